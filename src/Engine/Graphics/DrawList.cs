@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>The picture of one frame in drawing order: triangles in batches of equal state.</summary>
+public sealed class DrawList
+{
+    public record struct Batch(DrawState State, int FirstIndex, int IndexCount);
+
+    public Vertex[] Vertices = new Vertex[4096];
+    public int[] Indices = new int[8192];
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+    public List<Batch> Batches { get; } = new(64);
+
+    /// <summary>Rises with each rebuild, so that an unchanged picture need not be uploaded again.</summary>
+    public int Version { get; private set; }
+
+    public void Clear()
+    {
+        VertexCount = 0;
+        IndexCount = 0;
+        Batches.Clear();
+        Version++;
+    }
+
+    /// <summary>Corners run lower left, lower right, upper right, upper left.</summary>
+    public void Quad(in DrawState state, Vector2 a, Vector2 b, Vector2 c, Vector2 d, UvRect uv, uint color)
+    {
+        Reserve(state, 4, 6, out var vertices, out var indices, out var first);
+        vertices[0] = new(a, new(uv.Left, uv.Bottom), color);
+        vertices[1] = new(b, new(uv.Right, uv.Bottom), color);
+        vertices[2] = new(c, new(uv.Right, uv.Top), color);
+        vertices[3] = new(d, new(uv.Left, uv.Top), color);
+        indices[0] = first;
+        indices[1] = first + 1;
+        indices[2] = first + 2;
+        indices[3] = first;
+        indices[4] = first + 2;
+        indices[5] = first + 3;
+    }
+
+    /// <summary>Room for a mesh that the caller fills in; indices count from <paramref name="first"/>.</summary>
+    public void Reserve(in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
+    {
+        while (VertexCount + vertexCount > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);
+        while (IndexCount + indexCount > Indices.Length) Array.Resize(ref Indices, Indices.Length * 2);
+        first = VertexCount;
+        vertices = Vertices.AsSpan(VertexCount, vertexCount);
+        indices = Indices.AsSpan(IndexCount, indexCount);
+        int last = Batches.Count - 1;
+        if (last >= 0 && Batches[last].State == state)
+            Batches[last] = Batches[last] with { IndexCount = Batches[last].IndexCount + indexCount };
+        else
+            Batches.Add(new(state, IndexCount, indexCount));
+        VertexCount += vertexCount;
+        IndexCount += indexCount;
+    }
+}

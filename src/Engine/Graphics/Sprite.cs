@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>A place on a texture page. Pages keep their rows top down, so Top is the smaller number.</summary>
+public readonly record struct UvRect(float Left, float Top, float Right, float Bottom);
+
+/// <summary>A picture that can be drawn: a region of a page, its size in units, and its pivot (0..1 from the lower left).</summary>
+public class Sprite(string name, Vector2 size, Vector2 pivot)
+{
+    public string Name { get; } = name;
+    public Vector2 Size { get; } = size;
+    public Vector2 Pivot { get; } = pivot;
+
+    /// <summary>Widths in units of the parts that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
+    public Vector4 Border { get; init; }
+
+    /// <summary>None until the picture has been rasterised; then set once, on the main thread.</summary>
+    public TexturePage? Page { get; set; }
+    public UvRect Uv { get; set; }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,29 @@
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>Pixels (premultiplied RGBA, rows top down) that the platform keeps on the graphics card while they last.</summary>
+public sealed class TexturePage(int width, int height)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public byte[] Pixels { get; } = new byte[width * height * 4];
+
+    /// <summary>Rises with each change of the pixels; the platform uploads the changed rows again.</summary>
+    public int Version { get; private set; }
+    public int DirtyTop { get; private set; }
+    public int DirtyBottom { get; private set; } = height;
+    public bool Released { get; private set; }
+
+    /// <summary>Set and read by the platform only.</summary>
+    public uint DeviceHandle { get; set; }
+    public int DeviceVersion { get; set; } = -1;
+
+    public void Changed(int top, int bottom)
+    {
+        bool uploaded = DeviceVersion == Version;
+        DirtyTop = uploaded ? top : Math.Min(top, DirtyTop);
+        DirtyBottom = uploaded ? bottom : Math.Max(bottom, DirtyBottom);
+        Version++;
+    }
+
+    public void Release() => Released = true;
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Randomness;
+
+/// <summary>Unseeded draws for whatever needs no replay: looks, rewards, the seeds of levels.</summary>
+public static class CosmeticRandom
+{
+    /// <summary>From min up to, not including, max; min when both are equal. Reversed bounds are swapped.</summary>
+    public static int Range(int min, int max)
+    {
+        if (min > max)
+            (min, max) = (max, min);
+        return Random.Shared.Next(min, max);
+    }
+
+    /// <summary>From min to max, both included. Reversed bounds are swapped.</summary>
+    public static float Range(float min, float max)
+    {
+        if (min > max)
+            (min, max) = (max, min);
+        var share = Random.Shared.Next((1 << 24) + 1) / (float)(1 << 24);
+        return Math.Clamp(min + (max - min) * share, min, max);
+    }
+
+    /// <summary>Evenly spread over the disc of radius 1.</summary>
+    public static Vector2 InsideUnitDisc()
+    {
+        var (sin, cos) = MathF.SinCos(Range(0, MathF.Tau));
+        return MathF.Sqrt(Range(0f, 1f)) * new Vector2(cos, sin);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Velmorra.Engine.Storage;
+
+/// <summary>Where the program keeps what it writes, and where it finds what it was shipped with.</summary>
+public static class AppFolders
+{
+    static string? writable;
+    static string? assets;
+
+    /// <summary>The player's own folder; two windows with different ones are two players.</summary>
+    public static string Writable => writable ??= Create(DefaultWritable);
+
+    /// <summary>The read-only files beside the program.</summary>
+    public static string Assets => assets ??= Path.Combine(AppContext.BaseDirectory, "assets");
+
+    static string DefaultWritable => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Velmorra");
+
+    /// <summary>Applies the start options; what is null keeps its default.</summary>
+    public static void Use(string? writableFolder = null, string? assetsFolder = null)
+    {
+        Reset();
+        if (writableFolder != null)
+            writable = Create(Path.GetFullPath(writableFolder));
+        if (assetsFolder != null)
+            assets = Path.GetFullPath(assetsFolder);
+    }
+
+    public static void Reset() => writable = assets = null;
+
+    static string Create(string folder) => Directory.CreateDirectory(folder).FullName;
+}

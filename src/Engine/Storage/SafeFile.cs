@@ -1,0 +1,25 @@
+using System.Text;
+
+namespace Velmorra.Engine.Storage;
+
+/// <summary>Whole-file writes that leave either the old content or the new one, never a torn file.</summary>
+public static class SafeFile
+{
+    public static void WriteText(string path, string text) => WriteBytes(path, Encoding.UTF8.GetBytes(text));
+
+    public static void WriteBytes(string path, ReadOnlySpan<byte> content)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
+        var temporary = path + ".tmp";
+        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    /// <summary>Moves an unreadable file out of the way, kept for a look at what went wrong.</summary>
+    public static void SetAside(string path) => File.Move(path, path + ".damaged", overwrite: true);
+}

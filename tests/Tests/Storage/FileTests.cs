@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using System.Text;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Storage;
+
+public sealed class FileTests : IDisposable
+{
+    readonly TemporaryFolders folders = new();
+
+    public void Dispose() => folders.Dispose();
+
+    [Fact]
+    public void Preferences_survive_a_restart_once_flushed()
+    {
+        Preferences.SetString("name", "Mila");
+        Preferences.SetInt("level", 12);
+        Preferences.SetBool("music", true);
+        Preferences.SetInt("gone", 1);
+        Preferences.Delete("gone");
+        Preferences.Flush();
+        Preferences.SetInt("level", 13);
+        Preferences.Reset();
+
+        Assert.Equal(("Mila", 12, true), (Preferences.GetString("name"), Preferences.GetInt("level"), Preferences.GetBool("music")));
+        Assert.Equal((9, false), (Preferences.GetInt("name", 9), Preferences.Has("gone")));
+
+        Preferences.DeleteAll();
+        Preferences.Flush();
+        Preferences.Reset();
+        Assert.False(Preferences.Has("name"));
+    }
+
+    [Theory]
+    [InlineData("{\"level\":1")]
+    [InlineData("[1,2]")]
+    [InlineData("")]
+    public void An_unreadable_preference_file_is_set_aside(string content)
+    {
+        var path = Path.Combine(AppFolders.Writable, "preferences.json");
+        File.WriteAllText(path, content);
+
+        Assert.Equal(5, Preferences.GetInt("level", 5));
+        Preferences.SetInt("level", 6);
+        Preferences.Flush();
+        Preferences.Reset();
+
+        Assert.Equal(6, Preferences.GetInt("level"));
+        Assert.Equal(content, File.ReadAllText(path + ".damaged"));
+    }
+
+    [Fact]
+    public void A_failed_write_keeps_the_old_content()
+    {
+        var path = Path.Combine(AppFolders.Writable, "new folder", "a.txt");
+        SafeFile.WriteText(path, "old");
+        Directory.CreateDirectory(path + ".tmp");
+
+        Assert.ThrowsAny<Exception>(() => SafeFile.WriteText(path, "new"));
+        Assert.Equal("old", File.ReadAllText(path));
+    }
+
+    [Theory]
+    [InlineData(16, 16)]
+    [InlineData(32, 5)]
+    public void Encrypted_bytes_come_back_and_foreign_ones_are_refused(int keyLength, int textLength)
+    {
+        var cipher = new AesEcb(Encoding.ASCII.GetBytes(new string('k', keyLength)));
+        var plain = Encoding.ASCII.GetBytes(new string('x', textLength));
+        var encrypted = cipher.Encrypt(plain);
+
+        Assert.Equal(textLength / 16 * 16 + 16, encrypted.Length);
+        Assert.Equal(plain, cipher.Decrypt(encrypted));
+        Assert.ThrowsAny<CryptographicException>(() => cipher.Decrypt(encrypted.AsSpan(1)));
+        Assert.Throws<ArgumentException>(() => new AesEcb(new byte[20]));
+    }
+}

@@ -41,7 +41,7 @@ public sealed class DrawList
     }
 
     /// <summary>Room for a mesh that the caller fills in; indices count from <paramref name="first"/>.</summary>
-    public void Reserve(in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
+    public void Reserve(scoped in DrawState state, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first)
     {
         while (VertexCount + vertexCount > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);
         while (IndexCount + indexCount > Indices.Length) Array.Resize(ref Indices, Indices.Length * 2);

@@ -1,0 +1,72 @@
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Engine;
+
+/// <summary>One frame, in its one order. The platform calls it 60 times a second; tests step it by hand.</summary>
+public static class GameLoop
+{
+    static readonly List<Action> resets = [];
+
+    /// <summary>Clears a static service between tests. Registered once, kept for good.</summary>
+    public static void OnReset(Action reset) => resets.Add(reset);
+
+    /// <summary>A frame of the running game, after so much real time.</summary>
+    public static void Run(TimeSpan elapsed) => Frame(Ticks.From(elapsed), stepped: false);
+
+    /// <summary>A frame stepped by hand: all clocks move by exactly this much.</summary>
+    public static void Step(float seconds = 1 / 60f) => Frame(Ticks.From(seconds), stepped: true);
+
+    static void Frame(long elapsed, bool stepped)
+    {
+        MainThread.Claim();
+        Time.BeginFrame(elapsed, stepped);
+
+        Scenes.ActivateDue();
+        MainThread.RunPosted();
+
+        InputQueue.Deliver();
+        UserInterface.DeliverEvents();
+
+        HookPasses.RunStarts();
+        while (Time.TakeFixedStep())
+        {
+            HookPasses.RunFixed();
+            RoutineRunner.Resume(RoutinePass.FixedStep);
+        }
+
+        HookPasses.RunStarts();
+        HookPasses.RunUpdates();
+        AnimationStep.Run();
+        RoutineRunner.Resume(RoutinePass.Frame);
+
+        HookPasses.RunStarts();
+        HookPasses.RunLates();
+
+        UserInterface.LayOut();
+        Picture.Draw();
+        RoutineRunner.Resume(RoutinePass.EndOfFrame);
+        Destroyer.RunDue();
+    }
+
+    /// <summary>Forgets everything: the next test, or the next game in this process, starts clean.</summary>
+    public static void Reset()
+    {
+        Scenes.Reset();
+        RoutineRunner.Reset();
+        HookPasses.Reset();
+        Destroyer.Reset();
+        MainThread.Reset();
+        MainThread.Claim();
+        InputQueue.Reset();
+        AnimationStep.Reset();
+        UserInterface.Reset();
+        foreach (var reset in resets) reset();
+        Picture.Reset();
+        Time.Reset();
+        AppSignals.Reset();
+        Log.Reset();
+    }
+}

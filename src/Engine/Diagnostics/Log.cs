@@ -1,0 +1,41 @@
+namespace Velmorra.Engine;
+
+public enum LogType { Error, Assert, Warning, Information, Exception }
+
+/// <summary>The one log. Listeners are called at once, in the order added.</summary>
+public static class Log
+{
+    static readonly HashSet<string> said = [];
+
+    /// <summary>Text, stack (may be empty), type.</summary>
+    public static event Action<string, string, LogType>? Written;
+
+    public static void Info(string text) => Write(text, "", LogType.Information);
+    public static void Warning(string text) => Write(text, "", LogType.Warning);
+    public static void Error(string text) => Write(text, "", LogType.Error);
+    public static void Exception(Exception error, string where = "") =>
+        Write($"{where}{(where == "" ? "" : ": ")}{error.GetType().Name}: {error.Message}", error.StackTrace ?? "", LogType.Exception);
+
+    /// <summary>Says a thing the first time only: a missing sprite, sound or state.</summary>
+    public static void Once(string text)
+    {
+        lock (said)
+            if (!said.Add(text)) return;
+        Warning(text);
+    }
+
+    static void Write(string text, string stack, LogType type)
+    {
+        if (type != LogType.Information || Verbose)
+            Console.Error.WriteLine(stack == "" ? $"[{type}] {text}" : $"[{type}] {text}\n{stack}");
+        Written?.Invoke(text, stack, type);
+    }
+
+    public static bool Verbose { get; set; }
+
+    public static void Reset()
+    {
+        Written = null;
+        lock (said) said.Clear();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>Shows the layers of its mask. Cameras of lower depth are drawn first.</summary>
+public class Camera : SceneObject
+{
+    internal static readonly List<Camera> Running = [];
+
+    float size = Screen.ReferenceHeight / 2;
+    float depth;
+    int layers = Layers.All;
+
+    /// <summary>Half the height of what it sees, in world units.</summary>
+    public float ViewSize
+    {
+        get => size;
+        set { size = value; Picture.Changed(); }
+    }
+
+    public float Depth
+    {
+        get => depth;
+        set { depth = value; Sort(); }
+    }
+
+    public int LayerMask
+    {
+        get => layers;
+        set { layers = value; Picture.Changed(); }
+    }
+
+    /// <summary>The running camera of the lowest depth that shows a layer.</summary>
+    public static Camera? For(int layer) => Running.Find(c => (c.layers & 1 << layer) != 0);
+
+    /// <summary>From the world to the virtual screen.</summary>
+    public Matrix3x2 View
+    {
+        get
+        {
+            var toScreen = Matrix3x2.CreateScale(Screen.Height / (2 * size)) * Matrix3x2.CreateTranslation(Screen.Size / 2);
+            return Matrix3x2.CreateTranslation(-World.Translation) * Matrix3x2.CreateRotation(-WorldRotation * MathF.PI / 180) * toScreen;
+        }
+    }
+
+    public Vector2 WorldToScreen(Vector2 place) => Vector2.Transform(place, View);
+
+    public Vector2 ScreenToWorld(Vector2 place) =>
+        Matrix3x2.Invert(View, out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
+
+    /// <summary>0..1 over the screen, from the lower left.</summary>
+    public Vector2 WorldToViewport(Vector2 place) => WorldToScreen(place) / Screen.Size;
+    public Vector2 ViewportToWorld(Vector2 place) => ScreenToWorld(place * Screen.Size);
+
+    protected override void OnRunningChanged()
+    {
+        if (IsRunning) Running.Add(this);
+        else Running.Remove(this);
+        Sort();
+    }
+
+    static void Sort()
+    {
+        for (int i = 1; i < Running.Count; i++)
+            for (int j = i; j > 0 && Running[j].depth < Running[j - 1].depth; j--)
+                (Running[j], Running[j - 1]) = (Running[j - 1], Running[j]);
+        Picture.Changed();
+    }
+}

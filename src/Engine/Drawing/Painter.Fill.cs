@@ -1,0 +1,52 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+public sealed partial class Painter
+{
+    /// <summary>Fills a rectangle and keeps the sprite's border at its size: panels and buttons.</summary>
+    public void Sliced(Sprite sprite, Vector2 corner, Vector2 size)
+    {
+        if (sprite.Page == null) return;
+        var border = sprite.Border;
+        float squeezeX = Squeeze(border.X + border.Z, size.X), squeezeY = Squeeze(border.Y + border.W, size.Y);
+        Span<float> x = [0, border.X * squeezeX, size.X - border.Z * squeezeX, size.X];
+        Span<float> y = [0, border.Y * squeezeY, size.Y - border.W * squeezeY, size.Y];
+        Span<float> u = Cuts(sprite.Uv.Left, sprite.Uv.Right, border.X / sprite.Size.X, border.Z / sprite.Size.X, stackalloc float[4]);
+        Span<float> v = Cuts(sprite.Uv.Bottom, sprite.Uv.Top, border.Y / sprite.Size.Y, border.W / sprite.Size.Y, stackalloc float[4]);
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                var part = new Vector2(x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (part.X <= 0 || part.Y <= 0) continue;
+                Quad(sprite.Page, new(u[column], v[row + 1], u[column + 1], v[row]), corner + new Vector2(x[column], y[row]), part, packedTint);
+            }
+    }
+
+    /// <summary>Fills a rectangle with repeats of the sprite, cut at the right and top.</summary>
+    public void Tiled(Sprite sprite, Vector2 corner, Vector2 size)
+    {
+        if (sprite.Page == null || sprite.Size.X <= 0 || sprite.Size.Y <= 0) return;
+        for (float y = 0; y < size.Y; y += sprite.Size.Y)
+            for (float x = 0; x < size.X; x += sprite.Size.X)
+            {
+                var part = Vector2.Min(sprite.Size, size - new Vector2(x, y));
+                var share = part / sprite.Size;
+                var uv = sprite.Uv;
+                uv = uv with { Right = uv.Left + (uv.Right - uv.Left) * share.X, Top = uv.Bottom + (uv.Top - uv.Bottom) * share.Y };
+                Quad(sprite.Page, uv, corner + new Vector2(x, y), part, packedTint);
+            }
+    }
+
+    static float Squeeze(float borders, float room) => borders > room && borders > 0 ? room / borders : 1;
+
+    static Span<float> Cuts(float from, float to, float first, float last, Span<float> cuts)
+    {
+        cuts[0] = from;
+        cuts[1] = from + (to - from) * first;
+        cuts[2] = to - (to - from) * last;
+        cuts[3] = to;
+        return cuts;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>
+/// The picture of the frame. It is put in order only when the tree or a sorting number changed, drawn anew only when
+/// anything visible changed, and else kept as it is.
+/// </summary>
+public static class Picture
+{
+    static readonly DrawOrder order = new();
+    static readonly Painter painter = new();
+    static bool orderStale = true, stale = true;
+    static int drawing;
+
+    public static DrawList List => painter.List;
+
+    /// <summary>Something visible is not as it was drawn.</summary>
+    public static void Changed() => stale = true;
+
+    /// <summary>Objects came, went or changed places in the drawing order.</summary>
+    public static void OrderChanged() => orderStale = true;
+
+    /// <summary>Off saves the drawing where nobody looks: fast simulations.</summary>
+    public static bool IsOn { get; set; } = true;
+
+    internal static void Draw()
+    {
+        if (!IsOn || !(stale || orderStale)) return;
+        if (orderStale) order.Rebuild(Scenes.Active, Scenes.Persistent);
+        orderStale = stale = false;
+        List.Clear();
+        bool masked = false;
+        if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, ref masked);
+        foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, ref masked);
+        DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, ref masked);
+    }
+
+    /// <summary>Without a camera the origin lies in the middle of the screen.</summary>
+    static Matrix3x2 CentredView => Matrix3x2.CreateTranslation(Screen.Size / 2);
+
+    static void DrawView(Camera? camera, int layers, in Matrix3x2 view, ref bool masked)
+    {
+        drawing++;
+        painter.Begin(view);
+        var items = order.Items;
+        bool hasMask = false;
+        foreach (var item in items) hasMask |= item.Visual.Mask == MaskUse.Write && (layers & 1 << item.Visual.Layer) != 0;
+        if (hasMask && masked) painter.EraseMask();
+        masked |= hasMask;
+        if (hasMask) DrawItems(camera, layers, items, masks: true);
+        DrawItems(camera, layers, items, masks: false);
+    }
+
+    static void DrawItems(Camera? camera, int layers, ReadOnlySpan<DrawOrder.Item> items, bool masks)
+    {
+        foreach (ref readonly var item in items)
+        {
+            var visual = item.Visual;
+            if ((layers & 1 << visual.Layer) == 0 || !visual.Visible || visual.Mask == MaskUse.Write != masks) continue;
+            float alpha = 1;
+            ClipRect? clip = null;
+            item.Scope?.Resolve(drawing, camera, out alpha, out clip);
+            if (alpha * visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) continue;
+            painter.Aim(visual, alpha, clip);
+            visual.Draw(painter);
+        }
+    }
+
+    internal static void Reset()
+    {
+        orderStale = stale = true;
+        IsOn = true;
+        order.Clear();
+        List.Clear();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Velmorra.Engine;
+
+/// <summary>
+/// The virtual screen that the game sees: chosen at start, drawn into the window with bars, so a resize spoils nothing.
+/// </summary>
+public static class Screen
+{
+    public const float ReferenceWidth = 720, ReferenceHeight = 1280;
+
+    public static Vector2 Size { get; private set; } = new(ReferenceWidth, ReferenceHeight);
+    public static float Width => Size.X;
+    public static float Height => Size.Y;
+
+    /// <summary>Window pixels for each virtual unit; art and text are rasterised for it.</summary>
+    public static float Density { get; private set; } = 1;
+    public static event Action? DensityChanged;
+
+    public static void SetSize(float width, float height)
+    {
+        Size = new(width, height);
+        Drawing.Picture.Changed();
+    }
+
+    public static void SetDensity(float density)
+    {
+        if (Density == density) return;
+        Density = density;
+        DensityChanged?.Invoke();
+        Drawing.Picture.Changed();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Input;
+
+/// <summary>The mouse or the one finger that counts, for code that polls. Button 0 is the primary one and the touch.</summary>
+public static class Pointer
+{
+    static int held, down, up;
+
+    public static Vector2 Position { get; private set; }
+
+    public static bool IsHeld(int button = 0) => (held & 1 << button) != 0;
+    public static bool WentDown(int button = 0) => (down & 1 << button) != 0;
+    public static bool WentUp(int button = 0) => (up & 1 << button) != 0;
+
+    internal static void BeginFrame() => down = up = 0;
+
+    internal static void Apply(in InputEvent e)
+    {
+        if (e.Kind > InputKind.PointerUp) return;
+        Position = e.Position;
+        int bit = 1 << e.Button;
+        if (e.Kind == InputKind.PointerDown)
+        {
+            held |= bit;
+            down |= bit;
+        }
+        else if (e.Kind == InputKind.PointerUp)
+        {
+            held &= ~bit;
+            up |= bit;
+        }
+    }
+
+    internal static void Reset()
+    {
+        held = down = up = 0;
+        Position = default;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Velmorra.Engine;
+
+/// <summary>
+/// Waits for async methods, over in the same pass as those of routines. They outlive any object unless given a token.
+/// </summary>
+public static class Async
+{
+    public static Task NextFrame(CancellationToken cancel = default) => After(Wait.NextFrame, cancel);
+    public static Task Seconds(float seconds, CancellationToken cancel = default) => After(Wait.Seconds(seconds), cancel);
+    public static Task RealSeconds(float seconds, CancellationToken cancel = default) => After(Wait.RealSeconds(seconds), cancel);
+    public static Task Until(Func<bool> holds, CancellationToken cancel = default) => After(Wait.Until(holds), cancel);
+
+    /// <summary>Runs one job on another thread; the caller goes on in the main one.</summary>
+    public static Task<T> OnWorker<T>(Func<T> job) => Task.Run(job);
+
+    /// <summary>Logs the error of a task that nobody awaits.</summary>
+    public static async void Forget(this Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception error) { Log.Exception(error, "task"); }
+    }
+
+    static Task After(Wait wait, CancellationToken cancel)
+    {
+        if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
+        var done = new TaskCompletionSource();
+        RoutineRunner.Start(null, Steps());
+        return done.Task;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return wait;
+            if (cancel.IsCancellationRequested) done.SetCanceled(cancel);
+            else done.SetResult();
+        }
+    }
+}

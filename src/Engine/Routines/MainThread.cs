@@ -1,0 +1,31 @@
+using System.Collections.Concurrent;
+
+namespace Velmorra.Engine;
+
+/// <summary>Work that other threads hand to the main one: done at the head of a frame, in the order it arrived.</summary>
+public static class MainThread
+{
+    sealed class Context : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback work, object? state) => MainThread.Post(() => work(state));
+    }
+
+    static readonly ConcurrentQueue<Action> posted = new();
+    static readonly Context context = new();
+
+    public static void Post(Action work) => posted.Enqueue(work);
+
+    /// <summary>Makes the calling thread the main one: what awaits on it goes on in it.</summary>
+    internal static void Claim() => SynchronizationContext.SetSynchronizationContext(context);
+
+    internal static void RunPosted()
+    {
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        {
+            try { work(); }
+            catch (Exception error) { Log.Exception(error, "queued work"); }
+        }
+    }
+
+    internal static void Reset() => posted.Clear();
+}

@@ -1,0 +1,124 @@
+namespace Velmorra.Engine;
+
+/// <summary>A running routine: stop it or wait for it.</summary>
+public sealed class Routine
+{
+    readonly IEnumerator<Wait> steps;
+    Wait wait;
+    long since;
+    int sinceFrame, sincePass;
+    bool stepping, stopped;
+    List<Routine>? waiters;
+
+    internal Routine(Component? host, IEnumerator<Wait> steps)
+    {
+        Host = host;
+        this.steps = steps;
+    }
+
+    internal Component? Host { get; }
+
+    /// <summary>Ended by itself, by an error, or stopped.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>Ends the routine where it waits. Called from inside, the running step still finishes.</summary>
+    public void Stop()
+    {
+        if (IsDone || stopped) return;
+        stopped = true;
+        if (!stepping) Finish(natural: false);
+    }
+
+    /// <summary>Runs on until the next wait that does not end at once.</summary>
+    internal void Advance()
+    {
+        do
+        {
+            stepping = true;
+            bool more;
+            try { more = steps.MoveNext(); }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"routine of {Host}");
+                stepping = false;
+                Finish(natural: false);
+                return;
+            }
+            stepping = false;
+            if (!more || stopped)
+            {
+                Finish(natural: !stopped);
+                return;
+            }
+            Begin(steps.Current);
+        }
+        while (EndsAtOnce());
+    }
+
+    void Begin(in Wait next)
+    {
+        wait = next;
+        sinceFrame = Time.Frame;
+        sincePass = RoutineRunner.PassNumber;
+        since = next.What switch
+        {
+            Wait.Kind.Game => Time.GameTicks,
+            Wait.Kind.Unscaled => Time.UnscaledTicks,
+            Wait.Kind.Real => Time.RealTicks,
+            _ => 0,
+        };
+        if (next.What == Wait.Kind.Routine && next.Target is Routine { IsDone: false } other) (other.waiters ??= []).Add(this);
+    }
+
+    bool EndsAtOnce() => wait.What switch
+    {
+        Wait.Kind.Until => Holds(),
+        Wait.Kind.Routine => ((Routine)wait.Target!).IsDone,
+        Wait.Kind.Finish => ((IFinishes)wait.Target!).IsFinished,
+        _ => false,
+    };
+
+    /// <summary>Whether the wait is over in the given pass of the frame.</summary>
+    internal bool IsDue(RoutinePass pass)
+    {
+        if (IsDone || stepping) return false;
+        switch (wait.What)
+        {
+            case Wait.Kind.EndOfFrame: return pass == RoutinePass.EndOfFrame && sincePass < RoutineRunner.PassNumber;
+            case Wait.Kind.FixedStep: return pass == RoutinePass.FixedStep && sincePass < RoutineRunner.PassNumber;
+        }
+        if (pass != RoutinePass.Frame) return false;
+        return wait.What switch
+        {
+            Wait.Kind.Frame => Time.Frame > sinceFrame,
+            Wait.Kind.Game => Time.Frame > sinceFrame && Time.GameTicks - since >= wait.Length,
+            Wait.Kind.Unscaled => Time.Frame > sinceFrame && Time.UnscaledTicks - since >= wait.Length,
+            Wait.Kind.Real => Time.Frame > sinceFrame && Time.RealTicks - since >= wait.Length,
+            _ => EndsAtOnce(),
+        };
+    }
+
+    bool Holds()
+    {
+        try { return ((Func<bool>)wait.Target!)(); }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"wait of a routine of {Host}");
+            Finish(natural: false);
+            return false;
+        }
+    }
+
+    /// <summary>A natural end wakes those who wait within the same pass; a stop leaves them to the next.</summary>
+    void Finish(bool natural)
+    {
+        if (IsDone) return;
+        IsDone = true;
+        RoutineRunner.Ended(this);
+        try { steps.Dispose(); }
+        catch (Exception error) { Log.Exception(error, $"end of a routine of {Host}"); }
+        if (!natural || waiters == null) return;
+        foreach (var waiter in waiters)
+            if (!waiter.IsDone && !waiter.stepping && waiter.wait.Target == this) waiter.Advance();
+    }
+}

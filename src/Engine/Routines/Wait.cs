@@ -1,0 +1,47 @@
+namespace Velmorra.Engine;
+
+/// <summary>What a routine waits for. A value: it holds no progress and can be kept and shared.</summary>
+public readonly struct Wait
+{
+    internal enum Kind : byte { Frame, Game, Unscaled, Real, Until, EndOfFrame, FixedStep, Routine, Finish }
+
+    internal readonly Kind What;
+    internal readonly long Length;
+    internal readonly object? Target;
+
+    Wait(Kind what, long length = 0, object? target = null)
+    {
+        What = what;
+        Length = length;
+        Target = target;
+    }
+
+    public static readonly Wait NextFrame = default;
+
+    /// <summary>After this frame has been drawn.</summary>
+    public static readonly Wait EndOfFrame = new(Kind.EndOfFrame);
+    public static readonly Wait FixedStep = new(Kind.FixedStep);
+
+    /// <summary>Game time; 0 or less is the next frame.</summary>
+    public static Wait Seconds(float seconds) => new(Kind.Game, Ticks.From(seconds));
+
+    /// <summary>The frame clock without the time scale.</summary>
+    public static Wait UnscaledSeconds(float seconds) => new(Kind.Unscaled, Ticks.From(seconds));
+
+    /// <summary>The wall clock, which goes on while the game is paused.</summary>
+    public static Wait RealSeconds(float seconds) => new(Kind.Real, Ticks.From(seconds));
+
+    /// <summary>Tested at once, then each frame.</summary>
+    public static Wait Until(Func<bool> holds) => new(Kind.Until, 0, holds);
+
+    /// <summary>The end of another routine, on any host; a stopped one counts as ended.</summary>
+    public static Wait For(Routine routine) => new(Kind.Routine, 0, routine);
+
+    /// <summary>The end of a tween or another thing that finishes.</summary>
+    public static Wait For(IFinishes thing) => new(Kind.Finish, 0, thing);
+
+    public static implicit operator Wait(Routine routine) => For(routine);
+}
+
+/// <summary>Something a routine can wait for the end of.</summary>
+public interface IFinishes { bool IsFinished { get; } }

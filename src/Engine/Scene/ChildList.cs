@@ -1,0 +1,42 @@
+using System.Collections;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine;
+
+/// <summary>The ordered children of an object. Adding hangs the child here, keeping its local pose.</summary>
+public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
+{
+    static readonly List<SceneObject> none = [];
+    List<SceneObject> items = none;
+
+    public int Count => items.Count;
+    public SceneObject this[int index] => items[index];
+
+    public void Add(SceneObject child) => child.SetParent(owner);
+
+    public void Add(IEnumerable<SceneObject> children)
+    {
+        foreach (var child in children) Add(child);
+    }
+
+    public int IndexOf(SceneObject child) => items.IndexOf(child);
+
+    internal void Attach(SceneObject child)
+    {
+        if (items == none) items = [];
+        items.Add(child);
+    }
+
+    internal void Detach(SceneObject child) => items.Remove(child);
+
+    internal void Move(SceneObject child, int index)
+    {
+        items.Remove(child);
+        items.Insert(Math.Clamp(index, 0, items.Count), child);
+        Picture.OrderChanged();
+    }
+
+    public List<SceneObject>.Enumerator GetEnumerator() => items.GetEnumerator();
+    IEnumerator<SceneObject> IEnumerable<SceneObject>.GetEnumerator() => items.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => items.GetEnumerator();
+}

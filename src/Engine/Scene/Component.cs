@@ -1,0 +1,102 @@
+using System.Runtime.CompilerServices;
+
+namespace Velmorra.Engine;
+
+/// <summary>
+/// Behaviour on a scene object. Override the life-cycle hooks; implement <see cref="IStart"/>, <see cref="IUpdate"/>,
+/// <see cref="IFixedUpdate"/> or <see cref="ILateUpdate"/> to take part in the frame.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    [InlineArray(3)]
+    internal struct HookSlots { int first; }
+
+    internal HookSlots HookIndex;
+    internal List<Routine>? Routines;
+    bool isOn = true;
+
+    protected Component()
+    {
+        for (int i = 0; i < 3; i++) HookIndex[i] = -1;
+    }
+
+    /// <summary>The object this component sits on. Set before any hook runs.</summary>
+    public SceneObject Object { get; internal set; } = null!;
+
+    public SceneObject? Parent => Object.Parent;
+
+    /// <summary>The component's own switch.</summary>
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            isOn = value;
+            if (Object is { IsRunning: true }) Refresh();
+        }
+    }
+
+    /// <summary>Woken, switched on, and on an object that is active in a scene.</summary>
+    public bool IsActive { get; private set; }
+    internal bool HasWoken { get; private set; }
+    internal bool HasStarted { get; set; }
+
+    /// <summary>Once ever, at the first activation.</summary>
+    protected virtual void OnWake() { }
+    /// <summary>Each time the component becomes active.</summary>
+    protected virtual void OnEnable() { }
+    protected virtual void OnDisable() { }
+    /// <summary>After the last disable; only for a component that has woken.</summary>
+    protected virtual void OnDestroy() { }
+
+    /// <summary>Runs a routine up to its first wait before this call returns. It dies with the object's activity.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => RoutineRunner.Start(this, steps);
+
+    public void StopRoutines() => RoutineRunner.StopAll(this);
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    internal void Wake()
+    {
+        if (HasWoken || IsDestroyed) return;
+        HasWoken = true;
+        Guard(static c => c.OnWake());
+    }
+
+    /// <summary>Brings the active state in line with the switch and the object.</summary>
+    internal void Refresh()
+    {
+        bool active = isOn && HasWoken && !IsDestroyed && Object.IsRunning;
+        if (active == IsActive) return;
+        IsActive = active;
+        if (active)
+        {
+            HookPasses.Join(this);
+            Guard(static c => c.OnEnable());
+        }
+        else
+        {
+            HookPasses.Leave(this);
+            Guard(static c => c.OnDisable());
+        }
+    }
+
+    internal void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        isOn = false;
+        Refresh();
+        StopRoutines();
+        if (HasWoken) Guard(static c => c.OnDestroy());
+        IsDestroyed = true;
+    }
+
+    void Guard(Action<Component> hook)
+    {
+        try { hook(this); }
+        catch (Exception error) { Log.Exception(error, ToString()); }
+    }
+
+    public override string ToString() => $"{Object?.Name}.{GetType().Name}";
+}

@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Velmorra.Engine;
+
+/// <summary>Anything that can be destroyed while others still refer to it.</summary>
+public abstract class EngineObject
+{
+    public bool IsDestroyed { get; internal set; }
+}
+
+public static class Alive
+{
+    /// <summary>False for null and for a destroyed object.</summary>
+    public static bool IsAlive([NotNullWhen(true)] this EngineObject? thing) => thing is { IsDestroyed: false };
+
+    /// <summary>The object, or null once it is destroyed: <c>popup.OrNone()?.Close()</c>.</summary>
+    public static T? OrNone<T>(this T? thing) where T : EngineObject => thing is { IsDestroyed: false } ? thing : null;
+}

@@ -1,0 +1,73 @@
+namespace Velmorra.Engine;
+
+/// <summary>Looking for components and objects. A control or sprite is found by its own type too.</summary>
+public partial class SceneObject
+{
+    public T Add<T>(T component) where T : Component
+    {
+        Components.Add(component);
+        return component;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        if (this is T self) return self;
+        foreach (var component in Components)
+            if (component is T found && !component.IsDestroyed) return found;
+        return null;
+    }
+
+    /// <summary>On this object or the nearest ancestor that has one.</summary>
+    public T? GetUp<T>() where T : class
+    {
+        for (var o = this; o != null; o = o.Parent)
+            if (o.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The first in this subtree, parents first.</summary>
+    public T? GetDown<T>(bool inactiveToo = false) where T : class
+    {
+        if (!active && !inactiveToo) return null;
+        if (Get<T>() is { } found) return found;
+        foreach (var child in Children)
+            if (child.GetDown<T>(inactiveToo) is { } below) return below;
+        return null;
+    }
+
+    public List<T> GetAll<T>(bool inactiveToo = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, inactiveToo);
+        return found;
+    }
+
+    void Collect<T>(List<T> found, bool inactiveToo) where T : class
+    {
+        if (!active && !inactiveToo) return;
+        if (this is T self) found.Add(self);
+        foreach (var component in Components)
+            if (component is T match && !component.IsDestroyed) found.Add(match);
+        foreach (var child in Children) child.Collect(found, inactiveToo);
+    }
+
+    /// <summary>A child by its path of names, "a/b".</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (var part in path.Split('/'))
+        {
+            at = at.Children.FirstOrDefault(c => c.Name == part);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    public int CountTag(string tag, bool inactiveToo = false)
+    {
+        if (!active && !inactiveToo) return 0;
+        int count = Tag == tag ? 1 : 0;
+        foreach (var child in Children) count += child.CountTag(tag, inactiveToo);
+        return count;
+    }
+}

@@ -1,0 +1,120 @@
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine;
+
+/// <summary>
+/// A node of the scene tree: a name, a place, children and components. Visible things, cameras and controls derive
+/// from it. Nothing wakes while a tree is being built, but when it enters a scene.
+/// </summary>
+public partial class SceneObject : EngineObject
+{
+    bool active = true;
+    int layer;
+
+    public SceneObject()
+    {
+        Children = new ChildList(this);
+        Components = new ComponentList(this);
+    }
+
+    public SceneObject(string name) : this() => Name = name;
+
+    public string Name { get; set; } = "";
+    public string Tag { get; set; } = "";
+
+    /// <summary>The render layer, which cameras pick by; <see cref="SetLayer"/> sets a whole subtree.</summary>
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            Picture.OrderChanged();
+        }
+    }
+
+    public SceneObject? Parent { get; private set; }
+    public ChildList Children { get; }
+    public ComponentList Components { get; }
+
+    /// <summary>The template this object was copied from, if any.</summary>
+    public Template? Template { get; internal set; }
+
+    /// <summary>The object's own switch. It acts only while all ancestors are active too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            RefreshRunning();
+        }
+    }
+
+    /// <summary>Active with all its ancestors, and in a scene.</summary>
+    public bool IsRunning { get; private set; }
+
+    public bool ActiveInTree
+    {
+        get
+        {
+            for (var o = this; o != null; o = o.Parent)
+                if (!o.active) return false;
+            return true;
+        }
+    }
+
+    public Scene? Scene
+    {
+        get
+        {
+            var top = this;
+            while (top.Parent != null) top = top.Parent;
+            return top as Scene;
+        }
+    }
+
+    /// <summary>What this object changes for the drawing of all below it; none for most.</summary>
+    protected internal virtual DrawScope? OwnScope => null;
+
+    /// <summary>Place among the siblings: later ones are drawn in front.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.Children.IndexOf(this) ?? 0;
+        set => Parent?.Children.Move(this, value);
+    }
+
+    public void SetLayer(int value)
+    {
+        Layer = value;
+        foreach (var child in Children) child.SetLayer(value);
+    }
+
+    /// <summary>Hangs the object under another, or at the top of the active scene for null, keeping its world pose if asked.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPose = false)
+    {
+        parent ??= Scenes.Active;
+        if (parent == Parent) return;
+        var pose = keepWorldPose ? WorldPose : default;
+        Parent?.Children.Detach(this);
+        parent.Children.Attach(this);
+        Parent = parent;
+        if (keepWorldPose) WorldPose = pose;
+        else InvalidateWorld();
+        OnParentChanged();
+        Picture.OrderChanged();
+        RefreshRunning();
+    }
+
+    /// <summary>Destroys the object with its subtree at the end of the frame, or after so many game seconds.</summary>
+    public void Destroy(float delay = 0) => Destroyer.Add(this, delay);
+
+    protected virtual void OnParentChanged() { }
+
+    /// <summary>Called when this object starts or stops running, before its components hear of it.</summary>
+    protected virtual void OnRunningChanged() { }
+
+    public override string ToString() => Name == "" ? GetType().Name : Name;
+}

@@ -1,0 +1,81 @@
+namespace Velmorra.Engine;
+
+/// <summary>
+/// The active scene, the persistent one that survives every change, and the builders of scenes by name.
+/// </summary>
+public static class Scenes
+{
+    static readonly Dictionary<string, Action<Scene>> builders = [];
+    static readonly List<SceneLoad> loads = [];
+
+    public static Scene Active { get; private set; } = Fresh("");
+    public static Scene Persistent { get; private set; } = Fresh("Persistent");
+
+    /// <summary>Tells how a scene fills itself. The builder only builds: the scene wakes after it is active.</summary>
+    public static void Register(string name, Action<Scene> build) => builders[name] = build;
+    public static bool Exists(string name) => builders.ContainsKey(name);
+
+    /// <summary>Changes the scene at the head of the next frame.</summary>
+    public static SceneLoad Load(string name) => LoadInBackground(name, activate: true);
+
+    /// <summary>Prepares a scene while the old one runs on; it takes over once <see cref="SceneLoad.MayActivate"/> is set.</summary>
+    public static SceneLoad LoadInBackground(string name, bool activate = false)
+    {
+        var load = new SceneLoad(name) { MayActivate = activate };
+        loads.Add(load);
+        return load;
+    }
+
+    /// <summary>Moves an object where scene changes don't reach it.</summary>
+    public static void KeepForever(SceneObject thing) => thing.SetParent(Persistent, keepWorldPose: true);
+
+    /// <summary>The first of a type in the active and the persistent scene.</summary>
+    public static T? Find<T>(bool inactiveToo = false) where T : class =>
+        Active.GetDown<T>(inactiveToo) ?? Persistent.GetDown<T>(inactiveToo);
+
+    public static int CountTag(string tag) => Active.CountTag(tag) + Persistent.CountTag(tag);
+
+    internal static void ActivateDue()
+    {
+        for (int i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            if (!load.MayActivate) continue;
+            loads.RemoveAt(i--);
+            Change(load);
+        }
+    }
+
+    static void Change(SceneLoad load)
+    {
+        if (!builders.TryGetValue(load.Name, out var build))
+        {
+            Log.Error($"There is no scene {load.Name}");
+            load.IsDone = true;
+            return;
+        }
+        Active.DestroyNow();
+        Active = new Scene(load.Name) { Active = false };
+        try { build(Active); }
+        catch (Exception error) { Log.Exception(error, $"scene {load.Name}"); }
+        Active.Active = true;
+        load.IsDone = true;
+    }
+
+    static Scene Fresh(string name)
+    {
+        var scene = new Scene(name);
+        scene.RefreshRunning();
+        return scene;
+    }
+
+    internal static void Reset()
+    {
+        loads.Clear();
+        builders.Clear();
+        Active.DestroyNow();
+        Persistent.DestroyNow();
+        Active = Fresh("");
+        Persistent = Fresh("Persistent");
+    }
+}

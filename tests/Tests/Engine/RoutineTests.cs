@@ -1,0 +1,131 @@
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Engine;
+
+public class RoutineTests : GameTest
+{
+    sealed class Host : Component;
+
+    readonly List<string> log = [];
+    readonly Host host = new();
+    readonly SceneObject thing;
+
+    public RoutineTests() => thing = Enter(new SceneObject { Components = { host } });
+
+    IEnumerator<Wait> Two(string name)
+    {
+        log.Add($"{name}1");
+        yield return Wait.NextFrame;
+        log.Add($"{name}2");
+    }
+
+    [Fact]
+    public void TheFirstStepRunsWithinTheCall()
+    {
+        host.Run(Two("a"));
+        Assert.Equal(["a1"], log);
+    }
+
+    [Fact]
+    public void DeactivatingAnAncestorEndsARoutineForGoodButItsRunningStepFinishes()
+    {
+        host.Run(Two("a"));
+        host.Run(Steps());
+        GameLoop.Step();
+        thing.Active = true;
+        Frames(3);
+        Assert.Equal(["a1", "a2", "after"], log);
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.NextFrame;
+            thing.Active = false;
+            log.Add("after");
+            yield return Wait.NextFrame;
+            log.Add("never");
+        }
+    }
+
+    [Fact]
+    public void SwitchingOffOnlyTheComponentEndsNothing()
+    {
+        host.Run(Two("a"));
+        host.IsOn = false;
+        GameLoop.Step();
+        Assert.Equal(["a1", "a2"], log);
+    }
+
+    [Fact]
+    public void WhoWaitsForARoutineGoesOnInTheFrameInWhichItEnds()
+    {
+        host.Run(Outer());
+        GameLoop.Step();
+        Assert.Equal(["a1", "a2", "outer"], log);
+
+        IEnumerator<Wait> Outer()
+        {
+            yield return host.Run(Two("a"));
+            log.Add("outer");
+        }
+    }
+
+    [Theory]
+    [InlineData(0f, 1)]
+    [InlineData(-1f, 1)]
+    [InlineData(0.25f, 15)]
+    [InlineData(0.1f, 6)]
+    public void ALengthTakesTheSameNumberOfFramesWheneverItStarts(float seconds, int frames)
+    {
+        for (int start = 0; start < 40; start++)
+        {
+            int from = Time.Frame, ended = -1;
+            host.Run(Steps());
+            Frames(frames + 1);
+            Assert.Equal(frames, ended - from);
+
+            IEnumerator<Wait> Steps()
+            {
+                yield return Wait.Seconds(seconds);
+                ended = Time.Frame;
+            }
+        }
+    }
+
+    [Fact]
+    public void AtTimeScaleZeroTimedWaitsStandStillAndNextFrameWaitsGoOn()
+    {
+        Time.Scale = 0;
+        host.Run(Timed());
+        host.Run(Two("a"));
+        Frames(30);
+        Assert.Equal(["a1", "a2"], log);
+
+        IEnumerator<Wait> Timed()
+        {
+            yield return Wait.Seconds(0.1f);
+            log.Add("timed");
+        }
+    }
+
+    [Fact]
+    public void AwaitedTasksResumeOnTheMainThreadAndOutliveTheirObject()
+    {
+        Work().Forget();
+        thing.Destroy();
+        for (int i = 0; i < 200 && log.Count < 2; i++)
+        {
+            GameLoop.Step();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(["delay", $"worker {Environment.CurrentManagedThreadId}"], log);
+
+        async Task Work()
+        {
+            await Async.Seconds(0.05f);
+            log.Add("delay");
+            await Async.OnWorker(() => 1);
+            log.Add($"worker {Environment.CurrentManagedThreadId}");
+        }
+    }
+}

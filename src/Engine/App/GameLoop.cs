@@ -21,7 +21,7 @@ public static class GameLoop
 
     static void Frame(long elapsed, bool stepped)
     {
-        MainThread.Claim();
+        using var main = MainThread.Enter();
         Time.BeginFrame(elapsed, stepped);
 
         Scenes.ActivateDue();
@@ -59,7 +59,6 @@ public static class GameLoop
         HookPasses.Reset();
         Destroyer.Reset();
         MainThread.Reset();
-        MainThread.Claim();
         InputQueue.Reset();
         AnimationStep.Reset();
         UserInterface.Reset();

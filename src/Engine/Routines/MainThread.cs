@@ -15,8 +15,18 @@ public static class MainThread
 
     public static void Post(Action work) => posted.Enqueue(work);
 
-    /// <summary>Makes the calling thread the main one: what awaits on it goes on in it.</summary>
-    internal static void Claim() => SynchronizationContext.SetSynchronizationContext(context);
+    /// <summary>Within it, what awaits goes on in the main thread; afterwards the caller's own context is back.</summary>
+    internal static Claim Enter()
+    {
+        var outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(context);
+        return new(outer);
+    }
+
+    internal readonly ref struct Claim(SynchronizationContext? outer)
+    {
+        public void Dispose() => SynchronizationContext.SetSynchronizationContext(outer);
+    }
 
     internal static void RunPosted()
     {

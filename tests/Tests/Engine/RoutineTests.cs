@@ -111,7 +111,7 @@ public class RoutineTests : GameTest
     [Fact]
     public void AwaitedTasksResumeOnTheMainThreadAndOutliveTheirObject()
     {
-        Work().Forget();
+        MainThread.Post(() => Work().Forget());
         thing.Destroy();
         for (int i = 0; i < 200 && log.Count < 2; i++)
         {

@@ -15,6 +15,9 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>Widths in units of the parts that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>How far the picture reaches beyond the area it fills, with a shadow say: left, bottom, right, top.</summary>
+    public Vector4 Overhang { get; init; }
+
     /// <summary>None until the picture has been rasterised; then set once, on the main thread.</summary>
     public TexturePage? Page { get; set; }
     public UvRect Uv { get; set; }

@@ -1,14 +1,126 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using SkiaSharp;
+using Velmorra.Engine.Drawing;
+
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>All sprites by name. A missing one is nothing to the player, and logged once.</summary>
+/// <summary>
+/// All sprites by name. Their pictures are drawn on worker threads at the window's pixel density and appear at the head
+/// of a frame; until then a sprite has its size but shows nothing.
+/// </summary>
 public static class Sprites
 {
-    static readonly Dictionary<string, Sprite> known = [];
+    readonly record struct Finished(SpritePicture Picture, AtlasPlace Place, int Generation);
 
+    static readonly Dictionary<string, SpritePicture?> known = new(StringComparer.Ordinal);
+    static readonly ConcurrentQueue<Finished> finished = new();
+    static readonly Atlas atlas = new(2048);
+    static int underway, generation;
+
+    static Sprites() => Screen.DensityChanged += DrawAllAgain;
+
+    /// <summary>The art of this name, from whatever folder. A missing one is nothing to the player, and logged once.</summary>
     public static Sprite? Get(string name)
     {
-        if (known.TryGetValue(name, out var sprite)) return sprite;
-        if (name != "") Log.Once($"There is no sprite {name}");
-        return null;
+        if (known.TryGetValue(name, out var picture)) return picture?.Sprite;
+        if (name == "") return null;
+        return (known[name] = Load(name))?.Sprite;
+    }
+
+    /// <summary>Starts drawing what will be needed soon.</summary>
+    public static void Prefetch(params IEnumerable<string> names)
+    {
+        foreach (string name in names) Get(name);
+    }
+
+    /// <summary>The names of all art in a folder of assets/art.</summary>
+    public static IEnumerable<string> NamesIn(string folder) => ArtFolder.NamesIn(folder);
+
+    /// <summary>
+    /// A sprite drawn by code, once for each name. The canvas measures in units, (0, 0) being the upper left corner. The
+    /// callback runs on a worker thread, now and again after a change of density; with atOnce its first run is done on return.
+    /// </summary>
+    public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
+        Vector4 border = default, Vector4 overhang = default, bool atOnce = false)
+    {
+        if (known.TryGetValue(name, out var old) && old != null) return old.Sprite;
+        var picture = new SpritePicture(new(name, size, pivot ?? new(0.5f)) { Border = border, Overhang = overhang }, paint, null);
+        known[name] = picture;
+        Draw(picture, atOnce);
+        return picture.Sprite;
+    }
+
+    /// <summary>True when nothing is being drawn any more.</summary>
+    public static bool Ready => Volatile.Read(ref underway) == 0;
+
+    /// <summary>For frames stepped by hand: goes on when every sprite asked for has its picture.</summary>
+    public static void WaitUntilReady()
+    {
+        var wait = new SpinWait();
+        while (!Ready)
+        {
+            ShowFinished();
+            wait.SpinOnce();
+        }
+    }
+
+    static SpritePicture? Load(string name)
+    {
+        if (ArtFolder.Find(name) is not { } path)
+        {
+            Log.Once($"There is no sprite {name}");
+            return null;
+        }
+        try
+        {
+            var file = SpriteFile.Open(path);
+            var picture = new SpritePicture(new(name, file.Size, file.Pivot) { Border = file.Border }, file.Paint, file.Detail);
+            Draw(picture, atOnce: false);
+            return picture;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"sprite {name}");
+            return null;
+        }
+    }
+
+    static void Draw(SpritePicture picture, bool atOnce)
+    {
+        var job = new Finished(picture, picture.Reserve(atlas, Screen.Density), generation);
+        if (atOnce)
+        {
+            picture.Paint(job.Place);
+            picture.Show(job.Place);
+            return;
+        }
+        Interlocked.Increment(ref underway);
+        ThreadPool.UnsafeQueueUserWorkItem(static job =>
+        {
+            job.Picture.Paint(job.Place);
+            finished.Enqueue(job);
+            MainThread.Post(ShowFinished);
+        }, job, preferLocal: false);
+    }
+
+    static void ShowFinished()
+    {
+        while (finished.TryDequeue(out var job))
+        {
+            if (job.Generation == generation) job.Picture.Show(job.Place);
+            else job.Place.Page.Leave();
+            Interlocked.Decrement(ref underway);
+            Picture.Changed();
+        }
+    }
+
+    /// <summary>Old pictures stay until the new ones are there.</summary>
+    static void DrawAllAgain()
+    {
+        generation++;
+        atlas.Renew();
+        foreach (var picture in known.Values)
+            if (picture != null) Draw(picture, atOnce: false);
     }
 }

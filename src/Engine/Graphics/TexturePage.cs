@@ -1,11 +1,14 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Pixels (premultiplied RGBA, rows top down) that the platform keeps on the graphics card while they last.</summary>
+/// <summary>
+/// Pixels (premultiplied RGBA, rows top down) that the platform keeps on the graphics card while they last. They never
+/// move in memory, so that pictures are drawn straight into them.
+/// </summary>
 public sealed class TexturePage(int width, int height)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
-    public byte[] Pixels { get; } = new byte[width * height * 4];
+    public byte[] Pixels { get; } = GC.AllocateArray<byte>(width * height * 4, pinned: true);
 
     /// <summary>Rises with each change of the pixels; the platform uploads the changed rows again.</summary>
     public int Version { get; private set; }

@@ -1,0 +1,31 @@
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>Finds art by file name, in whatever folder below assets/art it lies.</summary>
+static class ArtFolder
+{
+    static readonly Lazy<Dictionary<string, string>> files = new(Scan);
+
+    public static string Root { get; } = Path.Combine(AppContext.BaseDirectory, "assets", "art");
+
+    public static string? Find(string name) => files.Value.GetValueOrDefault(name);
+
+    /// <summary>The names of all art below a folder, in order.</summary>
+    public static IEnumerable<string> NamesIn(string folder)
+    {
+        string root = Path.Combine(Root, folder) + Path.DirectorySeparatorChar;
+        return files.Value.Where(f => f.Value.StartsWith(root, StringComparison.Ordinal)).Select(f => f.Key).Order(StringComparer.Ordinal);
+    }
+
+    static Dictionary<string, string> Scan()
+    {
+        var found = new Dictionary<string, string>(StringComparer.Ordinal);
+        if (!Directory.Exists(Root)) return found;
+        foreach (string path in Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            if (Path.GetExtension(path) is not (".svg" or ".png")) continue;
+            string name = Path.GetFileNameWithoutExtension(path);
+            if (!found.TryAdd(name, path)) Log.Once($"Two pictures are called {name}: {found[name]} is shown, {path} is not");
+        }
+        return found;
+    }
+}

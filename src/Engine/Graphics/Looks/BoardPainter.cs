@@ -1,0 +1,14 @@
+using SkiaSharp;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>The dark tray of a board within a light rim.</summary>
+public sealed record BoardPainter(Color Fill, Color Rim, float Radius = 26) : ISkinPainter
+{
+    public void Paint(SKCanvas canvas, SKRect area, bool pressed)
+    {
+        Brush.Shadow(canvas, area, Radius);
+        Brush.Box(canvas, area, Radius, Fill);
+        Brush.Line(canvas, area, Radius, 5, Rim);
+    }
+}

@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>A hollow in a panel: text fields, the track of a slider, a toggle or a bar.</summary>
+public sealed record GroovePainter(Color Edge, Color Top, Color Bottom, float Radius) : ISkinPainter
+{
+    public void Paint(SKCanvas canvas, SKRect area, bool pressed)
+    {
+        Brush.Box(canvas, area, Radius, Edge);
+        Brush.Box(canvas, Brush.Inner(area, 3, 4, 3, 2), Radius - 3, Top, Bottom);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>The look of the whole game: its colours, its text styles, its controls.</summary>
+public static class Look
+{
+    public static readonly Color Brown = Color.Hex(0x6a3a18);
+    public static readonly Color Plum = Color.Hex(0x2a1040);
+    public static readonly Color CellLight = Color.Hex(0x5c7cc8);
+    public static readonly Color CellDark = Color.Hex(0x4e6cb8);
+
+    /// <summary>Around the picture, where the window is wider or higher than it.</summary>
+    public static readonly Color Bars = Color.Hex(0x241438);
+
+    /// <summary>Behind a popup.</summary>
+    public static readonly Color Dim = Plum.WithAlpha(0.62f);
+
+    /// <summary>The name of the game, and great moments.</summary>
+    public static readonly TextStyle Logo = new()
+    {
+        Weight = FontWeight.ExtraBold, Size = 96, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffab1f),
+        Stroke = Color.Hex(0x7a3410), StrokeWidth = 20, StrokeDrop = 8, Shadow = Plum.WithAlpha(0.45f), ShadowDrop = 14, ShadowBlur = 6,
+        LineHeight = 1.05f, Wrap = false,
+    };
+    public static readonly TextStyle Title = Outlined(34, Color.Hex(0x9c1f48), 6);
+    public static readonly TextStyle Headline = new() { Weight = FontWeight.ExtraBold, Size = 34, Fill = Brown };
+    public static readonly TextStyle Body = new() { Size = 26, Fill = Brown };
+    public static readonly TextStyle Small = new() { Size = 20, Fill = Color.Hex(0x9a6a3a) };
+
+    /// <summary>Numbers that lie over pictures.</summary>
+    public static readonly TextStyle Count = Outlined(30, Brown, 7);
+    public static readonly TextStyle BigCount = Outlined(52, Color.Hex(0x8a4312), 9);
+
+    public static readonly Skin Cream = new("Cream", new PanelPainter(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White), 120, 44);
+
+    public static readonly Skin Green = Button("Green", 0xa6ee66, 0x3fb02f, 0x1c6b24);
+    public static readonly Skin Red = Button("Red", 0xff9a8c, 0xe03a48, 0x8f1630);
+    public static readonly Skin Blue = Button("Blue", 0x7fd0ff, 0x2f86e0, 0x174a94);
+    public static readonly Skin Orange = Button("Orange", 0xffd27a, 0xf09a2a, 0x9a5a12);
+    public static readonly Skin Purple = Button("Purple", 0xd9a2ff, 0x9347dc, 0x552092);
+
+    /// <summary>A button that cannot be pressed.</summary>
+    public static readonly Skin Grey = Button("Grey", 0xdcd6d0, 0xa9a29b, 0x6f6862);
+
+    public static readonly Skin PinkRibbon = Ribbon("PinkRibbon", 0xff7f9a, 0xe0406a, 0x9c1f48);
+    public static readonly Skin BlueRibbon = Ribbon("BlueRibbon", 0x7fd0ff, 0x2f86e0, 0x174a94);
+    public static readonly Skin GreenRibbon = Ribbon("GreenRibbon", 0xa6ee66, 0x3fb02f, 0x1c6b24);
+
+    public static readonly Skin GreenBadge = Badge("GreenBadge", 0x1c6b24, 0x7fe060, 0x4fc03c, 42);
+    public static readonly Skin RedBadge = Badge("RedBadge", 0x8f1630, 0xff8a80, 0xe03a48, 42);
+    public static readonly Skin GoldBadge = Badge("GoldBadge", 0x9a5a22, 0xfff1c2, 0xffc24a, 116);
+
+    /// <summary>Text fields and the tracks of bars, sliders and toggles.</summary>
+    public static readonly Skin Groove = new("Groove", new GroovePainter(Color.Hex(0xc9935a), Color.Hex(0xe9cfa4), Color.Hex(0xf6e2bf), 18), 40, 19);
+
+    /// <summary>What fills a groove.</summary>
+    public static readonly Skin Filling = new("Filling", new GroovePainter(Color.Hex(0x1c6b24), Color.Hex(0xa6ee66), Color.Hex(0x3fb02f), 18), 40, 19);
+
+    /// <summary>Under the cells of a board.</summary>
+    public static readonly Skin Tray = new("Tray", new BoardPainter(Color.Hex(0x2a3a78, 0.92f), Color.Hex(0x8fb4f0)));
+
+    static TextStyle Outlined(float size, Color stroke, float width) => new()
+    {
+        Weight = FontWeight.ExtraBold, Size = size, Stroke = stroke, StrokeWidth = width, StrokeDrop = size * 0.07f, Wrap = false,
+    };
+
+    static Skin Button(string name, uint top, uint bottom, uint edge) =>
+        new(name, new ButtonPainter(Color.Hex(top), Color.Hex(bottom), Color.Hex(edge))) { Text = Outlined(32, Color.Hex(edge), 6) };
+
+    static Skin Ribbon(string name, uint top, uint bottom, uint edge) =>
+        new(name, new RibbonPainter(Color.Hex(top), Color.Hex(bottom), Color.Hex(edge)), 64, 30) { Text = Outlined(32, Color.Hex(edge), 6) };
+
+    static Skin Badge(string name, uint rim, uint top, uint bottom, float side) =>
+        new(name, new BadgePainter(Color.Hex(rim), Color.Hex(top), Color.Hex(bottom)), side, 0) { Text = Outlined(24, Color.Hex(rim), 4) };
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>A text broken into lines, at the size at which it fits.</summary>
+sealed class TextBlock
+{
+    readonly TextStyle style;
+
+    public TextBlock(string text, TextStyle style, float width, float height)
+    {
+        this.style = style;
+        float smallest = style.Size * style.SmallestShare;
+        FontSize = style.Size;
+        Lines = Break(text, width);
+        while (!Fits(width, height) && FontSize > smallest)
+        {
+            FontSize = Math.Max(FontSize * 0.95f, smallest);
+            if (style.Wrap && width > 0) Lines = Break(text, width);
+        }
+    }
+
+    public float FontSize { get; private set; }
+    public List<TextLine> Lines { get; private set; }
+    public float LineHeight => FontSize * style.LineHeight;
+    public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
+
+    bool Fits(float width, float height)
+    {
+        var size = Size;
+        return (width <= 0 || size.X <= width + 0.01f) && (height <= 0 || size.Y <= height + 0.01f);
+    }
+
+    List<TextLine> Break(string text, float width)
+    {
+        var lines = new List<TextLine>();
+        foreach (string paragraph in text.ReplaceLineEndings("\n").Split('\n'))
+            if (style.Wrap && width > 0) Wrap(paragraph, width / FontSize, lines);
+            else lines.Add(Line(paragraph));
+        return lines;
+    }
+
+    void Wrap(string paragraph, float width, List<TextLine> lines)
+    {
+        int start = 0;
+        while (true)
+        {
+            var whole = Line(paragraph[start..]);
+            if (whole.Width <= width)
+            {
+                lines.Add(whole);
+                return;
+            }
+            int end = LastFitting(paragraph, start, width);
+            if (end < 0)
+            {
+                lines.Add(whole);
+                return;
+            }
+            lines.Add(Line(paragraph[start..end].TrimEnd()));
+            start = end;
+            while (start < paragraph.Length && paragraph[start] == ' ') start++;
+            if (start == paragraph.Length) return;
+        }
+    }
+
+    /// <summary>The last break before the line gets too wide, or the first one if a single word is; -1 without any.</summary>
+    int LastFitting(string text, int start, float width)
+    {
+        int found = -1;
+        for (int i = start + 1; i < text.Length; i++)
+        {
+            if (!CanBreak(text[i - 1], text[i])) continue;
+            if (found >= 0 && Line(text[start..i].TrimEnd()).Width > width) return found;
+            found = i;
+        }
+        return found;
+    }
+
+    /// <summary>After a space, and beside the letters of scripts that write without spaces.</summary>
+    static bool CanBreak(char before, char after) =>
+        after != ' ' && (before == ' ' || before >= '\u3000' && before < '\uac00' || after >= '\u3040' && after < '\uac00');
+
+    TextLine Line(string text) => new(text, style.Weight, style.LetterSpacing / style.Size);
+}

@@ -1,0 +1,58 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>One line, set at size 1: its runs of equal typeface and where each letter stands.</summary>
+sealed class TextLine
+{
+    readonly record struct Run(SKTypeface Typeface, string Text, float[] Places);
+
+    readonly List<Run> runs = [];
+
+    public TextLine(string text, FontWeight weight, float spacing)
+    {
+        int start = 0;
+        SKTypeface? typeface = null;
+        for (int i = 0; i < text.Length;)
+        {
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
+            var next = Fonts.For(rune.Value, weight);
+            if (next != typeface && typeface != null)
+            {
+                Add(typeface, text[start..i], spacing);
+                start = i;
+            }
+            typeface = next;
+            i += length;
+        }
+        if (typeface != null) Add(typeface, text[start..], spacing);
+        if (Width > 0) Width -= spacing;
+    }
+
+    public float Width { get; private set; }
+
+    public void Draw(SKCanvas canvas, float x, float baseline, float size, SKPaint paint)
+    {
+        foreach (var run in runs)
+        {
+            using var font = Fonts.Sized(run.Typeface, size);
+            var places = Array.ConvertAll(run.Places, place => place * size);
+            using var blob = SKTextBlob.CreateHorizontal(run.Text, font, places, 0);
+            if (blob != null) canvas.DrawText(blob, x, baseline, paint);
+        }
+    }
+
+    void Add(SKTypeface typeface, string text, float spacing)
+    {
+        using var font = Fonts.Sized(typeface, 100);
+        var places = font.GetGlyphWidths(text);
+        for (int i = 0; i < places.Length; i++)
+        {
+            float width = places[i] / 100 + spacing;
+            places[i] = Width;
+            Width += width;
+        }
+        runs.Add(new(typeface, text, places));
+    }
+}

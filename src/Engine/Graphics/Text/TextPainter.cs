@@ -1,0 +1,67 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>Draws texts at once, on the main thread, and keeps them by text, style and room.</summary>
+public static class TextPainter
+{
+    readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
+    readonly record struct Entry(TextSprite Sprite, AtlasPlace Place);
+
+    /// <summary>Texts may be shown a little larger than life as they pop up.</summary>
+    const float Detail = 1.25f;
+    const int MostPages = 2;
+
+    static readonly Dictionary<Key, Entry> kept = [];
+    static readonly Atlas atlas = new(2048);
+    static bool isForgetting;
+
+    static TextPainter() => Screen.DensityChanged += Forget;
+
+    /// <summary>
+    /// The text as a sprite. With a width above 0 it is broken into lines; what is still wider or higher than asked shrinks.
+    /// </summary>
+    public static TextSprite Get(string text, TextStyle style, float width = 0, float height = 0)
+    {
+        var key = new Key(text, style, width, height);
+        if (!kept.TryGetValue(key, out var entry)) kept[key] = entry = Draw(key);
+        return entry.Sprite;
+    }
+
+    /// <summary>The size of the letters' box, without drawing anything.</summary>
+    public static Vector2 Measure(string text, TextStyle style, float width = 0, float height = 0) =>
+        kept.TryGetValue(new(text, style, width, height), out var entry) ? entry.Sprite.TextSize : new TextBlock(text, style, width, height).Size;
+
+    static Entry Draw(in Key key)
+    {
+        var (text, style, _, _) = key;
+        var block = new TextBlock(text, style, key.Width, key.Height);
+        var drawing = new TextDrawing(block, style);
+        var size = drawing.Size;
+        float pixels = Screen.Density * Detail;
+        var place = atlas.Reserve((int)MathF.Ceiling(size.X * pixels), (int)MathF.Ceiling(size.Y * pixels));
+        place.Paint(size.X, size.Y, drawing.Draw);
+        place.Show();
+        if (atlas.PageCount > MostPages && !isForgetting)
+        {
+            isForgetting = true;
+            MainThread.Post(Forget);
+        }
+        return new(new(text, size, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
+    }
+
+    static void Forget()
+    {
+        isForgetting = false;
+        foreach (var entry in kept.Values)
+        {
+            entry.Sprite.Page = null;
+            entry.Place.Page.Leave();
+        }
+        kept.Clear();
+        atlas.Renew();
+        Picture.Changed();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velmorra.Engine.Graphics;
+
+public enum FontWeight : byte { Regular, SemiBold, Bold, ExtraBold }
+
+public enum TextAlign : byte { Left, Center, Right }
+
+/// <summary>How a text looks. Lengths are units; two styles of equal values are one style.</summary>
+public sealed record TextStyle
+{
+    public FontWeight Weight { get; init; } = FontWeight.Bold;
+    public float Size { get; init; } = 28;
+    public TextAlign Align { get; init; } = TextAlign.Center;
+
+    public Color Fill { get; init; } = Color.White;
+
+    /// <summary>Set for a fill that runs from <see cref="Fill"/> at the top of each line to this at its foot.</summary>
+    public Color? FillBottom { get; init; }
+
+    /// <summary>The full width of the round stroke, half of which shows outside the letters.</summary>
+    public float StrokeWidth { get; init; }
+    public Color Stroke { get; init; } = Color.Black;
+
+    /// <summary>How far the stroke is also drawn below the letters, which makes them look thick.</summary>
+    public float StrokeDrop { get; init; }
+
+    /// <summary>No shadow while its alpha is 0.</summary>
+    public Color Shadow { get; init; } = Color.Clear;
+    public float ShadowDrop { get; init; } = 4;
+    public float ShadowBlur { get; init; } = 3;
+
+    public float LetterSpacing { get; init; }
+
+    /// <summary>From line to line, in sizes.</summary>
+    public float LineHeight { get; init; } = 1.2f;
+
+    /// <summary>Off keeps a text that is too wide in one line, which then shrinks.</summary>
+    public bool Wrap { get; init; } = true;
+
+    /// <summary>The smallest share of its size that a text shrinks to when it has to fit.</summary>
+    public float SmallestShare { get; init; } = 0.4f;
+}

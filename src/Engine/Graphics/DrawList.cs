@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>The picture of one frame in drawing order: triangles in batches of equal state.</summary>
 public sealed class DrawList
 {
-    public record struct Batch(DrawState State, int FirstIndex, int IndexCount);
+    public readonly record struct Batch(DrawState State, int FirstVertex, int FirstIndex, int IndexCount);
 
     public Vertex[] Vertices = new Vertex[4096];
     public int[] Indices = new int[8192];
@@ -52,7 +52,7 @@ public sealed class DrawList
         if (last >= 0 && Batches[last].State == state)
             Batches[last] = Batches[last] with { IndexCount = Batches[last].IndexCount + indexCount };
         else
-            Batches.Add(new(state, IndexCount, indexCount));
+            Batches.Add(new(state, VertexCount, IndexCount, indexCount));
         VertexCount += vertexCount;
         IndexCount += indexCount;
     }

@@ -21,8 +21,16 @@ sealed class SpritePicture(Sprite sprite, Action<SKCanvas> paint, float? detail)
 
     public void Paint(AtlasPlace place)
     {
-        try { place.Paint(sprite.Size.X, sprite.Size.Y, paint); }
+        try { place.Paint(sprite.Size, paint); }
         catch (Exception error) { Log.Exception(error, $"sprite {sprite}"); }
+    }
+
+    /// <summary>A copy that the game can read and change.</summary>
+    public PixelPicture Copy(float pixelsPerUnit)
+    {
+        var copy = new PixelPicture(Pixels(sprite.Size.X * pixelsPerUnit), Pixels(sprite.Size.Y * pixelsPerUnit), pixelsPerUnit);
+        PageCanvas.Paint(copy.Page, 0, 0, copy.Width, copy.Height, sprite.Size, paint);
+        return copy;
     }
 
     /// <summary>From the next drawing on the sprite shows what lies at the place.</summary>

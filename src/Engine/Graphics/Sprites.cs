@@ -51,6 +51,10 @@ public static class Sprites
         return picture.Sprite;
     }
 
+    /// <summary>The pixels of a sprite, for code that builds other pictures from them.</summary>
+    public static PixelPicture? Copy(string name, float pixelsPerUnit = 1) =>
+        Get(name) == null ? null : known[name]!.Copy(pixelsPerUnit);
+
     /// <summary>True when nothing is being drawn any more.</summary>
     public static bool Ready => Volatile.Read(ref underway) == 0;
 

@@ -10,7 +10,7 @@ public sealed record ButtonPainter(Color Top, Color Bottom, Color Edge, float Ra
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)
     {
         float down = pressed ? Skin.PressDepth : 0;
-        Brush.Shadow(canvas, area, Radius, 7 - down);
+        Brush.Shadow(canvas, area, Radius);
         area.Top += down;
         Brush.Box(canvas, area, Radius, Edge);
         var face = Brush.Inner(area, 3, 3, 3, 9 - down);

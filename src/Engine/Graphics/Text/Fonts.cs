@@ -6,8 +6,11 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>The shipped typefaces, and the system's for scripts that those lack.</summary>
 static class Fonts
 {
+    public const float RulerSize = 100;
+
     static readonly ConcurrentDictionary<FontWeight, SKTypeface> shipped = new();
-    static readonly ConcurrentDictionary<(int Character, FontWeight), SKTypeface> borrowed = new();
+    static readonly ConcurrentDictionary<(int Character, FontWeight Weight), SKTypeface> borrowed = new();
+    static readonly ConcurrentDictionary<SKTypeface, SKFont> rulers = new();
 
     public static SKTypeface Get(FontWeight weight) => shipped.GetOrAdd(weight, static weight =>
     {
@@ -19,13 +22,16 @@ static class Fonts
     public static SKTypeface For(int character, FontWeight weight)
     {
         var own = Get(weight);
-        if (character <= ' ' || own.ContainsGlyph(character)) return own;
+        if (character <= ' ' || Ruler(own).ContainsGlyph(character)) return own;
         return borrowed.GetOrAdd((character, weight), static (key, own) =>
         {
-            var bold = key.Item2 >= FontWeight.Bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-            return SKFontManager.Default.MatchCharacter(null, bold, null, key.Character) ?? own;
+            var style = key.Weight >= FontWeight.Bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+            return SKFontManager.Default.MatchCharacter(null, style, null, key.Character) ?? own;
         }, own);
     }
+
+    /// <summary>The font that widths are measured with, at <see cref="RulerSize"/>.</summary>
+    public static SKFont Ruler(SKTypeface typeface) => rulers.GetOrAdd(typeface, static typeface => Sized(typeface, RulerSize));
 
     public static SKFont Sized(SKTypeface typeface, float size) => new(typeface, size)
     {

@@ -45,11 +45,10 @@ sealed class TextLine
 
     void Add(SKTypeface typeface, string text, float spacing)
     {
-        using var font = Fonts.Sized(typeface, 100);
-        var places = font.GetGlyphWidths(text);
+        var places = Fonts.Ruler(typeface).GetGlyphWidths(text);
         for (int i = 0; i < places.Length; i++)
         {
-            float width = places[i] / 100 + spacing;
+            float width = places[i] / Fonts.RulerSize + spacing;
             places[i] = Width;
             Width += width;
         }

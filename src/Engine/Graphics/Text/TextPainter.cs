@@ -42,7 +42,7 @@ public static class TextPainter
         var size = drawing.Size;
         float pixels = Screen.Density * Detail;
         var place = atlas.Reserve((int)MathF.Ceiling(size.X * pixels), (int)MathF.Ceiling(size.Y * pixels));
-        place.Paint(size.X, size.Y, drawing.Draw);
+        place.Paint(size, drawing.Draw);
         place.Show();
         if (atlas.PageCount > MostPages && !isForgetting)
         {

@@ -1,0 +1,43 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>Room for one picture, with a margin of one pixel around it.</summary>
+readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int Height)
+{
+    public UvRect Uv
+    {
+        get
+        {
+            float w = Page.Texture.Width, h = Page.Texture.Height;
+            return new(X / w, Y / h, (X + Width) / w, (Y + Height) / h);
+        }
+    }
+
+    /// <summary>Draws straight into the page, on any thread.</summary>
+    public void Paint(Vector2 units, Action<SKCanvas> paint)
+    {
+        PageCanvas.Paint(Page.Texture, X, Y, Width, Height, units, paint);
+        SpreadEdges();
+    }
+
+    /// <summary>Repeats the outermost pixels in the margin, so that a scaled picture keeps full colour up to its edge.</summary>
+    void SpreadEdges()
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(Page.Texture.Pixels.AsSpan());
+        int stride = Page.Texture.Width, first = Y * stride + X;
+        for (int row = 0, at = first; row < Height; row++, at += stride)
+        {
+            pixels[at - 1] = pixels[at];
+            pixels[at + Width] = pixels[at + Width - 1];
+        }
+        int last = first + (Height - 1) * stride;
+        pixels.Slice(first - 1, Width + 2).CopyTo(pixels[(first - 1 - stride)..]);
+        pixels.Slice(last - 1, Width + 2).CopyTo(pixels[(last - 1 + stride)..]);
+    }
+
+    /// <summary>Tells the platform to upload the place.</summary>
+    public void Show() => Page.Texture.Changed(Y - 1, Y + Height + 1);
+}

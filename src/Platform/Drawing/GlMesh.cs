@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+using Silk.NET.OpenGL;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Platform;
+
+/// <summary>The triangles of the last draw list on the graphics card.</summary>
+sealed class GlMesh
+{
+    readonly GL gl;
+    readonly uint vertices, marks, indices;
+
+    public unsafe GlMesh(GL gl)
+    {
+        this.gl = gl;
+        gl.BindVertexArray(gl.GenVertexArray());
+        vertices = gl.GenBuffer();
+        marks = gl.GenBuffer();
+        indices = gl.GenBuffer();
+        uint stride = (uint)Unsafe.SizeOf<Vertex>();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, stride, (void*)0);
+        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, stride, (void*)8);
+        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)16);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, marks);
+        gl.VertexAttribIPointer(3, 1, VertexAttribIType.UnsignedInt, sizeof(uint), (void*)0);
+        for (uint i = 0; i < 4; i++) gl.EnableVertexAttribArray(i);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+    }
+
+    public void Upload(DrawList list, uint[] vertexMarks)
+    {
+        Fill<Vertex>(BufferTargetARB.ArrayBuffer, vertices, list.Vertices.AsSpan(0, list.VertexCount));
+        Fill<uint>(BufferTargetARB.ArrayBuffer, marks, vertexMarks.AsSpan(0, list.VertexCount));
+        Fill<int>(BufferTargetARB.ElementArrayBuffer, indices, list.Indices.AsSpan(0, list.IndexCount));
+    }
+
+    public unsafe void Draw(int firstIndex, int indexCount) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+
+    void Fill<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
+    {
+        gl.BindBuffer(target, buffer);
+        gl.BufferData(target, data, BufferUsageARB.StreamDraw);
+    }
+}

@@ -1,0 +1,62 @@
+using Silk.NET.OpenGL;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Platform;
+
+/// <summary>Keeps the texture pages on the graphics card, and sends only the rows that changed.</summary>
+sealed class GlTextures(GL gl)
+{
+    readonly List<TexturePage> pages = [];
+
+    public void Bind(TexturePage page, int slot)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + slot);
+        gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
+    }
+
+    /// <summary>Returns whether the card's copy changed.</summary>
+    public bool Update(TexturePage page)
+    {
+        if (page.DeviceHandle != 0 && page.DeviceVersion == page.Version) return false;
+        gl.ActiveTexture(TextureUnit.Texture0);
+        if (page.DeviceHandle == 0) Create(page);
+        else gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
+        int top = Math.Max(page.DirtyTop, 0), bottom = Math.Min(page.DirtyBottom, page.Height);
+        if (bottom > top)
+            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, top, (uint)page.Width, (uint)(bottom - top),
+                PixelFormat.Rgba, PixelType.UnsignedByte, page.Pixels.AsSpan(top * page.Width * 4));
+        page.DeviceVersion = page.Version;
+        return true;
+    }
+
+    public void DeleteReleased()
+    {
+        for (int i = pages.Count - 1; i >= 0; i--)
+            if (pages[i].Released) Delete(i);
+    }
+
+    public void DeleteAll()
+    {
+        while (pages.Count > 0) Delete(pages.Count - 1);
+    }
+
+    void Delete(int index)
+    {
+        gl.DeleteTexture(pages[index].DeviceHandle);
+        pages[index].DeviceHandle = 0;
+        pages.RemoveAt(index);
+    }
+
+    unsafe void Create(TexturePage page)
+    {
+        page.DeviceHandle = gl.GenTexture();
+        pages.Add(page);
+        gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)page.Width, (uint)page.Height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+    }
+}

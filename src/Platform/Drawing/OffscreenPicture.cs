@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using static SDL.SDL3;
+
+namespace Velmorra.Platform;
+
+/// <summary>Draws the game's pictures without a display, for files and tests.</summary>
+public sealed class OffscreenPicture : IDisposable
+{
+    readonly GlContext context;
+    readonly GlRenderer renderer;
+    readonly uint frame, color, stencil;
+
+    public OffscreenPicture(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        Sdl.Check(Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO), "Starting the video system without a display");
+        context = new("", 64, 64, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        renderer = new(context.Gl);
+        var gl = context.Gl;
+        frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+        stencil = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        Screen.SetDensity(Area.Scale);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int DrawCalls => renderer.DrawCalls;
+
+    ViewArea Area => ViewArea.Fit(Screen.Size, Width, Height);
+
+    /// <summary>The picture of the last frame.</summary>
+    public SKBitmap Take()
+    {
+        renderer.Update(Picture.List);
+        renderer.Draw(Area);
+        var pixels = renderer.Read(new(0, 0, Width, Height, Screen.Size)).Pixels;
+        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
+        return bitmap;
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        context.Gl.DeleteFramebuffer(frame);
+        context.Gl.DeleteRenderbuffer(color);
+        context.Gl.DeleteRenderbuffer(stencil);
+        context.Dispose();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    uint Attach(InternalFormat format, FramebufferAttachment attachment)
+    {
+        var gl = context.Gl;
+        uint buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+}

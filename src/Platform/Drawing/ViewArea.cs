@@ -1,0 +1,30 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Platform;
+
+/// <summary>Where the virtual screen lies in a window, in pixels from the lower left, with bars around it.</summary>
+public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vector2 Screen)
+{
+    /// <summary>Pixels for each virtual unit.</summary>
+    public float Scale => Width / Screen.X;
+
+    public static ViewArea Fit(Vector2 screen, int windowWidth, int windowHeight)
+    {
+        float scale = Math.Min(windowWidth / screen.X, windowHeight / screen.Y);
+        int width = Math.Max(1, (int)MathF.Round(screen.X * scale)), height = Math.Max(1, (int)MathF.Round(screen.Y * scale));
+        return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, screen);
+    }
+
+    /// <summary>A pixel of the window, counted from the upper left, as a place on the virtual screen.</summary>
+    public Vector2 ToScreen(float x, float y, int windowHeight) =>
+        new Vector2(x - X, windowHeight - y - Y) / new Vector2(Width, Height) * Screen;
+
+    public (int X, int Y, uint Width, uint Height) ToPixels(ClipRect clip)
+    {
+        var scale = new Vector2(Width, Height) / Screen;
+        int left = X + (int)MathF.Round(clip.X * scale.X), bottom = Y + (int)MathF.Round(clip.Y * scale.Y);
+        int right = X + (int)MathF.Round((clip.X + clip.Width) * scale.X), top = Y + (int)MathF.Round((clip.Y + clip.Height) * scale.Y);
+        return (left, bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, top - bottom));
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using static SDL.SDL3;
+
+namespace Velmorra.Platform;
+
+/// <summary>The window in which the game runs.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>Art is rasterised anew only when a resize has come to rest.</summary>
+    static readonly TimeSpan resizeRest = TimeSpan.FromMilliseconds(150);
+
+    readonly GlContext context;
+    readonly GlRenderer renderer;
+    readonly WindowInput input;
+    readonly FramePacer pacer = new();
+    GCHandle self;
+    bool open = true, exposed = true;
+    int width, height;
+    TimeSpan sinceResize = resizeRest;
+
+    public GameWindow(string title)
+    {
+        Sdl.Check(Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO), "Starting the video system");
+        var size = LargestSize();
+        context = new(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        renderer = new(context.Gl);
+        input = new(this);
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        SDL_SetWindowMinimumSize(context.Window, 180, 320);
+        SDL_StartTextInput(context.Window);
+        Measure();
+        Screen.SetDensity(Area.Scale);
+    }
+
+    ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
+
+    /// <summary>Runs the game until it quits or the window is closed.</summary>
+    public void Run()
+    {
+        AppSignals.Quit += () => open = false;
+        pacer.Restart();
+        while (true)
+        {
+            TakeEvents();
+            if (!open) return;
+            if (AppSignals.IsPaused)
+            {
+                SDL_WaitEventTimeout(null, 250);
+                pacer.Restart();
+                continue;
+            }
+            var elapsed = pacer.Wait();
+            AdaptDensity(elapsed);
+            GameLoop.Run(elapsed);
+            Show();
+        }
+    }
+
+    /// <summary>A place in the window as one on the virtual screen.</summary>
+    public Vector2 ToScreen(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(context.Window);
+        return Area.ToScreen(x * density, y * density, height);
+    }
+
+    /// <summary>Draws the picture of the last frame, unless the window already shows it.</summary>
+    public void Show()
+    {
+        if (!renderer.Update(Picture.List) && !exposed) return;
+        exposed = false;
+        renderer.Draw(Area);
+        SDL_GL_SwapWindow(context.Window);
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+        renderer.Dispose();
+        context.Dispose();
+        SDL_Quit();
+    }
+
+    void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) input.Take(e);
+    }
+
+    void AdaptDensity(TimeSpan elapsed)
+    {
+        if (sinceResize >= resizeRest) return;
+        sinceResize += elapsed;
+        if (sinceResize >= resizeRest) Screen.SetDensity(Area.Scale);
+    }
+
+    void Measure()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(context.Window, &w, &h);
+        (width, height) = (Math.Max(w, 1), Math.Max(h, 1));
+    }
+
+    /// <summary>Some systems hold up the program while the user drags the window's edge; the picture follows all the same.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint self, SDL_Event* e)
+    {
+        if (e->Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED
+            && GCHandle.FromIntPtr(self).Target is GameWindow window) window.OnExposed(e->window);
+        return true;
+    }
+
+    void OnExposed(in SDL_WindowEvent e)
+    {
+        exposed = true;
+        if (e.type == SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED)
+        {
+            Measure();
+            sinceResize = TimeSpan.Zero;
+        }
+        else if (e.data1 == 1) Show();
+    }
+
+    /// <summary>As high as the screen allows with a title bar above, in the shape of the game.</summary>
+    static (int Width, int Height) LargestSize()
+    {
+        const int titleBar = 40;
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) room = new() { w = 1280, h = 800 };
+        float scale = Math.Min((room.h - titleBar) / Screen.Height, room.w / Screen.Width);
+        return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+    }
+}

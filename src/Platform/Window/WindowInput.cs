@@ -1,0 +1,55 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+
+namespace Velmorra.Platform;
+
+/// <summary>Translates what the window reports into the game's input and signals.</summary>
+sealed unsafe class WindowInput(GameWindow window)
+{
+    /// <summary>The first finger also arrives as the mouse, and only one finger counts: touch needs no code of its own.</summary>
+    public void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (Button(e.button.button) is { } button)
+                    InputQueue.Add(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, window.ToScreen(e.button.x, e.button.y), button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                InputQueue.Add(new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                InputQueue.Add(new(InputKind.Wheel, window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new Vector2(e.wheel.x, e.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (KeyMap.Find(e.key) is not Key.None and var key)
+                    InputQueue.Add(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                InputQueue.Add(new(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                AppSignals.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                AppSignals.SetFocus(false);
+                AppSignals.SetPaused(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                AppSignals.SetPaused(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                AppSignals.SetPaused(false);
+                AppSignals.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_QUIT:
+                AppSignals.CloseWindow();
+                break;
+        }
+    }
+
+    static int? Button(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => null };
+}

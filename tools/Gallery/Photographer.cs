@@ -1,0 +1,60 @@
+using SkiaSharp;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Platform;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Takes pictures of scenes in frames of exactly 1/60 s, so that a scene always gives the same ones.</summary>
+sealed class Photographer(int width, int height) : IDisposable
+{
+    readonly OffscreenPicture picture = new(width, height);
+
+    public int DrawCalls => picture.DrawCalls;
+
+    /// <summary>The scene after so many seconds; with a strip, that many pictures on the way there, side by side.</summary>
+    public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, Action<string>? onError = null)
+    {
+        scene.Enter(onError);
+        Step();
+        int frames = Math.Max(1, (int)MathF.Round(after * 60));
+        if (strip <= 1)
+        {
+            for (int i = 1; i < frames; i++) Step();
+            return picture.Take();
+        }
+        var all = new SKBitmap(new SKImageInfo(width * strip, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(all);
+        for (int i = 0, frame = 1; i < strip; i++)
+        {
+            for (; frame < frames * (i + 1) / strip; frame++) Step();
+            using var one = picture.Take();
+            canvas.DrawBitmap(one, i * width, 0, SKSamplingOptions.Default);
+        }
+        return all;
+    }
+
+    /// <summary>A frame with all its art: it is drawn by the time the next frame begins.</summary>
+    static void Step()
+    {
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+        Sprites.WaitUntilReady();
+    }
+
+    public void Dispose() => picture.Dispose();
+
+    public static void Save(SKBitmap bitmap, string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        using var stream = File.Create(file);
+        bitmap.Encode(stream, SKEncodedImageFormat.Png, 90);
+    }
+
+    /// <summary>Whether all pixels are equal: nothing was drawn.</summary>
+    public static bool IsEmpty(SKBitmap bitmap)
+    {
+        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        return !pixels.ContainsAnyExcept(pixels[0]);
+    }
+}

@@ -23,7 +23,7 @@ sealed class Photographer(int width, int height) : IDisposable
             for (int i = 1; i < frames; i++) Step();
             return picture.Take();
         }
-        var all = new SKBitmap(new SKImageInfo(width * strip, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        var all = new SKBitmap(new SKImageInfo(width * strip, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(all);
         for (int i = 0, frame = 1; i < strip; i++)
         {

@@ -16,10 +16,10 @@ readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int H
         }
     }
 
-    /// <summary>Draws straight into the page, on any thread.</summary>
-    public void Paint(Vector2 units, Action<SKCanvas> paint)
+    /// <summary>Draws straight into the page, on any thread; a unit measures so many pixels.</summary>
+    public void Paint(Vector2 unit, Action<SKCanvas> paint)
     {
-        PageCanvas.Paint(Page.Texture, X, Y, Width, Height, units, paint);
+        PageCanvas.Paint(Page.Texture, X, Y, Width, Height, unit, paint);
         SpreadEdges();
     }
 

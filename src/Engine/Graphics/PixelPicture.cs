@@ -11,7 +11,7 @@ public sealed class PixelPicture(int width, int height, float pixelsPerUnit = 1)
     public int Height { get; } = height;
     public TexturePage Page { get; } = new(width, height);
 
-    /// <summary>One row of premultiplied pixels, packed as colours are.</summary>
+    /// <summary>One row of premultiplied pixels, each 0xAARRGGBB.</summary>
     public Span<uint> Row(int y) =>
         MemoryMarshal.Cast<byte, uint>(Page.Pixels.AsSpan((Height - 1 - y) * Width * 4, Width * 4));
 
@@ -22,9 +22,9 @@ public sealed class PixelPicture(int width, int height, float pixelsPerUnit = 1)
             uint pixel = Row(y)[x];
             float alpha = (pixel >> 24) / 255f;
             if (alpha == 0) return Color.Clear;
-            return new((pixel & 255) / 255f / alpha, (pixel >> 8 & 255) / 255f / alpha, (pixel >> 16 & 255) / 255f / alpha, alpha);
+            return new((pixel >> 16 & 255) / 255f / alpha, (pixel >> 8 & 255) / 255f / alpha, (pixel & 255) / 255f / alpha, alpha);
         }
-        set => Row(y)[x] = new Color(value.R * value.A, value.G * value.A, value.B * value.A, value.A).Packed;
+        set => Row(y)[x] = new Color(value.B * value.A, value.G * value.A, value.R * value.A, value.A).Packed;
     }
 
     /// <summary>Shows what was written.</summary>

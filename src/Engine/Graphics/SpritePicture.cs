@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
@@ -21,7 +22,7 @@ sealed class SpritePicture(Sprite sprite, Action<SKCanvas> paint, float? detail)
 
     public void Paint(AtlasPlace place)
     {
-        try { place.Paint(sprite.Size, paint); }
+        try { place.Paint(new Vector2(place.Width, place.Height) / sprite.Size, paint); }
         catch (Exception error) { Log.Exception(error, $"sprite {sprite}"); }
     }
 
@@ -29,7 +30,7 @@ sealed class SpritePicture(Sprite sprite, Action<SKCanvas> paint, float? detail)
     public PixelPicture Copy(float pixelsPerUnit)
     {
         var copy = new PixelPicture(Pixels(sprite.Size.X * pixelsPerUnit), Pixels(sprite.Size.Y * pixelsPerUnit), pixelsPerUnit);
-        PageCanvas.Paint(copy.Page, 0, 0, copy.Width, copy.Height, sprite.Size, paint);
+        PageCanvas.Paint(copy.Page, 0, 0, copy.Width, copy.Height, new Vector2(copy.Width, copy.Height) / sprite.Size, paint);
         return copy;
     }
 

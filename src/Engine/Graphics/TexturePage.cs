@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>
-/// Pixels (premultiplied RGBA, rows top down) that the platform keeps on the graphics card while they last. They never
-/// move in memory, so that pictures are drawn straight into them.
+/// Pixels (premultiplied, bytes B, G, R, A, rows top down) that the platform keeps on the graphics card while they last.
+/// They never move in memory, so that pictures are drawn straight into them.
 /// </summary>
 public sealed class TexturePage(int width, int height)
 {

@@ -3,61 +3,88 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Merges the batches of a draw list into few draw calls. Texture page, blend and effect travel as a mark on each vertex,
-/// so only masks, clips and a ninth page begin a new call.
+/// Merges the batches of a draw list into few draw calls. Page, blend, effect and use of the mask travel as a mark on each
+/// vertex, so only a clip, a change of the mask and a ninth page must begin a new call. Large pictures of another page
+/// also get their own: each page of a call is read for each of its pixels.
 /// </summary>
 public sealed class DrawPlan
 {
     public const int PagesPerCall = 8;
+    const float LargeArea = 150_000;
 
-    public readonly record struct Call(MaskUse Mask, ClipRect? Clip, int FirstPage, int FirstIndex, int IndexCount);
+    public readonly record struct Call(bool IntoMask, bool Dissolves, ClipRect? Clip, int FirstPage, int PageCount, int FirstIndex, int IndexCount);
+
+    float paintedArea;
 
     public List<Call> Calls { get; } = [];
 
     /// <summary>The pages of all calls, one after the other.</summary>
     public List<TexturePage> Pages { get; } = [];
 
-    /// <summary>For each vertex, from the lowest byte up: page slot, effect, its amount, additive blending.</summary>
+    public bool UsesMask { get; private set; }
+
+    /// <summary>For each vertex, from the lowest byte up: page slot, effect, its amount; one bit of blend, two of mask.</summary>
     public uint[] Marks { get; private set; } = new uint[4096];
 
     public void Build(DrawList list)
     {
         Calls.Clear();
         Pages.Clear();
+        UsesMask = false;
         if (Marks.Length < list.VertexCount) Marks = new uint[list.Vertices.Length];
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
-            int slot = Join(batch);
+            int slot = Join(batch, Area(list, batch));
+            UsesMask |= batch.State.Mask != MaskUse.None;
             int end = i + 1 < list.Batches.Count ? list.Batches[i + 1].FirstVertex : list.VertexCount;
             Marks.AsSpan(batch.FirstVertex, end - batch.FirstVertex).Fill(Mark(slot, batch.State));
         }
     }
 
     /// <summary>Adds a batch to the last call, or to a new one; returns the slot of its page there.</summary>
-    int Join(in DrawList.Batch batch)
+    int Join(in DrawList.Batch batch, float area)
     {
         var state = batch.State;
-        if (Calls.Count > 0 && Calls[^1] is var last && last.Mask == state.Mask && last.Clip == state.Clip)
+        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, state.Effect == Effect.Dissolve, state.Clip,
+            Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
+        if (Calls.Count > 0 && Calls[^1] is var last
+            && (last.IntoMask, last.Dissolves, last.Clip) == (call.IntoMask, call.Dissolves, call.Clip))
         {
             int slot = Pages.IndexOf(state.Page, last.FirstPage) - last.FirstPage;
-            if (slot < 0 && Pages.Count - last.FirstPage < PagesPerCall)
+            if (slot < 0 && last.PageCount < PagesPerCall && paintedArea + area < LargeArea)
             {
-                slot = Pages.Count - last.FirstPage;
+                slot = last.PageCount;
+                last = last with { PageCount = slot + 1 };
                 Pages.Add(state.Page);
             }
             if (slot >= 0)
             {
                 Calls[^1] = last with { IndexCount = last.IndexCount + batch.IndexCount };
+                paintedArea += area;
                 return slot;
             }
         }
-        Calls.Add(new(state.Mask, state.Clip, Pages.Count, batch.FirstIndex, batch.IndexCount));
+        Calls.Add(call);
         Pages.Add(state.Page);
+        paintedArea = area;
         return 0;
+    }
+
+    static float Area(DrawList list, in DrawList.Batch batch)
+    {
+        float twice = 0;
+        for (int i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; i += 3)
+        {
+            var corner = list.Vertices[list.Indices[i]].Position;
+            var a = list.Vertices[list.Indices[i + 1]].Position - corner;
+            var b = list.Vertices[list.Indices[i + 2]].Position - corner;
+            twice += MathF.Abs(a.X * b.Y - a.Y * b.X);
+        }
+        return twice / 2;
     }
 
     static uint Mark(int slot, in DrawState state) =>
         (uint)slot | (uint)state.Effect << 8 | (uint)(Math.Clamp(state.Amount, 0, 1) * 255 + 0.5f) << 16
-        | (state.Blend == Blend.Additive ? 1u << 24 : 0);
+        | (uint)state.Blend << 24 | (uint)state.Mask << 25;
 }

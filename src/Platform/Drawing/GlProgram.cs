@@ -3,18 +3,20 @@ using Silk.NET.OpenGL;
 
 namespace Velmorra.Platform;
 
-/// <summary>The one shader program, which draws everything.</summary>
+/// <summary>A linked pair of shaders.</summary>
 sealed class GlProgram
 {
     readonly GL gl;
-    readonly int screen, masking;
+    readonly uint program;
+    readonly int screen;
+    Vector2 screenSize;
 
-    public GlProgram(GL gl)
+    public GlProgram(GL gl, string vertexSource, string fragmentSource)
     {
         this.gl = gl;
-        uint program = gl.CreateProgram();
-        uint vertex = Compile(ShaderType.VertexShader, Shaders.Vertex);
-        uint fragment = Compile(ShaderType.FragmentShader, Shaders.Fragment);
+        program = gl.CreateProgram();
+        uint vertex = Compile(ShaderType.VertexShader, vertexSource);
+        uint fragment = Compile(ShaderType.FragmentShader, fragmentSource);
         gl.AttachShader(program, vertex);
         gl.AttachShader(program, fragment);
         gl.LinkProgram(program);
@@ -23,12 +25,17 @@ sealed class GlProgram
         gl.DeleteShader(fragment);
         gl.UseProgram(program);
         screen = gl.GetUniformLocation(program, "screen");
-        masking = gl.GetUniformLocation(program, "masking");
         for (int i = 0; i < DrawPlan.PagesPerCall; i++) gl.Uniform1(gl.GetUniformLocation(program, $"pages[{i}]"), i);
+        gl.Uniform1(gl.GetUniformLocation(program, "mask"), DrawPlan.PagesPerCall);
     }
 
-    public void SetScreen(Vector2 size) => gl.Uniform2(screen, size);
-    public void SetMasking(bool on) => gl.Uniform1(masking, on ? 1 : 0);
+    public void Use(Vector2 size)
+    {
+        gl.UseProgram(program);
+        if (size == screenSize) return;
+        gl.Uniform2(screen, size);
+        screenSize = size;
+    }
 
     uint Compile(ShaderType type, string source)
     {

@@ -7,9 +7,10 @@ namespace Velmorra.Platform;
 public sealed class GlRenderer : IDisposable
 {
     readonly GL gl;
-    readonly GlProgram program;
+    readonly GlPrograms programs;
     readonly GlTextures textures;
     readonly GlMesh mesh;
+    readonly GlMask mask;
     readonly DrawPlan plan = new();
     DrawList? uploaded;
     int uploadedVersion;
@@ -17,9 +18,10 @@ public sealed class GlRenderer : IDisposable
     public GlRenderer(GL gl)
     {
         this.gl = gl;
-        program = new(gl);
+        programs = new(gl);
         textures = new(gl);
         mesh = new(gl);
+        mask = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
@@ -43,21 +45,28 @@ public sealed class GlRenderer : IDisposable
         return changed || ScreenCopy.IsWanted;
     }
 
-    /// <summary>Draws what the last update brought.</summary>
-    public void Draw(in ViewArea area)
+    /// <summary>Draws what the last update brought into a frame buffer of the given size; 0 is the window.</summary>
+    public void Draw(in ViewArea area, int width, int height, uint target = 0)
     {
-        Clear(area);
-        program.SetScreen(area.Screen);
         gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
-        for (int i = 0; i < plan.Calls.Count; i++)
+        if (plan.UsesMask) mask.Clear(width, height);
+        mask.Close(target);
+        Clear(area);
+        bool inMask = false;
+        foreach (var call in plan.Calls)
         {
-            var call = plan.Calls[i];
-            int end = i + 1 < plan.Calls.Count ? plan.Calls[i + 1].FirstPage : plan.Pages.Count;
-            for (int p = call.FirstPage; p < end; p++) textures.Bind(plan.Pages[p], p - call.FirstPage);
+            if (call.IntoMask != inMask)
+            {
+                inMask = call.IntoMask;
+                if (inMask) mask.Open();
+                else mask.Close(target);
+            }
+            for (int slot = 0; slot < call.PageCount; slot++) textures.Bind(plan.Pages[call.FirstPage + slot], slot);
+            programs.Use(call, area.Screen);
             SetClip(area, call.Clip);
-            SetMask(call.Mask);
             mesh.Draw(call.FirstIndex, call.IndexCount);
         }
+        if (inMask) mask.Close(target);
         if (ScreenCopy.IsWanted) ScreenCopy.Deliver(Read(area));
     }
 
@@ -66,7 +75,7 @@ public sealed class GlRenderer : IDisposable
     {
         var page = new TexturePage(area.Width, area.Height);
         var rows = new byte[page.Pixels.Length];
-        gl.ReadPixels<byte>(area.X, area.Y, (uint)area.Width, (uint)area.Height, PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+        gl.ReadPixels<byte>(area.X, area.Y, (uint)area.Width, (uint)area.Height, PixelFormat.Bgra, PixelType.UnsignedByte, rows);
         int stride = area.Width * 4;
         for (int y = 0; y < area.Height; y++) rows.AsSpan((area.Height - 1 - y) * stride, stride).CopyTo(page.Pixels.AsSpan(y * stride));
         return page;
@@ -78,9 +87,8 @@ public sealed class GlRenderer : IDisposable
     void Clear(in ViewArea area)
     {
         gl.Disable(EnableCap.ScissorTest);
-        gl.ColorMask(true, true, true, true);
         gl.ClearColor(Look.Bars.R, Look.Bars.G, Look.Bars.B, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.Enable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
@@ -89,22 +97,8 @@ public sealed class GlRenderer : IDisposable
 
     void SetClip(in ViewArea area, ClipRect? clip)
     {
-        var (x, y, width, height) = area.ToPixels(new ClipRect(0, 0, area.Screen.X, area.Screen.Y).Intersect(clip ?? new(0, 0, area.Screen.X, area.Screen.Y)));
+        var all = new ClipRect(0, 0, area.Screen.X, area.Screen.Y);
+        var (x, y, width, height) = area.ToPixels(clip?.Intersect(all) ?? all);
         gl.Scissor(x, y, width, height);
-    }
-
-    void SetMask(MaskUse mask)
-    {
-        bool writes = mask is MaskUse.Write or MaskUse.Erase;
-        program.SetMasking(writes);
-        gl.ColorMask(!writes, !writes, !writes, !writes);
-        if (mask == MaskUse.None)
-        {
-            gl.Disable(EnableCap.StencilTest);
-            return;
-        }
-        gl.Enable(EnableCap.StencilTest);
-        gl.StencilFunc(writes ? StencilFunction.Always : StencilFunction.Equal, mask == MaskUse.Erase ? 0 : 1, 255);
-        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, writes ? StencilOp.Replace : StencilOp.Keep);
     }
 }

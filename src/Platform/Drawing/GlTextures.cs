@@ -24,7 +24,7 @@ sealed class GlTextures(GL gl)
         int top = Math.Max(page.DirtyTop, 0), bottom = Math.Min(page.DirtyBottom, page.Height);
         if (bottom > top)
             gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, top, (uint)page.Width, (uint)(bottom - top),
-                PixelFormat.Rgba, PixelType.UnsignedByte, page.Pixels.AsSpan(top * page.Width * 4));
+                PixelFormat.Bgra, PixelType.UnsignedByte, page.Pixels.AsSpan(top * page.Width * 4));
         page.DeviceVersion = page.Version;
         return true;
     }
@@ -53,7 +53,7 @@ sealed class GlTextures(GL gl)
         pages.Add(page);
         gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)page.Width, (uint)page.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            PixelFormat.Bgra, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);

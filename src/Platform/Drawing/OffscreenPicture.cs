@@ -13,7 +13,7 @@ public sealed class OffscreenPicture : IDisposable
 {
     readonly GlContext context;
     readonly GlRenderer renderer;
-    readonly uint frame, color, stencil;
+    readonly uint frame, color;
 
     public OffscreenPicture(int width, int height)
     {
@@ -25,8 +25,10 @@ public sealed class OffscreenPicture : IDisposable
         var gl = context.Gl;
         frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        color = Attach(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        stencil = Attach(InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        color = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, color);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, color);
         Screen.SetDensity(Area.Scale);
     }
 
@@ -40,9 +42,9 @@ public sealed class OffscreenPicture : IDisposable
     public SKBitmap Take()
     {
         renderer.Update(Picture.List);
-        renderer.Draw(Area);
+        renderer.Draw(Area, Width, Height, frame);
         var pixels = renderer.Read(new(0, 0, Width, Height, Screen.Size)).Pixels;
-        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
         return bitmap;
     }
@@ -52,18 +54,7 @@ public sealed class OffscreenPicture : IDisposable
         renderer.Dispose();
         context.Gl.DeleteFramebuffer(frame);
         context.Gl.DeleteRenderbuffer(color);
-        context.Gl.DeleteRenderbuffer(stencil);
         context.Dispose();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-    }
-
-    uint Attach(InternalFormat format, FramebufferAttachment attachment)
-    {
-        var gl = context.Gl;
-        uint buffer = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)Width, (uint)Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, buffer);
-        return buffer;
     }
 }

@@ -1,5 +1,11 @@
+using System.Text;
+
 namespace Velmorra.Platform;
 
+/// <summary>
+/// The source of the shaders. A fragment program reads only as many pages as its draw call has, and knows the grain of a
+/// dissolving picture only where one is: machines without a graphics card run every line for every pixel.
+/// </summary>
 static class Shaders
 {
     public const string Vertex = """
@@ -13,6 +19,7 @@ static class Shaders
         out vec4 tint;
         flat out uint slot;
         flat out uint effect;
+        flat out uint masking;
         flat out float amount;
 
         void main()
@@ -22,38 +29,30 @@ static class Shaders
             slot = mark & 255u;
             effect = mark >> 8 & 255u;
             amount = float(mark >> 16 & 255u) / 255.0;
+            masking = mark >> 25 & 3u;
             // Pages are premultiplied: with no alpha of its own a colour is added to what lies below.
-            bool additive = (mark >> 24) != 0u;
+            bool additive = (mark >> 24 & 1u) != 0u;
             tint = vec4(color.rgb * color.a, additive ? 0.0 : color.a);
         }
         """;
 
-    public const string Fragment = """
+    const string Head = """
         #version 330 core
         uniform sampler2D pages[8];
-        uniform bool masking;
+        uniform sampler2D mask;
         in vec2 place;
         in vec4 tint;
         flat in uint slot;
         flat in uint effect;
+        flat in uint masking;
         flat in float amount;
         out vec4 result;
 
-        vec4 texel(out vec2 size)
-        {
-            switch (slot)
-            {
-                case 0u: size = vec2(textureSize(pages[0], 0)); return textureLod(pages[0], place, 0.0);
-                case 1u: size = vec2(textureSize(pages[1], 0)); return textureLod(pages[1], place, 0.0);
-                case 2u: size = vec2(textureSize(pages[2], 0)); return textureLod(pages[2], place, 0.0);
-                case 3u: size = vec2(textureSize(pages[3], 0)); return textureLod(pages[3], place, 0.0);
-                case 4u: size = vec2(textureSize(pages[4], 0)); return textureLod(pages[4], place, 0.0);
-                case 5u: size = vec2(textureSize(pages[5], 0)); return textureLod(pages[5], place, 0.0);
-                case 6u: size = vec2(textureSize(pages[6], 0)); return textureLod(pages[6], place, 0.0);
-                default: size = vec2(textureSize(pages[7], 0)); return textureLod(pages[7], place, 0.0);
-            }
-        }
+        float grey(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 
+        """;
+
+    const string Grain = """
         float random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 
         float noise(vec2 at)
@@ -63,24 +62,40 @@ static class Shaders
                 mix(random(cell + vec2(0, 1)), random(cell + vec2(1, 1)), part.x), part.y);
         }
 
-        void main()
+        float left(vec2 pixel)
         {
-            vec2 size;
-            vec4 color = texel(size);
-            if (masking)
+            float grain = 0.7 * noise(pixel / 9.0) + 0.3 * noise(pixel / 3.0);
+            return smoothstep(amount * 1.15 - 0.15, amount * 1.15, grain + 0.0001);
+        }
+
+        """;
+
+    const string Tail = """
+            if (masking >= 2u)
             {
-                if (color.a * tint.a < 0.5) discard;
-                result = vec4(0.0);
+                float cover = color.a * tint.a;
+                result = vec4(masking == 2u ? cover : 0.0, 0.0, 0.0, cover);
                 return;
             }
-            if (effect == 1u) color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), amount);
-            else if (effect == 2u)
-            {
-                float grain = 0.7 * noise(place * size / 9.0) + 0.3 * noise(place * size / 3.0);
-                color *= smoothstep(amount * 1.15 - 0.15, amount * 1.15, grain + 0.0001);
-            }
-            else if (effect == 3u) color.rgb = mix(color.rgb, vec3(color.a), amount);
+            if (effect == 1u) color.rgb = mix(color.rgb, vec3(grey(color.rgb)), amount);
+            if (effect == 3u) color.rgb = mix(color.rgb, vec3(color.a), amount);
             result = color * tint;
+            if (masking == 1u) result *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).r;
         }
         """;
+
+    public static string Fragment(int pages, bool dissolves)
+    {
+        var source = new StringBuilder(Head);
+        if (dissolves) source.Append(Grain);
+        source.AppendLine("void main()").AppendLine("{").AppendLine("    vec4 color = textureLod(pages[0], place, 0.0);");
+        if (dissolves) source.AppendLine("    vec2 size = vec2(textureSize(pages[0], 0));");
+        for (int i = 1; i < pages; i++)
+        {
+            source.AppendLine($"    if (slot == {i}u) color = textureLod(pages[{i}], place, 0.0);");
+            if (dissolves) source.AppendLine($"    if (slot == {i}u) size = vec2(textureSize(pages[{i}], 0));");
+        }
+        if (dissolves) source.AppendLine("    if (effect == 2u) color *= left(place * size);");
+        return source.Append(Tail).ToString();
+    }
 }

@@ -74,7 +74,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (!renderer.Update(Picture.List) && !exposed) return;
         exposed = false;
-        renderer.Draw(Area);
+        renderer.Draw(Area, width, height);
         SDL_GL_SwapWindow(context.Window);
     }
 

@@ -72,6 +72,6 @@ static class LookScenes
     static SpriteRenderer Picture(Sprite sprite, float x, float y, float width, float height) =>
         new(sprite) { X = x, Y = y, Size = new Vector2(width, height), Fill = SpriteFill.Sliced };
 
-    static SpriteRenderer Label(string text, TextStyle style, float x, float y, float width = 0, float height = 0) =>
-        new(TextPainter.Get(text, style, width, height)) { X = x, Y = y };
+    static TextRenderer Label(string text, TextStyle style, float x, float y, float width = 0, float height = 0) =>
+        new(text, style) { X = x, Y = y, Room = new(width, height) };
 }

@@ -86,16 +86,16 @@ static class SpriteScenes
             for (int x = 0; x < 128; x++)
                 rainbow[x, y] = new(x / 127f, y / 127f, 1 - x / 127f, (x / 16 + y / 16) % 2 == 0 ? 1 : 0.6f);
         rainbow.Apply();
-        root.Children.Add(new SpriteRenderer(rainbow.Whole("Rainbow", new(0.5f))) { Y = 300, ScaleX = 3, ScaleY = 3 });
+        root.Children.Add(new SpriteRenderer(rainbow.Whole("Rainbow", new(0.5f))) { Y = 300, Scale = new(3) });
         if (Sprites.Copy("Y", 4) is not { } star) return root;
         for (int i = 0; i < 4; i++)
         {
             var part = star.Cut($"Part{i}", i % 2 * star.Width / 2, i / 2 * star.Height / 2, star.Width / 2, star.Height / 2);
-            root.Children.Add(new SpriteRenderer(part) { X = -150 + i % 2 * 160, Y = -400 + i / 2 * 160, ScaleX = 2, ScaleY = 2 });
+            root.Children.Add(new SpriteRenderer(part) { X = -160 + i % 2 * 170, Y = -450 + i / 2 * 170, Scale = new(4) });
         }
         return root;
     }
 
     static SpriteRenderer Piece(int kind, float x, float y, float scale = 1, float rotation = 0, Color? color = null) =>
-        new(pieces[kind]) { X = x, Y = y, ScaleX = scale, ScaleY = scale, Rotation = rotation, Color = color ?? Color.White };
+        new(pieces[kind]) { X = x, Y = y, Scale = new(scale), Rotation = rotation, Color = color ?? Color.White };
 }

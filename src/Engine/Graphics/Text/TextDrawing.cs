@@ -12,7 +12,7 @@ sealed class TextDrawing
     readonly TextBlock block;
     readonly TextStyle style;
     readonly float scale;
-    readonly Vector2 margin;
+    Vector2 margin;
 
     public TextDrawing(TextBlock block, TextStyle style)
     {
@@ -26,8 +26,10 @@ sealed class TextDrawing
 
     public Vector2 Size => block.Size + 2 * margin;
 
-    public void Draw(SKCanvas canvas)
+    /// <summary>Draws the text in the middle of an area that may be a little larger than asked.</summary>
+    public void Draw(SKCanvas canvas, Vector2 area)
     {
+        margin = (area - block.Size) / 2;
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         if (style.Shadow.A > 0) DrawShadow(canvas, paint);
         if (style.StrokeWidth > 0) DrawStroke(canvas, paint);

@@ -12,11 +12,10 @@ public static class TextPainter
 
     /// <summary>Texts may be shown a little larger than life as they pop up.</summary>
     const float Detail = 1.25f;
-    const int MostPages = 2;
+    const int PageSize = 2048, MostPixels = 3 * PageSize * PageSize;
 
     static readonly Dictionary<Key, Entry> kept = [];
-    static readonly Atlas atlas = new(2048);
-    static bool isForgetting;
+    static readonly Atlas atlas = new(PageSize);
 
     static TextPainter() => Screen.DensityChanged += Forget;
 
@@ -39,22 +38,18 @@ public static class TextPainter
         var (text, style, _, _) = key;
         var block = new TextBlock(text, style, key.Width, key.Height);
         var drawing = new TextDrawing(block, style);
-        var size = drawing.Size;
         float pixels = Screen.Density * Detail;
-        var place = atlas.Reserve((int)MathF.Ceiling(size.X * pixels), (int)MathF.Ceiling(size.Y * pixels));
-        place.Paint(size, drawing.Draw);
+        int width = (int)MathF.Ceiling(drawing.Size.X * pixels), height = (int)MathF.Ceiling(drawing.Size.Y * pixels);
+        var place = atlas.Reserve(width, height);
+        // One scale for all texts: Skia keeps the letters that it has drawn at that scale.
+        place.Paint(new(pixels), canvas => drawing.Draw(canvas, new Vector2(width, height) / pixels));
         place.Show();
-        if (atlas.PageCount > MostPages && !isForgetting)
-        {
-            isForgetting = true;
-            MainThread.Post(Forget);
-        }
-        return new(new(text, size, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
+        if (atlas.PixelCount > MostPixels) MainThread.Post(Forget);
+        return new(new(text, new Vector2(width, height) / pixels, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
     }
 
     static void Forget()
     {
-        isForgetting = false;
         foreach (var entry in kept.Values)
         {
             entry.Sprite.Page = null;

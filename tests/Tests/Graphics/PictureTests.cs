@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Platform;
+using Xunit;
+
+namespace Velmorra.Tests.Graphics;
+
+/// <summary>Draws small scenes and looks at their pixels.</summary>
+public sealed class PictureTests : GameTest
+{
+    static readonly Color red = Color.Hex(0xff0000), blue = Color.Hex(0x0000ff);
+
+    static SpriteRenderer Box(float x, float size, Color color) => new(Solid.Sprite) { X = x, Size = new Vector2(size), Color = color };
+
+    static SKBitmap Take(int width = 72, int height = 128)
+    {
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+        using var picture = new OffscreenPicture(width, height);
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+        return picture.Take();
+    }
+
+    static void Expect(string color, SKBitmap picture, float x, float y = 0)
+    {
+        var pixel = picture.GetPixel((int)((x + 360) / 10), (int)((640 - y) / 10));
+        var wanted = SKColor.Parse(color);
+        int off = Math.Abs(pixel.Red - wanted.Red) + Math.Abs(pixel.Green - wanted.Green) + Math.Abs(pixel.Blue - wanted.Blue);
+        Assert.True(off < 12, $"at {x}, {y}: {pixel} instead of {wanted}");
+    }
+
+    [OffscreenFact]
+    public void ColoursBlendAddAndChange()
+    {
+        Enter(Box(0, 720, blue));
+        Enter(Box(-200, 100, red.WithAlpha(0.5f)));
+        var glow = Enter(Box(0, 100, red));
+        glow.Blend = Blend.Additive;
+        var grey = Enter(Box(200, 100, Color.White));
+        grey.Sprite = Sprites.Paint("TestYellow", new(10), canvas => canvas.Clear(SKColors.Yellow));
+        grey.Effect = Effect.Grey;
+        grey.EffectAmount = 1;
+
+        using var picture = Take();
+
+        Expect("#0000ff", picture, 100);
+        Expect("#800080", picture, -200);
+        Expect("#ff00ff", picture, 0);
+        Expect("#e2e2e2", picture, 200);
+    }
+
+    [OffscreenFact]
+    public void TheMaskShowsOnlyWhatLiesInside()
+    {
+        Enter(Box(0, 200, Color.White)).Mask = MaskUse.Write;
+        Enter(Box(0, 600, red)).Mask = MaskUse.Inside;
+        Enter(Box(250, 60, blue));
+
+        using var picture = Take();
+
+        Expect("#ff0000", picture, 80, 80);
+        Expect("#000000", picture, 150);
+        Expect("#0000ff", picture, 250);
+    }
+
+    [OffscreenFact]
+    public void AnEnlargedPictureKeepsItsColourUpToTheEdge()
+    {
+        var sprite = Sprites.Paint("TestWhite", new(8), canvas => canvas.Clear(SKColors.White));
+        Enter(new SpriteRenderer(sprite) { Scale = new(50) });
+
+        using var picture = Take();
+
+        Expect("#ffffff", picture, -195, 195);
+        Expect("#ffffff", picture, 194, -194);
+        Expect("#000000", picture, 206);
+    }
+
+    [OffscreenFact]
+    public void PicturesAreDrawnAnewWhenTheDensityChanges()
+    {
+        var sprite = Sprites.Paint("TestDensity", new(100), canvas => canvas.Clear(SKColors.Lime));
+        Enter(new SpriteRenderer(sprite));
+        Enter(new TextRenderer("MMM", new() { Fill = red, Size = 300, Weight = FontWeight.ExtraBold }) { Y = 300 });
+        using (Take()) { }
+        var before = sprite.Page;
+
+        using var picture = Take(360, 640);
+
+        Assert.NotSame(before, sprite.Page);
+        Assert.Equal(SKColors.Lime, picture.GetPixel(180, 320));
+        Assert.Contains(Enumerable.Range(0, 360), x => picture.GetPixel(x, 170) == SKColors.Red);
+    }
+
+    [OffscreenFact]
+    public void ACopyOfTheScreenShowsTheFrameInWhichItWasAsked()
+    {
+        var box = Enter(Box(0, 200, red));
+        var copy = ScreenCopy.Take();
+        using (Take()) { }
+        box.Destroy();
+        Enter(new SpriteRenderer(copy) { Size = Screen.Size });
+
+        using var picture = Take();
+
+        Expect("#ff0000", picture, 0);
+        Expect("#000000", picture, 0, 200);
+    }
+}

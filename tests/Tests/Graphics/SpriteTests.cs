@@ -1,0 +1,51 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Xunit;
+
+namespace Velmorra.Tests.Graphics;
+
+public sealed class SpriteTests : GameTest
+{
+    [Fact]
+    public void AMissingSpriteIsNothingAndIsNamedOnce()
+    {
+        var log = new List<string>();
+        Log.Written += (text, _, _) => log.Add(text);
+
+        Assert.Null(Sprites.Get("NoSuchSprite"));
+        Assert.Null(Sprites.Get("NoSuchSprite"));
+        Assert.Null(Sprites.Get("../pieces/R"));
+
+        Assert.Single(log, text => text.Contains("NoSuchSprite"));
+    }
+
+    [Fact]
+    public void EveryPictureOfTheGameCanBeDrawn()
+    {
+        var errors = new List<string>();
+        Log.Written += (text, _, _) => errors.Add(text);
+        var names = Sprites.NamesIn("").ToList();
+
+        Sprites.Prefetch(names);
+        Sprites.WaitUntilReady();
+
+        Assert.NotEmpty(names);
+        Assert.Empty(errors);
+        Assert.All(names, name => Assert.NotNull(Sprites.Get(name)!.Page));
+    }
+
+    [Fact]
+    public void PixelsAreReadAsWrittenAndCutFromTheLowerLeft()
+    {
+        using var picture = new PixelPicture(4, 8);
+        var half = new Color(1, 0.5f, 0, 0.5f);
+        picture[1, 0] = half;
+
+        Assert.InRange(Vector4.Distance(Parts(picture[1, 0]), Parts(half)), 0, 0.02f);
+        Assert.Equal(0, picture[1, 7].A);
+        Assert.Equal(new UvRect(0.25f, 0.5f, 0.75f, 1), picture.Cut("cut", 1, 0, 2, 4).Uv);
+
+        static Vector4 Parts(Color color) => new(color.R, color.G, color.B, color.A);
+    }
+}

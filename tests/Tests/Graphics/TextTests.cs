@@ -1,0 +1,49 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Xunit;
+
+namespace Velmorra.Tests.Graphics;
+
+public sealed class TextTests : GameTest
+{
+    static readonly TextStyle style = new() { Size = 20, LineHeight = 1 };
+
+    [Theory]
+    [InlineData("one", 0, 0, 1)]
+    [InlineData("one two three four", 0, 0, 1)]
+    [InlineData("one two three four", 120, 0, 2)]
+    [InlineData("one\ntwo", 0, 0, 2)]
+    [InlineData("無料で遊べるパズルゲーム", 100, 0, 3)]
+    [InlineData("", 100, 0, 1)]
+    public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
+        Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);
+
+    [Theory]
+    [InlineData("Incomprehensibilities", 120, 0, true)]
+    [InlineData("Six words in one small box", 90, 30, true)]
+    [InlineData("Six words in one long line", 150, 0, false)]
+    public void WhatIsTooLargeShrinks(string text, float width, float height, bool wrap)
+    {
+        var size = TextPainter.Measure(text, style with { Wrap = wrap }, width, height);
+
+        Assert.InRange(size.X, 1, width + 0.1f);
+        if (height > 0) Assert.InRange(size.Y, 1, height + 0.1f);
+    }
+
+    [Fact]
+    public void KeptTextsAreForgottenBeforeTheyFillTheMemory()
+    {
+        Screen.SetDensity(1);
+        var large = style with { Size = 200 };
+        var first = TextPainter.Get("first", large);
+        Assert.Same(first, TextPainter.Get("first", large with { }));
+
+        for (int i = 0; i < 200; i++) TextPainter.Get($"text {i}", large);
+        Assert.False(first.IsGone, "a text vanished in the frame that shows it");
+        GameLoop.Step();
+
+        Assert.True(first.IsGone);
+        Assert.False(TextPainter.Get("first", large).IsGone);
+    }
+}

@@ -1,0 +1,16 @@
+using Velmorra.App;
+using Velmorra.Engine;
+
+namespace Velmorra.Gallery;
+
+static class AppScenes
+{
+    public static readonly GalleryScene[] Scenes = [new("app/welcome", Welcome) { After = 1.5f }];
+
+    static SceneObject Welcome()
+    {
+        var root = new SceneObject();
+        WelcomeScene.Build(root);
+        return root;
+    }
+}

@@ -15,14 +15,16 @@ public sealed unsafe class SoundDevice : IDisposable
     readonly FillSamples fill;
     readonly float[] block = new float[4096];
     GCHandle self;
-    SDL_AudioStream* stream;
+    readonly bool started;
+    readonly SDL_AudioStream* stream;
 
     public SoundDevice(int samplesPerSecond, FillSamples fill)
     {
         this.fill = fill;
         self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = samplesPerSecond };
-        if (Sdl.TryStart(SDL_InitFlags.SDL_INIT_AUDIO))
+        started = Sdl.TryStart(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (started)
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Pull, GCHandle.ToIntPtr(self));
         if (stream == null) Log.Info($"No sound: {SDL_GetError()}");
         else SDL_ResumeAudioStreamDevice(stream);
@@ -34,9 +36,10 @@ public sealed unsafe class SoundDevice : IDisposable
     public void Dispose()
     {
         AppSignals.Pause -= SetPaused;
+        if (!self.IsAllocated) return;
         if (stream != null) SDL_DestroyAudioStream(stream);
-        stream = null;
-        if (self.IsAllocated) self.Free();
+        if (started) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        self.Free();
     }
 
     void SetPaused(bool paused)

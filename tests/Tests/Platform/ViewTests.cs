@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Platform;
 using Xunit;
 
-namespace Velmorra.Tests.Graphics;
+namespace Velmorra.Tests.Platform;
 
 public sealed class ViewTests
 {

@@ -10,9 +10,12 @@ public sealed partial class Painter
     {
         if (sprite.Page == null) return;
         var border = sprite.Border;
-        float squeezeX = Squeeze(border.X + border.Z, size.X), squeezeY = Squeeze(border.Y + border.W, size.Y);
-        Span<float> x = [0, border.X * squeezeX, size.X - border.Z * squeezeX, size.X];
-        Span<float> y = [0, border.Y * squeezeY, size.Y - border.W * squeezeY, size.Y];
+        var inside = border - sprite.Overhang;
+        float squeeze = Math.Min(Squeeze(inside.X + inside.Z, size.X), Squeeze(inside.Y + inside.W, size.Y));
+        var outside = sprite.Overhang * squeeze;
+        inside *= squeeze;
+        Span<float> x = [-outside.X, inside.X, size.X - inside.Z, size.X + outside.Z];
+        Span<float> y = [-outside.Y, inside.Y, size.Y - inside.W, size.Y + outside.W];
         Span<float> u = Cuts(sprite.Uv.Left, sprite.Uv.Right, border.X / sprite.Size.X, border.Z / sprite.Size.X, stackalloc float[4]);
         Span<float> v = Cuts(sprite.Uv.Bottom, sprite.Uv.Top, border.Y / sprite.Size.Y, border.W / sprite.Size.Y, stackalloc float[4]);
         for (int row = 0; row < 3; row++)

@@ -1,1 +1,12 @@
-Console.WriteLine("Velmorra");
+using System.Globalization;
+using Velmorra.Bench;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+if (args is [FirstPicture.Argument])
+{
+    FirstPicture.DrawAndTell();
+    return;
+}
+FrameCosts.Measure();
+FirstPicture.Measure();

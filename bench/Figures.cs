@@ -1,0 +1,24 @@
+using System.Diagnostics;
+
+namespace Velmorra.Bench;
+
+/// <summary>How figures are taken and told: one line "name value" each.</summary>
+static class Figures
+{
+    public static void Tell(string name, double value) => Console.WriteLine($"{name} {value:0.##}");
+
+    /// <summary>Microseconds of one run, the middle of many rounds.</summary>
+    public static double Microseconds(Action run, int rounds = 200, int runs = 10)
+    {
+        for (int i = 0; i < 2000; i++) run();
+        var times = new double[rounds];
+        for (int i = 0; i < rounds; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            for (int j = 0; j < runs; j++) run();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds / runs;
+        }
+        Array.Sort(times);
+        return times[rounds / 2];
+    }
+}

@@ -6,6 +6,8 @@ public static class AppFolders
     static string? writable;
     static string? assets;
 
+    static AppFolders() => GameLoop.OnReset(Reset);
+
     /// <summary>The player's own folder; two windows with different ones are two players.</summary>
     public static string Writable => writable ??= Create(DefaultWritable);
 

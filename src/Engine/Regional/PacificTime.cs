@@ -1,0 +1,24 @@
+namespace Velmorra.Engine.Regional;
+
+/// <summary>US Pacific wall-clock time, on which the game's calendar runs wherever the player lives.</summary>
+public static class PacificTime
+{
+    static TimeZoneInfo? zone;
+
+    public static TimeZoneInfo Zone => zone ??=
+        TimeZoneInfo.TryFindSystemTimeZoneById("America/Los_Angeles", out var found) ? found : BuiltIn();
+
+    public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UtcNow, Zone);
+
+    /// <summary>The rule itself, for a system without time zone data.</summary>
+    internal static TimeZoneInfo BuiltIn()
+    {
+        var spring = TimeZoneInfo.TransitionTime.CreateFloatingDateRule(At(2), month: 3, week: 2, DayOfWeek.Sunday);
+        var autumn = TimeZoneInfo.TransitionTime.CreateFloatingDateRule(At(2), month: 11, week: 1, DayOfWeek.Sunday);
+        var rule = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+            new DateTime(1970, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
+        return TimeZoneInfo.CreateCustomTimeZone("PST", TimeSpan.FromHours(-8), "PST", "PST", "PDT", [rule]);
+    }
+
+    static DateTime At(int hour) => new(1, 1, 1, hour, 0, 0);
+}

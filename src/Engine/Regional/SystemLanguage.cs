@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Velmorra.Engine.Regional;
+
+/// <summary>The language of the player's system.</summary>
+public static class SystemLanguage
+{
+    static string? chosen;
+
+    static SystemLanguage() => GameLoop.OnReset(Reset);
+
+    /// <summary>Two lower-case letters: "en", "ko", "ja", "de" ...</summary>
+    public static string Code => chosen ??= CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+
+    /// <summary>A start option in place of the system's own.</summary>
+    public static void Use(string code) => chosen = code;
+
+    public static void Reset() => chosen = null;
+}

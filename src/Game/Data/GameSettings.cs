@@ -1,0 +1,38 @@
+using System.Text.Json;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+/// <summary>Settings of a build, from settings.json in the shipped folder; what it leaves out keeps the value here.</summary>
+public sealed class GameSettings
+{
+    static GameSettings? current;
+
+    static GameSettings() => GameLoop.OnReset(Reset);
+
+    /// <summary>32 characters. The build encrypts the shipped tables with it, so changing it needs a new build.</summary>
+    public string dataKey = "velmorra-design-data-key-0000001";
+
+    /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>
+    public string supportMail = "support@velmorra.example";
+
+    public static GameSettings Current => current ??= Load(Path.Combine(AppFolders.Assets, "settings.json"));
+
+    public static void Reset() => current = null;
+
+    static GameSettings Load(string path)
+    {
+        if (!File.Exists(path))
+            return new();
+        try
+        {
+            return Json.Read<GameSettings>(File.ReadAllText(path)) ?? new();
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"{path}: {error.Message}");
+            return new();
+        }
+    }
+}

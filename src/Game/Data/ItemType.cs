@@ -1,0 +1,31 @@
+namespace Velmorra.Data;
+
+/// <summary>Everything a player can own or be given. The unlimited kinds hold an end time in place of a count.</summary>
+public enum ItemType
+{
+    None,
+    Life,
+    Coin,
+    Star,
+    PreBoosterHBomb,
+    PreBoosterSimpleBomb,
+    PreBoosterRainbow,
+    BoosterHammer,
+    BoosterHBomb,
+    BoosterVBomb,
+    BoosterShuffle,
+    LifeUnlimitedSec,
+    PreBoosterHBombUnlimitedSec,
+    PreBoosterSimpleBombUnlimitedSec,
+    PreBoosterRainbowUnlimitedSec,
+    RewardBox,
+    Max,
+    IngameS2,
+    IngameS1H,
+    IngameS1V,
+    IngameS3,
+    IngameS4,
+    photo_album_ticket,
+    SeasonPass = 30,
+    Tiara,
+}

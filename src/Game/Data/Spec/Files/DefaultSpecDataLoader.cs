@@ -1,0 +1,33 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Data;
+
+/// <summary>Reads a file of the design data: the downloaded copy, else the shipped one.</summary>
+public static class DefaultSpecDataLoader
+{
+    /// <summary>Null when neither copy has a readable file.</summary>
+    public static object? Load(Type type, string fileName)
+    {
+        try
+        {
+            if (DataEncryption.DecryptJsonFromFile(type, Path.Combine(SpecDataSavePath.PersistentDataSavePath, fileName)) is { } downloaded)
+                return downloaded;
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Warning(error.Message);
+            SpecVersions.Forget(SpecTable.NameOf(fileName));
+        }
+        try
+        {
+            return DataEncryption.DecryptJsonFromFile(type, Path.Combine(SpecDataSavePath.AssetsSavePath, fileName));
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    }
+
+    public static T? Load<T>(string fileName) where T : class => (T?)Load(typeof(T), fileName);
+}

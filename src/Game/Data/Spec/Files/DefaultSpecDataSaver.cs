@@ -1,0 +1,17 @@
+namespace Velmorra.Data;
+
+/// <summary>Stores a table as one file.</summary>
+public static class DefaultSpecDataSaver
+{
+    public static void Save(object? data, bool saveInAssetsFolder, string fileName) =>
+        DataEncryption.EncryptObjectToJsonFile(data, Path.Combine(Folder(saveInAssetsFolder), fileName));
+
+    public static void RemoveAllSavedSpecData()
+    {
+        if (Directory.Exists(SpecDataSavePath.PersistentDataSavePath))
+            Directory.Delete(SpecDataSavePath.PersistentDataSavePath, recursive: true);
+    }
+
+    internal static string Folder(bool inAssets) =>
+        inAssets ? SpecDataSavePath.AssetsSavePath : SpecDataSavePath.PersistentDataSavePath;
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using Module_3Match;
+
+namespace Velmorra.Data;
+
+/// <summary>Reads single levels, and the index of their difficulties.</summary>
+public static class MapDataLoader
+{
+    internal const string Folder = "map_data";
+    internal const string IndexFile = "difficulties.bin";
+
+    /// <summary>Null when neither copy has the level.</summary>
+    public static GameJsonData? Load(int mapId) =>
+        DefaultSpecDataLoader.Load<GameJsonData>(Path.Combine(Folder, FileOf(mapId)));
+
+    public static Dictionary<int, int>? LoadDifficulties() =>
+        DefaultSpecDataLoader.Load<Dictionary<int, int>>(Path.Combine(Folder, IndexFile));
+
+    internal static string FileOf(int mapId) => mapId.ToString(CultureInfo.InvariantCulture) + ".bin";
+}

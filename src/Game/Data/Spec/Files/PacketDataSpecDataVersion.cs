@@ -1,0 +1,9 @@
+namespace Velmorra.Data;
+
+/// <summary>The version of one table, as the server lists it and version.bin keeps it.</summary>
+public sealed class PacketDataSpecDataVersion
+{
+    public int id;
+    public string? spec_name;
+    public int version = 1;
+}

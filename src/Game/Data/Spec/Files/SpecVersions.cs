@@ -1,0 +1,22 @@
+namespace Velmorra.Data;
+
+/// <summary>The versions of the tables on this device. A table that isn't listed is downloaded at the next sync.</summary>
+public static class SpecVersions
+{
+    const string FileName = "version.bin";
+
+    public static List<PacketDataSpecDataVersion> Load() =>
+        DefaultSpecDataLoader.Load<List<PacketDataSpecDataVersion>>(FileName) ?? [];
+
+    public static void Save(List<PacketDataSpecDataVersion> versions, bool saveInAssetsFolder = false) =>
+        DefaultSpecDataSaver.Save(versions, saveInAssetsFolder, FileName);
+
+    public static void Forget(string table)
+    {
+        if (table + ".bin" == FileName)
+            return;
+        var versions = Load();
+        if (versions.RemoveAll(row => row.spec_name == table) > 0)
+            Save(versions);
+    }
+}

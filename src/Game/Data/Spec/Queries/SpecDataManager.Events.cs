@@ -1,0 +1,100 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Velmorra.Data;
+
+/// <summary>The weekly collections, the attendance calendars and the photo album.</summary>
+public partial class SpecDataManager
+{
+    const int FallbackCollection = 1;
+    const int CookieCollection = 3;
+
+    /// <summary>Monday 1 to Sunday 7, as the calendars count.</summary>
+    static int Today => SpecNeeds.Calendar.PacificNow.DayOfWeek is var day and not DayOfWeek.Sunday ? (int)day : 7;
+
+    public SpecCollectionEvent? GetCurrentCollectEvent()
+    {
+        var today = Today;
+        var group = specData.collection_event?.Find(row => row.start_weekday <= today && today <= row.end_weekday)
+            ?.collection_group_id ?? FallbackCollection;
+        return specData.collection_event?.Find(row => row.collection_group_id == group);
+    }
+
+    /// <summary>The block kind that players collect today; empty without an event.</summary>
+    public string GetCollectMission()
+    {
+        if (GetCurrentCollectEvent() is not { } running)
+            return "";
+        if (specData.collection?.Find(row => row.group_id == running.collection_group_id)?.mission_item is { } block)
+            return block;
+        Log.Once($"Collection group {running.collection_group_id} has no goal");
+        return "";
+    }
+
+    public List<SpecCollection> GetCollection() =>
+        GetCollectMission() is { Length: > 0 } block ? specData.collection!.FindAll(row => row.mission_item == block) : [];
+
+    public List<SpecCollectData> GetCollectDataList() => [.. GetCollection().Select((goal, i) =>
+    {
+        var (item, count) = ShownAs(goal.reward_group_id, GetRewardDataList(goal.reward_group_id));
+        return new SpecCollectData { id = i + 1, max_value = goal.goal_value, reward_item = item, reward_count = count };
+    })];
+
+    public SpecCollectInfo? GetCurrentCollectInfo() => null;
+
+    public SpecCollectionPobblesEvent? GetCurrentRunningPobbleCookieEventSpec()
+    {
+        var today = Today;
+        return specData.collection_pobbles?.Find(row => row.start_weekday <= row.end_weekday
+            ? row.start_weekday <= today && today <= row.end_weekday
+            : row.start_weekday <= today || today <= row.end_weekday);
+    }
+
+    public List<SpecCollection> GetPobbleCookieCollectionSpecs() =>
+        specData.collection?.FindAll(row => row.group_id == CookieCollection) ?? [];
+
+    /// <summary>The nearest goal that the player's cookies don't reach yet.</summary>
+    public SpecCollection? GetPobbleCookieCurrentHurdle() => SpecNeeds.Player.Cookies is { } cookies
+        ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies && row.goal_value < 99_999).MinBy(row => row.goal_value)
+        : null;
+
+    /// <summary>Cookies for clearing a level of this difficulty; 0 while no cookie event runs.</summary>
+    public int GetPobbleCookieDifficultGainCount(int difficulty)
+    {
+        if (GetCurrentRunningPobbleCookieEventSpec() is not { } running)
+            return 0;
+        if (ReadCounts(running.diffculty_reward_count) is { } counts && (uint)difficulty < counts.Length)
+            return counts[difficulty];
+        Log.Once($"Cookie event {running.id} has no count for difficulty {difficulty}");
+        return 0;
+    }
+
+    /// <summary>The first calendar that runs now, by the server's clock.</summary>
+    public SpecAttendanceReward? GetCurrentAttendanceData()
+    {
+        var now = new DateTimeOffset(SpecNeeds.Calendar.ServerNow, TimeSpan.Zero).ToUnixTimeSeconds();
+        return specData.attendance_reward?.Find(row => row.begin < now && now < row.end);
+    }
+
+    public SpecAttendanceReward? GetAttendanceData(int id) => specData.attendance_reward?.Find(row => row.id == id);
+
+    public SpecCollectAlbum? GetCollectAlbum(int idx) => specData.collect_album?.Find(row => row.id == idx);
+
+    public List<SpecCollectAlbum> GetAllCollectAlbum() => specData.collect_album ?? [];
+
+    public List<SpecCollectAlbum> GetCollectAlbumListSpec(int episode) =>
+        specData.collect_album?.FindAll(row => row.album == episode) ?? [];
+
+    /// <summary>Reads "[1,2,3]"; null for any other text.</summary>
+    public static int[]? ReadCounts(string? text)
+    {
+        if (text is not ['[', .., ']'])
+            return null;
+        var parts = text[1..^1].Split(',');
+        var counts = new int[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out counts[i]))
+                return null;
+        return counts;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Data;
+
+/// <summary>Reward groups and draws.</summary>
+public partial class SpecDataManager
+{
+    public List<SpecReward> GetRewardDataList(int idx) => specData.reward?.FindAll(row => row.group_id == idx) ?? [];
+
+    public List<SpecReward> GetRewardBox(int idx) => GetRewardDataList(idx);
+
+    public SpecSeasonPassRewardConvert GetSeasonDataList(int groupId)
+    {
+        var rewards = GetRewardDataList(groupId);
+        return new() { reward_item = ShownAs(groupId, rewards).Item, specReward = rewards };
+    }
+
+    public List<SpecRankingEventReward> GetRankingEventRewardList(RankingEvent type) =>
+        specData.ranking_event_reward?.FindAll(row => row.event_type == type.ToString()) ?? [];
+
+    public List<SpecReward> GetRankingEventReward(RankingEvent type, int rank) =>
+        GetRankingEventRewardList(type).Find(row => row.ranking == rank) is { } row ? GetRewardDataList(row.reward_group_id) : [];
+
+    /// <summary>One weighted draw: a reward group, or a number of coins from a range.</summary>
+    public List<SpecReward> GetRewardGacha(int groupId)
+    {
+        var drawn = Draw(specData.gatcha_reward?.FindAll(row => row.group_id == groupId), row => row.probability);
+        if (drawn == null)
+            return None($"Draw group {groupId} is empty");
+        if (drawn.reward_desc == "0")
+            return GetRewardDataList(drawn.reward_group_id);
+        if (ReadRange(drawn.reward_desc) is not var (min, max))
+            return None($"Draw {drawn.id} has no coin range: {drawn.reward_desc}");
+        return [new SpecReward { item_id = (int)ItemType.Coin, reward_count = CosmeticRandom.Range(min, max) }];
+
+        static List<SpecReward> None(string why)
+        {
+            Log.Once(why);
+            return [];
+        }
+    }
+
+    public int GetPinataRewardCnt(int groupId) =>
+        Draw(specData.pinyata_prob?.FindAll(row => row.gatcha_group_id == groupId), row => row.probability)?.reward_count ?? 0;
+
+    /// <summary>The item and count that stand for a group on a button: its one reward, or a box for several.</summary>
+    static (int Item, int Count) ShownAs(int groupId, List<SpecReward> rewards)
+    {
+        if (rewards.Count == 0)
+            Log.Once($"Reward group {groupId} is empty");
+        return rewards.Count switch
+        {
+            0 => (0, 0),
+            1 => (rewards[0].item_id, rewards[0].reward_count),
+            _ => ((int)ItemType.RewardBox, groupId),
+        };
+    }
+
+    static TRow? Draw<TRow>(List<TRow>? rows, Func<TRow, float> weight) where TRow : class
+    {
+        if (rows is not { Count: > 0 })
+            return null;
+        var left = rows.Sum(weight) * CosmeticRandom.Range(0f, 1f);
+        foreach (var row in rows)
+        {
+            if (left < weight(row))
+                return row;
+            left -= weight(row);
+        }
+        return rows[^1];
+    }
+
+    /// <summary>Reads "10-20".</summary>
+    public static (int Min, int Max)? ReadRange(string? text) =>
+        text?.Split('-') is [var first, var second]
+        && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var min)
+        && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var max)
+            ? (min, max)
+            : null;
+}

@@ -1,0 +1,76 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Data;
+
+/// <summary>
+/// Products, and where offers stand for each spending tier. A tier's placement is worked out once and then holds until
+/// the program ends, so that the shop doesn't change under the player.
+/// </summary>
+public partial class SpecDataManager
+{
+    readonly int[]?[] cachedPriorities = new int[]?[SpendingTiers];
+    readonly int[]?[] cachedFoldPriorities = new int[]?[SpendingTiers];
+    readonly int[]?[] cachedRollingPromotionList = new int[]?[SpendingTiers];
+    readonly int[] cachedPopularBadgeTargets = new int[SpendingTiers];
+    readonly (int shopId, int priority)[]?[] cachedReadyPopupCandidateBundleList = new (int, int)[]?[SpendingTiers];
+    readonly (int shopId, int priority)[]?[] cachedContinuePopupCandidateBundleList = new (int, int)[]?[SpendingTiers];
+    readonly (int shopId, int priority)[]?[] cachedFailPopupCandidateBundleList = new (int, int)[]?[SpendingTiers];
+    readonly (int shopId, int priority)[]?[] cachedMoreLivesPopupCandidateBundleList = new (int, int)[]?[SpendingTiers];
+
+    public SpecShop? GetShopData(int idx) => specData.shop?.Find(row => row.id == idx);
+
+    public SpecShop? GetShopData(InAppID inAppID) =>
+        SpecNeeds.Store.FindKey(inAppID) is { } key ? specData.shop?.Find(row => row.item_bundle == key) : null;
+
+    public SpecShopCoin? GetCoinShopData(ShopCoin idx) => specData.shop_coin?.Find(row => row.id == idx);
+
+    public List<SpecShopPeriod> GetShopPeriod(int shopIdx) => specData.shop_period?.FindAll(row => row.shop_id == shopIdx) ?? [];
+
+    public int[] GetShopPriorities(bool isFold, int puTier) => isFold
+        ? Placed(cachedFoldPriorities, puTier, row => row.fold_priority > 9 ? row.fold_priority : 0, ShopId)
+        : Placed(cachedPriorities, puTier, row => row.priority, ShopId);
+
+    public int[] GetRollingPromotionList(int puTier) =>
+        Placed(cachedRollingPromotionList, puTier, row => row.fold_priority <= 9 ? row.fold_priority : 0, ShopId);
+
+    /// <summary>The shop row with the popular badge; 1 when none has it.</summary>
+    public int GetPopularBadgeTarget(int puTier)
+    {
+        if (!IsTier(puTier))
+            return 1;
+        if (cachedPopularBadgeTargets[puTier] == 0)
+            cachedPopularBadgeTargets[puTier] = specData.shop_promotion?.Find(row => row.pu_tier == puTier && row.is_popular == 1)?.shop_id ?? 0;
+        return cachedPopularBadgeTargets[puTier] is > 0 and var shopId ? shopId : 1;
+    }
+
+    public (int shopId, int priority)[] GetReadyPopupCandidateBundleList(int puTier) =>
+        Placed(cachedReadyPopupCandidateBundleList, puTier, row => row.ready_candidate, row => (row.shop_id, row.ready_candidate));
+
+    public (int shopId, int priority)[] GetContinuePopupCandidateBundleList(int puTier) =>
+        Placed(cachedContinuePopupCandidateBundleList, puTier, row => row.continue_candidate, row => (row.shop_id, row.continue_candidate));
+
+    public (int shopId, int priority)[] GetFailPopupCandidateBundleList(int puTier) =>
+        Placed(cachedFailPopupCandidateBundleList, puTier, row => row.fail_candidate, row => (row.shop_id, row.fail_candidate));
+
+    public (int shopId, int priority)[] GetMoreLivesPopupCandidateBundleList(int puTier) =>
+        Placed(cachedMoreLivesPopupCandidateBundleList, puTier, row => row.morelives_candidate, row => (row.shop_id, row.morelives_candidate));
+
+    static int ShopId(SpecShopPromotion row) => row.shop_id;
+
+    /// <summary>A tier's rows with a place above 0, in the order of their places.</summary>
+    T[] Placed<T>(T[]?[] cache, int puTier, Func<SpecShopPromotion, int> place, Func<SpecShopPromotion, T> result)
+    {
+        if (!IsTier(puTier))
+            return [];
+        return cache[puTier] ??= [.. (specData.shop_promotion ?? [])
+            .Where(row => row.pu_tier == puTier && place(row) > 0).OrderBy(place).Select(result)];
+    }
+
+    static bool IsTier(int puTier)
+    {
+        if (puTier is >= 0 and < SpendingTiers)
+            return true;
+        Log.Once($"No spending tier {puTier}");
+        return false;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Velmorra.Data;
+
+/// <summary>A calendar of rewards for coming back each day.</summary>
+public sealed class SpecAttendanceReward
+{
+    public sealed class Reward
+    {
+        public int day;
+        public int reward_group_id;
+    }
+
+    public int id;
+    public int is_active;
+
+    /// <summary>After this day the count starts again at 1.</summary>
+    public int day_count;
+    public List<Reward>? reward_extra;
+    public int min_level;
+
+    /// <summary>Unix seconds; neither bound belongs to the calendar.</summary>
+    public int begin;
+    public int end;
+
+    Dictionary<int, List<SpecReward>>? rewards;
+
+    public List<SpecReward>? GetRewards(int day)
+    {
+        if (rewards == null)
+        {
+            rewards = [];
+            foreach (var entry in reward_extra ?? [])
+                rewards.TryAdd(entry.day, SpecDataManager.Instance.GetRewardDataList(entry.reward_group_id));
+        }
+        return rewards.GetValueOrDefault(day);
+    }
+}

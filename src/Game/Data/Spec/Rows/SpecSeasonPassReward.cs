@@ -1,0 +1,14 @@
+namespace Velmorra.Data;
+
+/// <summary>A step of the monthly pass.</summary>
+[GenerateSpecDataJsonConverter]
+public sealed class SpecSeasonPassReward
+{
+    public int id;
+
+    /// <summary>Keys for the step.</summary>
+    public int goal_value;
+    public int reward_group_id;
+    public int pass_reward_group_id;
+    public int is_show;
+}

@@ -1,0 +1,54 @@
+using Velmorra.Engine.Storage;
+using static Module_3Match.MaptoolManager;
+
+namespace Velmorra.Data;
+
+public partial class SpecDataManager
+{
+    const string SavedVersionKey = "SAVED_APP_VERSION_FOR_SPECDATA";
+
+    /// <summary>The start-up load. A new version of the program begins with the tables that it brought along.</summary>
+    public void LoadLocalSpecData()
+    {
+        if (Preferences.GetString(SavedVersionKey) != AppVersion.Text)
+        {
+            DefaultSpecDataSaver.RemoveAllSavedSpecData();
+            Preferences.SetString(SavedVersionKey, AppVersion.Text);
+            Preferences.Flush();
+        }
+
+        var loaded = new object?[SpecTable.All.Count];
+        Parallel.For(0, loaded.Length, i => loaded[i] = SpecTable.All[i].Load());
+        for (var i = 0; i < loaded.Length; i++)
+            if (loaded[i] is { } table)
+                SpecTable.All[i].Set(specData, table);
+
+        OnCompleteLoadSpecData();
+    }
+
+    void OnCompleteLoadSpecData()
+    {
+        Index(dictOption, specData.option, row => row.option_id ?? "");
+        Index(dicDialogLocalization, specData.dialog_localization, row => row.id);
+        Index(dicDialogLocalization_ja_de, specData.dialog_localization_ja_de, row => row.id);
+
+        difficultyMapCash.Clear();
+        var difficulties = MapDataLoader.LoadDifficulties() ?? [];
+        var maxLevel = GetVersionSpec()?.max_level ?? 0;
+        for (var level = FirstLeagueMap; level < maxLevel; level++)
+        {
+            if (!difficulties.TryGetValue(level, out var difficulty))
+                continue;
+            if (!difficultyMapCash.TryGetValue((DifficultyType)difficulty, out var levels))
+                difficultyMapCash[(DifficultyType)difficulty] = levels = [];
+            levels.Add(level);
+        }
+    }
+
+    static void Index<TKey, TRow>(Dictionary<TKey, TRow> index, IEnumerable<TRow>? table, Func<TRow, TKey> key) where TKey : notnull
+    {
+        index.Clear();
+        foreach (var row in table ?? [])
+            index.TryAdd(key(row), row);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+public partial class SpecDataManager
+{
+    /// <summary>
+    /// Brings stale tables up to date from the game server. The callback runs once, whatever came of it: before this
+    /// returns if the game is offline, else after the last table.
+    /// </summary>
+    public void LoadSpecData(bool isLoadLocalData, Action? completeCallBack)
+    {
+        if (isLoadLocalData)
+            LoadLocalSpecData();
+        Sync(completeCallBack).Forget();
+    }
+
+    async Task Sync(Action? completeCallBack)
+    {
+        try
+        {
+            ReadKnownVersions();
+            if (SpecNeeds.Server is { IsOffline: false } server && await Ask(server, "spec/getSpecDataVersion") is { } reply)
+                await Download(server, reply.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? []);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "design data sync");
+        }
+        completeCallBack?.Invoke();
+    }
+
+    async Task Download(ISpecServer server, List<PacketDataSpecDataVersion> offered)
+    {
+        offered.RemoveAll(row => row?.spec_name == null);
+        var stale = offered.Where(row => !dictVersion.TryGetValue(row.spec_name!, out var known) || known < row.version)
+            .Select(row => row.spec_name!).ToHashSet();
+        if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply)
+            return;
+
+        var stored = await Async.OnWorker(() => Store(reply));
+        foreach (var (table, rows) in stored)
+            table.Set(specData, rows);
+
+        var received = stored.Select(item => item.Table.Name).ToHashSet();
+        var missing = SpecTable.All.Select(table => table.Name).Where(name => stale.Contains(name) && !received.Contains(name)).ToHashSet();
+        SaveVersions(offered.Where(row => !missing.Contains(row.spec_name!)));
+        OnCompleteLoadSpecData();
+    }
+
+    /// <summary>Stores every readable table of a reply; a bad one is left as it was, to be asked for again.</summary>
+    static List<(SpecTable Table, object Rows)> Store(JsonElement reply)
+    {
+        var stored = new List<(SpecTable, object)>();
+        foreach (var table in SpecTable.All)
+        {
+            if (!reply.TryGetProperty(table.Name, out var json) || json.ValueKind == JsonValueKind.Null)
+                continue;
+            try
+            {
+                var rows = table.Read(json);
+                table.Save(rows, saveInAssetsFolder: false);
+                stored.Add((table, rows));
+            }
+            catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"Table {table.Name} was not taken over: {error.Message}");
+            }
+        }
+        return stored;
+    }
+
+    void ReadKnownVersions()
+    {
+        dictVersion.Clear();
+        foreach (var row in SpecVersions.Load())
+            dictVersion.TryAdd(row.spec_name ?? "", row.version);
+    }
+
+    // From the file and not from memory: a damaged table may have been found and forgotten since.
+    void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
+    {
+        var versions = SpecVersions.Load();
+        foreach (var row in current)
+        {
+            versions.RemoveAll(old => old.spec_name == row.spec_name);
+            versions.Add(row);
+        }
+        SpecVersions.Save(versions);
+        ReadKnownVersions();
+    }
+
+    static Task<JsonElement?> Ask(ISpecServer server, string endPoint, string? spec_list = null)
+    {
+        var answer = new TaskCompletionSource<JsonElement?>();
+        server.Request(endPoint, spec_list, data => answer.TrySetResult(data), () => answer.TrySetResult(null));
+        return answer.Task;
+    }
+}

@@ -1,0 +1,28 @@
+using Module_3Match;
+using Velmorra.Framework;
+using static Module_3Match.MaptoolManager;
+
+namespace Velmorra.Data;
+
+/// <summary>The design data: every table that drives the game, and the questions that the game asks of them.</summary>
+public sealed partial class SpecDataManager : SceneSingleton<SpecDataManager>
+{
+    const int SpendingTiers = 6;
+
+    public ResGetSpecAllData specData = new();
+
+    readonly Dictionary<string, int> dictVersion = [];
+    readonly Dictionary<string, SpecOptionData> dictOption = [];
+    readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization = [];
+    readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization_ja_de = [];
+
+    /// <summary>The levels that the league draws from, in ascending order.</summary>
+    readonly Dictionary<DifficultyType, List<int>> difficultyMapCash = [];
+
+    GameJsonData? cachedMapData;
+
+    /// <summary>1 for a table whose version isn't known.</summary>
+    public int GetSpecVersion(string versionName) => dictVersion.GetValueOrDefault(versionName, 1);
+
+    public int mapDataVersion => GetSpecVersion("map_data");
+}

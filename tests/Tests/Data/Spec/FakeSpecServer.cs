@@ -1,0 +1,22 @@
+using System.Text.Json;
+using Velmorra.Data;
+
+namespace Velmorra.Tests.Data.Spec;
+
+/// <summary>Answers with the given texts; a null one fails.</summary>
+sealed class FakeSpecServer : ISpecServer
+{
+    public string? Versions;
+    public string? Tables;
+    public List<string> Asked = [];
+    public bool IsOffline { get; set; }
+
+    public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail)
+    {
+        Asked.Add($"{endPoint} {spec_list}".Trim());
+        if ((endPoint == "spec/getSpecDataVersion" ? Versions : Tables) is { } reply)
+            onSuccess(JsonElement.Parse(reply));
+        else
+            onFail();
+    }
+}

@@ -1,0 +1,105 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Data.Spec;
+
+public class SpecLoadTests : SpecTest
+{
+    const string Shipped = """[{"option_id":"LIFE_MAX_COUNT","option_value":"6"}]""";
+    const string Downloaded = """[{"option_id":"LIFE_MAX_COUNT","option_value":"7"}]""";
+
+    static string DownloadedFile => Path.Combine(SpecDataSavePath.PersistentDataSavePath, "option.bin");
+
+    static void WriteVersions(string rows) => DefaultSpecDataSaver.Save(Json.Read<List<PacketDataSpecDataVersion>>(rows), false, "version.bin");
+
+    [Fact]
+    public void The_downloaded_copy_comes_first_until_the_program_changes()
+    {
+        Load(("option", Shipped));
+        Download("option", Downloaded);
+        Data.LoadLocalSpecData();
+        Assert.Equal(7, OptionDataManager.LifeMaxCount);
+
+        AppVersion.Text = "1.0.1";
+        Data.LoadLocalSpecData();
+        Assert.Equal(6, OptionDataManager.LifeMaxCount);
+        Assert.False(File.Exists(DownloadedFile));
+    }
+
+    public static TheoryData<string> Damages => ["truncated", "foreign", "empty", "other table"];
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void A_damaged_download_gives_way_to_the_shipped_table_and_is_fetched_again(string damage)
+    {
+        Load(("option", Shipped));
+        Download("option", Downloaded);
+        WriteVersions("""[{"id":1,"spec_name":"option","version":4},{"id":2,"spec_name":"shop","version":5}]""");
+        byte[] content = damage switch
+        {
+            "truncated" => File.ReadAllBytes(DownloadedFile)[..^16],
+            "foreign" => "{\"not\":\"ours, and long enough\"}"u8.ToArray(),
+            "empty" => [],
+            _ => DataEncryption.EncryptBytes("{\"id\":1}"u8.ToArray()),
+        };
+        File.WriteAllBytes(DownloadedFile, content);
+
+        Data.LoadSpecData(isLoadLocalData: true, null);
+
+        Assert.Equal(6, OptionDataManager.LifeMaxCount);
+        Assert.Equal((1, 5), (Data.GetSpecVersion("option"), Data.GetSpecVersion("shop")));
+    }
+
+    [Fact]
+    public void Without_any_readable_file_the_game_starts_on_defaults()
+    {
+        Directory.CreateDirectory(SpecDataSavePath.AssetsSavePath);
+        File.WriteAllText(Path.Combine(SpecDataSavePath.AssetsSavePath, "reward.bin"), "x");
+
+        Data.LoadLocalSpecData();
+
+        Assert.Equal((5, null, ""), (OptionDataManager.LifeMaxCount, Data.GetMapData(), Data.GetLocalizeString("PLAY")));
+        Assert.False(Data.IsOverMaxLevel(1));
+        Assert.Empty(Data.GetRewardDataList(1));
+        Assert.Empty(Data.GetCollectDataList());
+        Assert.Empty(Data.GetRewardGacha(1));
+    }
+
+    [Fact]
+    public void A_damaged_level_comes_from_the_shipped_copy_and_asks_for_new_levels()
+    {
+        Load(("map_data", """[{"id":1,"moves":20}]"""));
+        Download("map_data", """[{"id":1,"moves":30}]""");
+        WriteVersions("""[{"spec_name":"map_data","version":9}]""");
+        Assert.Equal(30, MapDataLoader.Load(1)?.moves);
+
+        File.WriteAllText(Path.Combine(SpecDataSavePath.PersistentDataSavePath, "map_data", "1.bin"), "torn");
+        Assert.Equal(20, MapDataLoader.Load(1)?.moves);
+        Data.LoadSpecData(isLoadLocalData: false, null);
+        Assert.Equal(1, Data.mapDataVersion);
+    }
+
+    [Theory]
+    [InlineData(null, 5)]
+    [InlineData("8", 8)]
+    [InlineData(" 8 ", 8)]
+    [InlineData("-1", -1)]
+    [InlineData("3.5", 5)]
+    [InlineData("eight", 5)]
+    [InlineData("", 5)]
+    public void An_option_that_is_no_number_has_its_default(string? value, int expected)
+    {
+        Load(("option", value == null ? "[]" : Json.Write(new[] { new SpecOptionData { option_id = "LIFE_MAX_COUNT", option_value = value } })));
+
+        Assert.Equal(expected, OptionDataManager.LifeMaxCount);
+    }
+
+    [Fact]
+    public void Encrypted_texts_come_back_and_others_give_nothing()
+    {
+        Assert.Equal("héllo", DataEncryption.DecryptString(DataEncryption.EncryptString("héllo")));
+        Assert.Equal(["", null, null], new[] { "", "abcde", "abcd" }.Select(DataEncryption.DecryptString));
+    }
+}

@@ -1,0 +1,76 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Data.Spec;
+
+public class SpecSyncTests : SpecTest
+{
+    readonly FakeSpecServer server = new();
+    int completed;
+
+    public SpecSyncTests()
+    {
+        SpecNeeds.Server = server;
+        Load(
+            ("option", """[{"option_id":"LIFE_MAX_COUNT","option_value":"6"}]"""),
+            ("item", """[{"id":4,"name":"old"}]"""));
+    }
+
+    void Sync()
+    {
+        completed = 0;
+        server.Asked.Clear();
+        Data.LoadSpecData(isLoadLocalData: false, () => completed++);
+        for (var i = 0; i < 1000 && completed == 0; i++)
+        {
+            Thread.Sleep(1);
+            GameLoop.Step();
+        }
+        Assert.Equal(1, completed);
+    }
+
+    [Fact]
+    public void Stale_tables_are_stored_and_used_and_only_those_are_not_asked_for_again()
+    {
+        server.Versions = """
+            [{"spec_name":"option","version":2},{"spec_name":"item","version":3},{"spec_name":"reward","version":4},
+             {"spec_name":"map_data","version":5},{"spec_name":"no_table","version":6}]
+            """;
+        server.Tables = """
+            {"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"8"}],"item":[{"id":null}],
+             "map_data":[{"id":3,"moves":11}]}
+            """;
+        Sync();
+
+        Assert.Equal(["spec/getSpecDataVersion", "spec/getSpecData option,item,reward,map_data,no_table"], server.Asked);
+        Assert.Equal((8, "old"), (OptionDataManager.LifeMaxCount, Data.GetItemData(ItemType.PreBoosterHBomb)?.name));
+        Assert.Equal((11, 5, 1), (Data.GetCommonMapData(3)?.moves, Data.mapDataVersion, Data.GetSpecVersion("item")));
+        Assert.Null(Data.specData.map_data);
+
+        Sync();
+        Assert.Equal("spec/getSpecData item,reward", server.Asked[^1]);
+
+        Data.Destroy();
+        Frames(1);
+        Data.LoadLocalSpecData();
+        Assert.Equal(8, OptionDataManager.LifeMaxCount);
+    }
+
+    [Theory]
+    [InlineData(true, "[]", "{}", 0)]
+    [InlineData(false, null, null, 1)]
+    [InlineData(false, "[]", null, 1)]
+    [InlineData(false, "{\"not\":\"a list\"}", null, 1)]
+    [InlineData(false, """[{"spec_name":"option","version":2}]""", null, 2)]
+    [InlineData(false, """[{"spec_name":"option","version":2}]""", "[]", 2)]
+    [InlineData(false, """[{"spec_name":"option","version":2}]""", """{"option":null}""", 2)]
+    public void Whatever_goes_wrong_the_callback_runs_once_and_the_tables_stay(bool offline, string? versions, string? tables, int requests)
+    {
+        (server.IsOffline, server.Versions, server.Tables) = (offline, versions, tables);
+
+        Sync();
+
+        Assert.Equal((requests, 6, 1), (server.Asked.Count, OptionDataManager.LifeMaxCount, Data.GetSpecVersion("option")));
+    }
+}

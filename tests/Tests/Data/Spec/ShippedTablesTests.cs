@@ -1,0 +1,22 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Data.Spec;
+
+/// <summary>The tables that the build writes for every program, as the game reads them.</summary>
+public class ShippedTablesTests : SpecTest
+{
+    [Fact]
+    public void Every_table_loads_and_the_first_day_is_set_up()
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Data.LoadLocalSpecData();
+
+        Assert.All(SpecTable.All.Where(table => table.Name != "map_data"), table => Assert.NotNull(table.Get(Data.specData)));
+        Assert.Equal(1000, OptionDataManager.DefaultCoin);
+        Assert.Equal("The Kitchen", Data.GetLocalizeString("EPISODE_NAME_1"));
+        Assert.NotEmpty(Data.GetCollectDataList());
+        Assert.NotEmpty(Data.GetLangValue(Data.GetDialogSpec(1, -1)!.key));
+    }
+}

@@ -1,0 +1,17 @@
+using Velmorra.Tables;
+
+if (args is not [var assets, var output])
+{
+    Console.Error.WriteLine("Tables ASSETS OUTPUT: checks the tables and levels under ASSETS and writes the game's copy to OUTPUT");
+    return 2;
+}
+
+var report = new Report();
+var tables = Authored.Read(assets, report);
+if (report.IsClean)
+    RuleBook.Check(tables, report);
+if (report.IsClean)
+    Shipment.Write(tables, assets, output);
+
+report.Print();
+return report.IsClean ? 0 : 1;

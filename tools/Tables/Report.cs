@@ -1,0 +1,39 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Velmorra.Tables;
+
+/// <summary>What is wrong with the authored data, as lines that the build shows as errors.</summary>
+sealed class Report
+{
+    readonly List<string> faults = [];
+
+    public bool IsClean => faults.Count == 0;
+
+    public void Add(string file, string what) => faults.Add($"assets/{file} : error TABLE1: {what}");
+
+    public void Print() => faults.ForEach(Console.Error.WriteLine);
+
+    /// <summary>Says something about a whole table.</summary>
+    public void Need(bool holds, object? table, string what, [CallerArgumentExpression(nameof(table))] string name = "")
+    {
+        if (!holds)
+            Add(FileOf(name), what);
+    }
+
+    /// <summary>Walks a table's rows; a check returns the field and what is wrong with it, or null.</summary>
+    public void Each<TRow>(IEnumerable<TRow>? table, Func<TRow, (string Field, string What)?> check, [CallerArgumentExpression(nameof(table))] string name = "")
+    {
+        var number = 0;
+        foreach (var row in table ?? [])
+        {
+            number++;
+            if (check(row) is var (field, what))
+                Add(FileOf(name), RowText(number, field, what));
+        }
+    }
+
+    public static string RowText(int number, string field, string what) => $"row {number}, {field}: {what}";
+
+    static string FileOf(string expression) => $"tables/{expression.Split('.')[^1]}.json";
+}

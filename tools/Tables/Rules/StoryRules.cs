@@ -1,0 +1,54 @@
+using System.Globalization;
+using Velmorra.Data;
+
+namespace Velmorra.Tables;
+
+/// <summary>Jobs can all be built, and every line has its text in both dialog tables.</summary>
+static class StoryRules
+{
+    /// <summary>The record that an episode starts with; the first job waits for it alone.</summary>
+    const int Start = -1;
+
+    public static void Check(ResGetSpecAllData tables, Report report)
+    {
+        CheckJobs(tables, tables.job!, report, nameof(tables.job));
+        // Only a running story test reads this table.
+        if (tables.job_build!.Count > 0)
+            CheckJobs(tables, tables.job_build, report, nameof(tables.job_build));
+        CheckLines(tables, tables.dialog!, report, nameof(tables.dialog));
+        CheckLines(tables, tables.interaction!, report, nameof(tables.interaction));
+        CheckLines(tables, tables.bts!, report, nameof(tables.bts));
+
+        report.Each(tables.dialog_localization, row => row.key == row.id.ToString(CultureInfo.InvariantCulture) ? null : ("key", "is the id, as a text"));
+        report.Each(tables.localization, row => string.IsNullOrEmpty(row.key) || string.IsNullOrEmpty(row.en) ? ("key", "a text has a key and its English form") : null);
+    }
+
+    static void CheckJobs(ResGetSpecAllData tables, List<SpecEpisodeJobData> jobs, Report report, string table)
+    {
+        var built = new HashSet<(int Episode, int Prop)>();
+        report.Each(jobs, row =>
+        {
+            var waitsFor = (row.precede_build_id ?? "").Split(',').Select(text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var prop) ? prop : int.MinValue);
+            var missing = waitsFor.Where(prop => prop != Start && !built.Contains((row.episode_id, prop))).ToList();
+            built.Add((row.episode_id, row.prob_id));
+            return !tables.episode!.Exists(episode => episode.id == row.episode_id) ? ("episode_id", $"there is no episode {row.episode_id}")
+                : !Enum.GetNames<EpisodeJobType>().Contains(row.type) ? ("type", $"{row.type} is no kind of job")
+                : missing.Count > 0 ? ("precede_build_id", "names the props of earlier rows, or -1")
+                : row.star <= 0 ? ("star", "a job costs stars")
+                : null;
+        }, table);
+        report.Each(tables.episode, row => jobs.Exists(job => job.episode_id == row.id) ? null : ("id", $"the episode has no row in {table}"));
+    }
+
+    static void CheckLines(ResGetSpecAllData tables, List<SpecDialogData> lines, Report report, string table) => report.Each(lines, row =>
+        !Enum.GetNames<DialogCharPos>().Contains(row.pos) ? ("pos", $"{row.pos} is no side")
+        : !Enum.GetNames<SpeechType>().Contains(row.sb_type) ? ("sb_type", $"{row.sb_type} is no bubble")
+        : !Enum.GetNames<DialogType>().Contains(row.dialog_type) ? ("dialog_type", $"{row.dialog_type} is no kind of line")
+        : (row.cha_anim ?? "").Split('_').Except(Enum.GetNames<AnimationType>()).Any() ? ("cha_anim", $"{row.cha_anim} holds an unknown mood")
+        : (row.cha_anim ?? "").Split('_').Length < (row.show_charcter_name ?? "").Split('_').Length ? ("cha_anim", "needs a mood for each character")
+        : row.key != 0 && !HasText(tables.dialog_localization!, row.key) ? ("key", $"text {row.key} is not in dialog_localization")
+        : row.key != 0 && !HasText(tables.dialog_localization_ja_de!, row.key) ? ("key", $"text {row.key} is not in dialog_localization_ja_de")
+        : null, table);
+
+    static bool HasText(List<SpecLocalizingData> texts, int key) => texts.Exists(text => text.id == key);
+}

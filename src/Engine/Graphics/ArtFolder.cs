@@ -16,6 +16,9 @@ static class ArtFolder
         return files.Value.Where(f => f.Value.StartsWith(root, StringComparison.Ordinal)).Select(f => f.Key).Order(StringComparer.Ordinal);
     }
 
+    public static IEnumerable<string> Folders =>
+        files.Value.Values.Select(path => Path.GetRelativePath(Root, Path.GetDirectoryName(path)!)).Distinct().Order(StringComparer.Ordinal);
+
     static Dictionary<string, string> Scan()
     {
         var found = new Dictionary<string, string>(StringComparer.Ordinal);

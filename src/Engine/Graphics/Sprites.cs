@@ -37,6 +37,9 @@ public static class Sprites
     /// <summary>The names of all art in a folder of assets/art.</summary>
     public static IEnumerable<string> NamesIn(string folder) => ArtFolder.NamesIn(folder);
 
+    /// <summary>The folders of assets/art that hold pictures.</summary>
+    public static IEnumerable<string> Folders => ArtFolder.Folders;
+
     /// <summary>
     /// A sprite drawn by code, once for each name. The canvas measures in units, (0, 0) being the upper left corner. The
     /// callback runs on a worker thread, now and again after a change of density; with atOnce its first run is done on return.

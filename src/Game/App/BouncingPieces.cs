@@ -67,7 +67,7 @@ sealed class BouncingPieces : Component, IStart, IUpdate
         piece.Squash *= MathF.Exp(-9 * time);
         if (piece.Place.Y < Floor)
         {
-            if (piece.Speed.Y < -200) piece.Squash = Math.Min(0.3f, -piece.Speed.Y / 5000);
+            if (piece.Speed.Y < -200) piece.Squash = Math.Min(0.22f, -piece.Speed.Y / 6000);
             piece.Place.Y = Floor;
             piece.Speed = new(piece.Speed.X * 0.96f, piece.Speed.Y < -120 ? piece.Speed.Y * -0.62f : 0);
         }

@@ -1,3 +1,5 @@
+using Velmorra.Engine.Storage;
+
 namespace Velmorra.Engine;
 
 /// <summary>What the system tells the program. Handlers run in the order added.</summary>
@@ -25,6 +27,7 @@ public static class AppSignals
         if (IsPaused == paused) return;
         IsPaused = paused;
         Each(Pause, h => ((Action<bool>)h)(paused));
+        if (paused) Preferences.Flush();
     }
 
     /// <summary>The window is being closed: the game is left as if it were paused, then quit.</summary>
@@ -36,7 +39,11 @@ public static class AppSignals
     }
 
     /// <summary>The program ends itself.</summary>
-    public static void RaiseQuit() => Each(Quit, h => ((Action)h)());
+    public static void RaiseQuit()
+    {
+        Each(Quit, h => ((Action)h)());
+        Preferences.Flush();
+    }
 
     static void Each(Delegate? handlers, Action<Delegate> call)
     {

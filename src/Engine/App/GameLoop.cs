@@ -10,6 +10,9 @@ public static class GameLoop
 {
     static readonly List<Action> resets = [];
 
+    /// <summary>After all that a frame does: the moment to keep what it changed.</summary>
+    public static event Action? FrameEnded;
+
     /// <summary>Clears a static service between tests. Registered once, kept for good.</summary>
     public static void OnReset(Action reset) => resets.Add(reset);
 
@@ -49,11 +52,19 @@ public static class GameLoop
         Picture.Draw();
         RoutineRunner.Resume(RoutinePass.EndOfFrame);
         Destroyer.RunDue();
+        EndFrame();
+    }
+
+    static void EndFrame()
+    {
+        try { FrameEnded?.Invoke(); }
+        catch (Exception error) { Log.Exception(error, "end of frame"); }
     }
 
     /// <summary>Forgets everything: the next test, or the next game in this process, starts clean.</summary>
     public static void Reset()
     {
+        FrameEnded = null;
         Scenes.Reset();
         RoutineRunner.Reset();
         HookPasses.Reset();

@@ -6,8 +6,14 @@ namespace Velmorra.Engine.Storage;
 /// <summary>Small named values that outlive the program. Changes stay in memory until <see cref="Flush"/>.</summary>
 public static class Preferences
 {
+    static readonly Lock disk = new();
     static JsonObject? loaded;
-    static bool changed;
+    static volatile bool changed;
+
+    /// <summary>What still has to be written; newer content takes its place.</summary>
+    static Content? waiting;
+
+    sealed record Content(string Path, string Text);
 
     static JsonObject Values => loaded ??= Load();
     static string FilePath => Path.Combine(AppFolders.Writable, "preferences.json");
@@ -30,20 +36,60 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Writes what changed. Called at pause and quit, and by whoever can't wait for those.</summary>
+    /// <summary>
+    /// Writes what changed. Happens by itself at pause and quit, after all that these set off. What the disk refuses is
+    /// logged and written with the next flush.
+    /// </summary>
     public static void Flush()
+    {
+        Collect();
+        WriteWaiting();
+    }
+
+    /// <summary>The same for a frame that can't wait for the disk.</summary>
+    public static void FlushInBackground()
     {
         if (!changed)
             return;
-        SafeFile.WriteText(FilePath, Json.Write(Values));
+        Collect();
+        Task.Run(WriteWaiting);
+    }
+
+    static void Collect()
+    {
+        if (!changed)
+            return;
         changed = false;
+        Volatile.Write(ref waiting, new(FilePath, Json.Write(Values)));
+    }
+
+    static void WriteWaiting()
+    {
+        lock (disk)
+        {
+            if (Interlocked.Exchange(ref waiting, null) is not { } content)
+                return;
+            try
+            {
+                SafeFile.WriteText(content.Path, content.Text);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                changed = true;
+                Log.Exception(error, "preferences");
+            }
+        }
     }
 
     /// <summary>Forgets what is in memory; the next read starts from the file.</summary>
     public static void Reset()
     {
-        loaded = null;
-        changed = false;
+        lock (disk)
+        {
+            loaded = null;
+            waiting = null;
+            changed = false;
+        }
     }
 
     static T Get<T>(string key, T fallback) =>

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Xunit;
 
@@ -30,6 +31,21 @@ public sealed class FileTests : IDisposable
         Preferences.Flush();
         Preferences.Reset();
         Assert.False(Preferences.Has("name"));
+    }
+
+    [Fact]
+    public void Preferences_reach_the_disk_at_quit_even_after_a_refused_write()
+    {
+        var blocker = Directory.CreateDirectory(Path.Combine(AppFolders.Writable, "preferences.json.tmp"));
+        Preferences.SetInt("level", 12);
+        Preferences.FlushInBackground();
+        Preferences.Flush();
+
+        blocker.Delete();
+        AppSignals.RaiseQuit();
+        Preferences.Reset();
+
+        Assert.Equal(12, Preferences.GetInt("level"));
     }
 
     [Theory]

@@ -1,0 +1,29 @@
+namespace Velmorra.Data;
+
+/// <summary>Why the player gained something.</summary>
+public enum EarnedBy
+{
+    Test,
+    Default,
+    PurchaseByCoin,
+    LevelClear,
+    EpisodeClear,
+    LifeShop,
+    PurchaseByPackage,
+    Pinata,
+    Collection,
+    Survey,
+    League,
+    Talent,
+    SeasonPass,
+    LifeTime,
+    CS,
+    Guild,
+    Continue,
+    Comeback,
+    Attendance,
+    WatchingAd,
+    Cookie,
+    SkipPopup,
+    Notification,
+}

@@ -1,0 +1,13 @@
+namespace Velmorra.Data;
+
+/// <summary>The shared one-second tick and the countdowns of the league.</summary>
+public interface IPlayerCalendar
+{
+    void AddTick(Action handler) { }
+
+    /// <summary>Seconds left of the league that this version plays in; 0 without one.</summary>
+    double VersionLeagueSeconds => 0;
+
+    /// <summary>Seconds left of the league that the player has entered; 0 without one.</summary>
+    double LeagueSeconds => 0;
+}

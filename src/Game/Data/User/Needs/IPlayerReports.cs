@@ -1,0 +1,23 @@
+namespace Velmorra.Data;
+
+/// <summary>Analytics of everything gained and spent. Reports are sent after the change.</summary>
+public interface IPlayerReports
+{
+    /// <summary>Groups the reports until the end of the transaction.</summary>
+    void StartTransaction() { }
+    void EndTransaction() { }
+
+    void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail) { }
+    void CoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) { }
+    void LifeEarned(int count, EarnedBy earnedBy, string at, string atDetail) { }
+    void LifeConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) { }
+    void StarEarned(int count) { }
+    void StarConsumed(int count) { }
+    void ItemEarned(ItemType item, EarnedBy earnedBy, int count, string at, string atDetail) { }
+
+    /// <summary>An attribution milestone.</summary>
+    void Milestone(string name) { }
+
+    /// <summary>Stores the analytics' own counters in the preferences, which are flushed right after.</summary>
+    void Save() { }
+}

@@ -1,0 +1,21 @@
+namespace Velmorra.Data;
+
+/// <summary>The running scene, where it shows the player's record.</summary>
+public interface IPlayerScreens
+{
+    bool IsLobby => false;
+    bool IsLevel => false;
+    bool IsTest => false;
+
+    /// <summary>Refreshes the lobby's counter of album tickets.</summary>
+    void ShowTickets() { }
+
+    /// <summary>Takes the pass off the lobby and opens the month's last popup, which pays out as it closes.</summary>
+    void EndSeasonPass() { }
+
+    /// <summary>Debug: ends the running level.</summary>
+    void EndLevel(bool cleared) { }
+
+    /// <summary>Debug: the toast of a lost connection.</summary>
+    void ShowNoInternet() { }
+}

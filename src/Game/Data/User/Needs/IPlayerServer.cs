@@ -1,0 +1,21 @@
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Data;
+
+/// <summary>The game server, as far as it keeps the player's record. Answers arrive on the main thread.</summary>
+public interface IPlayerServer
+{
+    bool IsStaging => false;
+
+    /// <summary>The player is in the test group that gets help with hard levels.</summary>
+    bool HelpsWithDifficulty => false;
+
+    /// <summary>Whose token the team and chat services are asked with.</summary>
+    void SetUser(int uid) { }
+
+    /// <summary>Uploads a difference; dropped while the device is offline. Calls back only if the server took it.</summary>
+    void Save(JsonObject difference, Action onSuccess) { }
+
+    /// <summary>The requests of team members that the player has sent a heart for.</summary>
+    void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) { }
+}

@@ -1,0 +1,32 @@
+namespace Velmorra.Data;
+
+/// <summary>
+/// What the player's record asks of the rest of the game. Each subsystem puts itself here when it starts; until then
+/// the game has no server, no reports and no screens.
+/// </summary>
+public static class PlayerNeeds
+{
+    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStory, IPlayerDevice;
+
+    static readonly Nobody nobody = new();
+
+    /// <summary>The device's clock.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    public static IPlayerServer Server { get; set; } = nobody;
+    public static IPlayerReports Reports { get; set; } = nobody;
+    public static IPlayerScreens Screens { get; set; } = nobody;
+    public static IPlayerCalendar Calendar { get; set; } = nobody;
+    public static IPlayerStory Story { get; set; } = nobody;
+    public static IPlayerDevice Device { get; set; } = nobody;
+
+    public static void Reset()
+    {
+        Clock = TimeProvider.System;
+        Server = nobody;
+        Reports = nobody;
+        Screens = nobody;
+        Calendar = nobody;
+        Story = nobody;
+        Device = nobody;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmorra.Data;
+
+/// <summary>A reward claimed for coming back on a day.</summary>
+public sealed record UserAttendanceData : ListedUserData
+{
+    public int attendance_id;
+    public int day;
+    public int reward_id;
+    public int received_timestamp;
+
+    public UserAttendanceData() { }
+
+    public UserAttendanceData(int attendance_id, int day, int reward_id, int received_timestamp)
+    {
+        this.attendance_id = attendance_id;
+        this.day = day;
+        this.reward_id = reward_id;
+        this.received_timestamp = received_timestamp;
+    }
+
+    public object GetDictionaryKeyValue() => $"{attendance_id}:{day}:{reward_id}";
+}

@@ -1,0 +1,28 @@
+namespace Velmorra.Data;
+
+/// <summary>Progress in the weekly block collection.</summary>
+public sealed record UserCollectMissionData : ListedUserData
+{
+    /// <summary>US Pacific time as "yyyy.MM.dd HH:mm:ss".</summary>
+    public string? updated_at;
+
+    /// <summary>Set by the server.</summary>
+    public string? created_at;
+    public int collection_event_id;
+    public int collection_group_id;
+    public int collection_mission_id;
+    public int mission_value;
+    public int status;
+    public int clear_gid;
+    public int clear_episode_id;
+
+    public object GetDictionaryKeyValue() => "0";
+
+    // The dates say when, not what.
+    public bool Equals(UserCollectMissionData? other) => other is not null && Values == other.Values;
+
+    public override int GetHashCode() => Values.GetHashCode();
+
+    (int, int, int, int, int, int, int) Values => (collection_event_id, collection_group_id, collection_mission_id,
+        mission_value, status, clear_gid, clear_episode_id);
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Serialization;
+
+namespace Velmorra.Data;
+
+/// <summary>
+/// The player's record as it is saved, received and uploaded. Stamps are Unix seconds. Nothing but
+/// <see cref="PlayerDataManager"/> changes its fields.
+/// </summary>
+public sealed record UserData : IJsonOnDeserialized
+{
+    /// <summary>0 until the first login.</summary>
+    public int uid;
+    public string nickname = "Player";
+    public int episode_id;
+    public int life;
+
+    /// <summary>When the running refill period began.</summary>
+    public long life_expire_timestamp;
+    public int coin;
+    public int star;
+
+    /// <summary>The next main level to play.</summary>
+    public int gid = 1;
+    public int league_gid = 1;
+
+    /// <summary>Starts of the current level since its last clear.</summary>
+    public int try_count;
+
+    /// <summary>Clears in a row.</summary>
+    public int success_count;
+    public int pay_count;
+    public int pay_total;
+
+    /// <summary>1 while the VIP pass is owned.</summary>
+    public int is_season_pass;
+    public int season_pass_step;
+    public int season_pass_key;
+
+    /// <summary>1 once the free continue is used.</summary>
+    public int is_continue;
+
+    /// <summary>Rises with every upload, sent or not; at login the higher one wins.</summary>
+    public int sync_version = -1;
+
+    public List<UserItemData_Real> user_item_list = [];
+    public List<UserEpisodeData> user_episode_list = [];
+
+    /// <summary>One entry at most.</summary>
+    public List<UserCollectMissionData> user_collect_list = [];
+    public List<UserPobbleCookieData> user_pobbles_collect_list = [];
+    public List<UserShopGoodsData> user_shop_period_list = [];
+    public List<UserSeasonPassData> user_season_pass_reward_list = [];
+
+    /// <summary>The server's word; the game only reads it.</summary>
+    public List<UserAttendanceData> attendance_info = [];
+
+    /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>
+    public bool need_life_reduce_on_start;
+    public long game_pause_timestamp;
+    public int guild_life_expire_timestamp;
+
+    /// <summary>The highest level that may get help with its difficulty.</summary>
+    public int dynamic_apply_level;
+    public int is_ftue_skip;
+
+    /// <summary>"stg" for a record of the staging server.</summary>
+    public string? stage;
+
+    /// <summary>Another number after any change, in a list's entries too.</summary>
+    public int Stamp()
+    {
+        var stamp = new HashCode();
+        stamp.Add(GetHashCode());
+        Add(user_item_list);
+        Add(user_episode_list);
+        Add(user_collect_list);
+        Add(user_pobbles_collect_list);
+        Add(user_shop_period_list);
+        Add(user_season_pass_reward_list);
+        Add(attendance_info);
+        return stamp.ToHashCode();
+
+        void Add<T>(List<T> entries)
+        {
+            foreach (var entry in entries)
+                stamp.Add(entry);
+        }
+    }
+
+    // The server writes what it doesn't have as null.
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        nickname ??= "";
+        user_item_list ??= [];
+        user_episode_list ??= [];
+        user_collect_list ??= [];
+        user_pobbles_collect_list ??= [];
+        user_shop_period_list ??= [];
+        user_season_pass_reward_list ??= [];
+        attendance_info ??= [];
+    }
+}

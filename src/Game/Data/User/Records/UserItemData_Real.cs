@@ -1,0 +1,21 @@
+namespace Velmorra.Data;
+
+/// <summary>How much the player holds of an item.</summary>
+public sealed record UserItemData_Real : ListedUserData
+{
+    /// <summary>An ItemType value.</summary>
+    public int item_id;
+
+    /// <summary>A count; for the unlimited kinds the Unix second at which they run out.</summary>
+    public long item_value;
+
+    public UserItemData_Real() { }
+
+    public UserItemData_Real(int item_id, long item_value)
+    {
+        this.item_id = item_id;
+        this.item_value = item_value;
+    }
+
+    public object GetDictionaryKeyValue() => item_id;
+}

@@ -1,0 +1,23 @@
+namespace Velmorra.Data;
+
+/// <summary>What belongs to this device and never reaches the server.</summary>
+public sealed class LocalUserData
+{
+    public bool isHintOn = true;
+    public bool isSFXOn = true;
+    public bool isBGMOn = true;
+    public bool isNotificationOn = true;
+    public bool isTeamChatOn = true;
+    public bool isHapticOn;
+    public List<LocalTimerData> localTimerList = [];
+    public List<LocalPurchaseData> localPurchaseList = [];
+
+    /// <summary>Shop ids of the latest purchases, newest first; 0 for none.</summary>
+    public int[] purchaseHistory = new int[10];
+
+    /// <summary>The next attendance day, from 1.</summary>
+    public int attendanceDayCount;
+
+    /// <summary>Unix seconds of the last attendance reward.</summary>
+    public int lastAttendanceTimestamp;
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Velmorra.Data;
+
+/// <summary>What was bought on this device; the offers are chosen by it.</summary>
+public static partial class LocalUserDataManager
+{
+    public static LocalPurchaseData? GetShopPurchaseData(int shopId) => data.localPurchaseList.Find(purchase => purchase.shopId == shopId);
+
+    public static void IncreaseShopPurchaseCount(int shopId)
+    {
+        var history = data.purchaseHistory;
+        Array.Copy(history, 0, history, 1, history.Length - 1);
+        history[0] = shopId;
+        UpdateShopPurchaseData(shopId, (GetShopPurchaseData(shopId)?.purchaseCount ?? 0) + 1);
+    }
+
+    public static void UpdateShopPurchaseData(int shopId, int maxCnt)
+    {
+        var date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
+        if (GetShopPurchaseData(shopId) is { } purchase)
+            (purchase.purchaseCount, purchase.purchaseDatetime) = (maxCnt, date);
+        else
+            data.localPurchaseList.Add(new(shopId, maxCnt, date));
+        SaveLocalUserData();
+    }
+
+    /// <summary>Of the latest purchases, the first product that was bought twice; 0 for none.</summary>
+    public static int GetDuplicatedShopId(int range)
+    {
+        var met = new HashSet<int>();
+        return data.purchaseHistory.Take(range).FirstOrDefault(shopId => !met.Add(shopId));
+    }
+
+    public static int GetLastPurchaseShopId() => data.purchaseHistory[0];
+}

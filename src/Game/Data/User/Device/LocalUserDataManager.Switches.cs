@@ -1,0 +1,46 @@
+namespace Velmorra.Data;
+
+/// <summary>The switches of the settings popup. Each is saved as it is set.</summary>
+public static partial class LocalUserDataManager
+{
+    public static bool IsSFXOn
+    {
+        get => data.isSFXOn;
+        set
+        {
+            PlayerNeeds.Device.MuteEffects(!value);
+            Set(ref data.isSFXOn, value);
+        }
+    }
+
+    public static bool IsBGMOn
+    {
+        get => data.isBGMOn;
+        set
+        {
+            PlayerNeeds.Device.EnableMusic(value);
+            if (value && !data.isBGMOn)
+                StartMusic();
+            Set(ref data.isBGMOn, value);
+        }
+    }
+
+    public static bool IsHintOn { get => data.isHintOn; set => Set(ref data.isHintOn, value); }
+    public static bool IsNotificationOn { get => data.isNotificationOn; set => Set(ref data.isNotificationOn, value); }
+    public static bool isTeamChatOn { get => data.isTeamChatOn; set => Set(ref data.isTeamChatOn, value); }
+    public static bool isHapticOn { get => data.isHapticOn; set => Set(ref data.isHapticOn, value); }
+
+    static void Set(ref bool field, bool value)
+    {
+        field = value;
+        SaveLocalUserData();
+    }
+
+    static void StartMusic()
+    {
+        if (PlayerNeeds.Screens.IsLobby)
+            PlayerNeeds.Device.PlayMusic("BGM_LOBBY");
+        else if (PlayerNeeds.Screens.IsLevel)
+            PlayerNeeds.Device.PlayMusic("BGM_GAME");
+    }
+}

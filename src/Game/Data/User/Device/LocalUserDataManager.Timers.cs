@@ -1,0 +1,46 @@
+namespace Velmorra.Data;
+
+/// <summary>Named timers, which pace offers and videos, and the day of the attendance calendar.</summary>
+public static partial class LocalUserDataManager
+{
+    static int Now => (int)PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public static void SetTimer(string key, DateTime endTime) => SetTimer(key, PlayerNeeds.Clock.GetUtcNow().UtcDateTime, endTime);
+
+    /// <summary>A running timer is widened; one that isn't running starts anew.</summary>
+    public static void SetTimer(string key, DateTime startTime, DateTime endTime)
+    {
+        var (start, end) = (ToSeconds(startTime), ToSeconds(endTime));
+        if (IsTimerRunning(key) && FindTimer(key) is { } running)
+        {
+            running.startTimestamp = Math.Min(running.startTimestamp, start);
+            running.endTimestamp = Math.Max(running.endTimestamp, end);
+        }
+        else
+        {
+            data.localTimerList.RemoveAll(timer => timer.key == key);
+            data.localTimerList.Add(new(key, start, end));
+        }
+        SaveLocalUserData();
+    }
+
+    public static bool IsTimerRunning(string key) =>
+        FindTimer(key) is { } timer && timer.startTimestamp < Now && Now < timer.endTimestamp;
+
+    /// <summary>Seconds to the timer's end, negative after it; -1 when there is no such timer.</summary>
+    public static double GetRemainTimer(string key) => FindTimer(key) is { } timer ? timer.endTimestamp - Now : -1;
+
+    public static int GetAttendanceDayCount() => data.attendanceDayCount;
+
+    public static void SetAttendanceDayCount(int day) => data.attendanceDayCount = day;
+
+    public static DateTime GetLastAttendanceDateTime() =>
+        DateTimeOffset.FromUnixTimeSeconds(data.lastAttendanceTimestamp).LocalDateTime;
+
+    public static void SetLastAttendanceDateTime(DateTime today) => data.lastAttendanceTimestamp = ToSeconds(today);
+
+    static LocalTimerData? FindTimer(string key) => data.localTimerList.Find(timer => timer.key == key);
+
+    // A time means what it says: its kind isn't converted.
+    static int ToSeconds(DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
+}

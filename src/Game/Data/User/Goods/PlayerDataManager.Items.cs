@@ -1,0 +1,79 @@
+namespace Velmorra.Data;
+
+/// <summary>Boosters, tickets and unlimited times.</summary>
+public static partial class PlayerDataManager
+{
+    public static long GetItemCount(ItemType itemType) => Slot(itemType).item_value;
+
+    /// <summary>For the unlimited kinds the count is a number of seconds.</summary>
+    public static void GainItem(ItemType itemType, int count, EarnedBy earnedBy, string atName, string atDetailName)
+    {
+        if (IsOnlyConsumeInBoard(itemType))
+            return;
+        var slot = Slot(itemType);
+        if (IsUnlimited(itemType))
+            slot.item_value = Math.Max(slot.item_value, Now);
+        slot.item_value += count;
+        PlayerNeeds.Reports.ItemEarned(itemType, earnedBy, count, atName, atDetailName);
+        if (itemType == ItemType.photo_album_ticket && PlayerNeeds.Screens.IsLobby)
+            PlayerNeeds.Screens.ShowTickets();
+        PlayEvent(EventType.ItemChanged);
+    }
+
+    /// <summary>Takes one. An item is free at the level that introduces it, and while its unlimited time runs.</summary>
+    public static void ConsumeItem(ItemType itemType, ConsumeBy consumeBy)
+    {
+        if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || UnlimitedUntil(itemType) >= Now)
+            return;
+        Slot(itemType).item_value--;
+        PlayEvent(EventType.ItemChanged);
+    }
+
+    public static void SetItemCount(ItemType itemType, long count)
+    {
+        Slot(itemType).item_value = count;
+        PlayEvent(EventType.ItemChanged);
+    }
+
+    public static bool CanUseItem(ItemType itemType) =>
+        IsLevelLimitClearItem(itemType) && (UnlimitedUntil(itemType) > Now || GetItemCount(itemType) > 0);
+
+    /// <summary>The player's level has reached the item.</summary>
+    public static bool IsLevelLimitClearItem(ItemType itemType) =>
+        SpecDataManager.Instance.GetItemData(itemType) is { } item && Level >= item.unlock_level;
+
+    public static int GetLevelLimitClearItem(ItemType itemType) =>
+        SpecDataManager.Instance.GetItemData(itemType)?.unlock_level ?? 0;
+
+    /// <summary>The player is at the level that introduces the item.</summary>
+    public static bool CheckPreBoosterUnlockLevel(ItemType itemType) =>
+        SpecDataManager.Instance.GetItemData(itemType)?.unlock_level == Level;
+
+    /// <summary>Pieces that only exist on the board; nobody can own them.</summary>
+    public static bool IsOnlyConsumeInBoard(ItemType itemType) => itemType is >= ItemType.IngameS2 and <= ItemType.IngameS4;
+
+    /// <summary>
+    /// Adds the missing slots up to this item. Records from the server lack slot 16, which is never uploaded, so every
+    /// id is looked for, whatever the length of the list.
+    /// </summary>
+    static void IncreaseItemArray(ItemType itemType)
+    {
+        var items = Record.user_item_list;
+        if (items is [{ item_id: 0 }, ..])
+            items.RemoveAt(0);
+        var last = items.Count == 0 ? Math.Max((int)itemType, (int)ItemType.PreBoosterRainbowUnlimitedSec) : (int)itemType;
+        for (var id = 1; id <= last; id++)
+            if (!items.Exists(item => item.item_id == id))
+                items.Add(new(id, 0));
+        items.Sort((a, b) => a.item_id.CompareTo(b.item_id));
+    }
+
+    static UserItemData_Real Slot(ItemType itemType)
+    {
+        var id = (int)itemType;
+        var items = Record.user_item_list;
+        if (items.Count < id || items[id - 1].item_id != id)
+            IncreaseItemArray(itemType);
+        return items.Find(item => item.item_id == id)!;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Velmorra.Data;
+
+/// <summary>Lives: one comes back with every period that passes while some are missing.</summary>
+public static partial class PlayerDataManager
+{
+    const int DefaultRecoverTime = 1800;
+
+    /// <summary>Lives that the VIP pass adds to the cap.</summary>
+    public const int seasonPassMoreLife = 3;
+
+    static int RecoverTime => OptionDataManager.LifeRecoverTime is > 0 and var seconds ? seconds : DefaultRecoverTime;
+
+    /// <summary>How many lives the refill fills up to.</summary>
+    public static int SeasonPassMoreLife() => OptionDataManager.LifeMaxCount + (IsSeasonPass ? seasonPassMoreLife : 0);
+
+    /// <summary>Seconds since the running refill period began.</summary>
+    public static long WaitRecoverLifeSecond => Now - Record.life_expire_timestamp;
+
+    /// <summary>Seconds to the next life.</summary>
+    public static long RemainLifeRecoverSecond => Math.Max(0, RecoverTime - WaitRecoverLifeSecond);
+
+    public static bool CanPlayLevel() => Life > 0 || RemainUnlimitedLifeSecond > 0;
+
+    /// <summary>Lives from purchases and the pass may go over the cap.</summary>
+    public static void GainLife(int count, bool canOver, EarnedBy earnedBy, string atName, string atDetailName)
+    {
+        if (!canOver)
+            count = Math.Min(count, Math.Max(0, SeasonPassMoreLife() - Life));
+        Record.life += count;
+        if (count > 0)
+            PlayerNeeds.Reports.LifeEarned(count, earnedBy, atName, atDetailName);
+        PlayEvent(EventType.LifeChanged);
+    }
+
+    /// <summary>Costs nothing while unlimited lives run. The time is that of the loss; -1 for now.</summary>
+    public static void ConsumeLife(int count, ConsumeBy consumeBy, long timestamp, string at, string atDetail)
+    {
+        if (RemainUnlimitedLifeSecond > 0)
+            return;
+        ChangeLife(Math.Max(0, Life - count), timestamp == -1 ? Now : timestamp);
+        PlayerNeeds.Reports.LifeConsumed(count, consumeBy, at, atDetail);
+        PlayEvent(EventType.LifeChanged);
+    }
+
+    public static void SetLife(int count)
+    {
+        ChangeLife(count, Now);
+        PlayEvent(EventType.LifeChanged);
+    }
+
+    /// <summary>The refill.</summary>
+    public static void LifeTimeTick()
+    {
+        var missing = SeasonPassMoreLife() - Life;
+        var periods = WaitRecoverLifeSecond / RecoverTime;
+        if (missing <= 0 || periods <= 0)
+            return;
+        var gained = (int)Math.Min(missing, periods);
+        Record.life += gained;
+        if (gained < missing)
+            Record.life_expire_timestamp += gained * RecoverTime;
+        PlayerNeeds.Reports.LifeEarned(gained, EarnedBy.LifeTime, "LifeTime", "LifeTime");
+        PlayEvent(EventType.LifeChanged);
+    }
+
+    // Below the cap a period is running already; it goes on.
+    static void ChangeLife(int life, long at)
+    {
+        var cap = SeasonPassMoreLife();
+        if (Life >= cap && life < cap)
+            Record.life_expire_timestamp = at;
+        Record.life = life;
+    }
+}

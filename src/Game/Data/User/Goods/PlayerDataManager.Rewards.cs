@@ -1,0 +1,23 @@
+namespace Velmorra.Data;
+
+public static partial class PlayerDataManager
+{
+    /// <summary>
+    /// Pays out a reward, whatever it is. Stars, boxes, pass items and tiaras are given by whoever shows them, not here.
+    /// </summary>
+    public static void GetSaveItem(ItemType type, int value, EarnedBy earnedBy, string atName, string atDetailName)
+    {
+        switch (type)
+        {
+            case ItemType.Life:
+                GainLife(value, canOver: false, earnedBy, atName, atDetailName);
+                break;
+            case ItemType.Coin:
+                GainCoin(value, earnedBy, atName, atDetailName);
+                break;
+            case >= ItemType.PreBoosterHBomb and <= ItemType.PreBoosterRainbowUnlimitedSec or ItemType.photo_album_ticket:
+                GainItem(type, value, earnedBy, atName, atDetailName);
+                break;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Velmorra.Data;
+
+/// <summary>Purchases of products with a limit.</summary>
+public static partial class PlayerDataManager
+{
+    public static List<UserShopGoodsData> GetShopGoodsData() => Record.user_shop_period_list;
+
+    public static UserShopGoodsData? GetShopGoodsData(int shopId) => Record.user_shop_period_list.Find(goods => goods.shop_id == shopId);
+
+    public static void IncreaseShopGoodsPurchaseCount(int shopId) =>
+        UpdateShopGoodsData(shopId, (GetShopGoodsData(shopId)?.purchase_count ?? 0) + 1);
+
+    public static void UpdateShopGoodsData(int shopId, int maxCnt)
+    {
+        var date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
+        if (GetShopGoodsData(shopId) is { } goods)
+            (goods.purchase_count, goods.purchase_datetime) = (maxCnt, date);
+        else
+            Record.user_shop_period_list.Add(new(shopId, maxCnt, date));
+    }
+}

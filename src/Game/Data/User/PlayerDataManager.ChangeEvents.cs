@@ -1,0 +1,31 @@
+namespace Velmorra.Data;
+
+/// <summary>Counters and panels listen here for changes.</summary>
+public static partial class PlayerDataManager
+{
+    public enum EventType
+    {
+        LevelChanged,
+        CoinChanged,
+        LifeChanged,
+        StarChanged,
+        ItemChanged,
+        PropChanged,
+        EpisodeChanged,
+        FacebookLoginChanged,
+    }
+
+    static readonly Dictionary<EventType, Action?> listeners = [];
+
+    public static void AddEvent(EventType type, Action listener) => listeners[type] = listeners.GetValueOrDefault(type) + listener;
+
+    public static void RemoveEvent(EventType type, Action listener) => listeners[type] = listeners.GetValueOrDefault(type) - listener;
+
+    public static void PlayEvent(EventType type) => listeners.GetValueOrDefault(type)?.Invoke();
+
+    public static void PlayAllEvent()
+    {
+        foreach (var type in Enum.GetValues<EventType>())
+            PlayEvent(type);
+    }
+}

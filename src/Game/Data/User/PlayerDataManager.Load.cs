@@ -1,0 +1,83 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+/// <summary>The start: the record comes from the device, a new player gets the first gifts.</summary>
+public static partial class PlayerDataManager
+{
+    static bool isHooked;
+
+    /// <summary>After the design data is loaded. Nothing is saved until the login step has run.</summary>
+    public static void LoadLocalData()
+    {
+        ResetSync();
+        userData = GetLocalUserData();
+        SetDefaultValue();
+        PlayerNeeds.Server.SetUser(userData.uid);
+        ChargeAbandonedLevel();
+        Hook();
+    }
+
+    public static UserData GetLocalUserData() => SavedRecord.Read<UserData>(SaveKey);
+
+    /// <summary>A deep copy; a new record for null.</summary>
+    public static UserData CloneUserData(UserData? record) =>
+        record == null ? new() : Json.Read<UserData>(Json.WriteBytes(record))!;
+
+    /// <summary>Gives a record that nothing was done with yet the first coins, lives and boosters.</summary>
+    public static void SetDefaultValue()
+    {
+        if (!IsPristine(Record))
+            return;
+        PlayerNeeds.Reports.StartTransaction();
+        GainCoin(OptionDataManager.DefaultCoin, EarnedBy.Default, "Default", "Default");
+        GainLife(OptionDataManager.DefaultLife, canOver: false, EarnedBy.Default, "Default", "Default");
+        GainFirst(OptionDataManager.DefaultInGamebooster,
+            ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle);
+        GainFirst(OptionDataManager.DefaultPrebooster,
+            ItemType.PreBoosterRainbow, ItemType.PreBoosterHBomb, ItemType.PreBoosterSimpleBomb);
+        PlayerNeeds.Reports.EndTransaction();
+    }
+
+    static bool IsPristine(UserData record) => record is { gid: 1, try_count: 0, coin: 0 };
+
+    static void GainFirst(int count, params ReadOnlySpan<ItemType> items)
+    {
+        if (count <= 0)
+            return;
+        foreach (var item in items)
+            GainItem(item, count, EarnedBy.Default, "Default", "Default");
+    }
+
+    /// <summary>The program died while a level ran: it costs the life that giving up would have cost.</summary>
+    static void ChargeAbandonedLevel()
+    {
+        if (!Record.need_life_reduce_on_start)
+            return;
+        ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
+        Record.need_life_reduce_on_start = false;
+    }
+
+    static void Hook()
+    {
+        if (isHooked)
+            return;
+        isHooked = true;
+        SpecNeeds.Player = new DesignDataPlayer();
+        PlayerNeeds.Calendar.AddTick(LifeTimeTick);
+        AppSignals.Pause += OnPause;
+        AppSignals.Quit += OnQuit;
+        GameLoop.FrameEnded += OnFrameEnd;
+    }
+
+    static void OnPause(bool paused)
+    {
+        if (!paused)
+            return;
+        Record.game_pause_timestamp = Now;
+        SaveUserData(uploadServer: true);
+    }
+
+    static void OnQuit() => SaveUserData(uploadServer: true);
+}

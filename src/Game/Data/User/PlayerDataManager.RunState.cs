@@ -1,0 +1,49 @@
+namespace Velmorra.Data;
+
+/// <summary>What the game remembers of the player until it ends. Nothing here is saved.</summary>
+public static partial class PlayerDataManager
+{
+    public static bool isFirstLobby, isLockInteration, isClickMore, isLevelTutorial, isDialogSkip, isShowNotification;
+    public static int lobbyEnterCount, dialogAutoStep, episodeClearAutoStep;
+
+    /// <summary>Places in the rankings: the player's, and the team's among all teams.</summary>
+    public static int myRankIdx, myGuildRank;
+
+    /// <summary>The player's team; 0 without one.</summary>
+    public static int guild_id;
+
+    /// <summary>When the team may help again, in Unix seconds.</summary>
+    public static int guild_life_expire_timestamp;
+    public static int is_ftue_skip;
+
+    /// <summary>How much the player spends, 0 to 5.</summary>
+    public static int user_pu_tier;
+    public static int puTier => user_pu_tier;
+
+    /// <summary>The login before this one.</summary>
+    public static DateTime lastLoginDatetime;
+
+    /// <summary>Shortens the lobby's reward animations while they run fast.</summary>
+    public static float isFastTimer = DefaultFastTimer;
+
+    const float DefaultFastTimer = 0.4f;
+
+    /// <summary>Forgets the player: another game in this process starts clean.</summary>
+    public static void Reset()
+    {
+        userData = null;
+        ResetSaving();
+        ResetSync();
+        ResetIdentity();
+        ResetSeasonPassRun();
+        ResetCompetitions();
+        listeners.Clear();
+        heartHelpList = [];
+        startedInLeague = null;
+        isFirstLobby = isLockInteration = isClickMore = isLevelTutorial = isDialogSkip = isShowNotification = false;
+        lobbyEnterCount = dialogAutoStep = episodeClearAutoStep = 0;
+        myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
+        lastLoginDatetime = default;
+        isFastTimer = DefaultFastTimer;
+    }
+}

@@ -1,0 +1,75 @@
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+/// <summary>The local save.</summary>
+public static partial class PlayerDataManager
+{
+    const string SaveKey = "UserData";
+
+    static int savedStamp;
+    static bool isUploadDue;
+
+    /// <summary>The login step is over, online or offline. Nothing is saved before.</summary>
+    public static bool isLoginSuccess { get; set; }
+
+    /// <summary>The account is being deleted: nothing is saved any more.</summary>
+    public static bool isAccounrDelete;
+
+    static bool CanSave => isLoginSuccess && !isAccounrDelete && !IsStrayStagingRecord;
+
+    /// <summary>A record of the staging server in a build for players.</summary>
+    static bool IsStrayStagingRecord => Record.stage == "stg" && !PlayerNeeds.Server.IsStaging;
+
+    /// <summary>When this returns, the record is on the disk.</summary>
+    public static void SaveUserData(bool uploadServer)
+    {
+        if (!CanSave)
+            return;
+        if (uploadServer)
+            UploadUserData();
+        Store();
+        Preferences.Flush();
+    }
+
+    /// <summary>
+    /// Saves and uploads at the end of this frame: a price and what was bought for it reach the disk together, whenever
+    /// the program dies.
+    /// </summary>
+    static void SaveWithFrame() => isUploadDue = true;
+
+    /// <summary>
+    /// Saves what this frame changed. The record is compared, not marked: the story and the events edit the entries
+    /// that they were given.
+    /// </summary>
+    static void OnFrameEnd()
+    {
+        if (userData == null || !CanSave || !isUploadDue && userData.Stamp() == savedStamp)
+            return;
+        if (isUploadDue)
+            UploadUserData();
+        Store();
+        Preferences.FlushInBackground();
+    }
+
+    static void Store()
+    {
+        savedStamp = Record.Stamp();
+        Preferences.SetString(SaveKey, Json.Write(Record));
+        PlayerNeeds.Reports.Save();
+    }
+
+    static void ClearStageLocalData()
+    {
+        if (!IsStrayStagingRecord)
+            return;
+        userData = new();
+        SetDefaultValue();
+    }
+
+    static void ResetSaving()
+    {
+        savedStamp = 0;
+        isUploadDue = isLoginSuccess = isAccounrDelete = isHooked = false;
+    }
+}

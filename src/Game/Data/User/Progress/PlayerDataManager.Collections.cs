@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Velmorra.Data;
+
+/// <summary>The weekly block collection and the weekly cookie event.</summary>
+public static partial class PlayerDataManager
+{
+    const int CookieMission = 3;
+    static readonly TimeSpan cookieReuse = TimeSpan.FromDays(6);
+
+    public static List<UserCollectMissionData> GetCollectData() => Record.user_collect_list;
+
+    public static void UpdateCollectData(int eventId, int groupId, int mission, int value, int status, int clear_level, int episode_id, bool isEnd)
+    {
+        if (Record.user_collect_list.Count == 0)
+            Record.user_collect_list.Add(new());
+        var progress = Record.user_collect_list[0];
+        progress.collection_event_id = eventId;
+        progress.collection_group_id = groupId;
+        progress.collection_mission_id = mission;
+        progress.mission_value = value;
+        progress.status = status;
+        progress.clear_gid = clear_level;
+        progress.clear_episode_id = episode_id;
+        progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The record to show: one with a reward to claim, else that of the running event, made on first use.</summary>
+    public static UserPobbleCookieData? GetCurrentPobbleCookieData()
+    {
+        var cookies = Record.user_pobbles_collect_list;
+        cookies.RemoveAll(cookie => cookie.IsExpired());
+        if (cookies.Find(cookie => cookie.GetRewardCount() > 0) is { } claimable)
+            return claimable;
+        if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running)
+            return null;
+        var now = SpecNeeds.Calendar.PacificNow;
+        var current = cookies.Find(cookie => cookie.collection_event_id == running.id && now - cookie.GetCreateTime() <= cookieReuse);
+        if (current == null)
+            cookies.Add(current = new(running.id, running.collection_group_id, CookieMission, 0, 0, Level, CurrentEpisode));
+        return current;
+    }
+
+    public static void UpdatePobbleCookieData(int count, UserPobbleCookieData data)
+    {
+        data.mission_value = count;
+        data.clear_episode_id = CurrentEpisode;
+        data.clear_gid = Level;
+    }
+
+    public static List<UserPobbleCookieData> GetAllPobbleCookieData() => Record.user_pobbles_collect_list;
+
+    public static void SetPobbleCookieData(List<UserPobbleCookieData> list) => Record.user_pobbles_collect_list = [.. list];
+
+    public static void ClearPobbleCookieData() => Record.user_pobbles_collect_list.Clear();
+}

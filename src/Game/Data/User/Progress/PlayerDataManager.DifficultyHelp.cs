@@ -1,0 +1,39 @@
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Data;
+
+/// <summary>Help with levels that a player is stuck at, or comes back to, and videos offered by spending.</summary>
+public static partial class PlayerDataManager
+{
+    /// <summary>Draws whether the next level gets help.</summary>
+    public static bool GetDynamicBalanceActive()
+    {
+        if (!PlayerNeeds.Server.HelpsWithDifficulty || Record.dynamic_apply_level < Level || IsLeagueEnter())
+            return false;
+        var percent = LevelTryCount < OptionDataManager.DynamicRetryCount
+            ? OptionDataManager.DynamicRevisitProb
+            : OptionDataManager.DynamicRetryProb;
+        return CosmeticRandom.Range(0f, 100f) <= percent;
+    }
+
+    /// <summary>Levels up to this one may get help.</summary>
+    public static void SetDynamicBalanceLevel(int level)
+    {
+        if (!IsLeagueEnter())
+            Record.dynamic_apply_level = Math.Max(Record.dynamic_apply_level, level);
+    }
+
+    /// <summary>After the login step: a player who was away for days gets help with the next levels.</summary>
+    public static void CheckDynamicBalanceRevisit()
+    {
+        var away = SpecNeeds.Calendar.ServerNow - lastLoginDatetime.Date;
+        if (away.Days >= OptionDataManager.DynamicRevisitDays)
+            SetDynamicBalanceLevel(Level + OptionDataManager.DynamicRevisitApplyLevel - 1);
+    }
+
+    public static bool IsAdWatchableInContinue => HasTier("CONTINUE_AD_WATCHABLE_PU_TIER");
+    public static bool IsAdWatchableInFail => HasTier("FAIL_AD_WATCHABLE_PU_TIER");
+
+    /// <summary>The option is a mask of spending tiers; without it only tier 0 is in.</summary>
+    static bool HasTier(string option) => (OptionDataManager.GetOptionFromSpec_Int(option, 1) >> puTier & 1) == 1;
+}

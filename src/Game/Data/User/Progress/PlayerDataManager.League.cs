@@ -1,0 +1,23 @@
+namespace Velmorra.Data;
+
+/// <summary>Whether the player plays league levels in place of main ones.</summary>
+public static partial class PlayerDataManager
+{
+    /// <summary>The player has finished everything, and a league runs.</summary>
+    public static bool IsLeagueEnterable() =>
+        SpecDataManager.Instance.IsOverMaxLevel(Level)
+        && PlayerNeeds.Calendar.VersionLeagueSeconds > 0
+        && IsEveryEpisodeComplete();
+
+    public static bool IsLeagueEnter() => IsLeagueEnterable() && PlayerNeeds.Calendar.LeagueSeconds > 0;
+
+    // From the record and the design data: this is asked in the level too, where no room exists.
+    static bool IsEveryEpisodeComplete()
+    {
+        var episode = CurrentEpisode;
+        if (episode < maxEpisode)
+            return false;
+        var props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).DistinctBy(job => job.prob_id).Count();
+        return GetInstalledPropIndexList(episode).Count(prop => prop >= 0) >= props;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Velmorra.Data;
+
+/// <summary>
+/// Levels and the win streak. A level's start ends the streak; its clear gives it back and adds one, so a level left
+/// any other way has ended it.
+/// </summary>
+public static partial class PlayerDataManager
+{
+    static bool? startedInLeague;
+
+    public static void SetLevel(int level)
+    {
+        Record.gid = level;
+        PlayEvent(EventType.LevelChanged);
+    }
+
+    public static void SetLeagueLevel(int level)
+    {
+        Record.league_gid = level;
+        PlayEvent(EventType.LevelChanged);
+    }
+
+    /// <summary>Counts for the mode in which the level was started: the league may have ended since.</summary>
+    public static void LevelClear(int currentLevel)
+    {
+        Record.try_count = 0;
+        Record.success_count++;
+        if (startedInLeague ?? IsLeagueEnter())
+            SetLeagueLevel(Math.Max(LeagueLevel, currentLevel + 1));
+        else
+            SetLevel(Math.Max(Level, currentLevel + 1));
+    }
+
+    /// <summary>A level starts: if the program dies before its end, the next start charges the life.</summary>
+    public static void SetNeedLifeReduceOnStart()
+    {
+        startedInLeague = IsLeagueEnter();
+        Record.need_life_reduce_on_start = true;
+        // Without a pause before the death, the lost life counts from here.
+        Record.game_pause_timestamp = Now;
+    }
+
+    public static void ClearNeedLifeReduceOnStart() => Record.need_life_reduce_on_start = false;
+
+    public static void IncreaseTryCount() => SetTryCount(LevelTryCount + 1);
+
+    public static void SetTryCount(int count)
+    {
+        Record.try_count = count;
+        if (count >= 1)
+            ClearSuccessCount();
+    }
+
+    public static void SetSuccessCount(int count)
+    {
+        Record.success_count = count;
+        if (count >= 1)
+            Record.try_count = 0;
+    }
+
+    public static void ClearSuccessCount() => Record.success_count = 0;
+
+    /// <summary>1 once the free continue is used.</summary>
+    public static int GetContinueData() => Record.is_continue;
+
+    public static void SaveContinueData() => Record.is_continue = 1;
+
+    public static void SaveFtue_Skip() => Record.is_ftue_skip = is_ftue_skip = 1;
+
+    /// <summary>How many gift pieces the win streak puts on the board, 0 to 3.</summary>
+    public static int GetPobbleGiftStep() =>
+        Math.Clamp(Math.Min(Level - OptionDataManager.PobbleGiftStartLevel + 1, LevelSuccessCount), 0, 3);
+}

@@ -1,0 +1,89 @@
+namespace Velmorra.Data;
+
+/// <summary>
+/// The month's end. The pass, its step and its keys stay as they were until the payout of what wasn't claimed has run,
+/// after a restart too.
+/// </summary>
+public static partial class PlayerDataManager
+{
+    /// <summary>The month has changed and its payout hasn't run yet.</summary>
+    public static bool isResetSeasonPass;
+
+    /// <summary>Asked by the lobby every frame; true in the one frame that finds a new month.</summary>
+    public static bool IsResetSeasonData()
+    {
+        if (isResetSeasonPass || PlayerNeeds.Screens.IsTest)
+            return false;
+        var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
+        if (first == null)
+            ResetSeasonPass();
+        if (first == null || IsOfThisMonth(first))
+            return false;
+        MonthResetSeasonPass();
+        return true;
+    }
+
+    public static void MonthResetSeasonPass()
+    {
+        currentSeasonLevel = 0;
+        isResetSeasonPass = true;
+        if (PlayerNeeds.Screens.IsLobby)
+            PlayerNeeds.Screens.EndSeasonPass();
+    }
+
+    /// <summary>Last month's rewards that weren't claimed.</summary>
+    public static List<SpecReward> ResetFindMonthItemData()
+    {
+        var lastMonth = SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month;
+        return [.. Record.user_season_pass_reward_list
+            .Where(entry => entry.month == lastMonth && entry.is_reward == 0)
+            .SelectMany(RewardsOf)];
+    }
+
+    public static void AllSeasonPassRewardReset()
+    {
+        foreach (var entry in Record.user_season_pass_reward_list)
+            entry.is_reward = 1;
+    }
+
+    /// <summary>The payout has run: the new month begins, with the pass only if it was bought since.</summary>
+    public static void CompleteSeasonPassPayout()
+    {
+        var keepsPass = IsSeasonPass && IsPassOfThisMonth;
+        AllSeasonPassRewardReset();
+        UpdateSeasonPassData(0, FreeColumn, 0);
+        // The first VIP reward came with the purchase.
+        UpdateSeasonPassData(0, VipColumn, keepsPass ? 1 : 0);
+        SetSeasonPass(keepsPass ? 1 : 0);
+        NextMonthSeasonPass();
+        isResetSeasonPass = false;
+    }
+
+    /// <summary>Buying the pass claims its first VIP reward, which stamps it with the month.</summary>
+    static bool IsPassOfThisMonth => FindStep(0, VipColumn) is { } entry && IsOfThisMonth(entry);
+
+    static IEnumerable<SpecReward> RewardsOf(UserSeasonPassData entry)
+    {
+        var steps = SpecDataManager.Instance.specData.season_pass;
+        var isVip = entry.is_season_pass == VipColumn;
+        if (steps?.ElementAtOrDefault(entry.season_pass_id) is not { } step || isVip && (!IsSeasonPass || step.goal_value == 0))
+            return [];
+        // Copies: the rows belong to the design data.
+        return SpecDataManager.Instance.GetRewardDataList(isVip ? step.pass_reward_group_id : step.reward_group_id)
+            .Select(reward => new SpecReward
+            {
+                id = reward.id,
+                group_id = reward.group_id,
+                item_id = reward.item_id,
+                reward_count = reward.reward_count,
+                grade = reward.grade,
+                isPass = isVip ? 1 : 0,
+            });
+    }
+
+    static void ResetSeasonPassRun()
+    {
+        currentSeasonLevel = 0;
+        isBuySeasonPass = isSeasonResetkey = isResetSeasonPass = false;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Velmorra.Data;
+
+/// <summary>Hearts sent to team members: one for each request.</summary>
+public static partial class PlayerDataManager
+{
+    static List<GetHelpSendList> heartHelpList = [];
+
+    public static void GetHelpHeart() => PlayerNeeds.Server.GetSentHearts(SetHeartHelpGuildList);
+
+    /// <summary>An empty answer changes nothing.</summary>
+    public static void SetHeartHelpGuildList(List<GetHelpSendList> sent)
+    {
+        if (sent.Count > 0)
+            heartHelpList = [.. sent];
+    }
+
+    public static void ChageHeartData(int send_uid, long key) => heartHelpList.Add(new() { request_timestamp = key });
+
+    public static bool FindHeartData(int send_uid, long key) => heartHelpList.Exists(help => help.request_timestamp == key);
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Data;
+
+/// <summary>Uploads what the server doesn't have yet.</summary>
+public static partial class PlayerDataManager
+{
+    static readonly UnansweredParts unanswered = new();
+    static int lastUpload, lastAnswer;
+
+    /// <summary>The record as the server is known to have it; null before the login step.</summary>
+    public static UserData? lastServerData { get; private set; }
+
+    public static JsonObject? GetChangedUserdata() => FindDifference()?.Tree;
+
+    /// <summary>The entries of the new list that the old one lacks or has otherwise. Removed ones aren't told.</summary>
+    public static List<T> GetChangedList<T>(List<T> oldList, List<T> newList) where T : ListedUserData
+    {
+        var old = new Dictionary<object, T>();
+        foreach (var entry in oldList)
+            old[entry.GetDictionaryKeyValue()] = entry;
+        return newList.FindAll(entry => !entry.Equals(old.GetValueOrDefault(entry.GetDictionaryKeyValue())));
+    }
+
+    /// <summary>The version rises offline too, so that this device's changes win the next login.</summary>
+    public static void UploadUserData()
+    {
+        isUploadDue = false;
+        if (UserID == 0 || FindDifference() is not { } difference)
+            return;
+        Record.sync_version++;
+        var upload = ++lastUpload;
+        var sent = CloneUserData(Record);
+        unanswered.Add(difference.Parts, upload);
+        PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(upload, sent));
+    }
+
+    static UserDifference? FindDifference() =>
+        lastServerData == null ? null : UserDifference.Find(lastServerData, Record, unanswered);
+
+    /// <summary>The server has what was sent, not what has changed since. Answers may come late, twice or never.</summary>
+    static void TakeAnswer(int upload, UserData sent)
+    {
+        if (upload <= lastAnswer)
+            return;
+        lastAnswer = upload;
+        lastServerData = sent;
+        unanswered.RemoveUpTo(upload);
+    }
+
+    /// <summary>A login's copy is newer than any answer under way.</summary>
+    static void TakeServerCopy(UserData server)
+    {
+        lastServerData = server;
+        lastAnswer = lastUpload;
+        unanswered.RemoveUpTo(lastUpload);
+    }
+
+    static void ResetSync()
+    {
+        isLoginSuccess = false;
+        loginServerUserData = lastServerData = null;
+        lastAnswer = lastUpload;
+        unanswered.RemoveUpTo(lastUpload);
+    }
+}

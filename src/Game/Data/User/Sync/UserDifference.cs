@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+/// <summary>
+/// What an upload carries: changed values, the new or changed entries of five lists, and two lists whole. The parts name
+/// what has changed: "coin", "user_item_list:7".
+/// </summary>
+sealed record UserDifference(JsonObject Tree, List<string> Parts)
+{
+    /// <summary>Null when the server has everything.</summary>
+    public static UserDifference? Find(UserData server, UserData player, UnansweredParts unanswered)
+    {
+        var parts = new List<string>();
+        var tree = Json.ToTree(player with
+        {
+            user_episode_list = Reduce(server.user_episode_list, player.user_episode_list, "user_episode_list"),
+            user_item_list = Reduce(server.user_item_list, player.user_item_list.FindAll(IsUploaded), "user_item_list"),
+            user_collect_list = Reduce(server.user_collect_list, player.user_collect_list, "user_collect_list"),
+            user_shop_period_list = Reduce(server.user_shop_period_list, player.user_shop_period_list, "user_shop_period_list"),
+            user_season_pass_reward_list = Reduce(
+                server.user_season_pass_reward_list, player.user_season_pass_reward_list, "user_season_pass_reward_list"),
+            sync_version = player.sync_version + 1,
+        });
+        var known = Json.ToTree(server);
+        foreach (var (name, value) in tree.ToArray())
+        {
+            if (value is JsonArray || name is nameof(UserData.uid) or nameof(UserData.sync_version))
+                continue;
+            if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name))
+                tree.Remove(name);
+            else
+                parts.Add(name);
+        }
+        return parts.Count > 0 ? new(tree, parts) : null;
+
+        List<T> Reduce<T>(List<T> old, List<T> now, string list) where T : ListedUserData
+        {
+            var changed = PlayerDataManager.GetChangedList(old.FindAll(entry => !unanswered.Has(Part(entry))), now);
+            parts.AddRange(changed.Select(Part));
+            return changed;
+
+            string Part(T entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
+        }
+    }
+
+    static bool IsUploaded(UserItemData_Real item) => item.item_id is not (0 or (int)ItemType.Max);
+}

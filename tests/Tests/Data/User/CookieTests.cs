@@ -1,0 +1,65 @@
+using Velmorra.Data;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+/// <summary>The weekly cookie event. The clock starts on a Wednesday.</summary>
+public class CookieTests : PlayerTest
+{
+    public CookieTests()
+    {
+        Load(
+            ("collection_pobbles", """[{"id":1,"collection_group_id":3,"start_weekday":3,"end_weekday":4},{"id":2,"collection_group_id":3,"start_weekday":6,"end_weekday":7}]"""),
+            ("collection", """[{"group_id":3,"goal_value":10},{"group_id":3,"goal_value":30},{"group_id":3,"goal_value":60}]"""));
+        Start(new() { gid = 40 });
+    }
+
+    [Theory]
+    [InlineData(5, 0, 0, 1, 0.5f)]
+    [InlineData(35, 0, 2, 0, 1 / 6f)]
+    [InlineData(35, 1, 1, 0, 1 / 6f)]
+    [InlineData(35, 3, 0, 1, 1 / 6f)]
+    [InlineData(60, 7, 0, 2, 1f)]
+    public void Goals_and_claims_make_the_state(int cookies, int claimed, int claimable, int state, float progress)
+    {
+        var record = PlayerDataManager.GetCurrentPobbleCookieData()!;
+        PlayerDataManager.UpdatePobbleCookieData(cookies, record);
+        record.status = claimed;
+
+        Assert.Equal((claimable, state), (record.GetRewardCount(), record.GetState()));
+        Assert.Equal(progress, record.GetProgressRate(), 5);
+        Assert.Equal(cookies, SpecNeeds.Player.Cookies);
+    }
+
+    [Fact]
+    public void An_unclaimed_reward_outlives_its_event_by_a_few_days()
+    {
+        var first = PlayerDataManager.GetCurrentPobbleCookieData()!;
+        Assert.Same(first, PlayerDataManager.GetCurrentPobbleCookieData());
+        first.mission_value = 10;
+
+        clock.Utc = clock.Utc.AddDays(3);
+        Assert.Same(first, PlayerDataManager.GetCurrentPobbleCookieData());
+        Assert.True(first.IsOver());
+        first.SetRewarded(0);
+        Assert.Equal(2, PlayerDataManager.GetCurrentPobbleCookieData()!.collection_event_id);
+
+        clock.Utc = clock.Utc.AddDays(4);
+        var next = PlayerDataManager.GetCurrentPobbleCookieData()!;
+        Assert.Equal((1, 0), (next.collection_event_id, next.mission_value));
+        Assert.DoesNotContain(first, PlayerDataManager.GetAllPobbleCookieData());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("gone bad")]
+    public void A_record_without_a_readable_date_begins_now_and_ends_in_time(string date)
+    {
+        var record = PlayerDataManager.GetCurrentPobbleCookieData()!;
+        record.created_datetime = date;
+        Assert.Equal(clock.Utc, record.GetCreateTime());
+
+        clock.Utc = clock.Utc.AddDays(7);
+        Assert.True(record.IsExpired());
+    }
+}

@@ -1,0 +1,105 @@
+using Velmorra.Data;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+public class LifeTests : PlayerTest
+{
+    const int Period = 1800;
+
+    [Theory]
+    [InlineData(4, Period - 1, 4, Period - 1)]
+    [InlineData(4, Period, 5, Period)]
+    [InlineData(2, 4000, 4, 400)]
+    [InlineData(1, 100_000, 5, 100_000)]
+    [InlineData(7, 100_000, 7, 100_000)]
+    public void A_life_comes_back_with_every_whole_period(int lives, int waited, int expected, int waitedSince)
+    {
+        Start(new() { gid = 2, life = lives, life_expire_timestamp = clock.Seconds });
+
+        clock.Pass(waited);
+
+        Assert.Equal((expected, waitedSince), (PlayerDataManager.Life, PlayerDataManager.WaitRecoverLifeSecond));
+    }
+
+    [Fact]
+    public void A_refill_period_begins_when_the_lives_stop_being_full()
+    {
+        Start(new() { gid = 2, life = 6, life_expire_timestamp = 1 });
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
+        Assert.Equal(1, Record.life_expire_timestamp);
+
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
+        var began = clock.Seconds;
+        clock.Pass(100);
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
+
+        Assert.Equal((3, began, Period - 100), (PlayerDataManager.Life, Record.life_expire_timestamp, PlayerDataManager.RemainLifeRecoverSecond));
+    }
+
+    [Theory]
+    [InlineData("0")]
+    [InlineData("-5")]
+    public void A_useless_recover_time_leaves_the_usual_one(string option)
+    {
+        Load(("option", $$"""[{"option_id":"LIFE_RECOVER_TIME","option_value":"{{option}}"}]"""));
+        Start(new() { gid = 2, life = 1, life_expire_timestamp = clock.Seconds });
+
+        clock.Pass(Period);
+
+        Assert.Equal(2, PlayerDataManager.Life);
+    }
+
+    [Theory]
+    [InlineData(4, 0, 3, false, 5)]
+    [InlineData(4, 0, 3, true, 7)]
+    [InlineData(7, 0, 3, false, 7)]
+    [InlineData(4, 1, 9, false, 8)]
+    public void Gifts_stop_at_the_cap_and_purchases_go_over_it(int lives, int pass, int count, bool canOver, int expected)
+    {
+        Start(new() { gid = 2, life = lives, is_season_pass = pass });
+
+        PlayerDataManager.GainLife(count, canOver, EarnedBy.LifeShop, "Shop", "1");
+
+        Assert.Equal(expected, PlayerDataManager.Life);
+        Assert.Equal(expected > lives ? [$"+{expected - lives} lives LifeShop Shop/1"] : [], reports.Lines);
+    }
+
+    [Fact]
+    public void Unlimited_lives_cost_nothing_and_bought_time_is_added_to_what_runs()
+    {
+        Start(new() { gid = 2 });
+        PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, 600, EarnedBy.LifeShop, "", "");
+        PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, 3600, EarnedBy.LifeShop, "", "");
+        Assert.Equal(4200, PlayerDataManager.RemainUnlimitedLifeSecond);
+
+        PlayerDataManager.SetLife(1);
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
+        Assert.Equal(1, PlayerDataManager.Life);
+
+        clock.Utc = clock.Utc.AddSeconds(9000);
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
+        Assert.False(PlayerDataManager.CanPlayLevel());
+        PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, 60, EarnedBy.LifeShop, "", "");
+        Assert.Equal((60, true), (PlayerDataManager.RemainUnlimitedLifeSecond, PlayerDataManager.CanPlayLevel()));
+    }
+
+    [Fact]
+    public void A_level_left_by_a_kill_costs_one_life_once()
+    {
+        Start(new() { uid = 7, gid = 2, life = 5, game_pause_timestamp = 1 });
+        Login(offline: true);
+        PlayerDataManager.SetNeedLifeReduceOnStart();
+        EndFrame();
+        clock.Utc = clock.Utc.AddSeconds(60);
+
+        Restart();
+        clock.Pass(0);
+        Assert.Equal((4, Period - 60), (PlayerDataManager.Life, PlayerDataManager.RemainLifeRecoverSecond));
+
+        Login(offline: true);
+        EndFrame();
+        Restart();
+        Assert.Equal(4, PlayerDataManager.Life);
+    }
+}

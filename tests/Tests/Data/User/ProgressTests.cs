@@ -1,0 +1,134 @@
+using Velmorra.Data;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+public class ProgressTests : PlayerTest
+{
+    const string Version = """[{"id":1,"android":"0","max_episode":2,"max_level":50}]""";
+    const string Jobs = """[{"episode_id":2,"prob_id":0},{"episode_id":2,"prob_id":1},{"episode_id":2,"prob_id":1}]""";
+
+    [Theory]
+    [InlineData(12, 13, 3)]
+    [InlineData(9, 12, 3)]
+    public void A_clear_gives_the_streak_back_and_adds_one(int cleared, int level, int streak)
+    {
+        Start(new() { gid = 12, success_count = 2 });
+        var before = PlayerDataManager.LevelSuccessCount;
+        StartLevel();
+        Assert.Equal((0, 1, true), (PlayerDataManager.LevelSuccessCount, PlayerDataManager.LevelTryCount, Record.need_life_reduce_on_start));
+
+        PlayerDataManager.ClearNeedLifeReduceOnStart();
+        PlayerDataManager.SetSuccessCount(before);
+        PlayerDataManager.LevelClear(cleared);
+
+        Assert.Equal((level, streak, 0), (PlayerDataManager.Level, PlayerDataManager.LevelSuccessCount, PlayerDataManager.LevelTryCount));
+    }
+
+    [Fact]
+    public void A_league_that_ends_during_its_level_leaves_the_main_level_alone()
+    {
+        StartAfterAllContent(builtProps: 2);
+        Assert.True(PlayerDataManager.IsLeagueEnter());
+        StartLevel();
+        clock.VersionLeagueSeconds = clock.LeagueSeconds = 0;
+
+        PlayerDataManager.LevelClear(300);
+
+        Assert.Equal((51, 301), (PlayerDataManager.Level, PlayerDataManager.LeagueLevel));
+    }
+
+    [Fact]
+    public void The_league_waits_for_the_last_prop()
+    {
+        StartAfterAllContent(builtProps: 1);
+        Assert.False(PlayerDataManager.IsLeagueEnterable());
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(9, 2, 9)]
+    public void The_episode_stays_within_the_version(int stored, int shown, int kept)
+    {
+        Load(("mobile_version", Version));
+        Start(new() { gid = 2, episode_id = stored });
+        Assert.Equal((shown, kept), (PlayerDataManager.CurrentEpisode, Record.episode_id));
+    }
+
+    [Theory]
+    [InlineData(30, 7, 0)]
+    [InlineData(40, 2, 2)]
+    [InlineData(40, 7, 3)]
+    public void The_streak_gives_up_to_three_gifts(int level, int streak, int gifts)
+    {
+        Start(new() { gid = level, success_count = streak });
+        Assert.Equal(gifts, PlayerDataManager.GetPobbleGiftStep());
+    }
+
+    [Fact]
+    public void Help_is_for_players_of_the_test_up_to_their_level()
+    {
+        Start(new() { gid = 10 });
+        PlayerDataManager.lastLoginDatetime = clock.Utc.AddDays(-3);
+        PlayerDataManager.CheckDynamicBalanceRevisit();
+        Assert.Equal((12, false), (Record.dynamic_apply_level, PlayerDataManager.GetDynamicBalanceActive()));
+
+        server.HelpsWithDifficulty = true;
+        Assert.True(PlayerDataManager.GetDynamicBalanceActive());
+        PlayerDataManager.SetLevel(13);
+        Assert.False(PlayerDataManager.GetDynamicBalanceActive());
+    }
+
+    [Theory]
+    [InlineData(null, true, false, false)]
+    [InlineData("5", true, false, true)]
+    public void Videos_are_offered_by_spending_tier(string? mask, params bool[] expected)
+    {
+        if (mask != null)
+            Load(("option", $$"""[{"option_id":"CONTINUE_AD_WATCHABLE_PU_TIER","option_value":"{{mask}}"}]"""));
+        for (var tier = 0; tier < expected.Length; tier++)
+        {
+            PlayerDataManager.user_pu_tier = tier;
+            Assert.Equal(expected[tier], PlayerDataManager.IsAdWatchableInContinue);
+        }
+    }
+
+    [Fact]
+    public void A_team_member_gets_one_heart_for_a_request()
+    {
+        PlayerDataManager.GetHelpHeart();
+        PlayerDataManager.ChageHeartData(3, 200);
+        PlayerDataManager.SetHeartHelpGuildList([]);
+
+        Assert.Equal([true, true, false], new long[] { 100, 200, 300 }.Select(request => PlayerDataManager.FindHeartData(9, request)));
+    }
+
+    [Fact]
+    public void Counts_of_shop_goods_and_the_collection_keep_one_entry()
+    {
+        Start(new() { gid = 2, user_collect_list = [new() { created_at = "then" }] });
+        PlayerDataManager.IncreaseShopGoodsPurchaseCount(4);
+        PlayerDataManager.IncreaseShopGoodsPurchaseCount(4);
+        PlayerDataManager.UpdateCollectData(1, 2, 3, 4, 5, 6, 7, isEnd: false);
+
+        Assert.Equal([new(4, 2, "")], PlayerDataManager.GetShopGoodsData());
+        Assert.Equal("03/13/2024 05:00", PlayerDataManager.GetShopGoodsData(4)!.purchase_datetime);
+        var progress = Assert.Single(PlayerDataManager.GetCollectData());
+        Assert.Equal((4, "then", "2024.03.13 05:00:00"), (progress.mission_value, progress.created_at, progress.updated_at));
+    }
+
+    static void StartLevel()
+    {
+        PlayerDataManager.ClearSuccessCount();
+        PlayerDataManager.IncreaseTryCount();
+        PlayerDataManager.SetNeedLifeReduceOnStart();
+    }
+
+    void StartAfterAllContent(int builtProps)
+    {
+        Load(("mobile_version", Version), ("job", Jobs));
+        clock.VersionLeagueSeconds = clock.LeagueSeconds = 60;
+        var props = Enumerable.Range(-1, builtProps + 1).Select(prop => new UserEpisodeData { episode_id = 2, prop_id = prop, build_state = 1 });
+        Start(new() { gid = 51, league_gid = 300, episode_id = 2, user_episode_list = [.. props] });
+    }
+}

@@ -1,0 +1,114 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+public class SaveTests : PlayerTest
+{
+    [Fact]
+    public void A_new_player_gets_the_first_gifts_once_and_nothing_is_saved_before_the_login_step()
+    {
+        Load(("option", """[{"option_id":"DEFAULT_PREBOOSTER_COUNT","option_value":"2"}]"""));
+        Start();
+        Assert.Equal(["(", "+1000 coins Default Default/Default", "+5 lives Default Default/Default",
+            "+2 PreBoosterRainbow Default Default/Default", "+2 PreBoosterHBomb Default Default/Default",
+            "+2 PreBoosterSimpleBomb Default Default/Default", ")"], reports.Lines);
+
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        EndFrame();
+        Assert.False(Preferences.Has("UserData"));
+
+        Login(offline: true);
+        EndFrame();
+        Restart();
+        Assert.Equal((1000, 5, 7), (PlayerDataManager.Coin, PlayerDataManager.Life, reports.Lines.Count));
+    }
+
+    [Fact]
+    public void What_a_frame_changed_is_on_the_device_at_its_end()
+    {
+        Start(new() { uid = 7, gid = 2, coin = 500, star = 3 });
+        Login(offline: true);
+        EndFrame();
+
+        PlayerDataManager.ConsumeCoin(100, ConsumeBy.BuyBooster, "", "");
+        Assert.Equal(500, Saved().coin); // not before the booster is there, too
+        PlayerDataManager.GainItem(ItemType.BoosterHammer, 3, EarnedBy.PurchaseByCoin, "", "");
+        EndFrame();
+        Assert.Equal((400, 3), (Saved().coin, Saved().user_item_list[6].item_value));
+
+        // The story adds to the list that it was given, and changes its entries later.
+        var props = PlayerDataManager.GetEpisodeListData();
+        props.Add(new() { episode_id = 1, prop_id = 2 });
+        EndFrame();
+        props[0].build_state = 1;
+        EndFrame();
+        Assert.Equal(1, Saved().user_episode_list[0].build_state);
+    }
+
+    [Fact]
+    public void Going_to_the_background_and_quitting_save_and_upload()
+    {
+        Start(new() { uid = 7, gid = 2, coin = 5 });
+        Login();
+        Record.star = 4;
+        AppSignals.SetPaused(true);
+        Assert.Equal((4, clock.Seconds, 4), (Saved().star, Saved().game_pause_timestamp, server.Stored.star));
+
+        Record.star = 5;
+        AppSignals.RaiseQuit();
+        Assert.Equal((5, 5), (Saved().star, server.Stored.star));
+
+        PlayerDataManager.isAccounrDelete = true;
+        Record.star = 6;
+        AppSignals.RaiseQuit();
+        Assert.Equal(5, Saved().star);
+    }
+
+    [Theory]
+    [InlineData("{\"coin\":12")]
+    [InlineData("{\"coin\":\"many\",\"isHintOn\":\"many\"}")]
+    [InlineData("[]")]
+    public void An_unreadable_record_is_set_aside(string text)
+    {
+        Preferences.SetString("UserData", text);
+        Preferences.SetString("LocalUserData", text);
+
+        Start();
+        LocalUserDataManager.LoadLocalUserData();
+
+        Assert.Equal((1000, true), (PlayerDataManager.Coin, LocalUserDataManager.IsHintOn));
+        Assert.Equal((text, text), (Preferences.GetString("UserData.damaged"), Preferences.GetString("LocalUserData.damaged")));
+    }
+
+    [Theory]
+    [InlineData(false, 1000)]
+    [InlineData(true, 30)]
+    public void A_record_of_the_staging_server_stays_in_staging_builds(bool isStaging, int coins)
+    {
+        server.IsStaging = isStaging;
+        Start(new() { gid = 4, coin = 30, stage = "stg" });
+
+        Login(offline: true);
+
+        Assert.Equal(coins, PlayerDataManager.Coin);
+    }
+
+    [Fact]
+    public void The_stored_form_has_the_fields_as_declared()
+    {
+        var record = new UserData { uid = 7, user_item_list = [new(1, 2)], user_pobbles_collect_list = [new() { created_datetime = "x" }] };
+
+        Assert.Equal("""
+            {"uid":7,"nickname":"Player","episode_id":0,"life":0,"life_expire_timestamp":0,"coin":0,"star":0,"gid":1,"league_gid":1,
+            "try_count":0,"success_count":0,"pay_count":0,"pay_total":0,"is_season_pass":0,"season_pass_step":0,"season_pass_key":0,
+            "is_continue":0,"sync_version":-1,"user_item_list":[{"item_id":1,"item_value":2}],"user_episode_list":[],"user_collect_list":[],
+            "user_pobbles_collect_list":[{"created_datetime":"x","collection_event_id":0,"collection_group_id":0,"collection_mission_id":0,
+            "mission_value":0,"status":0,"clear_gid":0,"clear_episode_id":0}],"user_shop_period_list":[],"user_season_pass_reward_list":[],
+            "attendance_info":[],"need_life_reduce_on_start":false,"game_pause_timestamp":0,"guild_life_expire_timestamp":0,
+            "dynamic_apply_level":0,"is_ftue_skip":0,"stage":null}
+            """.ReplaceLineEndings(""), Json.Write(record));
+    }
+}

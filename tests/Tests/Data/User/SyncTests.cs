@@ -1,0 +1,185 @@
+using Velmorra.Data;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+/// <summary>The record on the device and the one on the server.</summary>
+public class SyncTests : PlayerTest
+{
+    const int Here = 11, There = 22;
+
+    [Theory]
+    [InlineData(7, 10, 7, 10, false, Here)]
+    [InlineData(7, 10, 7, 11, false, There)]
+    [InlineData(7, 10, 7, 10, true, There)]
+    [InlineData(8, 10, 7, 1, false, There)]
+    [InlineData(0, 10, 7, 1, false, There)]
+    public void The_higher_version_of_one_player_wins(int uid, int version, int serverUid, int serverVersion, bool abused, int coins)
+    {
+        server.Set(new() { uid = serverUid, nickname = "Mila", gid = 5, coin = There, sync_version = serverVersion });
+        Start(new() { uid = uid, gid = 5, coin = Here, sync_version = version });
+
+        Login(abused: abused);
+
+        Assert.Equal((coins, serverUid, "Mila", serverUid), (PlayerDataManager.Coin, PlayerDataManager.UserID, PlayerDataManager.NickName, server.User));
+        Assert.Equal(coins, server.Stored.coin);
+    }
+
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 1)]
+    public void Progress_made_before_the_first_login_is_kept(bool abused, int level)
+    {
+        server.Set(new() { uid = 7, sync_version = 3 });
+        Start();
+        Login(offline: true);
+        PlayerDataManager.LevelClear(5);
+
+        Login(abused: abused);
+
+        Assert.Equal((level, level, 4), (PlayerDataManager.Level, server.Stored.gid, server.Stored.sync_version));
+    }
+
+    [Fact]
+    public void A_kept_record_still_takes_what_only_the_server_knows()
+    {
+        Load(("attendance_reward", """[{"id":1,"day_count":5}]"""));
+        server.Set(new()
+        {
+            uid = 7, stage = "stg",
+            user_collect_list = [new() { mission_value = 8 }],
+            attendance_info = [new(1, 3, 1, 50), new(1, 5, 1, 60), new(1, 5, 2, 70)],
+        });
+        server.IsStaging = true;
+        Start(new() { uid = 7, gid = 2 });
+
+        Login();
+
+        Assert.Equal(("stg", 8, 3), (Record.stage, Record.user_collect_list[0].mission_value, Record.attendance_info.Count));
+        Assert.Equal((1, 60), (LocalUserDataManager.GetAttendanceDayCount(),
+            new DateTimeOffset(LocalUserDataManager.GetLastAttendanceDateTime()).ToUnixTimeSeconds()));
+    }
+
+    [Fact]
+    public void An_upload_carries_just_the_difference()
+    {
+        StartOnline(new() { uid = 7, gid = 2, user_item_list = [new(1, 0), new(2, 5), new(16, 1)], user_episode_list = [new() { prop_id = 1 }] });
+        PlayerDataManager.UploadUserData();
+        Assert.Empty(server.Uploads);
+
+        Record.coin = 10;
+        PlayerDataManager.UploadUserData();
+        Record.user_item_list[1].item_value = 6;
+        Record.user_item_list[2].item_value = 6;
+        Record.user_episode_list.Add(new() { prop_id = 2 });
+        PlayerDataManager.UploadUserData();
+
+        Assert.Equal("""
+            {"uid":7,"coin":10,"sync_version":0,"user_item_list":[],"user_episode_list":[],"user_collect_list":[],
+            "user_pobbles_collect_list":[],"user_shop_period_list":[],"user_season_pass_reward_list":[],"attendance_info":[]}
+            """.ReplaceLineEndings(""), server.Uploads[0].ToJsonString());
+        Assert.Equal("""[{"item_id":2,"item_value":6}]""", server.Uploads[1]["user_item_list"]!.ToJsonString());
+        Assert.Equal(2, (int?)server.Uploads[1]["user_episode_list"]!.AsArray().Single()!["prop_id"]);
+        Assert.False(server.Uploads[1].ContainsKey("coin"));
+    }
+
+    [Fact]
+    public void What_changes_while_an_answer_is_under_way_is_uploaded_next()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 1 });
+        server.IsSlow = true;
+        Upload(coins: 10);
+        Record.coin = 25;
+        server.Deliver(0);
+
+        PlayerDataManager.UploadUserData();
+
+        Assert.Equal(25, server.Stored.coin);
+    }
+
+    [Fact]
+    public void Answers_that_are_late_or_come_twice_change_nothing()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 1 });
+        server.IsSlow = true;
+        Upload(coins: 10);
+        Upload(coins: 20);
+        server.Deliver(1);
+        server.Deliver(0);
+        server.Deliver(1);
+        Assert.Equal(20, PlayerDataManager.lastServerData!.coin);
+
+        Upload(coins: 30);
+        Login();
+        server.Set(server.Reply() with { coin = 5, sync_version = 99 });
+        Login();
+        server.Deliver(2);
+        Assert.Equal(5, PlayerDataManager.lastServerData!.coin);
+    }
+
+    [Fact]
+    public void Without_an_answer_a_value_is_sent_again_even_when_it_is_back_where_it_was()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 20, user_item_list = [new(1, 0), new(2, 5)] });
+        server.IsSlow = true;
+        Record.user_item_list[1].item_value = 4;
+        Upload(coins: 10);
+
+        Record.user_item_list[1].item_value = 5;
+        Upload(coins: 20);
+        Assert.Equal((20, 5), (server.Stored.coin, server.Stored.user_item_list[1].item_value));
+
+        server.Deliver(1);
+        PlayerDataManager.UploadUserData();
+        Assert.Equal(2, server.Uploads.Count);
+    }
+
+    [Fact]
+    public void Two_devices_take_turns()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 1 });
+        Upload(coins: 10);
+        var first = PlayerDataManager.CloneUserData(Record);
+
+        Start(new() { uid = 7, gid = 2, coin = 1 });
+        Login();
+        Assert.Equal(10, PlayerDataManager.Coin);
+        Upload(coins: 30);
+        PlayerDataManager.EpisodeClear(4);
+        PlayerDataManager.UploadUserData();
+
+        Start(first);
+        Login();
+        Assert.Equal((30, 5), (PlayerDataManager.Coin, Record.episode_id));
+    }
+
+    [Fact]
+    public void What_was_played_offline_wins_the_next_login()
+    {
+        StartOnline(new() { uid = 7, gid = 2, coin = 1 });
+        server.IsOffline = true;
+        Upload(coins: 10);
+        Upload(coins: 20);
+        PlayerDataManager.SaveUserData(uploadServer: false);
+
+        Restart();
+        server.IsOffline = false;
+        Login();
+
+        Assert.Equal((20, 20, 2), (PlayerDataManager.Coin, server.Stored.coin, server.Stored.sync_version));
+    }
+
+    void StartOnline(UserData record)
+    {
+        server.Set(PlayerDataManager.CloneUserData(record));
+        Start(record);
+        Login();
+        server.Uploads.Clear();
+    }
+
+    static void Upload(int coins)
+    {
+        Record.coin = coins;
+        PlayerDataManager.UploadUserData();
+    }
+}

@@ -1,0 +1,13 @@
+using Velmorra.Tests.Data.User;
+
+namespace Velmorra.Tests;
+
+/// <summary>Test runners load this program as a library; tests start it again to have a process to kill.</summary>
+static class Program
+{
+    static void Main(string[] args)
+    {
+        if (args is ["play", var folder])
+            EagerPlayer.PlayUntilKilled(folder);
+    }
+}

@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Velmorra.Data;
 
 /// <summary>What the game remembers of the player until it ends. Nothing here is saved.</summary>
@@ -27,6 +29,8 @@ public static partial class PlayerDataManager
     public static float isFastTimer = DefaultFastTimer;
 
     const float DefaultFastTimer = 0.4f;
+
+    static PlayerDataManager() => GameLoop.OnReset(Reset);
 
     /// <summary>Forgets the player: another game in this process starts clean.</summary>
     public static void Reset()

@@ -1,3 +1,4 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
@@ -8,6 +9,8 @@ public static partial class LocalUserDataManager
     const string SaveKey = "LocalUserData";
 
     static LocalUserData data = new();
+
+    static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
     /// <summary>Before the first frame, so that the first sound obeys the switches.</summary>
     public static void LoadLocalUserData()

@@ -15,6 +15,9 @@ public interface ICompetitionReward;
 /// <summary>What the login reply says of one kind of competition.</summary>
 public interface ICompetitionState
 {
+    /// <summary>Null while the player isn't in it.</summary>
     ICompetition? Running { get; }
+
+    /// <summary>Null without a reward to claim.</summary>
     ICompetitionReward? Unclaimed { get; }
 }

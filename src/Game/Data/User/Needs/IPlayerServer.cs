@@ -10,7 +10,7 @@ public interface IPlayerServer
     /// <summary>The player is in the test group that gets help with hard levels.</summary>
     bool HelpsWithDifficulty => false;
 
-    /// <summary>Whose token the team and chat services are asked with.</summary>
+    /// <summary>Whose token the team and chat services are asked with; always one of the live authentication server.</summary>
     void SetUser(int uid) { }
 
     /// <summary>Uploads a difference; dropped while the device is offline. Calls back only if the server took it.</summary>

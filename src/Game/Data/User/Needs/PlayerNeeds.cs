@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Velmorra.Data;
 
 /// <summary>
@@ -9,6 +11,8 @@ public static class PlayerNeeds
     sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStory, IPlayerDevice;
 
     static readonly Nobody nobody = new();
+
+    static PlayerNeeds() => GameLoop.OnReset(Reset);
 
     /// <summary>The device's clock.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;

@@ -66,6 +66,7 @@ public static class GameLoop
     {
         FrameEnded = null;
         Scenes.Reset();
+        Assets.Reset();
         RoutineRunner.Reset();
         HookPasses.Reset();
         Destroyer.Reset();

@@ -1,0 +1,57 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Routine;
+
+/// <summary>Hosts the routines of <see cref="RoutineUtils"/>.</summary>
+public sealed class RoutineBehaviour : Component;
+
+/// <summary>Runs routines for code that owns no component. They survive scene changes.</summary>
+public static class RoutineUtils
+{
+    static RoutineBehaviour? host;
+
+    static RoutineUtils() => GameLoop.OnReset(ReloadDomain);
+
+    static bool IsValid => host.IsAlive() && host.Object.IsAlive();
+
+    public static void StartRoutine(IEnumerator<Wait> routine)
+    {
+        if (!IsValid) Init();
+        host!.Run(routine);
+    }
+
+    /// <summary>Calls back at once if the condition holds already, else in the frame in which it first does.</summary>
+    public static void CallWaitForCondition(Func<bool> condition, Action? callback)
+    {
+        if (condition()) callback?.Invoke();
+        else StartRoutine(DoCallWaitForCondition(condition, callback));
+    }
+
+    /// <summary>Game time; calls back at once for 0 or less.</summary>
+    public static void CallWaitForSeconds(float seconds, Action? callback)
+    {
+        if (seconds <= 0) callback?.Invoke();
+        else StartRoutine(DoCallWaitForSeconds(seconds, callback));
+    }
+
+    static IEnumerator<Wait> DoCallWaitForCondition(Func<bool> condition, Action? callback)
+    {
+        while (!condition()) yield return Wait.NextFrame;
+        callback?.Invoke();
+    }
+
+    static IEnumerator<Wait> DoCallWaitForSeconds(float seconds, Action? callback)
+    {
+        yield return Wait.Seconds(seconds);
+        callback?.Invoke();
+    }
+
+    static void Init()
+    {
+        var carrier = new SceneObject(nameof(RoutineBehaviour));
+        Scenes.KeepForever(carrier);
+        host = carrier.Add(new RoutineBehaviour());
+    }
+
+    static void ReloadDomain() => host = null;
+}

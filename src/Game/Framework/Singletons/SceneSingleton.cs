@@ -1,0 +1,54 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// Base of the managers: one component, reached through its class. A later copy destroys itself, at the end of the
+/// frame; so what an override of the hooks does after calling the base also runs on a copy.
+/// </summary>
+public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
+{
+    static T? _instance;
+    static bool _instanciated;
+
+    static SceneSingleton() => GameLoop.OnReset(Forget);
+
+    public static bool IsLive => _instanciated;
+
+    /// <summary>The one instance: found in the scenes, or made on a hidden object that survives scene changes.</summary>
+    public static T Instance
+    {
+        get
+        {
+            if (_instanciated) return _instance!;
+            _instance = _instance.OrNone() ?? Scenes.Find<T>() ?? Create();
+            _instanciated = true;
+            return _instance;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        if (!_instance.IsAlive())
+        {
+            _instance = (T)this;
+            _instanciated = true;
+        }
+        else if (_instance != this) this.Destroy();
+    }
+
+    protected override void OnDestroy() => Forget();
+
+    static T Create()
+    {
+        var carrier = new SceneObject();
+        Scenes.KeepForever(carrier);
+        return carrier.Add(new T());
+    }
+
+    static void Forget()
+    {
+        _instance = null;
+        _instanciated = false;
+    }
+}

@@ -1,0 +1,13 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+/// <summary>Base of the data assets of which one is loaded, see <see cref="Assets.Add(EngineObject)"/>.</summary>
+public abstract class SingletonAsset<T> : EngineObject where T : SingletonAsset<T>
+{
+    static T? _instance;
+
+    static SingletonAsset() => GameLoop.OnReset(static () => _instance = null);
+
+    public static T? Instance => _instance = _instance.OrNone() ?? Assets.First<T>();
+}

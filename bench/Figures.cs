@@ -8,9 +8,9 @@ static class Figures
     public static void Tell(string name, double value) => Console.WriteLine($"{name} {value:0.##}");
 
     /// <summary>Microseconds of one run, the middle of many rounds.</summary>
-    public static double Microseconds(Action run, int rounds = 200, int runs = 10)
+    public static double Microseconds(Action run, int rounds = 200, int runs = 10, int warmUp = 2000)
     {
-        for (int i = 0; i < 2000; i++) run();
+        for (int i = 0; i < warmUp; i++) run();
         var times = new double[rounds];
         for (int i = 0; i < rounds; i++)
         {

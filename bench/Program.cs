@@ -9,4 +9,5 @@ if (args is [FirstPicture.Argument])
     return;
 }
 FrameCosts.Measure();
+DataLoad.Measure();
 FirstPicture.Measure();

@@ -1,18 +1,26 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Xunit;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Velmorra.Tests;
 
-/// <summary>Each test starts from a clean game: every static is cleared before and after it.</summary>
+/// <summary>Each test starts from a clean game: every static is cleared before and after it, and nothing is saved.</summary>
 public abstract class GameTest : IDisposable
 {
-    protected GameTest() => GameLoop.Reset();
+    readonly string playerFolder = Path.Combine(Path.GetTempPath(), $"velmorra-test-{Guid.NewGuid():N}");
+
+    protected GameTest()
+    {
+        GameLoop.Reset();
+        AppFolders.Use(playerFolder);
+    }
 
     public virtual void Dispose()
     {
         GameLoop.Reset();
+        if (Directory.Exists(playerFolder)) Directory.Delete(playerFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
 

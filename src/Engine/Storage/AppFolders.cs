@@ -3,13 +3,14 @@ namespace Velmorra.Engine.Storage;
 /// <summary>Where the program keeps what it writes, and where it finds what it was shipped with.</summary>
 public static class AppFolders
 {
+    static string? chosen;
     static string? writable;
     static string? assets;
 
     static AppFolders() => GameLoop.OnReset(Reset);
 
     /// <summary>The player's own folder; two windows with different ones are two players.</summary>
-    public static string Writable => writable ??= Create(DefaultWritable);
+    public static string Writable => writable ??= Directory.CreateDirectory(chosen ?? DefaultWritable).FullName;
 
     /// <summary>The read-only files beside the program.</summary>
     public static string Assets => assets ??= Path.Combine(AppContext.BaseDirectory, "assets");
@@ -23,12 +24,10 @@ public static class AppFolders
     {
         Reset();
         if (writableFolder != null)
-            writable = Create(Path.GetFullPath(writableFolder));
+            chosen = Path.GetFullPath(writableFolder);
         if (assetsFolder != null)
             assets = Path.GetFullPath(assetsFolder);
     }
 
-    public static void Reset() => writable = assets = null;
-
-    static string Create(string folder) => Directory.CreateDirectory(folder).FullName;
+    public static void Reset() => chosen = writable = assets = null;
 }

@@ -17,10 +17,18 @@ static class Authored
             if (ReadTable(Path.Combine(assets, file), file, table, report) is { } rows)
                 table.Set(tables, rows);
 
-        foreach (var path in Directory.GetFiles(Path.Combine(assets, "tables")))
+        foreach (var path in Directory.GetFiles(Path.Combine(assets, "tables"), "*.json"))
             if (Path.GetFileName(path) is var name && !expected.ContainsKey($"tables/{name}"))
                 report.Add($"tables/{name}", "there is no such table");
+        OfferEveryLevel(tables);
         return tables;
+    }
+
+    /// <summary>A version without a level cap offers all levels there are.</summary>
+    static void OfferEveryLevel(ResGetSpecAllData tables)
+    {
+        foreach (var version in tables.mobile_version?.Where(version => version.max_level == 0) ?? [])
+            version.max_level = tables.map_data!.Select(level => level.id).DefaultIfEmpty().Max();
     }
 
     static object? ReadTable(string path, string file, SpecTable table, Report report)

@@ -35,8 +35,9 @@ public partial class SpecDataManager
     async Task Download(ISpecServer server, List<PacketDataSpecDataVersion> offered)
     {
         offered.RemoveAll(row => row?.spec_name == null);
-        var stale = offered.Where(row => !dictVersion.TryGetValue(row.spec_name!, out var known) || known < row.version)
-            .Select(row => row.spec_name!).ToHashSet();
+        var stale = offered.Where(IsStale).Select(row => row.spec_name!).Distinct().ToList();
+        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!)))
+            dictVersion[row.spec_name!] = row.version;
         if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply)
             return;
 
@@ -44,11 +45,13 @@ public partial class SpecDataManager
         foreach (var (table, rows) in stored)
             table.Set(specData, rows);
 
-        var received = stored.Select(item => item.Table.Name).ToHashSet();
-        var missing = SpecTable.All.Select(table => table.Name).Where(name => stale.Contains(name) && !received.Contains(name)).ToHashSet();
+        var missing = SpecTable.All.Except(stored.Select(item => item.Table)).Select(table => table.Name).Where(stale.Contains).ToList();
         SaveVersions(offered.Where(row => !missing.Contains(row.spec_name!)));
         OnCompleteLoadSpecData();
     }
+
+    bool IsStale(PacketDataSpecDataVersion offered) =>
+        !dictVersion.TryGetValue(offered.spec_name!, out var known) || known < offered.version;
 
     /// <summary>Stores every readable table of a reply; a bad one is left as it was, to be asked for again.</summary>
     static List<(SpecTable Table, object Rows)> Store(JsonElement reply)

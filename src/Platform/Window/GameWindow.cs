@@ -30,12 +30,12 @@ public sealed unsafe class GameWindow : IDisposable
         context = new(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         renderer = new(context.Gl);
         input = new(this);
-        self = GCHandle.Alloc(this);
-        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
         SDL_StartTextInput(context.Window);
         Measure();
         Screen.SetDensity(Area.Scale);
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
     ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
@@ -45,21 +45,24 @@ public sealed unsafe class GameWindow : IDisposable
     {
         AppSignals.Quit += () => open = false;
         pacer.Restart();
-        while (true)
+        while (open)
         {
+            // Events are taken last before the frame, so that it answers what the player did a moment ago.
+            var elapsed = AppSignals.IsPaused ? Rest() : pacer.Wait();
             TakeEvents();
-            if (!open) return;
-            if (AppSignals.IsPaused)
-            {
-                SDL_WaitEventTimeout(null, 250);
-                pacer.Restart();
-                continue;
-            }
-            var elapsed = pacer.Wait();
+            if (!open || AppSignals.IsPaused) continue;
             AdaptDensity(elapsed);
             GameLoop.Run(elapsed);
             Show();
         }
+    }
+
+    /// <summary>Waits for something to happen; the time does not count.</summary>
+    TimeSpan Rest()
+    {
+        SDL_WaitEventTimeout(null, 250);
+        pacer.Restart();
+        return TimeSpan.Zero;
     }
 
     /// <summary>A place in the window as one on the virtual screen.</summary>

@@ -7,8 +7,10 @@ static class KeyMap
 {
     const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
-    /// <summary>Letters go by the place of the key, shortcuts by what is written on it.</summary>
-    public static Key Find(in SDL_KeyboardEvent e) => (e.mod & Command) != 0 ? Shortcut(e.key) : e.scancode switch
+    public static bool IsShortcut(in SDL_KeyboardEvent e) => e.down && (e.mod & Command) != 0;
+
+    /// <summary>Keys go by their place, so that W, A, S and D lie together on every keyboard.</summary>
+    public static Key Find(SDL_Scancode place) => place switch
     {
         SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,
         SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
@@ -26,11 +28,12 @@ static class KeyMap
         SDL_Scancode.SDL_SCANCODE_A => Key.A,
         SDL_Scancode.SDL_SCANCODE_S => Key.S,
         SDL_Scancode.SDL_SCANCODE_D => Key.D,
-        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_6 => (Key)((int)Key.D1 + (e.scancode - SDL_Scancode.SDL_SCANCODE_1)),
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_6 => (Key)((int)Key.D1 + (place - SDL_Scancode.SDL_SCANCODE_1)),
         _ => Key.None,
     };
 
-    static Key Shortcut(SDL_Keycode key) => key switch
+    /// <summary>Shortcuts go by what is written on the key.</summary>
+    public static Key Shortcut(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_C => Key.Copy,
         SDL_Keycode.SDLK_V => Key.Paste,

@@ -25,8 +25,7 @@ sealed unsafe class WindowInput(GameWindow window)
                 InputQueue.Add(new(InputKind.Wheel, window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y), Wheel: new Vector2(e.wheel.x, e.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                if (KeyMap.Find(e.key) is not Key.None and var key)
-                    InputQueue.Add(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                TakeKey(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 InputQueue.Add(new(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""));
@@ -49,6 +48,16 @@ sealed unsafe class WindowInput(GameWindow window)
                 AppSignals.CloseWindow();
                 break;
         }
+    }
+
+    /// <summary>A shortcut is over at once: its parts may be let go in any order.</summary>
+    static void TakeKey(in SDL_KeyboardEvent e)
+    {
+        bool shortcut = KeyMap.IsShortcut(e);
+        var key = shortcut ? KeyMap.Shortcut(e.key) : KeyMap.Find(e.scancode);
+        if (key == Key.None) return;
+        if (shortcut) InputQueue.Tap(key);
+        else InputQueue.Add(new(e.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
     }
 
     static int? Button(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => null };

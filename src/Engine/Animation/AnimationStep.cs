@@ -3,11 +3,19 @@ namespace Velmorra.Engine.Animation;
 /// <summary>The part of the frame in which tweens, animators, skeletons and particles advance, in this order.</summary>
 static class AnimationStep
 {
+    public static readonly MovingList Tweens = new(), Animators = new(), Effects = new();
+
     public static void Run()
     {
+        Tweens.Run();
+        Animators.Run();
+        Effects.Run();
     }
 
     public static void Reset()
     {
+        Tweens.Clear();
+        Animators.Clear();
+        Effects.Clear();
     }
 }

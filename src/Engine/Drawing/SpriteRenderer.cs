@@ -23,6 +23,10 @@ public class SpriteRenderer : Visual
 
     /// <summary>None is the sprite's own size.</summary>
     public Vector2? Size { get => size; set { if (size != value) { size = value; Picture.Changed(); } } }
+
+    /// <summary>The size that is shown.</summary>
+    public Vector2 Area => size ?? sprite?.Size ?? default;
+
     public SpriteFill Fill { get => fill; set { if (fill != value) { fill = value; Picture.Changed(); } } }
     public bool FlipX { get => flipX; set { if (flipX != value) { flipX = value; Picture.Changed(); } } }
 

@@ -6,6 +6,9 @@ namespace Velmorra.Engine;
 public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }
+
+    /// <summary>The head of the chain of tweens on this object.</summary>
+    internal Animation.Tween? FirstTween;
 }
 
 public static class Alive

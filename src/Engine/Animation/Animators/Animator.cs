@@ -1,0 +1,154 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>
+/// Plays named states on the parts of its object, in one or two layers; the first clip of a layer is its default. Each
+/// time it is enabled it puts back what it had changed and begins anew. A state that does not exist is nothing.
+/// </summary>
+public sealed class Animator : Component, IMoves
+{
+    readonly AnimatorLayer[] layers;
+    readonly List<DrivenValue> values = [];
+    bool isReady, isUnscaled;
+
+    public Animator(params Clip[][] layers)
+    {
+        this.layers = new AnimatorLayer[layers.Length];
+        for (int i = 0; i < layers.Length; i++) this.layers[i] = new(this, i, layers[i]);
+    }
+
+    /// <summary>An event of a clip, with its text.</summary>
+    public event Action<string>? Event;
+
+    public float Speed { get; set; } = 1;
+
+    public bool IsUnscaled
+    {
+        get => isUnscaled;
+        set
+        {
+            isUnscaled = value;
+            foreach (var layer in layers) layer.SkipTime();
+        }
+    }
+
+    internal AnimatorParameters Parameters { get; } = new();
+    internal long Clock => isUnscaled ? Time.UnscaledTicks : Time.GameTicks;
+    bool IMoves.IsListed { get; set; }
+
+    public bool HasState(string name, int layer = 0) => (uint)layer < (uint)layers.Length && layers[layer].Has(name);
+
+    /// <summary>Plays a state from its start; it is the current one at once.</summary>
+    public void Play(string name, int layer = 0) => Ready(layer)?.Enter(name);
+
+    /// <summary>Plays a state unless it is the current one.</summary>
+    public void Keep(string name, int layer = 0)
+    {
+        if (StateName(layer) != name) Play(name, layer);
+    }
+
+    /// <summary>Plays a state from its start and blends into it from how things look now.</summary>
+    public void CrossFade(string name, float seconds, int layer = 0) => Ready(layer)?.Enter(name, Ticks.From(seconds));
+
+    /// <summary>Goes straight to a place within a state, 1 being its end. Events before it stay unheard.</summary>
+    public void JumpTo(string name, float normalizedTime, int layer = 0) => Ready(layer)?.Enter(name, 0, normalizedTime);
+
+    public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
+
+    /// <summary>1 at the end of the state; it goes on from there.</summary>
+    public float NormalizedTime(int layer = 0) => Ready(layer)?.NormalizedTime ?? 0;
+    public bool InTransition(int layer = 0) => Ready(layer)?.IsFading ?? false;
+    public int PlayingClips(int layer = 0) => Ready(layer)?.Current is { IsEmpty: false } ? 1 : 0;
+
+    /// <summary>Values set before the object first enters a scene are what each new life begins with.</summary>
+    public void SetNumber(string name, float value) => Parameters[name] = value;
+    public float GetNumber(string name) => Parameters[name];
+    public void SetBool(string name, bool value) => Parameters[name] = value ? 1 : 0;
+    public bool GetBool(string name) => Parameters[name] != 0;
+    public void SetTrigger(string name) => Parameters[name] = 1;
+
+    /// <summary>Begins anew with the parts as they are now.</summary>
+    public void Rebind()
+    {
+        foreach (var layer in layers) layer.PutBack();
+        foreach (var layer in layers) layer.Forget();
+        isReady = false;
+        values.Clear();
+        Begin();
+    }
+
+    protected override void OnWake() => Parameters.KeepAsDefaults();
+
+    protected override void OnEnable()
+    {
+        Begin();
+        AnimationStep.Animators.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        isReady = false;
+        Parameters.Reset();
+    }
+
+    bool IMoves.MoveOn()
+    {
+        if (!IsActive) return false;
+        bool isResting = Array.TrueForAll(layers, static layer => layer.IsSettled);
+        for (int i = 0; i < layers.Length; i++) Ready(i)?.MoveOn(isResting);
+        return IsActive;
+    }
+
+    /// <summary>The layer, if there is one and it plays, with all changed parameters heeded.</summary>
+    AnimatorLayer? Ready(int index)
+    {
+        if ((uint)index >= (uint)layers.Length || !Begin()) return null;
+        if (Parameters.HasChanged)
+        {
+            Parameters.HasChanged = false;
+            foreach (var layer in layers) layer.FollowConditions();
+        }
+        return layers[index];
+    }
+
+    /// <summary>Others on the same object may ask for a state before this component's own hook has run.</summary>
+    bool Begin()
+    {
+        if (isReady) return true;
+        if (!IsOn || IsDestroyed || Object is not { IsRunning: true }) return false;
+        isReady = true;
+        foreach (var layer in layers) layer.PutBack();
+        foreach (var layer in layers) layer.EnterDefault();
+        return true;
+    }
+
+    /// <summary>A layer has entered a state, which may change what others show, and which conditions hold.</summary>
+    internal void Stir()
+    {
+        Parameters.HasChanged = true;
+        foreach (var layer in layers) layer.IsSettled = false;
+    }
+
+    internal void Raise(string text)
+    {
+        try { Event?.Invoke(text); }
+        catch (Exception error) { Log.Exception(error, $"event {text} of {this}"); }
+    }
+
+    internal DrivenValue[] Bind(Clip clip)
+    {
+        var bound = new DrivenValue[clip.Tracks.Count];
+        for (int i = 0; i < bound.Length; i++) bound[i] = Find(clip.Tracks[i].Path, clip.Tracks[i].Channel);
+        return bound;
+    }
+
+    DrivenValue Find(string path, Channel channel)
+    {
+        foreach (var value in values)
+            if (value.Is(path, channel)) return value;
+        var part = path == "" ? Object : Object.Find(path);
+        if (part == null) Log.Once($"{Object.Template?.Name ?? Object.Name} has no part {path} to animate");
+        var added = new DrivenValue(part, path, channel);
+        values.Add(added);
+        return added;
+    }
+}

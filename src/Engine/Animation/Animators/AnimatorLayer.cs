@@ -1,0 +1,153 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>The current state of one layer of an animator, and what it drives.</summary>
+sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
+{
+    const int MostStatesInAFrame = 8;
+    static readonly DrivenValue[] nothing = [];
+
+    readonly DrivenValue[]?[] bound = new DrivenValue[clips.Length][];
+    readonly List<DrivenValue> leaving = [];
+    DrivenValue[] driven = nothing;
+    long at, time, heard, fadePassed, fadeLength;
+    int entries;
+
+    public Clip? Current { get; private set; }
+    /// <summary>Ended and shown as it ended: nothing is left to write.</summary>
+    public bool IsSettled { get; set; }
+    public bool IsFading => fadeLength > 0;
+    public float NormalizedTime => Current switch
+    {
+        null => 0,
+        { Length: 0 } => 1 + Ticks.ToSeconds(time),
+        var clip => (float)(time / (double)clip.Length),
+    };
+
+    public bool Has(string name) => Find(name) >= 0;
+
+    public void Enter(string name, long fade = 0, float normalizedTime = 0)
+    {
+        int next = Find(name);
+        if (next < 0) return;
+        long from = (long)(clips[next].Length * (double)normalizedTime);
+        Enter(next, fade, from, heard: from > 0 ? from : -1);
+    }
+
+    public void EnterDefault()
+    {
+        if (clips.Length > 0) Enter(0, 0, 0, -1);
+    }
+
+    void Enter(int next, long fade, long from, long heard)
+    {
+        entries++;
+        animator.Stir();
+        Current = clips[next];
+        time = from;
+        this.heard = heard;
+        at = animator.Clock;
+        fadeLength = Math.Max(0, fade);
+        fadePassed = 0;
+        Drive(bound[next] ??= animator.Bind(Current));
+        Show();
+    }
+
+    void Drive(DrivenValue[] next)
+    {
+        foreach (var value in driven)
+            if (Array.IndexOf(next, value) < 0) leaving.Add(value);
+        foreach (var value in next) leaving.Remove(value);
+        foreach (var value in leaving) value.Take(index);
+        foreach (var value in next) value.Take(index);
+        driven = next;
+    }
+
+    /// <summary>Lets go of everything: the parts are as they were found.</summary>
+    public void PutBack()
+    {
+        foreach (var value in driven) value.Release(index);
+        foreach (var value in leaving) value.Release(index);
+        leaving.Clear();
+        driven = nothing;
+        Current = null;
+    }
+
+    /// <summary>Parts may have come or gone: they are looked up anew.</summary>
+    public void Forget() => Array.Clear(bound);
+
+    public void FollowConditions()
+    {
+        for (int i = 0; i < MostStatesInAFrame && Current != null; i++)
+        {
+            var way = Current.Transitions.Find(way => Has(way.To) && way.Holds(animator.Parameters));
+            if (way == null) return;
+            Enter(way.To, Ticks.From(way.Fade));
+        }
+    }
+
+    public void SkipTime() => at = animator.Clock;
+
+    public void MoveOn(bool isResting)
+    {
+        long passed = animator.Clock - at;
+        at += passed;
+        if (animator.Speed != 1) passed = (long)Math.Round(passed * (double)animator.Speed);
+        for (int i = 0; i < MostStatesInAFrame && Current is { } clip; i++)
+        {
+            time += passed;
+            fadePassed += passed;
+            bool isOver = clip.AtEnd != null && time >= clip.Length && Has(clip.AtEnd.To);
+            if (!isResting || clip.HasFactors) Show();
+            int entry = entries;
+            long before = heard;
+            heard = isOver ? clip.Length : time;
+            Tell(clip, before, heard);
+            if (!isOver || entry != entries) return;
+            passed = time - clip.Length;
+            Enter(clip.AtEnd!.To, Ticks.From(clip.AtEnd.Fade));
+        }
+    }
+
+    void Show()
+    {
+        var clip = Current!;
+        float weight = fadePassed < fadeLength ? fadePassed / (float)fadeLength : 1;
+        long place = clip.IsLooping && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length);
+        for (int i = 0; i < driven.Length; i++)
+        {
+            var track = clip.Tracks[i];
+            if (!track.TryAt(place, out float value)) driven[i].Return(weight);
+            else if (track.Sprites != null) driven[i].Show(track.Sprites[(int)value]);
+            else driven[i].Write(track.Factor == null ? value : value * animator.Parameters[track.Factor], weight);
+        }
+        if (weight < 1)
+        {
+            foreach (var value in leaving) value.Return(weight);
+            return;
+        }
+        fadeLength = 0;
+        foreach (var value in leaving) value.Release(index);
+        leaving.Clear();
+        IsSettled = clip.Tracks.Count == 0 || (!clip.IsLooping && time >= clip.Length);
+    }
+
+    /// <summary>Raises all events after one time and up to another, over all rounds of a looping clip.</summary>
+    void Tell(Clip clip, long after, long upTo)
+    {
+        if (clip.Events.Count == 0) return;
+        long round = clip.IsLooping && clip.Length > 0 ? clip.Length : long.MaxValue;
+        for (long start = Math.Max(0, after) / round * round; start <= upTo; start += round)
+        {
+            foreach (var moment in clip.Events)
+                if (start + moment.Time > after && start + moment.Time <= upTo) animator.Raise(moment.Text);
+            if (round == long.MaxValue) return;
+        }
+    }
+
+    int Find(string name)
+    {
+        for (int i = 0; i < clips.Length; i++)
+            if (clips[i].Name == name) return i;
+        return -1;
+    }
+}

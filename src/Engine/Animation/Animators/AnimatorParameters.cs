@@ -1,0 +1,44 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>The numbers, flags and triggers of one animator. One that was never set reads 0.</summary>
+sealed class AnimatorParameters
+{
+    static readonly Dictionary<string, float> none = [];
+
+    Dictionary<string, float> values = none, defaults = none;
+
+    /// <summary>A value has been set since conditions were last tested.</summary>
+    public bool HasChanged { get; set; }
+
+    public float this[string name]
+    {
+        get => values.GetValueOrDefault(name);
+        set
+        {
+            if (values == none) values = new(StringComparer.Ordinal);
+            values[name] = value;
+            HasChanged = true;
+        }
+    }
+
+    /// <summary>Whether a trigger is set; it no longer is afterwards.</summary>
+    public bool Use(string trigger)
+    {
+        if (this[trigger] == 0) return false;
+        values[trigger] = 0;
+        return true;
+    }
+
+    /// <summary>What was set while building is what each new life begins with.</summary>
+    public void KeepAsDefaults()
+    {
+        if (values.Count > 0) defaults = new(values, StringComparer.Ordinal);
+    }
+
+    public void Reset()
+    {
+        if (values.Count == 0) return;
+        values.Clear();
+        foreach (var (name, value) in defaults) values[name] = value;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>
+/// What clips are made of; write <c>using static</c> for this class. A path names a part by its child names, "" is the
+/// animator's own object. Times are seconds.
+/// </summary>
+public static class ClipParts
+{
+    public static Track[] MoveX(string path, params Key[] keys) => [new(path, Channel.X, keys)];
+    public static Track[] MoveY(string path, params Key[] keys) => [new(path, Channel.Y, keys)];
+    public static Track[] Rotate(string path, params Key[] keys) => [new(path, Channel.Rotation, keys)];
+    public static Track[] Scale(string path, params Key[] keys) => [new(path, Channel.ScaleX, keys), new(path, Channel.ScaleY, keys)];
+    public static Track[] ScaleX(string path, params Key[] keys) => [new(path, Channel.ScaleX, keys)];
+    public static Track[] ScaleY(string path, params Key[] keys) => [new(path, Channel.ScaleY, keys)];
+    public static Track[] Fade(string path, params Key[] keys) => [new(path, Channel.Alpha, keys)];
+
+    /// <summary>Fades all below a group.</summary>
+    public static Track[] FadeGroup(string path, params Key[] keys) => [new(path, Channel.GroupAlpha, keys)];
+
+    /// <summary>The colour without its alpha, which is left to <see cref="Fade"/>.</summary>
+    public static Track[] Tint(string path, params ColorKey[] keys) =>
+    [
+        new(path, Channel.Red, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.R, key.Ease))),
+        new(path, Channel.Green, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.G, key.Ease))),
+        new(path, Channel.Blue, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.B, key.Ease))),
+    ];
+
+    /// <summary>Switches the whole object on or off.</summary>
+    public static Track[] Activate(string path, params SwitchKey[] keys) => [new(path, Channel.Active, Switches(keys))];
+
+    /// <summary>Shows or hides only the picture.</summary>
+    public static Track[] Show(string path, params SwitchKey[] keys) => [new(path, Channel.Visible, Switches(keys))];
+    public static Track[] Order(string path, params Key[] keys) => [new(path, Channel.Order, keys)];
+
+    public static Track[] Swap(string path, params SpriteKey[] keys) =>
+        [new(path, Channel.Sprite, [.. keys.Select((key, index) => new Key(key.Time, index))], Array.ConvertAll(keys, key => key.Sprite))];
+
+    /// <summary>Multiplies the values with a number of the animator: how hard a camera shakes.</summary>
+    public static Track[] Times(this Track[] tracks, string number) => Array.ConvertAll(tracks, track => track.Times(number));
+
+    public static ClipEvent Event(float time, string text = "") => new(Ticks.From(time), text);
+
+    /// <summary>Goes on with another state when this one has played once.</summary>
+    public static Transition Then(string state, float fade = 0) => new(state, Condition.AtEnd, Fade: fade);
+
+    public static Transition When(string flag, string state, float fade = 0) => new(state, Condition.IsOn, flag, Fade: fade);
+    public static Transition Unless(string flag, string state, float fade = 0) => new(state, Condition.IsOff, flag, Fade: fade);
+    public static Transition Above(string number, float limit, string state, float fade = 0) => new(state, Condition.Above, number, limit, fade);
+    public static Transition Below(string number, float limit, string state, float fade = 0) => new(state, Condition.Below, number, limit, fade);
+
+    /// <summary>When the trigger is set, which this uses up.</summary>
+    public static Transition Upon(string trigger, string state, float fade = 0) => new(state, Condition.Trigger, trigger, Fade: fade);
+
+    static Key[] Switches(SwitchKey[] keys) => Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0));
+}

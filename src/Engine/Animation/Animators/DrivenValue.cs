@@ -1,0 +1,60 @@
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Animation;
+
+/// <summary>One channel of one part: how an animator found it, and how it left it.</summary>
+sealed class DrivenValue(SceneObject? part, string path, Channel channel)
+{
+    float found, written, fadeFrom;
+    Sprite? foundSprite, writtenSprite;
+    int layers;
+
+    public bool Is(string otherPath, Channel otherChannel) => channel == otherChannel && path == otherPath;
+
+    bool IsStepped => channel >= Channel.Active;
+
+    /// <summary>A layer begins to drive it, or goes on in a new state.</summary>
+    public void Take(int layer)
+    {
+        if (part == null) return;
+        if (layers == 0)
+        {
+            found = written = Channels.Read(part, channel);
+            foundSprite = writtenSprite = (part as SpriteRenderer)?.Sprite;
+        }
+        layers |= 1 << layer;
+        fadeFrom = Channels.Read(part, channel);
+    }
+
+    public void Write(float value, float weight)
+    {
+        if (part == null) return;
+        written = weight < 1 && !IsStepped ? fadeFrom + (value - fadeFrom) * weight : value;
+        Channels.Write(part, channel, written);
+    }
+
+    public void Show(string spriteName)
+    {
+        if (part is not SpriteRenderer renderer) return;
+        renderer.Show(spriteName);
+        writtenSprite = renderer.Sprite;
+    }
+
+    /// <summary>On the way back to how it was found.</summary>
+    public void Return(float weight)
+    {
+        if (channel != Channel.Sprite) Write(found, weight);
+        else if (part is SpriteRenderer renderer) renderer.Sprite = writtenSprite = foundSprite;
+    }
+
+    /// <summary>A layer lets go. With the last one the value is put back, unless somebody else has changed it since.</summary>
+    public void Release(int layer)
+    {
+        if (part == null || layers == 0) return;
+        layers &= ~(1 << layer);
+        if (layers != 0) return;
+        bool isAsLeft = channel == Channel.Sprite ? (part as SpriteRenderer)?.Sprite == writtenSprite : Channels.Read(part, channel) == written;
+        if (isAsLeft) Return(1);
+    }
+}

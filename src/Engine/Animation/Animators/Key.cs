@@ -1,0 +1,28 @@
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Animation;
+
+/// <summary>A value at a time of a clip; the ease tells how it is arrived at.</summary>
+public readonly record struct Key(float Time, float Value, Ease Ease = Ease.InOutSine)
+{
+    public static implicit operator Key((float Time, float Value) key) => new(key.Time, key.Value);
+    public static implicit operator Key((float Time, float Value, Ease Ease) key) => new(key.Time, key.Value, key.Ease);
+}
+
+/// <summary>On or off from a time on.</summary>
+public readonly record struct SwitchKey(float Time, bool IsOn)
+{
+    public static implicit operator SwitchKey((float Time, bool IsOn) key) => new(key.Time, key.IsOn);
+}
+
+public readonly record struct ColorKey(float Time, Color Color, Ease Ease = Ease.InOutSine)
+{
+    public static implicit operator ColorKey((float Time, Color Color) key) => new(key.Time, key.Color);
+    public static implicit operator ColorKey((float Time, Color Color, Ease Ease) key) => new(key.Time, key.Color, key.Ease);
+}
+
+/// <summary>A sprite from a time on.</summary>
+public readonly record struct SpriteKey(float Time, string Sprite)
+{
+    public static implicit operator SpriteKey((float Time, string Sprite) key) => new(key.Time, key.Sprite);
+}

@@ -1,0 +1,54 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>One channel of one part over the time of a clip.</summary>
+public sealed class Track
+{
+    readonly record struct Stop(long Time, float Value, Ease Ease);
+
+    readonly Stop[] stops;
+
+    internal Track(string path, Channel channel, Key[] keys, string[]? sprites = null)
+    {
+        Path = path;
+        Channel = channel;
+        Sprites = sprites;
+        stops = Array.ConvertAll(keys, key => new Stop(Ticks.From(key.Time), key.Value, key.Ease));
+    }
+
+    /// <summary>From the animator's object down, "" for that itself.</summary>
+    internal string Path { get; }
+    internal Channel Channel { get; }
+
+    /// <summary>For a track of sprites: what its values number.</summary>
+    internal string[]? Sprites { get; }
+
+    /// <summary>The animator's number that the values are multiplied with, if any.</summary>
+    internal string? Factor { get; private init; }
+
+    internal long End => stops.Length == 0 ? 0 : stops[^1].Time;
+
+    /// <summary>Switches and sprites change in one go, and do nothing before their first key.</summary>
+    internal bool IsStepped => Channel >= Channel.Active;
+
+    internal Track Times(string number) => new(Path, Channel, stops, Sprites) { Factor = number };
+
+    Track(string path, Channel channel, Stop[] stops, string[]? sprites) =>
+        (Path, Channel, this.stops, Sprites) = (path, channel, stops, sprites);
+
+    internal bool TryAt(long time, out float value)
+    {
+        value = 0;
+        if (stops.Length == 0 || (IsStepped && time < stops[0].Time)) return false;
+        int next = 0;
+        while (next < stops.Length && stops[next].Time <= time) next++;
+        if (next == 0 || next == stops.Length || IsStepped)
+        {
+            value = stops[Math.Max(0, next - 1)].Value;
+            return true;
+        }
+        ref readonly var a = ref stops[next - 1];
+        ref readonly var b = ref stops[next];
+        value = a.Value + (b.Value - a.Value) * b.Ease.At((time - a.Time) / (float)(b.Time - a.Time));
+        return true;
+    }
+}

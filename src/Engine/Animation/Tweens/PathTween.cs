@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Animation;
+
+/// <summary>Moves through world places at an even pace, on a smooth line from where the object is.</summary>
+sealed class PathTween : Tween
+{
+    readonly SceneObject thing;
+    readonly Vector3[] points;
+    SmoothPath? path;
+
+    public PathTween(SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds)
+    {
+        this.thing = thing;
+        points = worldPoints.ToArray();
+        Length = Ticks.From(Math.Max(0, seconds));
+        On(thing);
+    }
+
+    internal override uint Drives => Channels.Place;
+
+    private protected override void Begin() => path = new([thing.WorldPosition, .. points]);
+
+    private protected override void Place(long place)
+    {
+        if (!HasLost(Drives)) thing.WorldPosition = path!.At(Shape(place));
+    }
+}

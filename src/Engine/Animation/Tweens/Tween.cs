@@ -1,0 +1,197 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>
+/// A change over time. It runs by itself from the moment it is made, also while its target is inactive, and ends
+/// without a word when the target is destroyed. Of two on one property, the one that began later wins.
+/// </summary>
+public abstract class Tween : IFinishes, IMoves
+{
+    enum Phase : byte { Waiting, Playing, Done, Killed }
+
+    TweenClock clock = new();
+    Phase phase;
+    bool hasBegun, backAndForth;
+    long delay, turn;
+    int turns = 1;
+    uint lost;
+    Ease ease = Ease.OutQuad;
+    Curve? curve;
+    Action? started, updated, done;
+
+    private protected Tween() => AnimationStep.Tweens.Add(this);
+
+    /// <summary>Completed, killed, or its target destroyed.</summary>
+    public bool IsFinished => phase >= Phase.Done;
+    internal bool IsPlaying => phase == Phase.Playing;
+
+    /// <summary>Killed or without its target: it will never move again.</summary>
+    internal bool IsDead => phase == Phase.Killed || Target is { IsDestroyed: true };
+
+    /// <summary>The sequence that leads this part, if any.</summary>
+    internal Sequence? Lead { get; set; }
+    internal EngineObject? Target { get; private set; }
+    internal Tween? NextOnTarget { get; set; }
+
+    /// <summary>Length of one turn in ticks.</summary>
+    private protected long Length { get; set; }
+
+    /// <summary>Delay and all turns; as good as forever for an endless one.</summary>
+    internal long WholeLength => turns < 0 && Length > 0 ? long.MaxValue / 4 : delay + Length * Math.Max(turns, 1);
+
+    bool IMoves.IsListed { get; set; }
+
+    public Tween With(Ease ease) { this.ease = ease; curve = null; return this; }
+    public Tween With(Curve curve) { this.curve = curve; return this; }
+
+    /// <summary>Begins so much later; the start value is read then.</summary>
+    public Tween After(float seconds) { delay = Ticks.From(seconds); return this; }
+
+    /// <summary>Runs on, whatever the time scale of the game.</summary>
+    public Tween Unscaled() { clock.IsUnscaled = true; return this; }
+
+    /// <summary>Repeats from the start, or there and back in turns; -1 is for ever.</summary>
+    public Tween Loop(int times = -1, bool backAndForth = false)
+    {
+        turns = times;
+        this.backAndForth = backAndForth;
+        return this;
+    }
+
+    /// <summary>Ties the tween to an object: it ends with it and is killed by <see cref="Tweens.KillAll"/>.</summary>
+    public Tween On(EngineObject target)
+    {
+        TargetTweens.Leave(this);
+        Target = target;
+        TargetTweens.Join(this);
+        return this;
+    }
+
+    public Tween OnStart(Action action) { started += action; return this; }
+    public Tween OnUpdate(Action action) { updated += action; return this; }
+    public Tween OnDone(Action action) { done += action; return this; }
+
+    /// <summary>Stops where it stands, without a callback.</summary>
+    public void Kill()
+    {
+        if (phase == Phase.Killed || (phase == Phase.Done && Lead == null)) return;
+        phase = Phase.Killed;
+        Retire();
+    }
+
+    public bool IsPaused { get => clock.IsPaused; set => clock.IsPaused = value; }
+
+    /// <summary>Back to where it first began, and waits there for <see cref="IsPaused"/> to be cleared.</summary>
+    public void Rewind()
+    {
+        Restart();
+        IsPaused = true;
+    }
+
+    /// <summary>Plays again from where it first began, even after its end.</summary>
+    public void Restart()
+    {
+        Reopen();
+        GoBack(0);
+        phase = Phase.Waiting;
+        clock.Restart();
+        if (Lead == null) AnimationStep.Tweens.Add(this);
+    }
+
+    /// <summary>Makes a finished or killed one fit to play again.</summary>
+    internal virtual void Reopen()
+    {
+        TargetTweens.Leave(this);
+        TargetTweens.Join(this);
+        phase = Phase.Waiting;
+        lost = 0;
+    }
+
+    /// <summary>Ended for good unless restarted: nobody needs to find it any more.</summary>
+    internal virtual void Retire() => TargetTweens.Leave(this);
+
+    bool IMoves.MoveOn()
+    {
+        if (Lead != null) return false;
+        if (!IsFinished && !IsPaused) GoTo(clock.Passed);
+        return !IsFinished;
+    }
+
+    /// <summary>Moves on to a time since the tween was made. An error ends only this one.</summary>
+    internal void GoTo(long time)
+    {
+        if (IsFinished || time < delay) return;
+        if (IsDead) { Kill(); return; }
+        try { Play(time - delay); }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"tween of {Target}");
+            Kill();
+        }
+    }
+
+    /// <summary>Back to an earlier time, without callbacks; from there it can go on again.</summary>
+    internal void GoBack(long time)
+    {
+        if (!hasBegun || IsDead) return;
+        phase = Phase.Playing;
+        turn = 0;
+        Place(PlaceAt(Math.Max(0, time - delay), out _));
+    }
+
+    void Play(long time)
+    {
+        if (phase == Phase.Waiting)
+        {
+            phase = Phase.Playing;
+            turn = 0;
+            TargetTweens.Outdo(this);
+            if (!hasBegun) Begin();
+            hasBegun = true;
+            started?.Invoke();
+        }
+        long place = PlaceAt(time, out long now);
+        for (; turn < now && !IsFinished; turn++) EndTurn(backAndForth, turn % 2 == 1);
+        if (!IsFinished) Place(place);
+        if (!IsFinished) updated?.Invoke();
+        if (IsFinished || !IsOver(time)) return;
+        phase = Phase.Done;
+        if (Lead == null) Retire();
+        done?.Invoke();
+    }
+
+    bool IsOver(long time) => Length == 0 || (turns >= 0 && time >= Length * Math.Max(turns, 1));
+
+    long PlaceAt(long time, out long turn)
+    {
+        bool over = IsOver(time);
+        turn = over ? Math.Max(turns, 1) - 1 : time / Length;
+        long place = over ? Length : time - turn * Length;
+        return backAndForth && turn % 2 == 1 ? Length - place : place;
+    }
+
+    /// <summary>The share of the change that is done at a place within the turn.</summary>
+    private protected float Shape(long place)
+    {
+        float share = Length == 0 ? 1 : (float)(place / (double)Length);
+        return curve?.Evaluate(share) ?? ease.At(share);
+    }
+
+    private protected bool IsShaped => curve != null || ease != Ease.Linear;
+
+    /// <summary>Once, when the delay is over: the time to read start values.</summary>
+    private protected virtual void Begin() { }
+
+    /// <summary>Shows the state at so many ticks within a turn.</summary>
+    private protected abstract void Place(long place);
+
+    /// <summary>A turn has ended and another follows; what was left of it has to be played out.</summary>
+    private protected virtual void EndTurn(bool backAndForth, bool wasBack) { }
+
+    /// <summary>The properties that this one drives, as bits by <see cref="Channel"/>.</summary>
+    internal virtual uint Drives => 0;
+
+    /// <summary>Takes properties away: one that began later drives them now.</summary>
+    internal void Yield(uint channels) => lost |= channels;
+
+    private protected bool HasLost(uint channels) => (lost & channels) != 0;
+}

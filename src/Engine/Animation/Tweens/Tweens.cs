@@ -1,0 +1,56 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Animation;
+
+/// <summary>Starts tweens. Each reads where the object is when it begins, after its delay.</summary>
+public static class Tweens
+{
+    /// <summary>To a place within the parent.</summary>
+    public static Tween MoveTo(this SceneObject thing, Vector3 place, float seconds) =>
+        new ChannelTween(thing, Channel.X, 3, new(place, 0), seconds);
+
+    public static Tween MoveXTo(this SceneObject thing, float x, float seconds) => new ChannelTween(thing, Channel.X, 1, new(x), seconds);
+    public static Tween MoveYTo(this SceneObject thing, float y, float seconds) => new ChannelTween(thing, Channel.Y, 1, new(y), seconds);
+
+    public static Tween MoveToWorld(this SceneObject thing, Vector3 place, float seconds) => new PathTween(thing, [place], seconds);
+
+    /// <summary>Through all points, on a smooth line from where the object is.</summary>
+    public static Tween PathTo(this SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds) => new PathTween(thing, worldPoints, seconds);
+
+    public static Tween ScaleTo(this SceneObject thing, Vector2 scale, float seconds) =>
+        new ChannelTween(thing, Channel.ScaleX, 2, new(scale, 0, 0), seconds);
+
+    public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector2(scale), seconds);
+
+    public static Tween RotateTo(this SceneObject thing, float degrees, float seconds) =>
+        new ChannelTween(thing, Channel.Rotation, 1, new(degrees), seconds);
+
+    /// <summary>A jolt that dies away: so many swings, and how far (0 to 1) they reach to the other side.</summary>
+    public static Tween PunchScale(this SceneObject thing, Vector2 amount, float seconds, int vibrations = 6, float elasticity = 1) =>
+        new PunchTween(thing, amount, seconds, vibrations, elasticity);
+
+    public static Tween PunchScale(this SceneObject thing, float amount, float seconds, int vibrations = 6, float elasticity = 1) =>
+        thing.PunchScale(new Vector2(amount), seconds, vibrations, elasticity);
+
+    public static Tween FadeTo(this Visual visual, float alpha, float seconds) => new ChannelTween(visual, Channel.Alpha, 1, new(alpha), seconds);
+
+    public static Tween ColorTo(this Visual visual, Color color, float seconds) =>
+        new ChannelTween(visual, Channel.Red, 4, new(color.R, color.G, color.B, color.A), seconds);
+
+    public static Tween SizeTo(this SpriteRenderer renderer, Vector2 size, float seconds) =>
+        new ChannelTween(renderer, Channel.Width, 2, new(size, 0, 0), seconds);
+
+    /// <summary>Fades all that hangs below the scope's object.</summary>
+    public static Tween FadeTo(this DrawScope scope, float alpha, float seconds) =>
+        new ChannelTween(scope.Owner, Channel.GroupAlpha, 1, new(alpha), seconds);
+
+    public static Tween Value(float from, float to, float seconds, Action<float> show) => new ValueTween(() => from, to, seconds, show);
+
+    /// <summary>The start value is asked for when the tween begins.</summary>
+    public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) => new ValueTween(from, to, seconds, show);
+
+    /// <summary>Stops all tweens on an object where they stand, without callbacks.</summary>
+    public static void KillAll(EngineObject target) => TargetTweens.KillAll(target);
+}

@@ -1,0 +1,26 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>Hands each value between two numbers to a callback.</summary>
+sealed class ValueTween : Tween
+{
+    readonly Func<float> from;
+    readonly float to;
+    readonly Action<float> show;
+    float start;
+
+    public ValueTween(Func<float> from, float to, float seconds, Action<float> show)
+    {
+        this.from = from;
+        this.to = to;
+        this.show = show;
+        Length = Ticks.From(Math.Max(0, seconds));
+    }
+
+    private protected override void Begin() => start = from();
+
+    private protected override void Place(long place)
+    {
+        float share = Shape(place);
+        show(share == 1 ? to : start + (to - start) * share);
+    }
+}

@@ -31,7 +31,12 @@ public class Camera : SceneObject
     }
 
     /// <summary>The running camera of the lowest depth that shows a layer.</summary>
-    public static Camera? For(int layer) => Running.Find(c => (c.layers & 1 << layer) != 0);
+    public static Camera? For(int layer)
+    {
+        foreach (var camera in Running)
+            if ((camera.layers & 1 << layer) != 0) return camera;
+        return null;
+    }
 
     /// <summary>From the world to the virtual screen.</summary>
     public Matrix3x2 View

@@ -19,7 +19,7 @@ public sealed class DrawScope(SceneObject owner)
     public float Alpha { get => alpha; set { if (alpha != value) { alpha = value; Picture.Changed(); } } }
 
     /// <summary>The clip in screen units for a camera; none for no clip.</summary>
-    public Func<Camera?, ClipRect>? Clip { get; init; }
+    public Func<Camera?, ClipRect>? Clip { get; set; }
 
     /// <summary>Set for a canvas: the order of all controls below.</summary>
     public (int Layer, int Order)? Sorting { get; set; }

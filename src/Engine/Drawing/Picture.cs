@@ -25,26 +25,40 @@ public static class Picture
     /// <summary>Off saves the drawing where nobody looks: fast simulations.</summary>
     public static bool IsOn { get; set; } = true;
 
+    /// <summary>All that can be drawn, from back to front.</summary>
+    internal static ReadOnlySpan<DrawOrder.Item> Items
+    {
+        get
+        {
+            if (orderStale)
+            {
+                order.Rebuild(Scenes.Active, Scenes.Persistent);
+                orderStale = false;
+                stale = true;
+            }
+            return order.Items;
+        }
+    }
+
     internal static void Draw()
     {
         if (!IsOn || !(stale || orderStale)) return;
-        if (orderStale) order.Rebuild(Scenes.Active, Scenes.Persistent);
-        orderStale = stale = false;
+        var items = Items;
+        stale = false;
         List.Clear();
         bool masked = false;
-        if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, ref masked);
-        foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, ref masked);
-        DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, ref masked);
+        if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, items, ref masked);
+        foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, items, ref masked);
+        DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, items, ref masked);
     }
 
     /// <summary>Without a camera the origin lies in the middle of the screen.</summary>
-    static Matrix3x2 CentredView => Matrix3x2.CreateTranslation(Screen.Size / 2);
+    internal static Matrix3x2 CentredView => Matrix3x2.CreateTranslation(Screen.Size / 2);
 
-    static void DrawView(Camera? camera, int layers, in Matrix3x2 view, ref bool masked)
+    static void DrawView(Camera? camera, int layers, in Matrix3x2 view, ReadOnlySpan<DrawOrder.Item> items, ref bool masked)
     {
         drawing++;
         painter.Begin(view);
-        var items = order.Items;
         bool hasMask = false;
         foreach (var item in items) hasMask |= item.Visual.Mask == MaskUse.Write && (layers & 1 << item.Visual.Layer) != 0;
         if (hasMask && masked) painter.EraseMask();

@@ -101,9 +101,9 @@ public partial class SceneObject : EngineObject
         Parent?.Children.Detach(this);
         parent.Children.Attach(this);
         Parent = parent;
-        if (keepWorldPose) WorldPose = pose;
-        else InvalidateWorld();
+        InvalidateWorld();
         OnParentChanged();
+        if (keepWorldPose) WorldPose = pose;
         Picture.OrderChanged();
         RefreshRunning();
     }

@@ -1,0 +1,25 @@
+namespace Velmorra.Engine.UI;
+
+/// <summary>Calls listeners so that an error in one is logged and does not keep the others from hearing.</summary>
+static class Callbacks
+{
+    public static void Raise(this Action? listeners, SceneObject sender)
+    {
+        if (listeners == null) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(); }
+            catch (Exception error) { Log.Exception(error, $"listener of {sender}"); }
+        }
+    }
+
+    public static void Raise<T>(this Action<T>? listeners, SceneObject sender, T value)
+    {
+        if (listeners == null) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(value); }
+            catch (Exception error) { Log.Exception(error, $"listener of {sender}"); }
+        }
+    }
+}

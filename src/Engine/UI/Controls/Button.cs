@@ -1,0 +1,100 @@
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// A button: pressed in by the finger, clicked when it is let go there. Without a skin it is whatever stands on it. Listeners
+/// are added, removed and replaced as <c>Clicked += …</c>, <c>-=</c> and <c>=</c>.
+/// </summary>
+public class Button : Rect, IPointerTaker
+{
+    readonly Squash squash = new();
+    readonly ButtonFace face;
+    Skin? skin;
+    bool interactable = true;
+
+    public Button(Skin? skin, float width = 220, float height = 84, string text = "") : base(width, height)
+    {
+        this.skin = skin;
+        CatchesTouches = true;
+        Components.Add(squash);
+        face = new(this);
+        if (text != "") Label.Text = text;
+    }
+
+    /// <summary>Called for every click on any button, before its listeners: the click sound.</summary>
+    public static Action<Button>? AnyClicked { get; set; }
+
+    public Action? Clicked { get; set; }
+    public Label Label => face.Label;
+
+    /// <summary>The name of a picture, beside the text if there is one.</summary>
+    public string Icon { set => face.ShowIcon(value); }
+    public Skin? Skin { get => skin; set { skin = value; ShowState(); } }
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Off greys the button. It still catches touches.</summary>
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            if (!value) SetPressed(false);
+            ShowState();
+        }
+    }
+
+    /// <summary>Presses the button by code.</summary>
+    public void Click()
+    {
+        if (!interactable) return;
+        squash.Kick();
+        Raise();
+    }
+
+    public bool Takes(PointerKind kind) =>
+        kind is PointerKind.Down or PointerKind.Up or PointerKind.Click or PointerKind.Leave or PointerKind.Return;
+
+    public void OnPointer(in PointerEvent e)
+    {
+        if (!interactable) return;
+        if (e.Kind == PointerKind.Click) Raise();
+        else SetPressed(e.Kind is PointerKind.Down or PointerKind.Return);
+    }
+
+    protected override void OnRunningChanged()
+    {
+        if (!IsRunning) SetPressed(false);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Shown is { } look) painter.Sliced(IsPressed ? look.Pressed : look.Sprite, Corner, Size);
+    }
+
+    internal Skin? Shown => interactable || skin == null ? skin : Look.Grey;
+
+    void Raise()
+    {
+        AnyClicked.Raise(this, this);
+        Clicked.Raise(this);
+    }
+
+    void SetPressed(bool pressed)
+    {
+        if (IsPressed == pressed) return;
+        IsPressed = pressed;
+        if (pressed) squash.Press();
+        else squash.Release();
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        face.Show();
+        Picture.Changed();
+    }
+}

@@ -1,0 +1,46 @@
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>The text and the picture on a button, which go down with it.</summary>
+sealed class ButtonFace(Button button)
+{
+    const float Side = 14, Foot = 12, Head = 6;
+
+    Label? label;
+    Image? icon;
+
+    public Label Label
+    {
+        get
+        {
+            if (label != null) return label;
+            button.Children.Add(label = new(button.Skin?.Text ?? Look.Body) { Name = "Text", Anchors = Anchors.Fill });
+            Show();
+            return label;
+        }
+    }
+
+    public void ShowIcon(string name)
+    {
+        if (icon == null) button.Children.Add(icon = new() { Name = "Icon", KeepsAspect = true, Anchors = Anchors.Fill });
+        icon.Show(name);
+        Show();
+    }
+
+    public void Show()
+    {
+        float down = button.IsPressed && button.Skin != null ? Skin.PressDepth : 0;
+        float room = button.Height - Foot - Head;
+        if (label != null)
+        {
+            if (button.Shown is { } look) label.Style = look.Text;
+            label.Margins = new(icon == null ? Side : Side + room, Foot - down, Side, Head + down);
+        }
+        if (icon == null) return;
+        float inset = button.Height * 0.06f;
+        icon.Margins = new(Side, Foot + inset - down, label == null ? Side : button.Width - Side - room, Head + inset + down);
+        icon.Effect = button.Interactable ? Effect.None : Effect.Grey;
+        icon.EffectAmount = 1;
+    }
+}

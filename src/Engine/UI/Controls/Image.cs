@@ -1,0 +1,95 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>How a part of an image shows, for bars and clocks: it grows with <see cref="Image.Amount"/>.</summary>
+public enum Reveal : byte { All, FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }
+
+/// <summary>Shows a sprite over its rectangle.</summary>
+public class Image : Rect
+{
+    Sprite? sprite;
+    SpriteFill fill;
+    Reveal reveal;
+    float amount = 1;
+    bool keepsAspect;
+
+    public Image() { }
+
+    /// <summary>At the sprite's own size.</summary>
+    public Image(string spriteName) : this(Sprites.Get(spriteName)) { }
+
+    public Image(Sprite? sprite)
+    {
+        Sprite = sprite;
+        UseNativeSize();
+    }
+
+    public Image(string spriteName, float width, float height) : base(width, height) => Sprite = Sprites.Get(spriteName);
+
+    public Image(Color color, float width = 0, float height = 0) : base(width, height)
+    {
+        sprite = Solid.Sprite;
+        Color = color;
+    }
+
+    /// <summary>A sprite with a border keeps it when it is stretched.</summary>
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (sprite == value) return;
+            sprite = value;
+            fill = value is { Border: var border } && border != default ? SpriteFill.Sliced : SpriteFill.Stretched;
+            Picture.Changed();
+        }
+    }
+
+    public SpriteFill Fill { get => fill; set { if (fill != value) { fill = value; Picture.Changed(); } } }
+    public Reveal Reveal { get => reveal; set { if (reveal != value) { reveal = value; Picture.Changed(); } } }
+
+    /// <summary>0 to 1.</summary>
+    public float Amount
+    {
+        get => amount;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (amount == value) return;
+            amount = value;
+            Picture.Changed();
+        }
+    }
+
+    /// <summary>Shows the whole sprite undistorted in the middle of the rectangle.</summary>
+    public bool KeepsAspect { get => keepsAspect; set { if (keepsAspect != value) { keepsAspect = value; Picture.Changed(); } } }
+
+    /// <summary>Shows a sprite by name; a name that does not exist changes nothing.</summary>
+    public void Show(string spriteName)
+    {
+        if (Sprites.Get(spriteName) is { } found) Sprite = found;
+    }
+
+    public void UseNativeSize()
+    {
+        if (sprite != null) Size = sprite.Size;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (sprite == null) return;
+        var (corner, area) = (Corner, Size);
+        if (keepsAspect && sprite.Size is { X: > 0, Y: > 0 } own)
+        {
+            area = own * Math.Min(area.X / own.X, area.Y / own.Y);
+            corner += (Size - area) / 2;
+        }
+        if (reveal != Reveal.All) RevealedImage.Draw(painter, sprite, corner, area, reveal, amount);
+        else if (fill == SpriteFill.Sliced) painter.Sliced(sprite, corner, area);
+        else if (fill == SpriteFill.Tiled) painter.Tiled(sprite, corner, area);
+        else painter.Sprite(sprite, corner, area);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// A window on content that is larger than it. The content follows the finger, glides on when let go, and springs back from
+/// its ends. It moves before the updates, so that whoever measures it there sees this frame's movement.
+/// </summary>
+public partial class ScrollView : Rect, IPointerTaker
+{
+    const float KeptPerSecond = 0.135f, WheelStep = 90;
+
+    internal static readonly List<ScrollView> Running = [];
+
+    Vector2 grip, before;
+    bool isDragging;
+
+    public ScrollView(float width, float height, bool horizontal = false) : base(width, height)
+    {
+        Horizontal = horizontal;
+        Vertical = !horizontal;
+        Children.Add(Viewport = new() { Name = "Viewport", Anchors = Anchors.Fill, CatchesTouches = true, Components = { new Clip() } });
+        Viewport.Children.Add(Content = new()
+        {
+            Name = "Content",
+            Anchors = horizontal ? Anchors.LeftEdge : Anchors.TopEdge,
+            Pivot = horizontal ? new(0, 0.5f) : new(0.5f, 1),
+        });
+    }
+
+    public Rect Viewport { get; }
+    public Rect Content { get; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; }
+
+    /// <summary>Whether the content can be pulled beyond its ends, to spring back.</summary>
+    public bool IsElastic { get; set; } = true;
+
+    /// <summary>Of the content, in units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    public void StopMotion() => Velocity = Vector2.Zero;
+
+    public bool Takes(PointerKind kind) => kind.IsDrag() || kind == PointerKind.Wheel;
+
+    public void OnPointer(in PointerEvent e)
+    {
+        switch (e.Kind)
+        {
+            case PointerKind.DragBegin:
+                isDragging = true;
+                before = Place;
+                grip = Place - Viewport.FromScreen(e.Position);
+                StopMotion();
+                break;
+            case PointerKind.Drag when isDragging:
+                Place = Pull(grip + Viewport.FromScreen(e.Position));
+                break;
+            case PointerKind.DragEnd:
+                isDragging = false;
+                break;
+            case PointerKind.Wheel:
+                StopMotion();
+                Place -= (Vertical ? new Vector2(0, e.Movement.Y) : new(e.Movement.Y, 0)) * WheelStep;
+                Place += Excess();
+                break;
+        }
+    }
+
+    /// <summary>Moves the content on; called once a frame, after the events.</summary>
+    internal void Glide()
+    {
+        float time = Time.UnscaledDelta;
+        if (time <= 0) return;
+        if (isDragging)
+        {
+            var speed = (Place - before) / time;
+            Velocity = Vector2.Lerp(Velocity, speed, Math.Min(1, time * 15));
+            before = Place;
+            return;
+        }
+        var excess = Excess();
+        if (excess == Vector2.Zero && Velocity == Vector2.Zero) return;
+        Velocity = new(Slow(Velocity.X, excess.X, time), Slow(Velocity.Y, excess.Y, time));
+        Place += Velocity * time + excess * (IsElastic ? 1 - MathF.Exp(-14 * time) : 1);
+        excess = Excess();
+        if (excess.Length() < 0.5f) Place += excess;
+    }
+
+    protected override void OnRunningChanged()
+    {
+        isDragging = false;
+        StopMotion();
+        if (IsRunning) Running.Add(this);
+        else Running.Remove(this);
+    }
+
+    static float Slow(float speed, float excess, float time)
+    {
+        speed *= excess == 0 ? MathF.Pow(KeptPerSecond, time) : MathF.Exp(-18 * time);
+        return Math.Abs(speed) < 5 ? 0 : speed;
+    }
+
+    /// <summary>Beyond an end the content follows the finger ever more slowly.</summary>
+    Vector2 Pull(Vector2 wanted)
+    {
+        Place = wanted;
+        var excess = Excess();
+        return wanted + excess - (IsElastic ? new(Give(excess.X, Viewport.Width), Give(excess.Y, Viewport.Height)) : Vector2.Zero);
+    }
+
+    static float Give(float excess, float room) => excess == 0 ? 0 : MathF.Sign(excess) * (1 - 1 / (Math.Abs(excess) * 0.55f / room + 1)) * room;
+}

@@ -1,0 +1,148 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>A line of text that the player writes.</summary>
+public sealed class TextField : Panel, IPointerTaker
+{
+    static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false };
+
+    readonly Label label, hint;
+    readonly Caret caret;
+    string text = "";
+    int cursor;
+
+    public TextField(float width, float height = 64, string placeholder = "") : base(Look.Groove, width, height)
+    {
+        caret = new(height * 0.55f);
+        Children.Add(new Rect
+        {
+            Name = "Window",
+            Anchors = Anchors.Fill,
+            Margins = new(18, 4),
+            Components = { new Clip() },
+            Children =
+            {
+                (hint = new(style with { Fill = Look.Brown.WithAlpha(0.45f) }, placeholder) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
+                (label = new(style) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
+                caret,
+            },
+        });
+    }
+
+    /// <summary>The one that hears the keyboard.</summary>
+    public static TextField? Focused { get; internal set; }
+
+    /// <summary>After each real change, by the player or by code.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>The player is done: Enter, or a touch elsewhere.</summary>
+    public Action<string>? Ended { get; set; }
+
+    /// <summary>Gets the text so far and the next letter, and returns what to put in its place; '\0' drops it.</summary>
+    public Func<string, char, char>? Filter { get; set; }
+    public int MaxLength { get; set; } = int.MaxValue;
+
+    /// <summary>Takes digits only, with a minus sign before them.</summary>
+    public bool IntegerOnly { set => Filter = value ? static (text, c) => char.IsAsciiDigit(c) || c == '-' && text == "" ? c : '\0' : null; }
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            cursor = Math.Min(cursor, text.Length);
+            Show();
+            Changed.Raise(this, text);
+        }
+    }
+
+    public bool IsFocused => Focused == this;
+
+    public void Focus()
+    {
+        if (IsFocused) return;
+        Focused?.EndEdit();
+        Focused = this;
+        cursor = text.Length;
+        Show();
+    }
+
+    public void EndEdit()
+    {
+        if (!IsFocused) return;
+        Focused = null;
+        Show();
+        Ended.Raise(this, text);
+    }
+
+    public bool Takes(PointerKind kind) => kind == PointerKind.Click;
+
+    public void OnPointer(in PointerEvent e)
+    {
+        Focus();
+        float x = label.FromScreen(e.Position).X;
+        cursor = 0;
+        while (cursor < text.Length && Offset(cursor) + Offset(cursor + 1) < 2 * x) cursor++;
+        Show();
+    }
+
+    internal static void PointerWentDown(Rect? hit)
+    {
+        if (Focused != null && hit?.GetUp<TextField>() != Focused) Focused.EndEdit();
+    }
+
+    internal void Type(in InputEvent e)
+    {
+        if (e.Kind == InputKind.Text) foreach (char c in e.Text) Insert(c);
+        if (e.Kind != InputKind.KeyDown) return;
+        switch (e.Key)
+        {
+            case Key.Enter or Key.Escape: EndEdit(); return;
+            case Key.Backspace when cursor > 0: Remove(cursor - 1); return;
+            case Key.Delete when cursor < text.Length: Remove(cursor); return;
+            case Key.Left: cursor = Math.Max(0, cursor - 1); break;
+            case Key.Right: cursor = Math.Min(text.Length, cursor + 1); break;
+            case Key.Home: cursor = 0; break;
+            case Key.End: cursor = text.Length; break;
+        }
+        Show();
+    }
+
+    protected override void OnRunningChanged()
+    {
+        if (!IsRunning) EndEdit();
+    }
+
+    void Insert(char c)
+    {
+        if (text.Length >= MaxLength || char.IsControl(c)) return;
+        if (Filter != null) c = Filter(text, c);
+        if (c == '\0') return;
+        Text = text.Insert(cursor++, c.ToString());
+        Show();
+    }
+
+    void Remove(int index)
+    {
+        cursor = index;
+        Text = text.Remove(index, 1);
+    }
+
+    /// <summary>Keeps the cursor in sight.</summary>
+    void Show()
+    {
+        label.Text = text;
+        hint.Visible = text == "";
+        caret.Active = IsFocused;
+        float at = IsFocused ? Offset(cursor) : 0, room = Width - 44;
+        float shift = Math.Min(0, room - at);
+        label.AnchoredPosition = new(shift, 0);
+        caret.AnchoredPosition = new(at + shift + 1, 0);
+    }
+
+    float Offset(int index) => index == 0 ? 0 : TextPainter.Measure(text[..index], style).X;
+}

@@ -1,0 +1,33 @@
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// Lets a scene's controls hear the pointer. Every scene has one; while it is off, or once it is destroyed, no control
+/// gets an event, and polling goes on.
+/// </summary>
+public sealed class EventSystem : SceneObject
+{
+    static Scene? served;
+    static EventSystem? current;
+
+    public EventSystem() : base(nameof(EventSystem)) { }
+
+    internal static bool IsOn
+    {
+        get
+        {
+            if (served != Scenes.Active)
+            {
+                served = Scenes.Active;
+                current = served.GetDown<EventSystem>(inactiveToo: true);
+                if (current == null) served.Children.Add(current = new());
+            }
+            return current is { IsRunning: true };
+        }
+    }
+
+    internal static void Reset()
+    {
+        served = null;
+        current = null;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// A click comes right after the up, on the same element. Leave and Return tell a pressed element that the pointer went
+/// off it and came back. A drag, once it begins, ends the press.
+/// </summary>
+public enum PointerKind : byte { Down, Up, Click, Leave, Return, DragBegin, Drag, DragEnd, Wheel }
+
+/// <summary>Places and movement are units of the screen; the movement counts from the last event of the same press.</summary>
+public readonly record struct PointerEvent(PointerKind Kind, Vector2 Position, Vector2 Movement = default);
+
+/// <summary>
+/// A control or component that takes pointer events of some kinds. Each event goes to the front-most thing under the
+/// pointer or its nearest ancestor that takes the kind, and there to all that do.
+/// </summary>
+public interface IPointerTaker
+{
+    bool Takes(PointerKind kind);
+    void OnPointer(in PointerEvent e);
+}
+
+public static class PointerKinds
+{
+    public static bool IsDrag(this PointerKind kind) => kind is PointerKind.DragBegin or PointerKind.Drag or PointerKind.DragEnd;
+}

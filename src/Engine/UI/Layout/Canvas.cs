@@ -1,0 +1,63 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// Makes its rectangle a canvas. One without another above it covers the view of its camera, so that 720 x 1280 units
+/// always fit. A nested one takes part in the outer one's order unless it has an order of its own.
+/// </summary>
+public sealed class Canvas : Component
+{
+    internal static readonly List<Canvas> Running = [];
+
+    bool ownOrder;
+    int sortingLayer, sortingOrder;
+
+    /// <summary>The camera that shows it; none for one in units of the screen.</summary>
+    public Camera? Camera => Camera.For(Object.Layer);
+
+    /// <summary>Whether the controls on this canvas take touches; nested canvases decide for themselves.</summary>
+    public bool TakesTouches { get; set; } = true;
+
+    /// <summary>For a nested canvas: sorted by its own order, not the outer one's. Set by setting the order.</summary>
+    public bool HasOwnOrder { get => ownOrder; set { ownOrder = value; Sort(); } }
+    public int SortingLayer { get => sortingLayer; set { sortingLayer = value; HasOwnOrder = true; } }
+    public int SortingOrder { get => sortingOrder; set { sortingOrder = value; HasOwnOrder = true; } }
+
+    public bool IsRoot => Parent?.GetUp<Canvas>() == null;
+
+    protected override void OnWake() => Sort();
+
+    protected override void OnEnable()
+    {
+        Running.Add(this);
+        Fit();
+    }
+
+    protected override void OnDisable() => Running.Remove(this);
+
+    protected override void OnDestroy()
+    {
+        ownOrder = false;
+        Sort();
+    }
+
+    /// <summary>Covers the screen: 720 units across on a narrower one, else 1280 units high.</summary>
+    internal void Fit()
+    {
+        if (Object is not Rect rect || !IsRoot) return;
+        float unit = Math.Min(Screen.Width / Screen.ReferenceWidth, Screen.Height / Screen.ReferenceHeight);
+        Matrix3x2.Invert(CanvasView.Of(rect), out var toWorld);
+        rect.Size = Screen.Size / unit;
+        rect.Scale = new(new Vector2(toWorld.M11, toWorld.M12).Length() * unit);
+        rect.WorldPosition = new(Vector2.Transform(Screen.Size * rect.Pivot, toWorld), rect.WorldZ);
+    }
+
+    void Sort()
+    {
+        if (Object is not Rect rect) return;
+        rect.Scope.Sorting = ownOrder || IsRoot ? (sortingLayer, sortingOrder) : null;
+        Picture.OrderChanged();
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>Shows of all below only what lies within its rectangle.</summary>
+public sealed class Clip : Component
+{
+    protected override void OnEnable()
+    {
+        if (Object is Rect rect) rect.Scope.Clip = camera => Area(rect, camera);
+    }
+
+    protected override void OnDisable()
+    {
+        if (Object is Rect rect) rect.Scope.Clip = null;
+    }
+
+    static ClipRect Area(Rect rect, Camera? camera)
+    {
+        var toScreen = rect.World * (camera?.View ?? CanvasView.Of(rect));
+        var a = Vector2.Transform(rect.Corner, toScreen);
+        var b = Vector2.Transform(rect.Corner + rect.Size, toScreen);
+        var low = Vector2.Min(a, b);
+        var size = Vector2.Max(a, b) - low;
+        return new(low.X, low.Y, size.X, size.Y);
+    }
+}

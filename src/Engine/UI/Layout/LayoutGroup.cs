@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// Puts the active children of its rectangle in their places, just before each drawing while it is on. It can be on for one
+/// frame only, or be told to <see cref="Arrange"/> at once.
+/// </summary>
+public abstract class LayoutGroup : Component
+{
+    static readonly List<LayoutGroup> running = [];
+    static readonly List<Rect> children = [];
+
+    int depth;
+
+    public Margins Padding { get; set; }
+    public float Spacing { get; set; }
+
+    /// <summary>The rectangle takes the size of what stands in it.</summary>
+    public bool FitsWidth { get; set; }
+    public bool FitsHeight { get; set; }
+
+    /// <summary>Arranges the groups below, then this one.</summary>
+    public void Arrange()
+    {
+        if (Object is not Rect rect) return;
+        foreach (var child in rect.Children)
+            if (child.Active) child.Get<LayoutGroup>()?.Arrange();
+        ArrangeOne(rect);
+    }
+
+    /// <summary>Places the children and returns the size that they need, without the padding.</summary>
+    protected abstract Vector2 Place(Rect rect, List<Rect> children);
+
+    /// <summary>The lower left corner of a child, counted from the upper left corner inside the padding, y up.</summary>
+    protected void Put(Rect rect, Rect child, float x, float y)
+    {
+        var corner = rect.Corner + new Vector2(Padding.Left + x, rect.Height - Padding.Top + y);
+        child.Position = new(corner + child.Pivot * child.Size, child.Z);
+    }
+
+    protected override void OnEnable()
+    {
+        depth = 0;
+        for (var o = Parent; o != null; o = o.Parent) depth++;
+        int index = running.FindIndex(group => group.depth < depth);
+        running.Insert(index < 0 ? running.Count : index, this);
+    }
+
+    protected override void OnDisable() => running.Remove(this);
+
+    /// <summary>Inner groups first: outer ones need their sizes.</summary>
+    internal static void ArrangeAll()
+    {
+        for (int i = 0; i < running.Count; i++)
+            if (running[i].Object is Rect rect) running[i].ArrangeOne(rect);
+    }
+
+    void ArrangeOne(Rect rect)
+    {
+        children.Clear();
+        foreach (var child in rect.Children)
+            if (child is Rect { Active: true } part) children.Add(part);
+        var needed = Place(rect, children) + Padding.Sum;
+        var size = new Vector2(FitsWidth ? needed.X : rect.Width, FitsHeight ? needed.Y : rect.Height);
+        if (size == rect.Size) return;
+        rect.Size = size;
+        Place(rect, children);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>The rectangle seen from its edges, and from outside.</summary>
+public partial class Rect
+{
+    /// <summary>How far each edge lies inside the anchored part of the parent.</summary>
+    public Margins Margins
+    {
+        get
+        {
+            var low = AnchoredPosition - pivot * growth;
+            var high = -low - growth;
+            return new(low.X, low.Y, high.X, high.Y);
+        }
+        set
+        {
+            growth = -value.Sum;
+            Follow();
+            AnchoredPosition = new Vector2(value.Left, value.Bottom) + pivot * growth;
+        }
+    }
+
+    /// <summary>Holds the rectangle to one edge of its parent, at a distance inwards and with a length along that axis.</summary>
+    public void SetInset(Edge edge, float inset, float length)
+    {
+        bool across = edge is Edge.Left or Edge.Right, far = edge is Edge.Right or Edge.Top;
+        float at = far ? 1 : 0;
+        var place = AnchoredPosition;
+        if (across)
+        {
+            Anchors = new(anchors.Low with { X = at }, anchors.High with { X = at });
+            Width = length;
+            place.X = far ? -inset - length * (1 - pivot.X) : inset + length * pivot.X;
+        }
+        else
+        {
+            Anchors = new(anchors.Low with { Y = at }, anchors.High with { Y = at });
+            Height = length;
+            place.Y = far ? -inset - length * (1 - pivot.Y) : inset + length * pivot.Y;
+        }
+        AnchoredPosition = place;
+    }
+
+    /// <summary>The area in the world, for a rectangle that is not turned.</summary>
+    public ClipRect WorldArea
+    {
+        get
+        {
+            var corner = ToWorld(Corner);
+            var extent = DirectionToWorld(size);
+            return new(corner.X, corner.Y, extent.X, extent.Y);
+        }
+    }
+
+    /// <summary>From the screen to local places.</summary>
+    public Vector2 FromScreen(Vector2 place) =>
+        Matrix3x2.Invert(World * CanvasView.Of(this), out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
+
+    /// <summary>Whether a point of the screen lies on the rectangle.</summary>
+    public bool IsAt(Vector2 screenPlace)
+    {
+        var inside = FromScreen(screenPlace) - Corner;
+        return inside.X >= 0 && inside.Y >= 0 && inside.X < size.X && inside.Y < size.Y;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// The base of all controls: a rectangle that holds on to its parent's. Its position is where its pivot lies; sizes and
+/// places are up to date at any time.
+/// </summary>
+public partial class Rect : Visual
+{
+    Anchors anchors = Anchors.Center;
+    Vector2 pivot = new(0.5f), size, growth, anchorPoint;
+    DrawScope? scope;
+
+    public Rect() { }
+
+    public Rect(float width, float height) => Size = new(width, height);
+
+    /// <summary>Axes that start to stretch fill the anchored part; set <see cref="Margins"/> to keep away from its edges.</summary>
+    public Anchors Anchors
+    {
+        get => anchors;
+        set
+        {
+            if (anchors == value) return;
+            var place = AnchoredPosition;
+            Hold(value.Span.X, anchors.Span.X, size.X, ref growth.X, ref place.X);
+            Hold(value.Span.Y, anchors.Span.Y, size.Y, ref growth.Y, ref place.Y);
+            anchors = value;
+            Follow();
+            AnchoredPosition = place;
+        }
+    }
+
+    /// <summary>
+    /// The point of the rectangle that lies at its position, 0..1 from the lower left. Where the rectangle stretches, it
+    /// stays as it lies.
+    /// </summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (pivot == value) return;
+            var (place, shift, span) = (AnchoredPosition, (value - pivot) * growth, anchors.Span);
+            pivot = value;
+            Follow();
+            AnchoredPosition = place + new Vector2(span.X == 0 ? 0 : shift.X, span.Y == 0 ? 0 : shift.Y);
+            MoveChildren();
+        }
+    }
+
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            growth = value - anchors.Span * Room;
+            Resize(value);
+        }
+    }
+
+    public float Width { get => size.X; set => Size = size with { X = value }; }
+    public float Height { get => size.Y; set => Size = size with { Y = value }; }
+
+    /// <summary>The position counted from the anchors.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => new Vector2(X, Y) - anchorPoint;
+        set => Position = new(anchorPoint + value, Z);
+    }
+
+    /// <summary>The lower left corner in local places.</summary>
+    public Vector2 Corner => -pivot * size;
+
+    /// <summary>Whether a touch here is caught or goes through to what lies behind.</summary>
+    public bool CatchesTouches { get; set; }
+
+    /// <summary>The size is another than before; also called while the tree is being built.</summary>
+    public event Action? SizeChanged;
+
+    protected virtual void OnSizeChanged() { }
+
+    /// <summary>Shared by the canvas, group and clip on this object.</summary>
+    internal DrawScope Scope => scope ??= new(this);
+
+    protected internal override DrawScope? OwnScope => scope;
+    protected internal override bool FollowsCanvas => true;
+    protected internal override void Draw(Painter painter) { }
+    protected override void OnParentChanged() => Follow();
+
+    Vector2 Room => Parent is Rect outer ? outer.size : Vector2.Zero;
+
+    /// <summary>Takes the place and size that the anchors give within the parent.</summary>
+    void Follow()
+    {
+        var room = Room;
+        var span = anchors.Span * room;
+        var point = (Parent is Rect outer ? outer.Corner : Vector2.Zero) + anchors.Low * room + span * pivot;
+        if (point != anchorPoint)
+        {
+            Position += new Vector3(point - anchorPoint, 0);
+            anchorPoint = point;
+        }
+        Resize(span + growth);
+    }
+
+    void Resize(Vector2 value)
+    {
+        if (size == value) return;
+        size = value;
+        Picture.Changed();
+        MoveChildren();
+        OnSizeChanged();
+        SizeChanged?.Invoke();
+    }
+
+    void MoveChildren()
+    {
+        for (int i = 0; i < Children.Count; i++) (Children[i] as Rect)?.Follow();
+    }
+
+    static void Hold(float span, float before, float size, ref float growth, ref float place)
+    {
+        if (span == 0) growth = size;
+        else if (before == 0) growth = place = 0;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// The texts of the game by term, from all files in assets/texts/LANGUAGE. A term without a text in the language shows its
+/// English one, an unknown term itself.
+/// </summary>
+public static class Texts
+{
+    const string Fallback = "en";
+
+    static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    static string language = Fallback;
+
+    /// <summary>Rises when texts change, so that whoever shows one knows to look again.</summary>
+    public static int Version { get; private set; }
+
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            if (language == value) return;
+            language = value;
+            Version++;
+            Picture.Changed();
+        }
+    }
+
+    public static string Get(string term) =>
+        In(language).TryGetValue(term, out var text) || In(Fallback).TryGetValue(term, out text) ? text : term;
+
+    public static bool Has(string term) => In(language).ContainsKey(term) || In(Fallback).ContainsKey(term);
+
+    static Dictionary<string, string> In(string name)
+    {
+        if (!languages.TryGetValue(name, out var texts)) languages[name] = texts = Read(name);
+        return texts;
+    }
+
+    static Dictionary<string, string> Read(string name)
+    {
+        var texts = new Dictionary<string, string>(StringComparer.Ordinal);
+        string folder = Path.Combine(AppContext.BaseDirectory, "assets", "texts", name);
+        if (!Directory.Exists(folder)) return texts;
+        foreach (string file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        {
+            try
+            {
+                foreach (var (term, text) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [])
+                    if (!texts.TryAdd(term, text)) Log.Warning($"{file} has a second text for {term}");
+            }
+            catch (JsonException error) { Log.Exception(error, file); }
+        }
+        return texts;
+    }
+
+    internal static void Reset() => Language = Fallback;
+}

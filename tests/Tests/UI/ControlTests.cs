@@ -1,0 +1,82 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Xunit;
+
+namespace Velmorra.Tests.UI;
+
+public class ControlTests : GameTest
+{
+    [Fact]
+    public void AButtonClicksUnlessItIsOffAndComesBackToItsSize()
+    {
+        int clicks = 0;
+        var button = Enter(new Button(Look.Green, text: "Go") { Clicked = () => throw new InvalidOperationException("on purpose") });
+        button.Clicked += () => clicks++;
+
+        InputQueue.Press(360, 640);
+        Frames(3);
+        Assert.True(button.IsPressed && button.Scale.X < 1);
+        InputQueue.Release(360, 640);
+        Frames(60);
+        Assert.Equal((1, 1f, false), (clicks, button.Scale.X, button.IsPressed));
+
+        button.Interactable = false;
+        InputQueue.Press(360, 640);
+        InputQueue.Release(360, 640);
+        Frames(3);
+        button.Click();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void AScrollViewFollowsTheFingerGlidesOnAndStaysWithinItsEnds()
+    {
+        var view = Enter(new ScrollView(400, 600));
+        view.Content.Height = 2000;
+        float top = view.Content.Y;
+        Assert.Equal(1, view.VerticalPosition);
+
+        InputQueue.Press(360, 640);
+        GameLoop.Step();
+        for (int i = 1; i <= 10; i++)
+        {
+            InputQueue.MoveTo(360, 640 + i * 20);
+            GameLoop.Step();
+        }
+        float dragged = view.Content.Y;
+        Assert.Equal(top + 180, dragged, 1);
+        InputQueue.Release(360, 840);
+        Frames(30);
+        Assert.True(view.Content.Y > dragged + 100);
+
+        view.Velocity = new(0, 20000);
+        Frames(120);
+        Assert.Equal((0, top + 1400), (view.VerticalPosition, view.Content.Y));
+        view.Content.Height = 300;
+        Frames(60);
+        Assert.Equal((1, top), (view.VerticalPosition, view.Content.Y));
+    }
+
+    [Fact]
+    public void ATextFieldFiltersTellsRealChangesAndEndsWhenTouchedElsewhere()
+    {
+        var log = new List<string>();
+        var field = Enter(new TextField(300) { IntegerOnly = true, MaxLength = 3, Changed = log.Add, Ended = text => log.Add($"end {text}") });
+        InputQueue.Press(360, 640);
+        InputQueue.Release(360, 640);
+        Frames(2);
+        Assert.True(field.IsFocused);
+
+        InputQueue.Add(new(InputKind.Text, Text: "1a2345"));
+        InputQueue.Tap(Key.Backspace);
+        Frames(2);
+        field.Text = "12";
+        InputQueue.Press(10, 10);
+        GameLoop.Step();
+
+        Assert.Equal(["1", "12", "123", "12", "end 12"], log);
+        Assert.False(field.IsFocused);
+    }
+}

@@ -1,0 +1,98 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Xunit;
+
+namespace Velmorra.Tests.UI;
+
+public class PointerTests : GameTest
+{
+    readonly List<string> log = [];
+
+    sealed class Taker(string name, List<string> log, params PointerKind[] kinds) : Component, IPointerTaker
+    {
+        public bool Takes(PointerKind kind) => kinds.Contains(kind);
+        public void OnPointer(in PointerEvent e) => log.Add(e.Kind == PointerKind.Drag ? $"{name}.Drag {e.Movement.X}" : $"{name}.{e.Kind}");
+    }
+
+    Rect Area(string name, params PointerKind[] kinds) => new(200, 200) { CatchesTouches = true, Components = { new Taker(name, log, kinds) } };
+
+    static void Play(params (InputKind Kind, float X)[] events)
+    {
+        foreach (var (kind, x) in events)
+        {
+            InputQueue.Add(new(kind, new(360 + x, 640)));
+            GameLoop.Step();
+        }
+    }
+
+    [Fact]
+    public void TheFrontMostCatcherOrItsNearestAncestorThatTakesTheKindGetsAnEvent()
+    {
+        var inner = Area("inner", PointerKind.Down, PointerKind.Up);
+        var outer = Area("outer", PointerKind.Down, PointerKind.Click);
+        outer.Children.Add(inner);
+        Enter(Area("behind", PointerKind.Down, PointerKind.Click, PointerKind.Up));
+        Enter(outer);
+
+        Play((InputKind.PointerDown, 0), (InputKind.PointerUp, 5));
+
+        Assert.Equal(["inner.Down", "inner.Up", "outer.Click"], log);
+    }
+
+    [Fact]
+    public void APressEndsInAClickOnlyOnTheSameElement()
+    {
+        Enter(Area("a", PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Leave, PointerKind.Return));
+        Play((InputKind.PointerDown, 0), (InputKind.PointerMove, 150), (InputKind.PointerMove, 50), (InputKind.PointerMove, 150), (InputKind.PointerUp, 150));
+        Assert.Equal(["a.Down", "a.Leave", "a.Return", "a.Leave", "a.Up"], log);
+    }
+
+    [Fact]
+    public void ADragBeginsAfterTenUnitsLosesNoMovementAndCancelsTheClick()
+    {
+        var list = Area("list", PointerKind.DragBegin, PointerKind.Drag, PointerKind.DragEnd);
+        list.Children.Add(Area("item", PointerKind.Down, PointerKind.Up, PointerKind.Click));
+        Enter(list);
+
+        Play((InputKind.PointerDown, 0), (InputKind.PointerMove, 9), (InputKind.PointerMove, 30), (InputKind.PointerMove, 25), (InputKind.PointerUp, 25));
+
+        Assert.Equal(["item.Down", "item.Up", "list.DragBegin", "list.Drag 30", "list.Drag -5", "list.DragEnd"], log);
+    }
+
+    [Fact]
+    public void WithoutItsEventSystemASceneHearsNothingButPollingGoesOn()
+    {
+        Enter(Area("a", PointerKind.Down));
+        GameLoop.Step();
+        Scenes.Active.Find("EventSystem")!.Active = false;
+
+        InputQueue.Press(360, 640);
+        GameLoop.Step();
+
+        Assert.Empty(log);
+        Assert.True(Pointer.WentDown());
+    }
+
+    [Fact]
+    public void WhatLiesInFrontIsDecidedAsInThePicture()
+    {
+        var group = new Group();
+        var canvas = new Canvas { SortingOrder = 5 };
+        var clipped = new Rect(10, 10) { X = 90, Components = { new Clip() }, Children = { Area("clipped", PointerKind.Down) } };
+        Enter(new Rect
+        {
+            Components = { new Canvas() },
+            Children = { new Rect { Components = { canvas, group }, Children = { Area("high", PointerKind.Down) } }, Area("low", PointerKind.Down), clipped },
+        });
+
+        Play((InputKind.PointerDown, 0), (InputKind.PointerUp, 0));
+        group.TakesTouches = false;
+        Play((InputKind.PointerDown, 0), (InputKind.PointerUp, 0));
+        group.TakesTouches = true;
+        canvas.TakesTouches = false;
+        Play((InputKind.PointerDown, 0), (InputKind.PointerUp, 0));
+
+        Assert.Equal(["high.Down", "low.Down", "low.Down"], log);
+    }
+}

@@ -34,7 +34,7 @@ try
             return 2;
     }
 }
-catch (ArgumentException error)
+catch (Exception error) when (error is ArgumentException or FormatException)
 {
     Console.Error.WriteLine(error.Message);
     return 2;

@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Data;
+using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Storage;
 using Xunit;
 
@@ -50,6 +51,28 @@ public class SpecLoadTests : SpecTest
 
         Assert.Equal(6, OptionDataManager.LifeMaxCount);
         Assert.Equal((1, 5), (Data.GetSpecVersion("option"), Data.GetSpecVersion("shop")));
+    }
+
+    [Fact]
+    public void However_many_files_are_garbled_the_start_goes_on()
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Data.LoadLocalSpecData();
+        foreach (var table in SpecTable.All.Where(table => table.Name != "map_data"))
+            table.Save(table.Get(Data.specData), saveInAssetsFolder: false);
+        SpecVersions.Save([.. SpecTable.All.Select(table => new PacketDataSpecDataVersion { spec_name = table.Name, version = 7 })]);
+
+        var random = new SubtractiveRandom(5);
+        foreach (var file in Directory.GetFiles(SpecDataSavePath.PersistentDataSavePath).Where(file => !file.EndsWith("version.bin", StringComparison.Ordinal)))
+        {
+            var content = File.ReadAllBytes(file);
+            content[random.Next(content.Length)] ^= 0x55;
+            File.WriteAllBytes(file, content);
+        }
+        Data.LoadSpecData(isLoadLocalData: true, null);
+
+        Assert.All(SpecTable.All.Where(table => table.Name != "map_data"), table => Assert.NotNull(table.Get(Data.specData)));
+        Assert.Equal((7, 1), (Data.mapDataVersion, Data.GetSpecVersion("shop")));
     }
 
     [Fact]

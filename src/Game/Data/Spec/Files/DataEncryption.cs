@@ -32,7 +32,7 @@ public static class DataEncryption
         {
             return JsonSerializer.Deserialize(Cipher.Decrypt(File.ReadAllBytes(filePath)), type, Json.Options);
         }
-        catch (Exception error) when (error is CryptographicException or JsonException or IOException)
+        catch (Exception error) when (error is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
         {
             throw new InvalidDataException($"{filePath}: {error.Message}", error);
         }

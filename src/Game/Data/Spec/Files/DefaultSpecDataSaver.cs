@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Velmorra.Data;
 
 /// <summary>Stores a table as one file.</summary>
@@ -8,8 +10,15 @@ public static class DefaultSpecDataSaver
 
     public static void RemoveAllSavedSpecData()
     {
-        if (Directory.Exists(SpecDataSavePath.PersistentDataSavePath))
-            Directory.Delete(SpecDataSavePath.PersistentDataSavePath, recursive: true);
+        try
+        {
+            if (Directory.Exists(SpecDataSavePath.PersistentDataSavePath))
+                Directory.Delete(SpecDataSavePath.PersistentDataSavePath, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "downloaded tables");
+        }
     }
 
     internal static string Folder(bool inAssets) =>

@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Velmorra.Data;
 
 /// <summary>The versions of the tables on this device. A table that isn't listed is downloaded at the next sync.</summary>
@@ -5,18 +7,31 @@ public static class SpecVersions
 {
     const string FileName = "version.bin";
 
+    static readonly Lock forgetting = new();
+
     public static List<PacketDataSpecDataVersion> Load() =>
         DefaultSpecDataLoader.Load<List<PacketDataSpecDataVersion>>(FileName) ?? [];
 
     public static void Save(List<PacketDataSpecDataVersion> versions, bool saveInAssetsFolder = false) =>
         DefaultSpecDataSaver.Save(versions, saveInAssetsFolder, FileName);
 
+    /// <summary>For a table that turned out to be unreadable; several may, on as many threads.</summary>
     public static void Forget(string table)
     {
         if (table + ".bin" == FileName)
             return;
-        var versions = Load();
-        if (versions.RemoveAll(row => row.spec_name == table) > 0)
-            Save(versions);
+        try
+        {
+            lock (forgetting)
+            {
+                var versions = Load();
+                if (versions.RemoveAll(row => row.spec_name == table) > 0)
+                    Save(versions);
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "table versions");
+        }
     }
 }

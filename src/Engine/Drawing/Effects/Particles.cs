@@ -1,0 +1,104 @@
+using System.Numerics;
+using Velmorra.Engine.Animation;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>Plays a recipe. Scaling or turning the object scales and turns the whole effect.</summary>
+public sealed class Particles : Visual, IMoves
+{
+    readonly ParticleRecipe recipe;
+    readonly ParticleEmitter emitter;
+    readonly ParticleCloud cloud;
+
+    public Particles(ParticleRecipe recipe)
+    {
+        this.recipe = recipe;
+        Name = recipe.Name;
+        SortingOrder = recipe.Order;
+        Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
+        cloud = new(recipe);
+        emitter = new(recipe, cloud);
+        foreach (var child in recipe.Children) Children.Add(new Particles(child));
+    }
+
+    /// <summary>Runs on, whatever the time scale of the game.</summary>
+    public bool IsUnscaled { get; set; }
+
+    /// <summary>Sends out particles or still shows some, itself or a child.</summary>
+    public bool IsPlaying
+    {
+        get
+        {
+            if (emitter.IsOn || cloud.Count > 0) return true;
+            foreach (var child in Children)
+                if (child is Particles { IsPlaying: true }) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Other pictures than those of the recipe, from the next particle on.</summary>
+    public void UseSprites(params string[] names) => emitter.UseSprites(names);
+
+    /// <summary>Starts unless it is already sending out.</summary>
+    public void Play()
+    {
+        foreach (var child in Children) (child as Particles)?.Play();
+        if (emitter.IsOn || !IsRunning) return;
+        emitter.Start(this);
+        AnimationStep.Effects.Add(this);
+        Picture.Changed();
+    }
+
+    /// <summary>Sends out no more; those in the air live on.</summary>
+    public void Stop()
+    {
+        foreach (var child in Children) (child as Particles)?.Stop();
+        emitter.IsOn = false;
+    }
+
+    /// <summary>Removes all particles; if it is sending out, more will come.</summary>
+    public void Clear()
+    {
+        foreach (var child in Children) (child as Particles)?.Clear();
+        cloud.Clear();
+        Picture.Changed();
+    }
+
+    public void Restart()
+    {
+        Stop();
+        Clear();
+        Play();
+    }
+
+    protected internal override bool AboveEqualOrder => true;
+
+    bool IMoves.IsListed { get; set; }
+
+    bool IMoves.MoveOn()
+    {
+        if (!IsRunning) return false;
+        float time = IsUnscaled ? Time.UnscaledDelta : Time.Delta;
+        float unit = recipe.IsAttached ? 1 : WorldScale.Y;
+        if (cloud.Count > 0) Picture.Changed();
+        cloud.MoveOn(time, unit);
+        emitter.MoveOn(this, time);
+        if (cloud.Count > 0) Picture.Changed();
+        return emitter.IsOn || cloud.Count > 0;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (cloud.Count == 0) return;
+        if (recipe.IsAttached) cloud.Draw(painter, painter.ToScreen);
+        else if (Matrix3x2.Invert(World, out var toLocal)) cloud.Draw(painter, toLocal * painter.ToScreen);
+    }
+
+    protected override void OnRunningChanged()
+    {
+        if (IsRunning && recipe.PlaysAtOnce) Play();
+        if (IsRunning) return;
+        emitter.IsOn = false;
+        cloud.Clear();
+    }
+}

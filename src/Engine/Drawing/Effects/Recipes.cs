@@ -1,0 +1,166 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>The effects that many scenes share, so that one kind of thing always looks the same.</summary>
+public static class Recipes
+{
+    static readonly Curve shrink = new((0, 1), (0.5f, 0.9f), (1, 0));
+    static readonly Curve grow = new(new(0, 0.35f, 0, 3), new(1, 1, 0));
+    static readonly Curve fadeOut = new((0, 1), (0.4f, 0.9f), (1, 0));
+    static readonly Curve twinkle = new((0, 0), (0.25f, 1), (0.5f, 0.55f), (0.7f, 1), (1, 0));
+    static readonly ConcurrentDictionary<string, ParticleRecipe> crushes = new();
+
+    /// <summary>A piece bursts: shards and splinters in its colour, and a short flash. The kind is the piece's letter.</summary>
+    public static ParticleRecipe Crush(string piece) => crushes.GetOrAdd(piece, static piece => new()
+    {
+        Name = "Crush",
+        Sprites = [$"{piece}_Shard"],
+        Burst = 8,
+        Life = (0.45f, 0.7f),
+        Shape = EmitShape.Disc,
+        Area = new(16),
+        Speed = (170, 330),
+        Gravity = 900,
+        Drag = 1.2f,
+        Rotation = (0, 360),
+        Spin = (-420, 420),
+        Size = (0.7f, 1.25f),
+        SizeOverLife = shrink,
+        Children =
+        [
+            new()
+            {
+                Name = "Splinters",
+                Sprites = [$"{piece}_Splinter"],
+                Burst = 9,
+                Life = (0.3f, 0.55f),
+                Speed = (120, 420),
+                Gravity = 500,
+                Drag = 3,
+                Rotation = (0, 360),
+                Spin = (-600, 600),
+                Size = (0.5f, 1),
+                SizeOverLife = shrink,
+            },
+            new()
+            {
+                Name = "Flash",
+                Sprites = ["Fx_Glow"],
+                Burst = 1,
+                Life = 0.22f,
+                Size = 0.9f,
+                SizeOverLife = grow,
+                AlphaOverLife = new((0, 0.85f), (1, 0)),
+                Additive = true,
+                Order = -1,
+            },
+        ],
+    });
+
+    /// <summary>Small stars that light up here and there.</summary>
+    public static readonly ParticleRecipe Sparkle = new()
+    {
+        Name = "Sparkle",
+        Sprites = ["Fx_Spark", "Fx_Star"],
+        Burst = 3,
+        Rate = 14,
+        Duration = 0.5f,
+        Life = (0.4f, 0.8f),
+        Shape = EmitShape.Disc,
+        Area = new(34),
+        Speed = (5, 30),
+        Spin = (-90, 90),
+        Size = (0.4f, 1.1f),
+        SizeOverLife = twinkle,
+        Colors = [Color.White, Color.Hex(0xfff3b0), Color.Hex(0xffe07a)],
+        Additive = true,
+    };
+
+    /// <summary>A soft cloud that opens and thins out.</summary>
+    public static readonly ParticleRecipe Puff = new()
+    {
+        Name = "Puff",
+        Sprites = ["Fx_Smoke"],
+        Burst = 9,
+        Life = (0.45f, 0.8f),
+        Shape = EmitShape.Ring,
+        Area = new(14),
+        Speed = (40, 130),
+        Gravity = -60,
+        Drag = 4,
+        Rotation = (0, 360),
+        Spin = (-60, 60),
+        Size = (0.6f, 1.1f),
+        SizeOverLife = grow,
+        AlphaOverLife = new((0, 0.75f), (0.3f, 0.6f), (1, 0)),
+    };
+
+    /// <summary>Paper thrown up that sinks in turns.</summary>
+    public static readonly ParticleRecipe Confetti = new()
+    {
+        Name = "Confetti",
+        Sprites = ["Fx_Confetti1", "Fx_Confetti2", "Fx_Confetti3", "Fx_Confetti4", "Fx_Confetti5", "Fx_Ribbon"],
+        Burst = 70,
+        Life = (1.8f, 3),
+        Direction = 90,
+        Spread = 70,
+        Speed = (500, 1500),
+        Gravity = 420,
+        Drag = 2.2f,
+        Rotation = (0, 360),
+        Spin = (-200, 200),
+        Tumble = (0.8f, 2.2f),
+        Size = (0.8f, 1.4f),
+        AlphaOverLife = new((0, 1), (0.8f, 1), (1, 0)),
+    };
+
+    /// <summary>A ring of light that widens and is gone.</summary>
+    public static readonly ParticleRecipe GlowRing = new()
+    {
+        Name = "GlowRing",
+        Sprites = ["Fx_Ring"],
+        Burst = 1,
+        Life = 0.4f,
+        Size = 1.5f,
+        SizeOverLife = grow,
+        AlphaOverLife = fadeOut,
+        Additive = true,
+        Children =
+        [
+            new()
+            {
+                Name = "Light",
+                Sprites = ["Fx_Glow"],
+                Burst = 1,
+                Life = 0.3f,
+                Size = 1.3f,
+                SizeOverLife = grow,
+                AlphaOverLife = new((0, 0.7f), (1, 0)),
+                Additive = true,
+            },
+        ],
+    };
+
+    /// <summary>Glitter that a flying thing loses on its way.</summary>
+    public static readonly ParticleRecipe Glitter = new()
+    {
+        Name = "Glitter",
+        Sprites = ["Fx_Spark", "Fx_Dot"],
+        PerUnit = 0.07f,
+        Loops = true,
+        Life = (0.35f, 0.7f),
+        Shape = EmitShape.Disc,
+        Area = new(12),
+        Speed = (10, 50),
+        Gravity = 120,
+        Size = (0.25f, 0.7f),
+        SizeOverLife = shrink,
+        Colors = [Color.White, Color.Hex(0xffe98a), Color.Hex(0xffd257)],
+        Additive = true,
+        PlaysAtOnce = true,
+    };
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>One stop of a ribbon, on the screen: half its width, its colour, and its place along the picture from 0 to 1.</summary>
+record struct RibbonPoint(Vector2 Place, float HalfWidth, uint Color, float Along);
+
+/// <summary>Draws bands through points, joined without gaps at their corners.</summary>
+static class Ribbon
+{
+    const float LongestCorner = 2;
+    static RibbonPoint[] points = new RibbonPoint[64];
+
+    /// <summary>Room for the points of the next ribbon.</summary>
+    public static Span<RibbonPoint> Begin(int count)
+    {
+        if (count > points.Length) points = new RibbonPoint[count * 2];
+        return points.AsSpan(0, count);
+    }
+
+    public static void Draw(Painter painter, Sprite sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
+    {
+        if (points.Length < 2 || sprite.Page == null) return;
+        painter.Mesh(sprite.Page, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices, out int first);
+        var uv = sprite.Uv;
+        for (int i = 0; i < points.Length; i++)
+        {
+            ref readonly var point = ref points[i];
+            var before = i > 0 ? points[i - 1].Place : isClosed ? points[^2].Place : point.Place;
+            var after = i < points.Length - 1 ? points[i + 1].Place : isClosed ? points[1].Place : point.Place;
+            var across = Across(point.Place - before, after - point.Place) * point.HalfWidth;
+            float u = uv.Left + (uv.Right - uv.Left) * point.Along;
+            vertices[i * 2] = new(point.Place - across, new(u, uv.Bottom), point.Color);
+            vertices[i * 2 + 1] = new(point.Place + across, new(u, uv.Top), point.Color);
+        }
+        for (int i = 0; i < points.Length - 1; i++)
+        {
+            int corner = first + i * 2;
+            var quad = indices.Slice(i * 6, 6);
+            quad[0] = corner;
+            quad[1] = quad[3] = corner + 2;
+            quad[2] = quad[5] = corner + 1;
+            quad[4] = corner + 3;
+        }
+    }
+
+    /// <summary>The direction across the band where two stretches meet, longer at a corner so that the width stays.</summary>
+    static Vector2 Across(Vector2 arriving, Vector2 leaving)
+    {
+        var a = Unit(arriving);
+        var b = Unit(leaving);
+        if (a == Vector2.Zero) a = b;
+        if (b == Vector2.Zero) b = a;
+        var middle = Unit(a + b);
+        if (middle == Vector2.Zero) middle = a;
+        float stretch = 1 / Math.Max(Vector2.Dot(middle, a), 1 / LongestCorner);
+        return new Vector2(-middle.Y, middle.X) * stretch;
+    }
+
+    static Vector2 Unit(Vector2 vector) => vector.LengthSquared() < 1e-6f ? Vector2.Zero : Vector2.Normalize(vector);
+}

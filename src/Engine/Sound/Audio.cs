@@ -1,0 +1,97 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>Sounds and music by id, for the game's thread. Only <see cref="Mix"/> belongs to the sound device's thread.</summary>
+public static class Audio
+{
+    const float FadeOutSeconds = 0.6f;
+
+    /// <summary>The highest step of a cascade; longer ones stay on its note.</summary>
+    const int HighestStep = 7;
+
+    static volatile Mixer mixer = new();
+    static SoundBank? bank;
+    static bool musicEnabled = true;
+
+    /// <summary>Keeps new effects from starting. What sounds already ends by itself, like the click that muted them.</summary>
+    public static bool EffectsMuted { get; set; }
+
+    /// <summary>Off, the music stops; on again, the game has to start it.</summary>
+    public static bool MusicEnabled
+    {
+        get => musicEnabled;
+        set
+        {
+            musicEnabled = value;
+            if (!value)
+                StopMusic();
+        }
+    }
+
+    /// <summary>While the game is paused, all sound stands still.</summary>
+    public static bool Paused
+    {
+        get => mixer.Paused;
+        set => mixer.Paused = value;
+    }
+
+    /// <summary>
+    /// Reads the sound files of a folder and starts to make what they describe; the task ends when all is made. Throws
+    /// <see cref="SoundRecipeException"/> when a file can't be understood.
+    /// </summary>
+    public static Task Load(string folder)
+    {
+        bank?.Close();
+        bank = new SoundBank(SoundBook.Read(folder));
+        return bank.Making;
+    }
+
+    /// <summary>Plays an effect. No id, no sound; an unknown id is logged once.</summary>
+    /// <param name="step">Steps up a five-note scale: the length of a cascade.</param>
+    public static void Play(string? id, int step = 0, float volume = 1)
+    {
+        if (!EffectsMuted && Find(id) is { } clip)
+            mixer.Post(new MixCommand(MixAction.Start, clip, volume, Pitch.Ratio(Pitch.Pentatonic(Math.Min(step, HighestStep)))));
+    }
+
+    /// <summary>Stops an effect if it is still playing.</summary>
+    public static void Stop(string? id)
+    {
+        if (Find(id) is { } clip)
+            mixer.Post(new MixCommand(MixAction.Stop, clip));
+    }
+
+    /// <summary>Plays a piece of music from its start, over and over, in place of any other.</summary>
+    public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
+    {
+        if (musicEnabled && Find(id) is { } clip)
+            mixer.Post(new MixCommand(MixAction.Start, clip, volume, Delay: SampleRate.Frames(delaySeconds)));
+    }
+
+    public static void FadeOutMusic() =>
+        mixer.Post(new MixCommand(MixAction.StopMusic, Fade: SampleRate.Frames(FadeOutSeconds)));
+
+    /// <summary>Silences the music at once.</summary>
+    public static void StopMusic() => mixer.Post(new MixCommand(MixAction.StopMusic));
+
+    /// <summary>For the sound device: overwrites the buffer with the next 48 kHz samples, left and right in turn.</summary>
+    public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
+
+    public static void Reset()
+    {
+        bank?.Close();
+        bank = null;
+        mixer = new Mixer();
+        musicEnabled = true;
+        EffectsMuted = false;
+    }
+
+    static Clip? Find(string? id)
+    {
+        if (string.IsNullOrEmpty(id) || bank is null)
+            return null;
+        var clip = bank.Find(id);
+        if (clip is null)
+            Log.Once($"There is no sound '{id}'");
+        return clip;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Velmorra.Engine.Sound;
+
+public enum Haptic { Light, Medium, Heavy, Rigid, Activation, UiInteraction }
+
+/// <summary>A device that can be felt.</summary>
+public interface IHaptics
+{
+    void Play(Haptic haptic);
+}

@@ -1,0 +1,33 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>The course of loudness: a rise, a while at full level, then dying away by 60 dB. In seconds.</summary>
+struct Envelope()
+{
+    public float Attack = 0.001f;
+    public float Hold;
+    public float Decay = 0.2f;
+
+    /// <summary>In music, stay at full level as long as the note is written.</summary>
+    public bool HoldsNote;
+
+    public readonly float Seconds(float note) => Attack + Held(note) + Decay;
+
+    public readonly void Shape(Span<float> samples, float note)
+    {
+        var rise = SampleRate.Frames(Attack);
+        for (var i = 0; i < rise && i < samples.Length; i++)
+            samples[i] *= (float)i / rise;
+
+        const float Silence = 0.001f;
+        var fall = Math.Max(1, SampleRate.Frames(Decay));
+        var factor = MathF.Pow(Silence, 1f / fall);
+        var gain = 1f;
+        for (var i = rise + SampleRate.Frames(Held(note)); i < samples.Length; i++)
+        {
+            samples[i] *= Math.Max(0, (gain - Silence) / (1 - Silence));
+            gain *= factor;
+        }
+    }
+
+    readonly float Held(float note) => HoldsNote ? Math.Max(Hold, note - Attack) : Hold;
+}

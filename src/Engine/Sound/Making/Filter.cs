@@ -1,0 +1,27 @@
+namespace Velmorra.Engine.Sound;
+
+enum FilterKind { Low, Band, High }
+
+/// <summary>A state-variable filter whose frequency may move from sample to sample.</summary>
+struct Filter(FilterKind kind, float sharpness)
+{
+    readonly float damping = 1 / sharpness;
+    float first, second;
+    float slope, scale;
+
+    public void Tune(float hertz)
+    {
+        slope = MathF.Tan(MathF.PI * Math.Min(hertz, 0.45f * SampleRate.Hertz) / SampleRate.Hertz);
+        scale = 1 / (1 + slope * (slope + damping));
+    }
+
+    public float Next(float input)
+    {
+        var high = (input - (slope + damping) * first - second) * scale;
+        var band = slope * high + first;
+        var low = slope * band + second;
+        first = slope * high + band;
+        second = slope * band + low;
+        return kind switch { FilterKind.Low => low, FilterKind.High => high, _ => band * damping };
+    }
+}

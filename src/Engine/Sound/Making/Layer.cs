@@ -1,0 +1,109 @@
+using System.Buffers;
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>One voice of a recipe. Kinds of layers make the raw tone; what all share is read and done here.</summary>
+abstract class Layer
+{
+    Envelope envelope = new();
+    float start;
+    float level = 1;
+    float pan;
+    float softness;
+    int times = 1;
+    float every;
+    float fade = 1;
+    float scatter;
+
+    public static Layer Read(string keyword, Words words, SoundBook book)
+    {
+        Layer layer = keyword switch
+        {
+            "tone" => new ToneLayer(words),
+            "ring" => new RingLayer(words, book),
+            "pluck" => new PluckLayer(words),
+            "noise" => new NoiseLayer(words),
+            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, like, volume, room"),
+        };
+        while (!words.AtEnd)
+        {
+            var option = words.Next("an option");
+            if (!layer.ReadOption(option, words))
+                throw words.Error($"a {keyword} has no '{option}'");
+        }
+        return layer;
+    }
+
+    protected virtual bool ReadOption(string option, Words words)
+    {
+        switch (option)
+        {
+            case "at": start = words.Seconds("start"); break;
+            case "attack": envelope.Attack = words.Seconds("attack"); break;
+            case "hold": envelope.Hold = words.Seconds("hold"); break;
+            case "decay": envelope.Decay = words.Seconds("decay"); break;
+            case "sustained": envelope.HoldsNote = true; break;
+            case "level": level = words.Number("level", 0, 10); break;
+            case "pan": pan = words.Number("pan", -1, 1); break;
+            case "soft": softness = words.Number("softness in Hz", 20, 20000); break;
+            case "repeat":
+                times = (int)words.Number("times", 1, 200);
+                every = words.Seconds("distance");
+                break;
+            case "fade": fade = words.Number("fade", 0, 2); break;
+            case "scatter": scatter = words.Number("scatter in semitones", 0, 48); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>How long the layer sounds when its note is held for so many seconds.</summary>
+    public float Seconds(float note) => start + (times - 1) * every * (scatter > 0 ? 1.5f : 1) + envelope.Seconds(note);
+
+    /// <summary>Writes the bare tone, at full level, with all its frequencies multiplied by <paramref name="ratio"/>.</summary>
+    protected abstract void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random);
+
+    public void AddTo(Span<float> stereo, float ratio, float note, SubtractiveRandom random)
+    {
+        var length = SampleRate.Frames(envelope.Seconds(note));
+        var scratch = ArrayPool<float>.Shared.Rent(length);
+        var samples = scratch.AsSpan(0, length);
+        var gain = level;
+        for (var i = 0; i < times; i++, gain *= fade)
+        {
+            var (pitch, place, late) = scatter > 0 && times > 1 ? Stray(random) : (1, 0, 0);
+            Fill(samples, ratio * pitch, envelope.Decay, random);
+            if (softness > 0)
+                Soften(samples, softness * ratio);
+            envelope.Shape(samples, note);
+            Place(samples, stereo[(2 * SampleRate.Frames(start + (i + late) * every))..], gain, Math.Clamp(pan + place, -1, 1));
+        }
+        ArrayPool<float>.Shared.Return(scratch);
+    }
+
+    (float Pitch, float Place, float Late) Stray(SubtractiveRandom random)
+    {
+        float Either() => (float)random.NextDouble() * 2 - 1;
+        return (Sound.Pitch.Ratio(scatter * Either()), 0.6f * Either(), 0.5f * (float)random.NextDouble());
+    }
+
+    static void Soften(Span<float> samples, float hertz)
+    {
+        var filter = new Filter(FilterKind.Low, 0.7f);
+        filter.Tune(hertz);
+        foreach (ref var sample in samples)
+            sample = filter.Next(sample);
+    }
+
+    static void Place(ReadOnlySpan<float> samples, Span<float> stereo, float gain, float pan)
+    {
+        var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
+        (left, right) = (left * gain, right * gain);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            stereo[2 * i] += samples[i] * left;
+            stereo[2 * i + 1] += samples[i] * right;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>How loud something seems to a listener, who hears little bass and much treble (the K weighting).</summary>
+static class Loudness
+{
+    const float Window = 0.2f;
+    const float Peak = 0.6f;
+
+    /// <summary>Scales the samples until their loudest moment, or their average, has the wanted loudness.</summary>
+    public static void Set(Span<float> stereo, float decibels, bool average = false)
+    {
+        var power = Power(stereo, average);
+        if (power <= 0)
+            return;
+        var gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
+        var peak = 0f;
+        foreach (var sample in stereo)
+            peak = Math.Max(peak, MathF.Abs(sample));
+        gain = Math.Min(gain, Peak / peak);
+        foreach (ref var sample in stereo)
+            sample *= gain;
+    }
+
+    /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>
+    public static float OfLoudestMoment(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: false) + 1e-12f);
+
+    static float Power(ReadOnlySpan<float> stereo, bool average)
+    {
+        const int HopsInWindow = 4;
+        var hop = SampleRate.Channels * SampleRate.Frames(Window) / HopsInWindow;
+        var hops = new float[stereo.Length / hop + 1];
+        Ear left = new(), right = new();
+        for (var i = 0; i < hops.Length; i++)
+        {
+            var power = 0f;
+            var part = stereo[(i * hop)..Math.Min((i + 1) * hop, stereo.Length)];
+            for (var at = 1; at < part.Length; at += SampleRate.Channels)
+                power += left.Power(part[at - 1]) + right.Power(part[at]);
+            hops[i] = power / hop * SampleRate.Channels;
+        }
+        if (average)
+            return hops.Average();
+
+        var loudest = 0f;
+        for (var i = 0; i < hops.Length; i++)
+            loudest = Math.Max(loudest, hops.Skip(i).Take(HopsInWindow).Sum());
+        return loudest / HopsInWindow;
+    }
+
+    struct Ear
+    {
+        float a1, a2, b1, b2;
+
+        public float Power(float input)
+        {
+            var a = input + 1.69065929f * a1 - 0.73248077f * a2;
+            var bright = 1.53512486f * a - 2.69169619f * a1 + 1.19839281f * a2;
+            (a2, a1) = (a1, a);
+            var b = bright + 1.99004745f * b1 - 0.99007225f * b2;
+            var heard = b - 2 * b1 + b2;
+            (b2, b1) = (b1, b);
+            return heard * heard;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Buffers;
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>Turns a recipe into samples: always the same ones.</summary>
+static class SoundMaker
+{
+    /// <summary>Loudness of an effect at volume 0, in decibels.</summary>
+    const float UsualLoudness = -17;
+
+    /// <summary>A finished effect, in its room and at its loudness.</summary>
+    public static float[] Make(Recipe recipe)
+    {
+        var length = Length(recipe, 0, recipe.RoomMix > 0 ? recipe.RoomSeconds : 0);
+        var workshop = ArrayPool<float>.Shared.Rent(length);
+        var stereo = workshop.AsSpan(0, length);
+        stereo.Clear();
+        AddLayers(recipe, 0, 0, stereo);
+        if (recipe.RoomMix > 0)
+            AddRoom(stereo, recipe);
+        Loudness.Set(stereo, UsualLoudness + recipe.Volume);
+        var finished = Trim(stereo);
+        ArrayPool<float>.Shared.Return(workshop);
+        return finished;
+    }
+
+    /// <summary>An instrument's bare note, so many semitones above middle C.</summary>
+    public static float[] MakeNote(Recipe instrument, float semitones, float seconds)
+    {
+        var stereo = new float[Length(instrument, seconds, 0)];
+        AddLayers(instrument, semitones, seconds, stereo);
+        return stereo;
+    }
+
+    static int Length(Recipe recipe, float note, float tail) =>
+        SampleRate.Channels * (SampleRate.Frames(recipe.Parts.Max(part => part.Layer.Seconds(note)) + tail) + 1);
+
+    static void AddLayers(Recipe recipe, float semitones, float note, Span<float> stereo)
+    {
+        var seed = 0;
+        foreach (var part in recipe.Parts)
+            part.Layer.AddTo(stereo, Pitch.Ratio(part.Semitones + semitones), note, new SubtractiveRandom(++seed));
+    }
+
+    static void AddRoom(Span<float> stereo, Recipe recipe)
+    {
+        var room = new Room(recipe.RoomSeconds);
+        var mix = recipe.RoomMix;
+        for (var i = 0; i < stereo.Length; i += 2)
+        {
+            var (left, right) = room.Next(0.5f * (stereo[i] + stereo[i + 1]));
+            stereo[i] += mix * left;
+            stereo[i + 1] += mix * right;
+        }
+    }
+
+    // What is too quiet to hear costs memory and a voice.
+    static float[] Trim(ReadOnlySpan<float> stereo)
+    {
+        const float Inaudible = 0.0004f;
+        var length = stereo.Length;
+        while (length > 0 && MathF.Abs(stereo[length - 1]) < Inaudible && MathF.Abs(stereo[length - 2]) < Inaudible)
+            length -= SampleRate.Channels;
+        var trimmed = stereo[..length].ToArray();
+        var fade = Math.Min(trimmed.Length, 2 * SampleRate.Frames(0.005f));
+        for (var i = 0; i < fade; i++)
+            trimmed[^(i + 1)] *= (float)i / fade;
+        return trimmed;
+    }
+}

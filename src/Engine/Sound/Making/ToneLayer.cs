@@ -1,0 +1,101 @@
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+enum Wave { Sine, Triangle, Saw }
+
+/// <summary>An oscillator: it may glide, tremble, and be coloured by a second one (bells, electric piano).</summary>
+sealed class ToneLayer : Layer
+{
+    readonly Wave wave;
+    readonly float from, to;
+    float glide;
+    float vibratoRate, vibratoDepth;
+    float colourRatio, colourDepth;
+
+    public ToneLayer(Words words)
+    {
+        wave = words.Choice<Wave>("the wave");
+        (from, to) = words.Glide();
+    }
+
+    protected override bool ReadOption(string option, Words words)
+    {
+        switch (option)
+        {
+            case "glide": glide = words.Seconds("glide"); break;
+            case "vibrato":
+                vibratoRate = words.Number("vibrato in Hz", 0, 40);
+                vibratoDepth = words.Number("vibrato in semitones", 0, 12);
+                break;
+            case "colour":
+                colourRatio = words.Number("colour's pitch", 0.1f, 30);
+                colourDepth = words.Number("colour's depth", 0, 20);
+                break;
+            default: return base.ReadOption(option, words);
+        }
+        return true;
+    }
+
+    protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
+    {
+        const int Chunk = 16;
+        var step = from * ratio / SampleRate.Hertz;
+        var last = to * ratio / SampleRate.Hertz;
+        var frames = glide > 0 ? SampleRate.Frames(glide) : samples.Length;
+        var bend = MathF.Pow(last / step, (float)Chunk / Math.Max(Chunk, frames));
+        var colour = colourDepth;
+        var dim = MathF.Pow(0.03f, Chunk / (decay * SampleRate.Hertz + 1));
+        float phase = 0, colourPhase = 0;
+        for (var chunk = 0; chunk < samples.Length; chunk += Chunk)
+        {
+            var now = vibratoDepth == 0 ? step
+                : step * Pitch.Ratio(vibratoDepth * MathF.Sin(MathF.Tau * vibratoRate * chunk / SampleRate.Hertz));
+            foreach (ref var sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
+            {
+                var bent = colour == 0 ? phase : phase + colour / MathF.Tau * Sine(colourPhase);
+                sample = Shape(bent - MathF.Floor(bent), now);
+                phase += now;
+                phase -= MathF.Floor(phase);
+                colourPhase += now * colourRatio;
+                colourPhase -= MathF.Floor(colourPhase);
+            }
+            colour *= dim;
+            step = chunk + Chunk < frames ? step * bend : last;
+        }
+    }
+
+    float Shape(float phase, float step) => wave switch
+    {
+        Wave.Sine => Sine(phase),
+        Wave.Triangle => 4 * Fold(phase),
+        _ => 2 * phase - 1 - RoundedJump(phase, step),
+    };
+
+    // Several times faster than the exact one, and wrong by less than can be heard.
+    static float Sine(float phase)
+    {
+        var x = Fold(phase);
+        var square = x * x;
+        return x * (6.2831853f + square * (-41.341702f + square * (81.605249f + square * -74.137f)));
+    }
+
+    // The phase 0 to 1 as the way up and down between -0.25 and 0.25.
+    static float Fold(float phase) => 0.25f - MathF.Abs(phase < 0.75f ? phase - 0.25f : phase - 1.25f);
+
+    // A saw's bare jump would fold frequencies above the sample rate back down as a rasp.
+    static float RoundedJump(float phase, float step)
+    {
+        if (phase < step)
+        {
+            var t = phase / step - 1;
+            return -t * t;
+        }
+        if (phase > 1 - step)
+        {
+            var t = (phase - 1) / step + 1;
+            return t * t;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Velmorra.Engine.Sound;
+
+enum MixAction { Start, Stop, StopMusic }
+
+/// <summary>What the game asks of the mixer.</summary>
+/// <param name="Rate">Speed of playing, and so the pitch.</param>
+/// <param name="Delay">Frames until the start.</param>
+/// <param name="Fade">Frames until silence.</param>
+readonly record struct MixCommand(MixAction Action, Clip? Clip = null, float Volume = 1, float Rate = 1, int Delay = 0, int Fade = 0);

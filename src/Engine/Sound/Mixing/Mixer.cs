@@ -1,0 +1,92 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>
+/// Adds up all that sounds. The game posts commands from its thread; the sound device pulls samples from its own. Neither
+/// ever waits for the other, and mixing allocates nothing.
+/// </summary>
+sealed class Mixer
+{
+    const int VoiceCount = 48;
+
+    static readonly int sameMoment = SampleRate.Frames(0.03f);
+    static readonly int softStop = SampleRate.Frames(0.02f);
+
+    readonly CommandQueue commands = new();
+    readonly Voice[] voices = new Voice[VoiceCount];
+    Limiter limiter = new();
+
+    /// <summary>While true everything stands still in silence.</summary>
+    public volatile bool Paused;
+
+    public void Post(in MixCommand command) => commands.TryAdd(command);
+
+    /// <summary>Overwrites the buffer with the next samples, left and right in turn.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        if (Paused)
+            return;
+        while (commands.TryTake(out var command))
+            Obey(command);
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is not null)
+                voice.AddTo(stereo);
+        limiter.Apply(stereo);
+    }
+
+    void Obey(in MixCommand command)
+    {
+        switch (command.Action)
+        {
+            case MixAction.Start when command.Clip!.IsMusic:
+                EndMusic(softStop);
+                FindPlace().Start(command);
+                break;
+            case MixAction.Start when !JoinsAnother(command.Clip!):
+                FindPlace().Start(command);
+                break;
+            case MixAction.Stop:
+                foreach (ref var voice in voices.AsSpan())
+                    if (voice.Clip == command.Clip && !voice.IsEnding)
+                        voice.End(softStop);
+                break;
+            case MixAction.StopMusic:
+                EndMusic(Math.Max(softStop, command.Fade));
+                break;
+        }
+    }
+
+    void EndMusic(int fade)
+    {
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is { IsMusic: true })
+                voice.End(fade);
+    }
+
+    // Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.
+    bool JoinsAnother(Clip clip)
+    {
+        foreach (ref var voice in voices.AsSpan())
+        {
+            if (voice.Clip != clip || voice.Age >= sameMoment || voice.IsEnding)
+                continue;
+            voice.Join();
+            return true;
+        }
+        return false;
+    }
+
+    // With every voice busy, the effect that has been heard longest gives way.
+    ref Voice FindPlace()
+    {
+        var oldest = 0;
+        for (var i = 0; i < voices.Length; i++)
+        {
+            if (voices[i].Clip is not { } clip)
+                return ref voices[i];
+            if (!clip.IsMusic && (voices[i].Age > voices[oldest].Age || voices[oldest].Clip!.IsMusic))
+                oldest = i;
+        }
+        return ref voices[oldest];
+    }
+}

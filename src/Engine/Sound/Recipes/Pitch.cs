@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>Notes by name (C4, F#5, Bb3) and their frequencies; A4 is 440 Hz.</summary>
+static class Pitch
+{
+    public static readonly float MiddleC = Hertz(0);
+
+    /// <summary>The pitches of a five-note scale, as semitones above its first note.</summary>
+    static readonly int[] pentatonic = [0, 2, 4, 7, 9];
+
+    /// <summary>Frequency ratio of so many semitones.</summary>
+    public static float Ratio(float semitones) => MathF.Pow(2, semitones / 12);
+
+    /// <summary>Frequency of a note so many semitones above middle C.</summary>
+    public static float Hertz(float semitones) => 440 * Ratio(semitones - 9);
+
+    /// <summary>Semitones of a step of the five-note scale, going on in the octaves above and below.</summary>
+    public static int Pentatonic(int step)
+    {
+        var octave = (int)Math.Floor(step / (double)pentatonic.Length);
+        return octave * 12 + pentatonic[step - octave * pentatonic.Length];
+    }
+
+    /// <summary>A note's name or a frequency in Hz.</summary>
+    public static bool TryParse(string text, out float hertz)
+    {
+        if (TryParseNote(text, out var semitones))
+        {
+            hertz = Hertz(semitones);
+            return true;
+        }
+        return float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out hertz)
+            && hertz is >= 10 and <= 20000;
+    }
+
+    /// <summary>A note's name as semitones above middle C.</summary>
+    public static bool TryParseNote(string text, out int semitones)
+    {
+        semitones = 0;
+        if (text.Length is < 2 or > 3 || !char.IsAsciiDigit(text[^1]))
+            return false;
+        var note = "C D EF G A B".IndexOf(text[0]);
+        var sharp = text.Length == 2 ? 0 : text[1] switch { '#' => 1, 'b' => -1, _ => 99 };
+        semitones = note + sharp + 12 * (text[^1] - '4');
+        return note >= 0 && text[0] != ' ' && sharp != 99;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>
+/// A sound as layers that are heard together. A timbre is the same, but only for others to build on: sounds that are like
+/// it, and music, whose instruments are written on middle C.
+/// </summary>
+sealed class Recipe(string name, bool isHeard) : Definition(name)
+{
+    public readonly record struct Part(Layer Layer, float Semitones);
+
+    public List<Part> Parts { get; } = [];
+    public bool IsHeard => isHeard;
+
+    /// <summary>Decibels against the usual loudness of an effect.</summary>
+    public float Volume { get; private set; }
+    public float RoomMix { get; private set; }
+    public float RoomSeconds { get; private set; }
+
+    public override void Read(string keyword, Words words, SoundBook book)
+    {
+        switch (keyword)
+        {
+            case "volume":
+                Volume = words.Number("volume in decibels", -40, 12);
+                break;
+            case "room":
+                RoomMix = words.Number("share of room", 0, 1);
+                RoomSeconds = words.Seconds("room");
+                break;
+            case "like":
+                Copy(words, book);
+                break;
+            default:
+                Parts.Add(new Part(Layer.Read(keyword, words, book), 0));
+                break;
+        }
+    }
+
+    void Copy(Words words, SoundBook book)
+    {
+        var other = words.Next("a sound");
+        if (!book.Recipes.TryGetValue(other, out var recipe) || recipe == this)
+            throw words.Error($"no sound '{other}' stands above this line");
+        var semitones = words.AtEnd ? 0 : words.Number("semitones", -48, 48);
+        foreach (var part in recipe.Parts)
+            Parts.Add(part with { Semitones = part.Semitones + semitones });
+        (Volume, RoomMix, RoomSeconds) = (recipe.Volume, recipe.RoomMix, recipe.RoomSeconds);
+    }
+
+    public override string? Lacks => Parts.Count == 0 ? "a layer" : null;
+}

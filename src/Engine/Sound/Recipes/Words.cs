@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>One line of a sound file, taken word by word. A word that starts with # opens a comment.</summary>
+sealed class Words(string file, int line, string text)
+{
+    int next;
+    int start;
+
+    public bool AtEnd
+    {
+        get
+        {
+            while (next < text.Length && char.IsWhiteSpace(text[next]))
+                next++;
+            return next == text.Length || text[next] == '#';
+        }
+    }
+
+    public bool Indented => text.Length > 0 && char.IsWhiteSpace(text[0]);
+
+    public string Next(string wanted)
+    {
+        var atEnd = AtEnd;
+        start = next;
+        if (atEnd)
+            throw Error($"{wanted} is missing");
+        while (next < text.Length && !char.IsWhiteSpace(text[next]))
+            next++;
+        return text[start..next];
+    }
+
+    public float Number(string wanted, float least, float most)
+    {
+        var word = Next(wanted);
+        if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            throw Error($"{wanted} must be a number, not '{word}'");
+        if (!(number >= least && number <= most))
+            throw Error(string.Create(CultureInfo.InvariantCulture, $"{wanted} must lie between {least} and {most}"));
+        return number;
+    }
+
+    public float Seconds(string wanted) => Number($"{wanted} in milliseconds", 0, 20000) / 1000;
+
+    public T Choice<T>(string wanted) where T : struct, Enum
+    {
+        var word = Next(wanted);
+        return Enum.TryParse<T>(word, ignoreCase: true, out var choice) && char.IsLetter(word[0])
+            ? choice
+            : throw Error($"{wanted} must be one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not '{word}'");
+    }
+
+    /// <summary>One pitch, or two joined by &gt; for a glide.</summary>
+    public (float From, float To) Glide()
+    {
+        var word = Next("a pitch");
+        var ends = word.Split('>');
+        if (ends.Length > 2 || !Pitch.TryParse(ends[0], out var from) || !Pitch.TryParse(ends[^1], out var to))
+            throw Error($"'{word}' is no pitch: write a note like F#4, a frequency like 440, or a glide like C4>C5");
+        return (from, to);
+    }
+
+    /// <summary>A complaint about the word taken last.</summary>
+    public SoundRecipeException Error(string complaint) => new(file, line, start + 1, complaint);
+}

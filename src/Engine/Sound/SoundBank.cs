@@ -1,0 +1,43 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>The clips of a sound book, made on worker threads while the game goes on.</summary>
+sealed partial class SoundBank
+{
+    readonly Dictionary<string, Clip> clips = [];
+    readonly CancellationTokenSource closing = new();
+
+    /// <summary>Ends when everything is made.</summary>
+    public Task Making { get; }
+
+    public SoundBank(SoundBook book)
+    {
+        foreach (var name in book.Sounds)
+            clips[name] = new Clip(name, isMusic: false);
+        foreach (var name in book.Music)
+            clips[name] = new Clip(name, isMusic: true);
+        Making = Task.WhenAll(book.Music.Select(name => Task.Run(() => Make(book, name))).Prepend(Task.Run(() => MakeSounds(book))));
+    }
+
+    public Clip? Find(string name) => clips.GetValueOrDefault(name) ?? clips.GetValueOrDefault(AnyNumber().Replace(name, "#"));
+
+    public void Close() => closing.Cancel();
+
+    void MakeSounds(SoundBook book)
+    {
+        // One by one: handed out in ranges, the long ones would end up with the same worker.
+        var names = Partitioner.Create(book.Sounds, EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(names, name => Make(book, name));
+    }
+
+    void Make(SoundBook book, string name)
+    {
+        if (!closing.IsCancellationRequested)
+            clips[name].Fill(book.Make(name, closing.Token));
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex AnyNumber();
+}

@@ -25,7 +25,6 @@ sealed class Options
     {
         if (!named.TryGetValue(name, out var text)) return (width, height);
         var parts = text.Split('x');
-        if (parts.Length != 2) throw new ArgumentException($"--{name} is written like 720x1280");
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
 }

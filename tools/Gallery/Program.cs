@@ -34,7 +34,7 @@ try
             return 2;
     }
 }
-catch (Exception error) when (error is ArgumentException or FormatException)
+catch (ArgumentException error)
 {
     Console.Error.WriteLine(error.Message);
     return 2;

@@ -18,7 +18,7 @@ public sealed record RibbonPainter(Color Top, Color Bottom, Color Edge) : ISkinP
     {
         float top = area.Top + 16, bottom = area.Bottom + 8, middle = (top + bottom) / 2;
         var color = Color.Lerp(Bottom, Edge, 0.55f);
-        Brush.Shape(canvas, color, new(x + 22 * inwards, top), new(x - 26 * inwards, top),
-            new(x - 13 * inwards, middle), new(x - 26 * inwards, bottom), new(x + 22 * inwards, bottom));
+        Brush.Shape(canvas, color, new(x + 22 * inwards, top), new(x - 16 * inwards, top),
+            new(x - 7 * inwards, middle), new(x - 16 * inwards, bottom), new(x + 22 * inwards, bottom));
     }
 }

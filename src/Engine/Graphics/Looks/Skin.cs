@@ -15,7 +15,7 @@ public sealed class Skin(string name, ISkinPainter painter, float side = 80, flo
     /// <summary>How far a pressed button's face, and what stands on it, moves down.</summary>
     public const float PressDepth = 5;
 
-    static readonly Vector4 overhang = new(30, 26, 30, 14);
+    static readonly Vector4 overhang = new(20, 26, 20, 14);
 
     public string Name => name;
     public Sprite Sprite => field ??= Paint(name, pressed: false);

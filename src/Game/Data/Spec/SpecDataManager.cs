@@ -5,7 +5,7 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Data;
 
 /// <summary>The design data: every table that drives the game, and the questions that the game asks of them.</summary>
-public sealed partial class SpecDataManager : SceneSingleton<SpecDataManager>
+public sealed partial class SpecDataManager : Framework.SceneSingleton<SpecDataManager>
 {
     const int SpendingTiers = 6;
 

@@ -1,6 +1,6 @@
 namespace Module_3Match;
 
-public partial class Booster
+public abstract partial class Booster
 {
     /// <summary>The boosters that a player can use while a level runs.</summary>
     public enum Type { Hammer, Darts, Roller, Shuffler }

@@ -1,0 +1,56 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Something that acts on the board over time. The level does not end before it is done.</summary>
+public abstract class Activate : Component
+{
+    /// <summary>Which kind of block its hits name as their cause.</summary>
+    public BlockKey crushBlockKey;
+
+    /// <summary>The paint it lays; empty for none.</summary>
+    public BlockKey spreadBlockKey;
+    public SlotObject slot = null!;
+    public float createDelay;
+    public string createSoundId = "";
+
+    /// <summary>Parts hidden until the activation acts.</summary>
+    public List<SceneObject> activeList = [];
+
+    public virtual void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        this.slot = slot;
+        this.createDelay = createDelay;
+        PlayCreateSound();
+        spreadBlockKey = new(spreadBlockKeyID, spreadBlockKey.parameter);
+        BoardManager.Instance.workingActivates.Add(this);
+        Run(ActivateRoutine());
+    }
+
+    public virtual void OnDespawn()
+    {
+        BoardManager.Instance.workingActivates.Remove(this);
+        ObjectGenerator.Instance.UnActiveObject(Object);
+    }
+
+    public abstract IEnumerator<Wait> ActivateRoutine();
+
+    public void PlayCreateSound()
+    {
+        if (createSoundId != "") Audio.Play(createSoundId);
+    }
+
+    /// <summary>The common opening: the parts appear once the delay has passed.</summary>
+    protected IEnumerator<Wait> Appear()
+    {
+        ShowParts(false);
+        if (createDelay > 0) yield return Wait.Seconds(createDelay);
+        ShowParts(true);
+    }
+
+    void ShowParts(bool shown)
+    {
+        foreach (var part in activeList) part.Active = shown;
+    }
+}

@@ -1,0 +1,92 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Choosing the colour, and marking its pieces one after another.</summary>
+public sealed partial class BlockConverter
+{
+    void SetFindAndTransformBlock(string param)
+    {
+        bool named = param.StartsWith('N');
+        findBlock = named ? BlockKey.Parse(param) : GetMostNormalBlock();
+        transformBlock = named ? new() : BlockKey.Parse(param);
+        if (!findBlock.IsEmpty) TargetingBlockKey.Add(findBlock);
+    }
+
+    /// <summary>The commonest colour that no other running bomb collects.</summary>
+    static BlockKey GetMostNormalBlock()
+    {
+        var counts = new OrderedDictionary<string, int>();
+        foreach (var cell in BoardManager.Instance.slotList)
+            if (cell.IsSearchable() && cell.Blocks[Layer.Block]?.info is Block_Normal piece)
+                counts[piece.Parameter] = counts.GetValueOrDefault(piece.Parameter) + 1;
+        foreach (var taken in TargetingBlockKey) counts.Remove(taken.parameter ?? "");
+        return counts.Count == 0 ? new() : new("N", counts.MaxBy(pair => pair.Value).Key);
+    }
+
+    IEnumerator<Wait> FindBlockLoopRoutine()
+    {
+        if (findBlock.GetNewBlock() is not { } wanted) yield break;
+        var rays = Run(PlayConvertSound());
+        while (GetContainsSlot(wanted) is { } cell)
+        {
+            slotList.Add(cell);
+            cell.SetState(SlotObject.SlotState.Transform, true);
+            yield return Wait.Seconds(MarkDelay);
+            Run(ConvertBlockRoutine(cell, wanted));
+        }
+        while (convertingCount > 0) yield return Wait.NextFrame;
+        rays.Stop();
+    }
+
+    IEnumerator<Wait> PlayConvertSound()
+    {
+        for (int step = 0; !isEnd; step++)
+        {
+            Audio.Play("rainbow_ray", step);
+            yield return Wait.Seconds(0.1f);
+        }
+    }
+
+    SlotObject? GetContainsSlot(Block info) => BoardManager.Instance.slotList.Find(cell =>
+        cell.Blocks[info.Layer] is { info: { } there } piece && info.IsEqualBlock(there) && piece.State != Transform
+        && cell.IsSearchable() && !cell.IsAnyTransforming() && !slotList.Contains(cell));
+
+    IEnumerator<Wait> ConvertBlockRoutine(SlotObject findSlot, Block wanted)
+    {
+        if (findSlot.Blocks[Layer.Block] is not { info: { } logic } piece || !wanted.IsEqualBlock(logic)) yield break;
+        convertingCount++;
+        var ray = BoardManager.Instance.CreateEffect(slot.index, "5x1-Throw", "", 0) as Effect_TrailTarget;
+        ray?.SetTarget(piece.Object);
+        if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
+        if (!piece.Object.IsRunning || piece.info != logic)
+        {
+            convertingCount--;
+            yield break;
+        }
+        Haptics.Play(Haptic.Light);
+        findSlot.Run(findSlot.info.Spread(new(null, slot.AnySpreadBlock(), specialCrush: true), false));
+
+        BlockObject? marked = piece;
+        if (IsNormalConvert || !findSlot.IsConvertable())
+        {
+            piece.resourceObject?.Animator?.Play("wild");
+            ray?.DoScaleAnimation();
+        }
+        else
+        {
+            piece.Delete(true);
+            marked = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id, transformBlock.id == "S1" ? "" : transformBlock.parameter, true, false);
+            ray?.SetTarget(marked?.Object);
+            marked?.SetState(Transform);
+        }
+        if (marked != null)
+        {
+            if (ray != null) effList.TryAdd(marked, ray);
+            blockList.Add(marked);
+        }
+        convertingCount--;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Flies to a random plain piece and turns it into another kind.</summary>
+public sealed class BlockConverterFly : Activate
+{
+    const float Side = 0.7f;
+
+    public float unitTime = 0.5f;
+    BlockKey parameter;
+    BlockObject? target;
+    Vector3 startPos, centerPos;
+    float time, maxTime;
+
+    public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        this.parameter = BlockKey.Parse(parameter);
+        spreadBlockKey = new(spreadBlockKeyID, spreadBlockKey.parameter);
+        GetTarget();
+        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+    }
+
+    void GetTarget()
+    {
+        time = 0;
+        target = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 1, false, true, spreadBlockKey.IsEmpty, true).FirstOrDefault()?.obj;
+        if (target == null) return;
+        startPos = Object.WorldPosition;
+        var end = target.Object.WorldPosition;
+        float angle = KTRandom.GetUniversalRandomValue(0, 2) == 0 ? 90 : -90;
+        centerPos = startPos + Flight.Direction(startPos, end, angle) * Math.Max(Side * Vector3.Distance(startPos, end), Side * 6 * Global.SlotOffset);
+        maxTime = unitTime * Flight.Length(t => Util.Bezier(t, startPos, centerPos, end), 10) / Global.SlotOffset;
+    }
+
+    bool IsTargetMissing => target is not { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform };
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        yield return Wait.FixedStep;
+        yield return Run(Appear());
+        while (true)
+        {
+            if (IsTargetMissing) GetTarget();
+            else if (Flight.Distance(Object.WorldPosition, target!.Object.WorldPosition) <= Global.SlotOffset * 0.05f) break;
+            else
+            {
+                Object.WorldPosition = Util.Bezier(time / maxTime, startPos, centerPos, target.Object.WorldPosition);
+                time += Time.Delta;
+            }
+            yield return Wait.FixedStep;
+        }
+        var cell = target.slot!;
+        target.Delete(true);
+        BoardManager.Instance.CreateBlock(cell.index, parameter);
+        BoardManager.Instance.workingActivates.Remove(this);
+        InGameManager.Instance.TargetAssistant!.Resolve(target);
+        yield return Wait.Seconds(0.5f);
+        OnDespawn();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Turns plain pieces into another kind, from the top row down.</summary>
+public sealed class BlockConverterTopLine : Activate
+{
+    public BlockKey convertTo;
+    public float effectDelay;
+    List<BlockObject> blockList = [];
+    List<SlotObject> slotList = [];
+
+    public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        int count = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int read) ? read : 0;
+        blockList = InGameManager.Instance.TargetAssistant!.GetNormalTargetFromUpper(Time.Frame, count);
+        slotList = blockList.ConvertAll(piece => piece.slot!);
+        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform, true);
+        yield return Run(Appear());
+        foreach (var cell in slotList)
+        {
+            if (BoardManager.Instance.CreateEffect(slot.index, "FakeBlockFly", convertTo.ToString(), effectDelay) is not Effect_FakeBlockFly flight) continue;
+            flight.Object.WorldPosition = Object.WorldPosition;
+            flight.target = cell.Object;
+        }
+        if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
+        if (!convertTo.IsEmpty)
+            for (int i = 0; i < blockList.Count; i++)
+            {
+                blockList[i].info?.OnHide(new(null));
+                blockList[i].Delete(true);
+                BoardManager.Instance.CreateBlock(slotList[i].index, convertTo);
+            }
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        OnDespawn();
+    }
+}

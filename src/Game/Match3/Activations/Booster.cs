@@ -1,0 +1,43 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>One use of an in-level booster, at the cell that the player tapped.</summary>
+public abstract partial class Booster : Component
+{
+    protected bool isActivateByButton;
+    protected SlotObject? pivot;
+
+    /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>
+    public bool IsActivateByButton => isActivateByButton;
+
+    public virtual void Initialize(SlotObject pivot)
+    {
+        this.pivot = pivot;
+        BoardManager.Instance.workingBoosters.Add(this);
+        SetTransform(pivot);
+        Run(ActivateRoutine());
+    }
+
+    public virtual void SetTransform(SlotObject pivot)
+    {
+        Object.SetParent(BoardManager.Instance.Object);
+        Object.WorldPosition = pivot.Object.WorldPosition;
+    }
+
+    public virtual IEnumerator<Wait> ActivateRoutine()
+    {
+        BoardManager.Instance.isInputLock = true;
+        yield return Wait.NextFrame;
+        Despawn();
+        BoardManager.Instance.isInputLock = false;
+    }
+
+    public virtual void Despawn()
+    {
+        BoardManager.Instance.workingBoosters.Remove(this);
+        pivot = null;
+        ObjectGenerator.Instance.UnActiveObject(Object);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Hits the cross of cells around its own, all at once: what a missile piece does before it flies.</summary>
+public sealed class CardinalBreaker : Activate
+{
+    public int power = 1;
+    public float despawnDelay = 1;
+    int crushId;
+
+    public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        crushId = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) ? id : 0;
+        base.Initialize(slot, "", createDelay, spreadBlockKeyID);
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        yield return Run(Appear());
+        var info = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
+        if (crushId != 0) info.id = crushId;
+        foreach (var cell in BoardManager.Instance.slotList.FindAll(IsInCross)) cell.info.OnCrush(info, false);
+        yield return Wait.Seconds(despawnDelay);
+        OnDespawn();
+    }
+
+    bool IsInCross(SlotObject cell)
+    {
+        var away = cell.index - slot.index;
+        return away.Y == 0 && Math.Abs(away.X) <= power || away.X == 0 && Math.Abs(away.Y) <= power;
+    }
+}

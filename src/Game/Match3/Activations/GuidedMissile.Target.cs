@@ -1,0 +1,74 @@
+using System.Numerics;
+using Velmorra.Engine;
+using static Module_3Match.InGameManager;
+
+namespace Module_3Match;
+
+/// <summary>Choosing a target, and letting it go when the board changes.</summary>
+public sealed partial class GuidedMissile
+{
+    readonly List<(EventType Type, Action<EventInfo> Listener)> listening = [];
+
+    static TargetAssistant Targets => InGameManager.Instance.TargetAssistant!;
+
+    Vector3 GetTargetPosition() => (isTargetingBlock ? targetBlock!.slot! : targetSlot!).Object.WorldPosition;
+
+    bool IsTargetMissing() => isTargetingBlock
+        ? targetBlock is not { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform }
+        : targetSlot == null;
+
+    void ClearTarget()
+    {
+        if (targetBlock != null) Targets.RemoveFromTargetBlockList(targetBlock);
+        Targets.RemoveFromTargetSlotList(targetSlot);
+        (targetBlock, targetSlot) = (null, null);
+    }
+
+    void ChooseTarget()
+    {
+        ClearTarget();
+        if (crushAfterActivateKey != "" && !isTargetChanged) return;
+        if (!isTargetingBlock) isTargetingBlock = Targets.EndSpreadSlot(false);
+        else if (crushAfterActivateKey != "") isTargetingBlock = !InGameManager.Instance.IsMissionCountOverZero(Floor_Paint.blockKey);
+
+        if (isTargetingBlock) targetBlock = Targets.GetMissionTargetBlock(slot.index, Time.Frame, crushAfterActivateKey);
+        else ChooseSlot();
+        if (targetBlock == null && targetSlot == null) return;
+        lastAngle = lastRotate = 0;
+        PlanPath();
+        MakeScale();
+    }
+
+    void ChooseSlot()
+    {
+        targetSlot = Targets.GetMissionTargetSlot(slot.index, Time.Frame, crushAfterActivateKey);
+        if (targetSlot?.ExistSpread() == true) Listen(EventType.CrushObstacleForSpreadPaint, DoTargetSlotMissing);
+        if (targetSlot?.Blocks[Layer.Block] != null) Listen(EventType.GuidedMissileChangeTarget, DoTargetSlotMissing);
+    }
+
+    void Listen(EventType type, Action<EventInfo> listener)
+    {
+        if (listening.Exists(entry => entry.Type == type)) return;
+        listening.Add((type, listener));
+        InGameManager.Instance.AddEvent(type, listener);
+    }
+
+    void StopListening()
+    {
+        foreach (var (type, listener) in listening) InGameManager.Instance.RemoveEvent(type, listener);
+        listening.Clear();
+    }
+
+    /// <summary>Something better may have come to light: a plain piece that nobody needs is given up.</summary>
+    void DoBoardSearchableChanged(EventInfo info)
+    {
+        if (targetSlot != null || targetBlock?.info is not { IsCommonBlock: true } target) return;
+        var level = InGameManager.Instance;
+        if (!level.IsMissionBlock(target) && level.CollectAssistant?.IsExistCollector(target.CollectKey) != true) ClearTarget();
+    }
+
+    void DoTargetSlotMissing(EventInfo info)
+    {
+        if (targetSlot?.ExistSpread() == true) ClearTarget();
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>
+/// The little helicopter of the missile piece: asks for the most useful target, flies there on a curve, and hits it or sets
+/// off the special piece that it carries. When its target goes, it looks for another.
+/// </summary>
+public sealed partial class GuidedMissile : Activate, IUpdate
+{
+    /// <summary>Scale over the flight, and flight time to way.</summary>
+    public Curve originScaleCurve = null!, speedCurve = null!;
+    public SceneObject? shadow, rotateTarget;
+
+    /// <summary>"A-3x3", "A-4x1H" or "A-4x1V" for a missile that carries a special.</summary>
+    public string crushAfterActivateKey = "";
+    public Vector2 degreeRange;
+    public float rotateSpeed, unitTime = 0.5f;
+
+    bool isTargetingBlock = true, isFinding, isTargetChanged;
+    BlockObject? targetBlock;
+    SlotObject? targetSlot;
+    Curve scaleCurve = null!;
+    float time, maxTime, t;
+    string FlySound => crushAfterActivateKey == "" ? "helicopter_fly" : "helicopter_tnt_combo";
+
+    public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        (targetBlock, targetSlot) = (null, null);
+        isTargetChanged = isFinding = false;
+        isTargetingBlock = string.IsNullOrEmpty(spreadBlockKeyID);
+        startPos = Object.WorldPosition;
+        t = time = lastAngle = 0;
+        this.slot = slot;
+        MakeScale();
+        if (isTargetingBlock) Listen(InGameManager.EventType.IsUnSearchableCrushed, DoBoardSearchableChanged);
+        else Listen(InGameManager.EventType.SpreadPaint, DoTargetSlotMissing);
+        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        yield return Wait.NextFrame;
+        Audio.Play(FlySound);
+        while (!Step()) yield return Wait.FixedStep;
+        Crush();
+    }
+
+    /// <summary>One fixed step of searching or flying; true once it is there.</summary>
+    bool Step()
+    {
+        if (IsTargetMissing())
+        {
+            if (!isFinding)
+            {
+                startPos = Object.WorldPosition;
+                isFinding = true;
+                lastAngle = lastRotate = 0;
+            }
+            t = time = 0;
+            ChooseTarget();
+            isTargetChanged = true;
+            ApplyScale();
+            if (IsTargetMissing()) DoRotateAround();
+            return false;
+        }
+        isFinding = false;
+        var target = GetTargetPosition();
+        if (Flight.Distance(target, lastTargetPos) > Global.SlotOffset)
+        {
+            PlanPath();
+            time = t = 0;
+        }
+        lastTargetPos = target;
+        if (Flight.Distance(Object.WorldPosition, target) <= Global.SlotOffset * 0.1f) return true;
+        t = speedCurve.Evaluate(time / maxTime);
+        time += Time.Delta;
+        Object.WorldPosition = Util.Bezier(t, startPos, centerPos1, centerPos2, target);
+        ApplyScale();
+        return false;
+    }
+
+    void MakeScale()
+    {
+        scaleCurve = originScaleCurve.Copy();
+        float factor = CosmeticRandom.Range(0.8f, 1.2f);
+        for (int i = 1; i < scaleCurve.Count - 1; i++) scaleCurve[i] = scaleCurve[i] with { Value = scaleCurve[i].Value * factor };
+    }
+
+    /// <summary>Until the last tenth of the flight it only grows.</summary>
+    void ApplyScale()
+    {
+        float scale = scaleCurve.Evaluate(t);
+        if (t > 0.9f || scale > Object.Scale.X) Object.Scale = new(scale);
+        if (shadow != null) shadow.Position = new(5, -14 - 30 * Math.Max(0, scale - 1), 0);
+    }
+
+    void Crush()
+    {
+        StopListening();
+        Audio.Stop(FlySound);
+        var cell = isTargetingBlock ? targetBlock!.slot! : targetSlot!;
+        var info = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
+        if (crushAfterActivateKey == "")
+        {
+            Audio.Play("helicopter_hit");
+            Haptics.Play(Haptic.Light);
+            BoardManager.Instance.CreateEffect(cell.index, "2x2-End", "", 0);
+            cell.info.OnCrush(info, false);
+        }
+        else
+        {
+            var (kind, haptic) = crushAfterActivateKey switch
+            {
+                "A-3x3" => (Activates.Special_3x3, Haptic.Medium),
+                "A-4x1H" => (Activates.Special_4x1H, Haptic.Activation),
+                _ => (Activates.Special_4x1V, Haptic.Activation),
+            };
+            Haptics.Play(haptic);
+            BoardManager.Instance.CreateActivate(cell.index, kind, "", 0, info.spreadBlock?.BlockID);
+        }
+        OnDespawn();
+    }
+
+    public override void OnDespawn()
+    {
+        if (isTargetingBlock) InGameManager.Instance.TargetAssistant!.Resolve(targetBlock);
+        ClearTarget();
+        StopListening();
+        base.OnDespawn();
+    }
+}

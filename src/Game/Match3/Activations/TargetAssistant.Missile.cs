@@ -1,0 +1,95 @@
+using Velmorra.Engine;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>The targets of missiles. What is chosen is reserved.</summary>
+public sealed partial class TargetAssistant
+{
+    public BlockObject? GetMissionTargetBlock(Int2 pivot, float frame, string parameter)
+    {
+        InitializeWithFrame(frame);
+        var block = parameter == "" ? GetMostWeightfulBlock() : GetMostCrushableWeightSlot(pivot, parameter)?.Blocks.Top;
+        // On a settled board nothing better will come: a missile must not circle for ever.
+        if (block == null && BoardManager.Instance.IsBoardStable()) block = GetRandomNormalBlock();
+        if (block != null) AddFromTargetBlockList(block);
+        return block;
+    }
+
+    public SlotObject? GetMissionTargetSlot(Int2 pivot, float frame, string parameter)
+    {
+        InitializeWithFrame(frame);
+        var slot = parameter == "" ? GetMostWeightfulSlot() : GetMostCrushableWeightSlot(pivot, parameter);
+        if (slot == null && BoardManager.Instance.IsBoardStable()) slot = GetRandomNormalBlock()?.slot;
+        if (slot != null) AddFromTargetSlotList(slot);
+        return slot;
+    }
+
+    /// <summary>The blocks of a cell that a search sees: all, or only the top one under a cover.</summary>
+    static IEnumerable<BlockObject> Visible(SlotObject cell)
+    {
+        if (!cell.IsSearchable())
+        {
+            if (cell.Blocks.Top is { } top) yield return top;
+            yield break;
+        }
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+            if (cell.Blocks[layer] is { } block) yield return block;
+    }
+
+    public BlockObject? GetMostWeightfulBlock()
+    {
+        var heaviest = new List<BlockObject>();
+        foreach (var cell in BoardManager.Instance.slotList)
+        {
+            if (cell.IsAnyTransforming()) continue;
+            foreach (var block in Visible(cell))
+                if (block.State != Transform && block.targetWeight > 0 && IsAddableTargetBlockList(block)) Weigh(heaviest, block, block.targetWeight);
+        }
+        return heaviest.Count > 0 ? Pick(heaviest) : GetRandomNormalBlock();
+    }
+
+    void Weigh<T>(List<T> heaviest, T thing, float weight)
+    {
+        if (weight < mostWeight) return;
+        if (weight > mostWeight) heaviest.Clear();
+        mostWeight = weight;
+        heaviest.Add(thing);
+    }
+
+    static T Pick<T>(List<T> list) => list[KTRandom.GetUniversalRandomValue(0, list.Count)];
+
+    /// <summary>Plain pieces at rest that nobody aims at; those on paint only when there are no others.</summary>
+    public List<BlockObject> GetRandomNormalBlockList()
+    {
+        var free = BoardManager.Instance.GetBlocks(new("N"), true)
+            .FindAll(block => block is { State: Normal, slot.State: SlotObject.SlotState.Normal } && IsAddableTargetBlockList(block));
+        var unpainted = free.FindAll(block => block.targetWeight >= 0);
+        return unpainted.Count > 0 ? unpainted : free;
+    }
+
+    public BlockObject? GetRandomNormalBlock() => GetRandomNormalBlockList() is { Count: > 0 } list ? Pick(list) : null;
+
+    /// <summary>Where paint is wanted: unpainted cells first, then what stands in its way.</summary>
+    public SlotObject? GetMostWeightfulSlot()
+    {
+        var board = BoardManager.Instance;
+        var open = board.slotList.FindAll(cell => !cell.info.IsTransparent && !cell.ExistSpread() && IsAddableTargetSlotList(cell)
+            && cell.Blocks[Layer.Block]?.info is null or Block_Normal);
+        if (open.Count > 0) return Pick(open);
+
+        var heaviest = new List<SlotObject>();
+        foreach (var cell in board.slotList)
+        {
+            if (cell.IsAnyTransforming() || !IsAddableTargetSlotList(cell)) continue;
+            foreach (var block in Visible(cell)) Weigh(heaviest, cell, block.targetWeight);
+        }
+        if (heaviest.Count == 0) return GetRandomNormalBlock()?.slot;
+        var blocked = heaviest.FindAll(cell => !cell.ExistSpread() && cell.Blocks.Top?.info is { IsCommonBlock: false });
+        return Pick(blocked.Count > 0 ? blocked : heaviest);
+    }
+
+    /// <summary>No cell is left to paint.</summary>
+    public bool EndSpreadSlot(bool exceptObstacle) => !BoardManager.Instance.slotList.Exists(cell =>
+        !cell.ExistSpread() && (!exceptObstacle || cell.Blocks[Layer.Block]?.info is Block_Normal));
+}

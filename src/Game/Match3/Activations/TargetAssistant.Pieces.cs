@@ -1,0 +1,78 @@
+using Velmorra.Engine;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Plain pieces for converters and boosters. Nothing is reserved.</summary>
+public sealed partial class TargetAssistant
+{
+    /// <summary>
+    /// Around a piece at (0, 0): the cell it would move into, then the partners with which it would make a special piece.
+    /// Squares, lines of four, lines of five, crossing lines.
+    /// </summary>
+    static readonly Int2[][] normalBlockExceptionPatterns =
+    [
+        [(1, 0), (2, 0), (1, -1), (2, -1)], [(1, 0), (2, 0), (1, 1), (2, 1)], [(0, -1), (1, -1), (0, -2), (1, -2)], [(0, -1), (1, 0), (1, -1), (0, -2)],
+        [(1, 0), (2, 0), (0, -1), (1, -1)], [(1, -1), (1, 0), (0, -1), (2, -1)], [(1, 0), (1, 1), (0, -1), (1, -1)], [(1, -1), (1, 0), (0, -1), (1, -2)],
+        [(2, 0), (1, 0), (2, 1), (3, 0)], [(2, 0), (1, 0), (2, -1), (3, 0)], [(1, 0), (1, 1), (2, 0), (3, 0)], [(1, 0), (1, -1), (2, 0), (3, 0)],
+        [(0, -1), (1, -1), (0, -2), (0, -3)], [(0, -2), (0, -1), (1, -2), (0, -3)], [(1, 0), (1, 1), (1, -1), (1, -2)], [(1, 0), (1, 2), (1, 1), (1, -1)],
+        [(2, 0), (1, 0), (2, 1), (3, 0), (4, 0)], [(2, 0), (1, 0), (2, -1), (3, 0), (4, 0)],
+        [(0, -2), (0, -1), (1, -2), (0, -3), (0, -4)], [(1, 0), (1, 2), (1, 1), (1, -1), (1, -2)],
+        [(2, 0), (1, 0), (2, 1), (2, 2), (3, 0)], [(2, 0), (1, 0), (2, -1), (2, -2), (3, 0)],
+        [(1, 0), (1, 1), (1, 2), (2, 0), (3, 0)], [(1, 0), (1, -1), (1, -2), (2, 0), (3, 0)],
+    ];
+
+    /// <summary>Up to so many random ones; with the pattern check, those that the player could make a special piece of are spared.</summary>
+    public List<Block_Normal> GetNormalTargetRandom(float frame, int count, bool isExceptTop, bool isExceptOrange, bool findSlot, bool isPatternCheck)
+    {
+        InitializeWithFrame(frame);
+        var candidates = new List<BlockObject>();
+        foreach (var cell in BoardManager.Instance.slotList)
+        {
+            if (cell.State != SlotObject.SlotState.Normal || !cell.IsSearchable() || isExceptTop && cell.generator != null) continue;
+            if (cell.Blocks[Layer.Block] is not { State: not Transform, info: Block_Normal piece } block) continue;
+            if (isExceptOrange && piece.color == BlockColor.O) continue;
+            if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(block)) candidates.Add(block);
+        }
+        var pool = isPatternCheck ? WithoutPatterns(candidates) : candidates;
+        return [.. Util.Shuffle(pool.Count > 0 ? pool : candidates).Take(count).Select(block => (Block_Normal)block.info!)];
+    }
+
+    static List<BlockObject> WithoutPatterns(List<BlockObject> candidates)
+    {
+        var working = new OrderedDictionary<Int2, BlockObject>(candidates.Count);
+        foreach (var block in candidates) working[block.slot!.index] = block;
+        foreach (var block in candidates)
+            foreach (var pattern in normalBlockExceptionPatterns)
+            {
+                var at = block.slot!.index;
+                if (BoardManager.Instance.GetSlot(at + pattern[0])?.IsSwapable() != true) continue;
+                var partners = pattern.AsSpan(1);
+                if (!HasAll(at, block, partners)) continue;
+                working.Remove(at);
+                foreach (var offset in partners) working.Remove(at + offset);
+            }
+        return [.. working.Values];
+
+        bool HasAll(Int2 at, BlockObject block, ReadOnlySpan<Int2> partners)
+        {
+            foreach (var offset in partners)
+                if (!working.TryGetValue(at + offset, out var partner) || !partner.info!.IsEqualBlock(block.info)) return false;
+            return true;
+        }
+    }
+
+    /// <summary>Up to so many from the top row down, each row in random order.</summary>
+    public List<BlockObject> GetNormalTargetFromUpper(float frame, int count)
+    {
+        InitializeWithFrame(frame);
+        var taken = new List<BlockObject>();
+        for (int y = BoardManager.Instance.map.size.Y - 1; y >= 0 && taken.Count < count; y--)
+        {
+            var row = BoardManager.Instance.GetSlots(false, y).FindAll(cell => cell.Blocks[Layer.Block] != null && cell.IsSearchable());
+            foreach (var block in Util.Shuffle(row.Select(cell => cell.Blocks[Layer.Block]!)))
+                if (taken.Count < count && block is { State: not Transform, info: Block_Normal }) taken.Add(block);
+        }
+        return taken;
+    }
+}

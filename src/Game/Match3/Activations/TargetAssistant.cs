@@ -1,0 +1,103 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>
+/// What missiles and converters aim at: every block has a weight from the open missions, and reservations keep several
+/// that start together from over-hitting one target.
+/// </summary>
+public sealed partial class TargetAssistant : Component
+{
+    readonly Dictionary<BlockObject, int> targetBlockList = [];
+    readonly Dictionary<string, int> targetCollectKeyList = [];
+    readonly Dictionary<SlotObject, int> targetSlotList = [];
+
+    /// <summary>The running maximum of this frame's searches: later ones never take a lighter blocker.</summary>
+    float mostWeight;
+    float currentFrame;
+
+    public void Initialize()
+    {
+        targetBlockList.Clear();
+        targetCollectKeyList.Clear();
+        targetSlotList.Clear();
+        mostWeight = currentFrame = 0;
+        BlockConverter.TargetingBlockKey = [];
+    }
+
+    /// <summary>Weighs the board once for each frame number.</summary>
+    public void InitializeWithFrame(float frame)
+    {
+        if (frame == currentFrame) return;
+        Clear();
+        AddTargetWeights();
+        currentFrame = frame;
+    }
+
+    void Clear()
+    {
+        mostWeight = 0;
+        foreach (var cell in BoardManager.Instance.slotList)
+            for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+                if (cell.Blocks[layer] is { } block) block.targetWeight = 0;
+    }
+
+    static void AddTargetWeights()
+    {
+        foreach (var cell in BoardManager.Instance.slotList)
+            for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+                if (cell.Blocks[layer] is { info: { } logic } block) logic.AddTargetWeight(block);
+    }
+
+    public void AddFromTargetBlockList(BlockObject block) => Change(block, 1);
+    public void RemoveFromTargetBlockList(BlockObject block) => Change(block, -1);
+    public void AddFromTargetSlotList(SlotObject slot) => Change(targetSlotList, slot, 1);
+
+    public void RemoveFromTargetSlotList(SlotObject? slot)
+    {
+        if (slot != null) Change(targetSlotList, slot, -1);
+    }
+
+    public void Resolve(BlockObject? block)
+    {
+        if (block?.info is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
+    }
+
+    void Change(BlockObject block, int by)
+    {
+        var target = Whole(block);
+        if (target.info is not { } info) return;
+        if (info.IsTargetCountByLevel) Change(targetBlockList, target, by);
+        else Change(targetCollectKeyList, info.CollectKey, by);
+    }
+
+    static void Change<T>(Dictionary<T, int> counts, T key, int by) where T : notnull
+    {
+        int count = counts.GetValueOrDefault(key) + by;
+        if (count < 1) counts.Remove(key);
+        else counts[key] = count;
+    }
+
+    /// <summary>A cell of a large block stands for the whole of it.</summary>
+    static BlockObject Whole(BlockObject block) => block.info is Block_Child { parent: { } parent } ? parent : block;
+
+    public bool IsAddableTargetBlockList(BlockObject block)
+    {
+        if (IsTaught(block.slot)) return false;
+        var target = Whole(block);
+        if (target.info is not { } info) return false;
+        if (info.IsTargetCountByLevel) return !targetBlockList.TryGetValue(target, out int aimed) || aimed < info.level;
+        return !targetCollectKeyList.TryGetValue(info.CollectKey, out int keyed)
+            || InGameManager.Instance.GetMissionByCollectKey(info.CollectKey) is { } mission && keyed < mission.count;
+    }
+
+    public bool IsAddableTargetSlotList(SlotObject slot) => !IsTaught(slot)
+        && (!targetSlotList.TryGetValue(slot, out int aimed) || slot.Blocks[Layer.Block]?.info is { } piece && aimed < piece.level);
+
+    /// <summary>The cells that a tutorial step shows are left alone.</summary>
+    static bool IsTaught(SlotObject? slot) =>
+        slot != null && InGameManager.Instance.TutorialAssistant?.CurrentTutorial?.touchableSlots.Contains(slot.index) == true;
+
+    public bool IsTargetableBlock(BlockObject? block) => block is { State: not BlockObject.BlockState.Transform, targetWeight: > 0 } && IsAddableTargetBlockList(block);
+    public bool IsTargetableSlot(SlotObject? slot) => slot != null && IsAddableTargetSlotList(slot);
+}

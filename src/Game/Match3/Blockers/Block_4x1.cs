@@ -1,0 +1,52 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>The line piece: clears its row or column.</summary>
+public sealed class Block_4x1 : SpecialBlock
+{
+    public enum Type { H, V }
+
+    public Type type;
+
+    public override string BlockID => "S1";
+    public override string Parameter => type == Type.H ? "H" : "V";
+    public override Block Clone() => new Block_4x1 { type = type };
+    protected override string ShadowPart => type == Type.H ? "Shadow_H" : "Shadow_V";
+
+    public override bool IsEqualBlock(Block? other) => base.IsEqualBlock(other) && other!.Parameter == Parameter;
+    public override bool IsEqualBlock(BlockKey other) => base.IsEqualBlock(other) && other.parameter == Parameter;
+    public override Sprite? GetMaptoolIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite(Parameter);
+
+    /// <summary>Without a direction it draws one, each time such a piece is made.</summary>
+    public override void Initialize(BlockObject? obj, string parameter = "")
+    {
+        base.Initialize(obj, parameter);
+        type = parameter switch { "H" => Type.H, "V" => Type.V, _ => (Type)KTRandom.GetUniversalRandomValue(0, 2) };
+    }
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        visual.Object.Rotation = type == Type.V ? 90 : 0;
+        if (visual.Entity is not { } parts) return;
+        parts.SetActive("Shadow_H", type == Type.H);
+        parts.SetActive("Shadow_V", type == Type.V);
+    }
+
+    /// <summary>Its cell stays locked, the hidden piece in it, until the line has passed.</summary>
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (obj is not { slot: { } cell } self) yield break;
+        self.SetState(BlockObject.BlockState.Transform);
+        level = 0;
+        cell.SetState(SlotObject.SlotState.Transform, true);
+        self.Hide();
+        var line = BoardManager.Instance.CreateActivate(cell.index, type == Type.H ? Activates.Special_4x1H : Activates.Special_4x1V, "N", 0, SpreadKey(info)) as LineBreaker;
+        Haptics.Play(Haptic.Activation);
+        if (line is { despawnDelay: > 0 }) yield return Wait.Seconds(line.despawnDelay);
+        cell.SetState(SlotObject.SlotState.Normal, true);
+        self.Delete(true);
+    }
+}

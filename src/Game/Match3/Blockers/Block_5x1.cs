@@ -1,0 +1,70 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The colour bomb: takes every piece of one colour.</summary>
+public sealed class Block_5x1 : SpecialBlock
+{
+    public override string BlockID => "S4";
+    public override Block Clone() => new Block_5x1();
+
+    /// <summary>On a board without plain pieces two neighbouring bombs are for swapping together, not for tapping.</summary>
+    public override bool IsCrushOnUserInput
+    {
+        get
+        {
+            if (BoardManager.Instance.IsExistNormalBlockInBoard() || obj?.slot is not { } cell) return true;
+            foreach (var way in Directions.Cardinal)
+                if (cell.connectedSlots[way]?.Blocks[Layer.Block]?.info?.BlockID == "S4") return false;
+            return true;
+        }
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (obj is not { slot: { } cell } self) yield break;
+        self.SetState(BlockObject.BlockState.Transform);
+        cell.SetState(SlotObject.SlotState.Transform, true);
+        self.Hide();
+        var converter = BoardManager.Instance.CreateActivate(cell.index, Activates.Special_5x1, "", info.userCrush ? 0 : 0.01f, SpreadKey(info)) as BlockConverter;
+        level = 0;
+        if (converter != null)
+        {
+            if (!info.userCrush && InGameManager.Instance.state != InGameManager.GameState.Stop)
+            {
+                converter.isWait = true;
+                converter.Run(WaitWhenCrushedNotUserInputRoutine(converter));
+            }
+            while (!converter.isEnd) yield return Wait.NextFrame;
+        }
+        cell.SetState(SlotObject.SlotState.Normal, true);
+        self.Run(base.Crush(new(this, cell.AnySpreadBlock(), id: converter?.originCrushId ?? -1)));
+    }
+
+    /// <summary>A bomb that the player did not tap lets the board settle first, but not for ever.</summary>
+    static IEnumerator<Wait> WaitWhenCrushedNotUserInputRoutine(BlockConverter converter)
+    {
+        const float step = 0.2f, limit = 1.5f;
+        float waited = 0;
+        do
+        {
+            yield return Wait.Seconds(step);
+            waited += step;
+        }
+        while (waited < limit && !IsBoardNotDropState());
+        converter.isWait = false;
+    }
+
+    static bool IsBoardNotDropState()
+    {
+        foreach (var cell in BoardManager.Instance.slotList)
+        {
+            var piece = cell.Blocks[Layer.Block];
+            if (cell.generator?.IsRefillDue() == true) return false;
+            for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+                if (cell.Blocks[layer] is { State: BlockObject.BlockState.Drop }) return false;
+            if (piece?.info?.BlockID != "S4" && cell.FindDropSlot() != null) return false;
+        }
+        return true;
+    }
+}

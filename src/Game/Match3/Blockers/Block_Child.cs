@@ -1,0 +1,43 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The filler of an extra cell of a multi-cell block: every question and every hit goes to its parent.</summary>
+public sealed class Block_Child : Block
+{
+    public BlockObject? parent;
+
+    Block? Owner => parent.OrNone()?.info;
+
+    public void SetParent(BlockObject? parent) => this.parent = parent;
+
+    public override string BlockID => "C1";
+    public override Layer Layer => Owner?.Layer ?? Layer.Block;
+    public override Block Clone() => new Block_Child { parent = parent };
+    public override int GetMissionWeight() => 0;
+    public override bool IsAttactedAtSlot => Owner?.IsAttactedAtSlot ?? true;
+    public override bool IsSearchable => Owner?.IsSearchable ?? true;
+    public override bool IsDropable => false;
+    public override bool IsSwapable => Owner?.IsSwapable ?? false;
+    public override bool IsCrushOnUserInput => Owner?.IsCrushOnUserInput ?? false;
+    public override bool IsHideFromMapTool => true;
+    public override bool IsEqualBlock(Block? other) => Owner?.IsEqualBlock(other) ?? false;
+    public override bool IsEqualBlock(BlockKey other) => Owner?.IsEqualBlock(other) ?? false;
+
+    public override void OnInteract() => Owner?.OnInteract();
+    public override void OnParentCrush(CrushInfo info) => Owner?.OnParentCrush(info);
+    public override void OnParentMerge(CrushInfo info) => Owner?.OnParentMerge(info);
+    public override void AddTargetWeight(BlockObject target) => Owner?.AddTargetWeight(target);
+
+    public override void OnNearCrush(CrushInfo info)
+    {
+        info.nearCrush = false;
+        Owner?.OnNearCrush(info);
+    }
+
+    public override IEnumerator<Wait> OnCrush(CrushInfo info)
+    {
+        if (Owner is { } owner) parent!.Run(owner.OnCrush(info));
+        yield break;
+    }
+}

@@ -1,0 +1,104 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>What a hit does, from the filter at the door to the block's leaving the board.</summary>
+public abstract partial class Block
+{
+    /// <summary>The entry of every hit: lets it through once for each crush id.</summary>
+    public virtual IEnumerator<Wait> OnCrush(CrushInfo info)
+    {
+        if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
+        if (obj is not { Object.IsRunning: true } || obj.State == BlockObject.BlockState.Transform || level < 1) yield break;
+        if (IsIdCrush && !IsIdCrushable(info)) yield break;
+        lastCrushIdList.Add(info.id);
+        obj.Run(Crush(info));
+    }
+
+    /// <summary>Takes hit points; the hit keeps what the block could not absorb.</summary>
+    public virtual void ReduceHp(ref CrushInfo info)
+    {
+        if (info.power < 1) return;
+        int damage = Math.Min(info.power, level);
+        level = Math.Max(0, level - damage);
+        info.power -= damage;
+        OnDamaged(info, damage);
+    }
+
+    public virtual void OnDamaged(in CrushInfo info, int power) =>
+        InGameManager.Instance.InvokeEvent(InGameManager.EventType.OnCCWChange, new(this, param: power));
+
+    /// <summary>The base crush: whatever hit points remain, the block is hidden, collected and removed.</summary>
+    public virtual IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (obj is not { } self) yield break;
+        foreach (var child in ChildList)
+            if (child is { IsDestroyed: false, IsActive: true, info: { } part }) child.Run(part.Crush(info));
+
+        self.SetState(BlockObject.BlockState.Transform);
+        var targets = InGameManager.Instance.TargetAssistant;
+        targets?.RemoveFromTargetBlockList(self);
+        targets?.RemoveFromTargetSlotList(self.slot);
+
+        LaySpread(info.spreadBlock);
+        ReduceHp(ref info);
+        TellMissiles();
+
+        if (IsHaveCrushAnimation) yield return self.Run(CrushAnimationRoutine(info));
+        OnHide(info);
+        if (CanCollect) InvokeCrushEvent(info);
+
+        var near = new CrushInfo(this, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, false, 1, info.id);
+        NearCrush(near);
+        if (info.power >= 1) OverCrush(info);
+        if (info.despawnDelay > 0) yield return Wait.Seconds(info.despawnDelay);
+
+        self.slot?.Blocks[Layer - 1]?.info?.OnParentCrush(near);
+        self.slot?.RemoveBlock(self);
+        yield return Wait.NextFrame;
+        self.OnDespawn();
+    }
+
+    /// <summary>Passes on what is left of the hit to the next block of the cell.</summary>
+    public virtual void OverCrush(CrushInfo info) => obj?.slot?.info.OnCrush(info, false);
+
+    /// <summary>Pokes the four side neighbours.</summary>
+    public void NearCrush(in CrushInfo info)
+    {
+        if (!info.nearCrush || obj?.slot is not { } slot) return;
+        foreach (var dir in Directions.Cardinal) slot.connectedSlots[dir]?.info.OnNearCrush(info);
+    }
+
+    /// <summary>A block next to this one was crushed.</summary>
+    public virtual void OnNearCrush(CrushInfo info) { }
+
+    /// <summary>The block on the layer above was crushed, or merged.</summary>
+    public virtual void OnParentCrush(CrushInfo info) { }
+    public virtual void OnParentMerge(CrushInfo info) { }
+
+    public virtual void OnHide(CrushInfo info) => obj?.Hide();
+
+    public virtual IEnumerator<Wait> CrushAnimationRoutine(CrushInfo info) { yield break; }
+
+    /// <summary>Reports the crushed block to whoever collects its kind.</summary>
+    public virtual void InvokeCrushEvent(CrushInfo? info = null)
+    {
+        InGameManager.Instance.Collect(CollectKey, new CollectInfo(obj!), info);
+        if (!IsSearchable) InGameManager.Instance.InvokeEvent(InGameManager.EventType.IsUnSearchableCrushed, new());
+    }
+
+    void LaySpread(Block? spread)
+    {
+        if (spread == null || obj?.slot is not { } slot || !slot.IsSpreadable() || slot.ExistSpread()) return;
+        BoardManager.Instance.CreateBlock(slot.index, spread.Clone(), true, false);
+    }
+
+    void TellMissiles()
+    {
+        if (obj?.slot is not { } slot) return;
+        if (!slot.ExistSpread())
+            InGameManager.Instance.InvokeEvent(InGameManager.EventType.CrushObstacleForSpreadPaint, null);
+        else if (slot.Blocks[Layer.Block] != null)
+            InGameManager.Instance.InvokeEvent(InGameManager.EventType.GuidedMissileChangeTarget, null);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Module_3Match;
+
+/// <summary>
+/// Turns the text id of a block or cell kind into a new instance, and back. A kind registers here when it is built.
+/// </summary>
+public static class BlockDataFactory
+{
+    static readonly Func<Block>[] blockKinds =
+    [
+        () => new Block_Blank(), () => new Block_Child(), () => new Block_Normal(),
+        () => new Block_BoosterBag(), () => new Block_Box(), () => new Block_FuelTank(), () => new Block_GummyBear_Small(),
+        () => new Block_SunFlower(), () => new Block_Vase(), () => new Block_WeddingPhotoFrame(),
+        () => new Floor_Grass(), () => new Floor_Marble(), () => new Floor_Paint(),
+        () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
+    ];
+
+    static readonly Func<Slot>[] slotKinds = [() => new Slot_Normal(), () => new Slot_SpecialArea(), () => new Slot_Transparent()];
+
+    static Dictionary<string, Func<Block>>? blockMakers;
+    static Dictionary<string, Func<Slot>>? slotMakers;
+    static Dictionary<string, Type>? blockIDTypeHash, slotIDTypeHash;
+    static Dictionary<Type, string>? blockTypeHashID;
+
+    public static IReadOnlyDictionary<string, Type> BlockIDTypeHash =>
+        blockIDTypeHash ??= blockKinds.Select(make => make()).ToDictionary(b => b.BlockID, b => b.GetType());
+
+    public static IReadOnlyDictionary<Type, string> BlockTypeHashID =>
+        blockTypeHashID ??= BlockIDTypeHash.ToDictionary(pair => pair.Value, pair => pair.Key);
+
+    public static IReadOnlyDictionary<string, Type> SlotIDTypeHash =>
+        slotIDTypeHash ??= slotKinds.Select(make => make()).ToDictionary(s => s.SlotID, s => s.GetType());
+
+    public static bool TryCreateBlock(string id, [NotNullWhen(true)] out Block? block)
+    {
+        blockMakers ??= blockKinds.ToDictionary(make => make().BlockID);
+        block = blockMakers.TryGetValue(id, out var maker) ? maker() : null;
+        return block != null;
+    }
+
+    public static Slot? CreateSlot(string id)
+    {
+        slotMakers ??= slotKinds.ToDictionary(make => make().SlotID);
+        return slotMakers.TryGetValue(id, out var maker) ? maker() : null;
+    }
+
+    /// <summary>The level editor's palette of blocks: layers from the top, then their own order.</summary>
+    public static List<Block> GetAllTypeBlocks() =>
+        [.. blockKinds.Select(make => make()).Where(b => !b.IsHideFromMapTool).OrderByDescending(b => b.Layer).ThenBy(b => b.MaptoolOrder)];
+
+    public static List<Slot> GetAllTypeSlots() => [.. slotKinds.Select(make => make()).OrderBy(s => s.MaptoolOrder)];
+}

@@ -1,0 +1,88 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Refills its cell: each new block starts one cell above and falls in.</summary>
+public sealed partial class BlockGenerator : Component, ILateUpdate
+{
+    static readonly string[] wonColors = ["R", "Y", "B", "G", "P"];
+
+    /// <summary>Some generator took a key from the difficulty help in this level.</summary>
+    public static bool IsDynamicActivatedLeastOnce;
+
+    public SlotObject slot = null!;
+
+    /// <summary>What this generator may drop, and what it drops first.</summary>
+    public List<BlockKey> specificDropInfo = [], presetDropInfo = [];
+
+    /// <summary>Game time since the last block; below 0 it holds back.</summary>
+    public float dropWaitTime;
+    BlockObject? lastBlock;
+
+    int ILateUpdate.LateOrder => LateOrder.Generators;
+
+    public void Initialize(SlotObject slot, SlotDropInfo info)
+    {
+        IsDynamicActivatedLeastOnce = false;
+        this.slot = slot;
+        specificDropInfo = [.. info.blocks];
+        presetDropInfo = [.. info.presets.Select(BlockKey.Parse)];
+    }
+
+    public void LateUpdate()
+    {
+        dropWaitTime += Time.Delta;
+        if (slot.State == SlotObject.SlotState.Normal && slot.Blocks[Layer.Block] == null && dropWaitTime > Global.DropDelay && !Drop()) return;
+        lastBlock = slot.Blocks[Layer.Block];
+    }
+
+    bool Drop()
+    {
+        if (BoardManager.Instance.CreateBlock(slot.index, GetBlockKeyToCreate()) is not { } block) return false;
+        block.Object.Position = new(0, Global.SlotOffset, 0);
+        block.dropSpeed = lastBlock.IsAlive() ? lastBlock.dropSpeed - Global.DropDelay * Global.Velocity : Global.MinVelocity;
+        block.SetState(BlockObject.BlockState.Drop);
+        dropWaitTime = 0;
+        return true;
+    }
+
+    /// <summary>The cell is empty, takes blocks, and something can still drop into it.</summary>
+    public bool IsRefillDue()
+    {
+        if (slot.Blocks[Layer.Block] != null || !slot.info.IsBlockLocateable) return false;
+        if (IsGameEndWithSuccess || presetDropInfo.Count > 0) return true;
+        foreach (var key in specificDropInfo)
+            if (GlobalDropInfo.TryGetValue(key, out var drop) && drop.count != 0 && drop.rate > 0) return true;
+        return false;
+    }
+
+    /// <summary>A won level drops plain pieces only; then come presets, the difficulty help, and the weights.</summary>
+    public BlockKey GetBlockKeyToCreate()
+    {
+        if (IsGameEndWithSuccess) return new("N", wonColors[KTRandom.GetUniversalRandomValue(0, wonColors.Length)]);
+        if (presetDropInfo.Count > 0)
+        {
+            var first = presetDropInfo[0];
+            presetDropInfo.RemoveAt(0);
+            return first;
+        }
+        var weights = Weights();
+        if (InGameManager.Instance.DynamicBalanceAssistant is { } help && help.IsDynamicBalanceActive())
+        {
+            IsDynamicActivatedLeastOnce = true;
+            return help.GetBlockKey(weights);
+        }
+        return Util.RandomizeObjectByWeight(weights);
+    }
+
+    static bool IsGameEndWithSuccess => InGameManager.Instance is { state: var state, isSuccess: var won }
+        && (state == InGameManager.GameState.Success || won && state == InGameManager.GameState.Stop);
+
+    OrderedDictionary<BlockKey, float> Weights()
+    {
+        var weights = new OrderedDictionary<BlockKey, float>(specificDropInfo.Count);
+        foreach (var key in specificDropInfo)
+            if (GlobalDropInfo.TryGetValue(key, out var drop) && drop.count != 0) weights[key] = drop.rate;
+        return weights;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>
+/// Moving towards the cell and landing there. The cells decide where a block goes; it only follows.
+/// </summary>
+public sealed partial class BlockObject
+{
+    /// <summary>What the landing animation adds to the wait before the match check.</summary>
+    const float LandingAnimation = 0.055f;
+
+    int ILateUpdate.LateOrder => LateOrder.BlockFalls;
+
+    public void LateUpdate()
+    {
+        if (state == BlockState.Transform || info == null) return;
+        // A settled piece lies exactly in its cell: nothing to measure.
+        if (state == BlockState.Normal && Object.Y == 0) return;
+        if (info.IsAttactedAtSlot || !IsFarFromSlot())
+        {
+            if (state == BlockState.Drop && slot != null && Time.Now - slot.waitDropStartTime >= Global.DropDelay) Land();
+        }
+        else if (slot != null)
+        {
+            Fall(slot);
+        }
+    }
+
+    void Land()
+    {
+        Object.Position = Vector3.Zero;
+        float extra = dropSpeed != Global.MinVelocity && resourceObject?.Animator?.StateName() != "create" && PlayIfThere("dropEnd")
+            ? LandingAnimation : 0;
+        dropSpeed = 0;
+        SetState(BlockState.Normal);
+        InGameManager.Instance.MatchAssistant?.MatchBlock(this, extra + Global.MatchDelay, true);
+    }
+
+    void Fall(SlotObject cell)
+    {
+        if (resourceObject?.Animator?.StateName() != "create") PlayIfThere("dropping");
+        if (state == BlockState.Normal) dropSpeed = Global.MinVelocity;
+        SetState(BlockState.Drop);
+        DropPosition();
+        if (slot == null || Object.Y > 0) return;
+        if (!cell.info.PassToNextSlot(this))
+        {
+            Object.Position = new(Object.X, 0, 0);
+        }
+        else if (slot.index.X != cell.index.X)
+        {
+            float height = Object.Y;
+            Object.Position = new(height * (cell.index.X - slot.index.X), height, 0);
+        }
+    }
+
+    public Vector3 GetDropMoveVector()
+    {
+        if (!IsFarFromSlot()) return Vector3.Zero;
+        if (Object.X == 0) return new(0, -1, 0);
+        return new(Object.X > 0 ? -Global.DiagonalVelocity : Global.DiagonalVelocity, -Global.DiagonalVelocity, 0);
+    }
+
+    /// <summary>One frame of falling. The block hangs under its cell, so its own place is the way still to go.</summary>
+    public void DropPosition()
+    {
+        moveVector = GetDropMoveVector();
+        var place = Object.Position + moveVector * (dropSpeed * Time.Delta);
+        if (moveVector.X > 0 && place.X > 0 || moveVector.X < 0 && place.X < 0) place.X = 0;
+        Object.Position = place with { Z = -0.001f };
+        dropSpeed += Global.Velocity * Time.Delta;
+        FollowBelow();
+        dropSpeed = Math.Min(dropSpeed, Global.MaxVelocity);
+    }
+
+    /// <summary>A falling column never closes up.</summary>
+    void FollowBelow()
+    {
+        if (slot?.connectedSlots[Direction.Down]?.Blocks[info!.Layer] is not { State: BlockState.Drop, slot: { } cell } below) return;
+        if (dropSpeed > below.dropSpeed && slot.index.Y == cell.index.Y + 1) dropSpeed = below.dropSpeed;
+    }
+
+    /// <summary>Whether a block that has just landed can be matched, or must wait for what still comes down onto it.</summary>
+    public bool IsMatchableWhenEndDrop(bool isUpBlockCheckOn = true)
+    {
+        if (slot == null || info == null) return false;
+        if (slot.connectedSlots[Direction.Up] is not { } above) return true;
+        if (above.Blocks[info.Layer] is not { info: { } upper }) return true;
+        if (above.Blocks.Top is not { info: { IsSearchable: true } top }) return true;
+        if (isUpBlockCheckOn && info.IsEqualBlock(upper)) return false;
+        if (above.GetCurrentDropTargetCount() > 0) return true;
+        return top.IsDropable || !upper.IsDropable;
+    }
+}

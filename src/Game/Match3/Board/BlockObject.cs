@@ -1,0 +1,86 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+
+namespace Module_3Match;
+
+/// <summary>A block as it stands, falls and plays in the scene. Pooled: each use gets a new logical block.</summary>
+public sealed partial class BlockObject : Component, ILateUpdate
+{
+    public enum BlockState
+    {
+        Normal,
+        /// <summary>Falling towards its cell.</summary>
+        Drop,
+        /// <summary>Being crushed, merged, swapped, converted or shuffled.</summary>
+        Transform,
+    }
+
+    static readonly string[] animationNames = ["dropping", "dropEnd", "idle", "wild", "hint", "crush", "create"];
+
+    BlockState state;
+
+    /// <summary>The cell the block belongs to; while it falls, the one it falls towards.</summary>
+    public SlotObject? slot;
+    public Block? info;
+    public ResourceObject? resourceObject;
+    public float dropSpeed;
+    public Vector3 moveVector;
+
+    /// <summary>How attractive the block is to missiles and converters, this frame.</summary>
+    public float targetWeight;
+
+    /// <summary>The animator states that the visual really has.</summary>
+    public HashSet<string> animationHash { get; set; } = [];
+
+    public BlockState State => state;
+
+    /// <summary>Only an active object changes its state.</summary>
+    public void SetState(BlockState value, bool isEventInvoke = true)
+    {
+        if (value == state || !Object.IsRunning) return;
+        state = value;
+        if (isEventInvoke) info?.OnStateChange(value);
+    }
+
+    protected override void OnEnable()
+    {
+        SetState(BlockState.Normal);
+        Object.Position = Vector3.Zero;
+        dropSpeed = Global.MinVelocity;
+        if (info is not { IsCommonBlock: true }) return;
+        StopHintMovementAnimation();
+        if (info.BlockID == "N") StopHintGlowAnimation();
+    }
+
+    public void FindAnimationHash()
+    {
+        animationHash.Clear();
+        if (resourceObject?.Animator is not { } animator) return;
+        foreach (var name in animationNames)
+            if (animator.HasState(name)) animationHash.Add(name);
+    }
+
+    /// <summary>Takes the visuals away; the object itself stays active.</summary>
+    public void Hide()
+    {
+        foreach (var child in Object.Children) child.Active = false;
+    }
+
+    /// <summary>Plays a state from its start if the visual has it.</summary>
+    bool PlayIfThere(string name)
+    {
+        if (resourceObject?.Animator is not { } animator || !animationHash.Contains(name)) return false;
+        animator.Play(name);
+        return true;
+    }
+
+    public bool IsFarFromSlot() => slot != null && Object.Y > 0;
+
+    /// <summary>Where the block is, in cells from the board's first one.</summary>
+    public Vector2 GetRelativePositionByMap()
+    {
+        var away = Object.WorldPosition - BoardManager.Instance.GetFirstSlot()!.Object.WorldPosition;
+        return new Vector2(away.X, away.Y) / Global.SlotOffset;
+    }
+}

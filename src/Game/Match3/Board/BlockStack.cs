@@ -1,0 +1,51 @@
+namespace Module_3Match;
+
+/// <summary>The blocks of one cell, at most one for each layer.</summary>
+public sealed class BlockStack
+{
+    readonly BlockObject?[] array = new BlockObject?[Global.MaxLayerCount];
+
+    /// <summary>The occupied layers only, in the order in which they were filled.</summary>
+    public readonly Dictionary<Layer, BlockObject> Exists = [];
+
+    /// <summary>The highest occupied layer; 0 for an empty cell.</summary>
+    public int topLayer;
+
+    public BlockObject? this[int layer]
+    {
+        get => (uint)layer < (uint)array.Length ? array[layer] : null;
+        set
+        {
+            if (value == null) Exists.Remove((Layer)layer);
+            else Exists[(Layer)layer] = value;
+            if ((uint)layer < (uint)array.Length) array[layer] = value;
+            FindTopLayer();
+        }
+    }
+
+    public BlockObject? this[Layer layer]
+    {
+        get => this[(int)layer];
+        set => this[(int)layer] = value;
+    }
+
+    public BlockObject? Top => array[topLayer];
+
+    /// <summary>The blocks that swaps and falls move.</summary>
+    public List<BlockObject> NonAttached
+    {
+        get
+        {
+            var moving = new List<BlockObject>(Exists.Count);
+            foreach (var (_, block) in Exists)
+                if (!block.info!.IsAttactedAtSlot) moving.Add(block);
+            return moving;
+        }
+    }
+
+    public void FindTopLayer()
+    {
+        topLayer = array.Length - 1;
+        while (topLayer > 0 && array[topLayer] == null) topLayer--;
+    }
+}

@@ -1,0 +1,52 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Finding cells by place, line and area.</summary>
+public sealed partial class BoardManager
+{
+    public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
+
+    public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
+
+    /// <summary>The last cell before the first hole in a direction.</summary>
+    public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
+    {
+        var step = Directions.DirectionToVector2Int(dir);
+        var last = GetSlot(pivot);
+        while (last != null && GetSlot(last.index + step) is { } next) last = next;
+        return last;
+    }
+
+    public List<SlotObject> GetSlots() => slotList;
+
+    /// <summary>A column from top to bottom, or a row from left to right.</summary>
+    public List<SlotObject> GetSlots(bool isFilterX, int index) =>
+        slotList.FindAll(slot => (isFilterX ? slot.index.X : slot.index.Y) == index);
+
+    /// <summary>
+    /// The existing cells around a pivot. Each range is start and length, its end start + length included: (-1, 2) is three wide.
+    /// </summary>
+    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot)
+    {
+        var found = new List<SlotObject>();
+        for (int x = xRange.Start; x <= xRange.Start + xRange.Length; x++)
+            for (int y = yRange.Start; y <= yRange.Start + yRange.Length; y++)
+                if (!(isExceptPivot && x == 0 && y == 0) && GetSlot(pivot + (x, y)) is { } slot) found.Add(slot);
+        return found;
+    }
+
+    /// <summary>The places from the pivot to the board's edge; a hole is an empty entry.</summary>
+    public List<SlotObject?> GetSlots(Int2 pivot, Direction dir, bool isExceptPivot)
+    {
+        var found = new List<SlotObject?>();
+        var step = Directions.DirectionToVector2Int(dir);
+        for (var at = isExceptPivot ? pivot + step : pivot; !IsOutOfBoard(at); at += step) found.Add(GetSlot(at));
+        return found;
+    }
+
+    public bool IsOutOfBoard(Int2 pivot) => pivot.X < 0 || pivot.Y < 0 || pivot.X >= map.size.X || pivot.Y >= map.size.Y;
+
+    public SlotObject? GetFirstSlot() => firstSlot;
+    public List<BlockGenerator> GetGenerators() => [.. generators];
+}

@@ -1,0 +1,11 @@
+namespace Module_3Match;
+
+/// <summary>The layers of a cell, bottom to top. A cell holds at most one block on each.</summary>
+public enum Layer
+{
+    Floor = 0,
+    /// <summary>The pieces, the special pieces and most blockers; only these take part in matches.</summary>
+    Block = 1,
+    Equip = 2,
+    Overlay = 3,
+}

@@ -1,0 +1,60 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Handing blocks down.</summary>
+public abstract partial class Slot
+{
+    static readonly List<BlockObject> moving = new(Global.MaxLayerCount);
+
+    /// <summary>One gravity step, late in every frame.</summary>
+    public virtual void OnDrop()
+    {
+        if (obj.GetCurrentDropTargetCount() == 0)
+        {
+            obj.waitDropStartTime = -1;
+            return;
+        }
+        if (obj.waitDropStartTime < 0) obj.waitDropStartTime = Time.Now;
+        if (Time.Now - obj.waitDropStartTime < Global.DropDelay || !obj.IsStable()) return;
+        if (obj.Blocks[Layer.Block]?.info?.IsDropable != true || obj.FindDropSlot() is not { } target) return;
+
+        obj.SetState(SlotObject.SlotState.Drop, true);
+        CollectMoving(target);
+        if (moving.Count > 0 && target.IsAcceptable(obj.Blocks))
+        {
+            foreach (var block in moving) MoveTo(target, block);
+            if (obj.generator is { } generator) generator.dropWaitTime = 0;
+        }
+        moving.Clear();
+        obj.SetState(SlotObject.SlotState.Normal, true);
+    }
+
+    /// <summary>From the top layer down, until something that does not fall.</summary>
+    void CollectMoving(SlotObject target)
+    {
+        moving.Clear();
+        for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
+        {
+            if (obj.Blocks[layer] is not { info: { } logic } block) continue;
+            if (!logic.IsDropable || block.State == BlockObject.BlockState.Transform || target.State != SlotObject.SlotState.Normal) return;
+            if (!logic.IsAttactedAtSlot) moving.Add(block);
+        }
+    }
+
+    /// <summary>A falling block has reached this cell: it may go on without stopping.</summary>
+    public virtual bool PassToNextSlot(BlockObject dropBlock)
+    {
+        if (obj.FindDropSlot() is not { } target || !dropBlock.Object.IsRunning) return false;
+        MoveTo(target, dropBlock);
+        return true;
+    }
+
+    static void MoveTo(SlotObject target, BlockObject block)
+    {
+        target.SetBlock(block, false);
+        if (block.info is not { ShapeCount: > 1 } logic) return;
+        for (int i = 0; i < logic.ChildList.Count; i++)
+            BoardManager.Instance.GetSlot(target.index + logic.InitialShape[i + 1])?.SetBlock(logic.ChildList[i], false);
+    }
+}

@@ -1,0 +1,70 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>What kind of cell it is, and how it answers hits, taps and gravity.</summary>
+public abstract partial class Slot
+{
+    protected SlotObject obj = null!;
+
+    /// <summary>From where blocks may fall into this cell.</summary>
+    readonly Direction[] dropTargetPos = [Direction.UpLeft, Direction.Up, Direction.UpRight];
+
+    public virtual void Initialize(SlotObject obj) => this.obj = obj;
+
+    public abstract string SlotID { get; }
+    public virtual string ResourceKey => SlotID;
+    public virtual int MaptoolOrder => 0;
+    public virtual bool IsSwapable => true;
+
+    /// <summary>The board's first fill places blocks here.</summary>
+    public virtual bool IsFirstBlockCreateSlot => true;
+    public virtual Direction[] GetDropTargetPos() => dropTargetPos;
+
+    /// <summary>Drawn like a hole.</summary>
+    public abstract bool IsTransparent { get; }
+    public abstract bool IsBlockLocateable { get; }
+    public virtual bool CanAttachBlock(Block block) => true;
+
+    /// <summary>One hit: the highest block with hit points takes it, and paint that it carries is laid.</summary>
+    public virtual void OnCrush(CrushInfo info, bool forceSpread)
+    {
+        if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));
+        for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
+        {
+            if (obj.Blocks[layer]?.info is not { level: >= 1 } block) continue;
+            obj.Run(block.OnCrush(info));
+            return;
+        }
+    }
+
+    public IEnumerator<Wait> Spread(CrushInfo info, bool forceSpread)
+    {
+        if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
+        if (info.spreadBlock == null || !(forceSpread || obj.IsSpreadable()) || obj.ExistSpread()) yield break;
+        BoardManager.Instance.CreateBlock(obj.index, info.spreadBlock.Clone(), true, false);
+        InGameManager.Instance.InvokeEvent(InGameManager.EventType.SpreadPaint, null);
+    }
+
+    /// <summary>A block beside this cell was crushed.</summary>
+    public virtual void OnNearCrush(CrushInfo info)
+    {
+        if (obj.State != SlotObject.SlotState.Transform) obj.Blocks.Top?.info?.OnNearCrush(info);
+    }
+
+    /// <summary>A tap: crushes what a tap crushes, else pokes the top block.</summary>
+    public virtual void OnClick()
+    {
+        if (InGameManager.Instance.state != InGameManager.GameState.Play) return;
+        bool crushed = false;
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+        {
+            if (obj.Blocks[layer]?.info is not { IsCrushOnUserInput: true } block) continue;
+            if (layer != (int)Layer.Overlay && !obj.IsSearchable()) break;
+            if (!crushed) InGameManager.Instance.InvokeEvent(InGameManager.EventType.Click, new(block, obj));
+            crushed = true;
+            obj.Run(block.OnCrush(new(null, obj.AnySpreadBlock(), userCrush: true)));
+        }
+        if (!crushed) obj.Blocks.Top?.info?.OnInteract();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Module_3Match;
+
+public sealed class Slot_Normal : Slot
+{
+    public override string SlotID => "N";
+    public override int MaptoolOrder => -2;
+    public override bool IsTransparent => false;
+    public override bool IsBlockLocateable => true;
+}
+
+/// <summary>A cell that shows which kinds its generator drops.</summary>
+public sealed class Slot_SpecialArea : Slot
+{
+    public override string SlotID => "S";
+    public override bool IsTransparent => false;
+    public override bool IsBlockLocateable => true;
+
+    public override void Initialize(SlotObject obj)
+    {
+        base.Initialize(obj);
+        obj.resourceObject?.Object.GetDown<SlotSpecialAreaIcons>(true)?.Initialize(obj, 1);
+    }
+}
+
+/// <summary>A hole in the board's shape that blocks fall through.</summary>
+public sealed class Slot_Transparent : Slot
+{
+    static readonly Direction[] onlyAbove = [Direction.Up];
+    SlotObject? notTransparentSlot;
+
+    public override string SlotID => "T";
+    public override int MaptoolOrder => -1;
+    public override bool IsSwapable => false;
+    public override bool IsFirstBlockCreateSlot => false;
+    public override Direction[] GetDropTargetPos() => onlyAbove;
+    public override bool IsTransparent => true;
+    public override bool IsBlockLocateable => false;
+
+    /// <summary>The first cell below that holds blocks.</summary>
+    public SlotObject? NotTransparentSlot()
+    {
+        if (notTransparentSlot != null) return notTransparentSlot;
+        var at = obj.connectedSlots[Direction.Down];
+        while (at?.info is Slot_Transparent) at = at.connectedSlots[Direction.Down];
+        return notTransparentSlot = at;
+    }
+}

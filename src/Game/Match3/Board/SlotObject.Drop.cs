@@ -1,0 +1,113 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Which cells wait for a block from this one, and which of them gets it.</summary>
+public sealed partial class SlotObject
+{
+    /// <summary>Game time at which the present wait before dropping began; -1 without a target.</summary>
+    public float waitDropStartTime = -1;
+
+    /// <summary>The cells below that are open, the one in the same column first.</summary>
+    readonly List<SlotObject> dropTargets = [];
+
+    public int GetCurrentDropTargetCount() => dropTargets.Count;
+
+    public void RegisterDropTargets()
+    {
+        foreach (var dir in info.GetDropTargetPos()) connectedSlots[dir]?.AddDropTarget(this);
+    }
+
+    public void CheckoutDropTargets()
+    {
+        foreach (var dir in info.GetDropTargetPos()) connectedSlots[dir]?.RemoveDropTarget(this);
+    }
+
+    public void AddDropTarget(SlotObject slot)
+    {
+        if (dropTargets.Contains(slot)) return;
+        if (slot.index.X == index.X) dropTargets.Insert(0, slot);
+        else dropTargets.Add(slot);
+    }
+
+    public void RemoveDropTarget(SlotObject slot) => dropTargets.Remove(slot);
+
+    /// <summary>
+    /// Straight down first. Diagonally only into a cell that neither its generator nor a block above it can fill.
+    /// </summary>
+    public SlotObject? FindDropSlot()
+    {
+        if (dropTargets.Count == 0 || state != SlotState.Normal || Blocks[Layer.Block] == null) return null;
+        if (Blocks.Top?.info?.IsDropable != true) return null;
+        bool multi = IsContainsMultiBlock();
+        if (!multi && connectedSlots[Direction.Down]?.info is Slot_Transparent hole)
+            return hole.NotTransparentSlot() is { } under && under.IsAcceptable(Blocks) ? under : null;
+
+        foreach (var target in dropTargets)
+        {
+            if (target.index.X == index.X && target.IsAcceptable(Blocks) && IsAllMultiBlockDropable(target.index)) return target;
+            if (multi || target.IsMoveableFromGenerator() || target.IsMoveableFromUpper()) continue;
+            if (target.IsAcceptable(Blocks)) return target;
+        }
+        return null;
+    }
+
+    /// <summary>Whether this cell can take the moving blocks of another.</summary>
+    public bool IsAcceptable(BlockStack come)
+    {
+        if (state != SlotState.Normal) return false;
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+        {
+            if (come[layer]?.info is not { IsAttactedAtSlot: false } block) continue;
+            if (block is Block_Child || !info.CanAttachBlock(block) || Blocks[layer] != null) return false;
+        }
+        return true;
+    }
+
+    public bool IsContainsMultiBlock()
+    {
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+            if (Blocks[layer]?.info is { ShapeCount: > 1 }) return true;
+        return false;
+    }
+
+    /// <summary>A wide block needs its whole width free below.</summary>
+    public bool IsAllMultiBlockDropable(Int2 slotIndex)
+    {
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+        {
+            if (Blocks[layer]?.info is not { ShapeCount: > 1 } block) continue;
+            foreach (var offset in block.InitialShape)
+                if (BoardManager.Instance.GetSlot(slotIndex + (offset.X, 0)) is not { } cell || cell.Blocks[layer] != null) return false;
+        }
+        return true;
+    }
+
+    public bool IsMoveableFromGenerator()
+    {
+        if (closestGenerator?.slot is not { } source || source.index.X != index.X || source.index.Y < index.Y) return false;
+        for (SlotObject? at = source; at != this; at = at.connectedSlots[Direction.Down])
+            if (at == null || at.Blocks.Top?.info is { IsDropable: false }) return false;
+        return true;
+    }
+
+    public bool IsMoveableFromUpper()
+    {
+        for (var at = connectedSlots[Direction.Up]; at != null; at = at.connectedSlots[Direction.Up])
+        {
+            if (at.Blocks.Top?.info is not { } top) continue;
+            if (!top.IsDropable) return false;
+            if (at.Blocks[Layer.Block] != null) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Some road of droppable blocks leads here from this column's generator.</summary>
+    public bool CanFindDropRoot()
+    {
+        if (closestGenerator?.slot == this) return true;
+        return Reaches(Direction.Up) || Reaches(Direction.UpLeft) || Reaches(Direction.UpRight);
+
+        bool Reaches(Direction dir) => connectedSlots[dir] is { Blocks.Top.info.IsDropable: true } above && above.CanFindDropRoot();
+    }
+}

@@ -1,0 +1,44 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Whether the cell is part of a match, or would be if another piece stood in it.</summary>
+public sealed partial class SlotObject
+{
+    static readonly Match[] linesAndSquares = [new Match_NormalCrush(), new Match_2x2()];
+    static readonly Match[] linesOnly = [MatchPriortyData.List[^1]];
+
+    public Match.Result? GetMatchResult(bool stableCheck)
+    {
+        if (!IsSearchable() || Blocks[Layer.Block]?.info is not Block_Normal { level: not 0 } piece) return null;
+        return FirstMatch(piece, null, stableCheck, true, MatchPriortyData.List, stableCheck);
+    }
+
+    public Match.Result? GetFakeMatchResult(BlockObject? block, bool stableCheck) =>
+        FakeMatch(block, stableCheck, MatchPriortyData.List);
+
+    public Match.Result? GetFakeMatchResultOnlyLowestPriority(BlockObject? block, bool stableCheck) =>
+        FakeMatch(block, stableCheck, linesOnly);
+
+    /// <summary>For the first fill: would a piece of this kind complete a line or a square here?</summary>
+    public Match.Result? GetFakeMatchResultWhenBoardInitialize(BlockKey key, bool stableCheck)
+    {
+        if (key.GetNewBlock() is not Block_Normal) return null;
+        return FirstMatch(key.GetNewBlock()!, null, true, false, linesAndSquares, stableCheck);
+    }
+
+    Match.Result? FakeMatch(BlockObject? block, bool stableCheck, IReadOnlyList<Match> shapes)
+    {
+        if (!IsSearchable() || block?.info is not Block_Normal piece) return null;
+        return FirstMatch(piece, block.slot?.index, stableCheck, true, shapes, stableCheck);
+    }
+
+    Match.Result? FirstMatch(Block origin, Int2? fakeSwapPivot, bool regionStable, bool searchable, IReadOnlyList<Match> shapes, bool stableCheck)
+    {
+        var region = MatchAssistant.GetContinuousSlotInfo(index, origin, fakeSwapPivot, regionStable, searchable);
+        if (region == null || region.pivots.Count <= 2) return null;
+        for (int i = 0; i < shapes.Count; i++)
+            if (shapes[i].GetResult(region, stableCheck) is { } result) return result;
+        return null;
+    }
+}

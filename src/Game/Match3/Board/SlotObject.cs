@@ -1,0 +1,116 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A cell of the board in the scene: its place, its blocks by layer, its locks and its neighbours.</summary>
+public sealed partial class SlotObject : Component
+{
+    public enum SlotState
+    {
+        Normal,
+        /// <summary>Handing its blocks to a cell below.</summary>
+        Drop,
+        /// <summary>Its blocks are being swapped, merged, shuffled or changed.</summary>
+        Transform,
+    }
+
+    SlotState state;
+    int stateLockCount;
+
+    /// <summary>A piece has stood here once: the first fill passes the cell over.</summary>
+    public bool isFirstBlockCreated;
+    public Int2 index;
+    public Slot info = null!;
+    public BlockGenerator? generator;
+
+    /// <summary>The generator straight above in the same unbroken column.</summary>
+    public BlockGenerator? closestGenerator;
+    public Connected connectedSlots = null!;
+    public ResourceObject? resourceObject;
+
+    public SlotState State => state;
+    public BlockStack Blocks { get; set; } = new();
+
+    public void Initialize(Int2 pos)
+    {
+        Object.Name = $"Slot-{pos.X}x{pos.Y}";
+        index = pos;
+        state = SlotState.Normal;
+        stateLockCount = 0;
+        Blocks = new();
+        isFirstBlockCreated = false;
+        generator = closestGenerator = null;
+        waitDropStartTime = -1;
+        dropTargets.Clear();
+        InitializePosition();
+    }
+
+    public void InitializePosition() =>
+        Object.Position = new(Global.SlotOffset * 0.5f + index.X * Global.SlotOffset, Global.SlotOffset * 0.5f + index.Y * Global.SlotOffset, 0);
+
+    /// <summary>
+    /// Each Transform request locks once more and needs a release of its own. The last release asks for a match check.
+    /// </summary>
+    public void SetState(SlotState value, bool isMatchInvoke)
+    {
+        if (value == SlotState.Transform) stateLockCount++;
+        if (value == state) return;
+        bool released = state == SlotState.Transform;
+        if (released && --stateLockCount > 0) return;
+        state = value;
+        if (released && isMatchInvoke && Blocks[Layer.Block] is { } piece)
+            InGameManager.Instance.MatchAssistant?.MatchBlock(piece, 0, false);
+    }
+
+    /// <summary>Puts a block into this cell. It stays where it is drawn and comes by itself.</summary>
+    public void SetBlock(BlockObject block, bool isCreateTiming)
+    {
+        if (!block.Object.IsRunning || block.info is not { } logic) return;
+        if (!isCreateTiming) ShowFallThroughHole(block, logic);
+        block.slot?.RemoveBlock(block);
+
+        Blocks[logic.Layer] = block;
+        TakeUnder(block);
+        block.slot = this;
+        if (logic.Layer == Layer.Block)
+        {
+            waitDropStartTime = Time.Now;
+            isFirstBlockCreated = true;
+        }
+        if (Blocks[Layer.Block] != null) CheckoutDropTargets();
+    }
+
+    /// <summary>Cells are siblings: the way between them is a whole number, and the piece keeps its exact place.</summary>
+    void TakeUnder(BlockObject block)
+    {
+        var from = block.Object.Parent;
+        if (from == Object) return;
+        if (from?.Parent != Object.Parent)
+        {
+            block.Object.SetParent(Object, keepWorldPose: true);
+            return;
+        }
+        var place = block.Object.Position + from!.Position - Object.Position;
+        block.Object.SetParent(Object);
+        block.Object.Position = place;
+    }
+
+    /// <summary>A piece that passes a hole is drawn right under it, while a copy leaves the cell above.</summary>
+    void ShowFallThroughHole(BlockObject block, Block logic)
+    {
+        if (connectedSlots[Direction.Up] is not { info: Slot_Transparent } || !logic.IsDropable
+            || block.State == BlockObject.BlockState.Transform || block.slot is not { } from || from.index.X != index.X) return;
+        block.Object.Position = Object.Position - from.Object.Position + new Vector3(0, Global.SlotOffset, 0);
+        if (BoardManager.Instance.CreateEffect(from.index, "FakeBlockDrop", BlockKey.ToString(logic), 0) is Effect_FakeBlockDrop copy)
+            copy.SetTarget(block, this);
+    }
+
+    /// <summary>Takes a block out. While its layer is empty the cell offers itself to what may fall into it.</summary>
+    public void RemoveBlock(BlockObject block)
+    {
+        if (block.info is not { } logic) return;
+        if (Blocks[logic.Layer] == block) Blocks[logic.Layer] = null;
+        if (Blocks[logic.Layer] == null) RegisterDropTargets();
+    }
+}

@@ -1,0 +1,57 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Something short-lived on the board: parts appear after a delay, stay for a while, and go back to the pool.</summary>
+public class Effect : Component
+{
+    public Animator? animator;
+    public SlotObject slot = null!;
+    public float createDelay;
+
+    /// <summary>It stays until its owner takes it away.</summary>
+    public bool isLoop;
+    public float delayTime, despawndelay;
+    public List<SceneObject> activeList = [];
+    public string createSoundId = "";
+
+    public virtual void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
+    {
+        Place(slot, createDelay);
+        Run(ActivateRoutine());
+    }
+
+    protected void Place(SlotObject slot, float createDelay)
+    {
+        this.slot = slot;
+        this.createDelay = createDelay;
+        PlayCreateSound();
+    }
+
+    public virtual IEnumerator<Wait> ActivateRoutine()
+    {
+        ShowParts(false);
+        yield return Wait.Seconds(createDelay);
+        ShowParts(true);
+        if (isLoop) yield break;
+        if (delayTime > 0) yield return Wait.Seconds(delayTime);
+        if (despawndelay > 0) yield return Wait.Seconds(despawndelay);
+        OnDespawn();
+    }
+
+    public virtual void OnDespawn() => ObjectGenerator.Instance.UnActiveObject(Object);
+
+    public void PlayAnimation(string animationName) => animator?.Play(animationName);
+
+    public void PlayCreateSound()
+    {
+        if (createSoundId != "") Audio.Play(createSoundId);
+    }
+
+    void ShowParts(bool shown)
+    {
+        foreach (var part in activeList) part.Active = shown;
+    }
+}

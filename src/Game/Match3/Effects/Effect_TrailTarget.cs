@@ -1,0 +1,74 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+
+namespace Module_3Match;
+
+/// <summary>Flies to a piece and sits on it while the piece trembles: thrown by the colour bomb and by moves that are left.</summary>
+public sealed class Effect_TrailTarget : Effect, IUpdate
+{
+    /// <summary>World units per second.</summary>
+    public float speed = 1500;
+
+    SceneObject? target;
+    bool isRight;
+    float targetRotate, t;
+
+    /// <summary>The base's routine is not wanted: it lives as long as its target.</summary>
+    public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
+    {
+        target = null;
+        targetRotate = 1;
+        t = 0;
+        Place(slot, createDelay);
+    }
+
+    public void SetTarget(SceneObject? target)
+    {
+        Calm();
+        this.target = target;
+    }
+
+    public void Update()
+    {
+        if (target is not { IsRunning: true })
+        {
+            OnDespawn();
+            return;
+        }
+        var way = target.WorldPosition - Object.WorldPosition;
+        float step = speed * Time.Delta, left = way.Length();
+        Object.WorldPosition = left <= step ? target.WorldPosition : Object.WorldPosition + way * (step / left);
+        if (new Vector2(way.X, way.Y).Length() <= Global.SlotOffset) t += 5 * Time.Delta;
+    }
+
+    public void DoScaleAnimation()
+    {
+        if (target == null) return;
+        target.PunchScale(new Vector2(0.1f), 0.3f, 1, 1).Loop();
+        DoRotate();
+    }
+
+    /// <summary>A wobble that grows while the ray sits on the piece.</summary>
+    void DoRotate()
+    {
+        if (target is not { IsRunning: true } shaken) return;
+        isRight = !isRight;
+        shaken.RotateTo((isRight ? targetRotate : -targetRotate) * t, 0.05f).OnDone(DoRotate);
+    }
+
+    void Calm()
+    {
+        if (target == null) return;
+        Tweens.KillAll(target);
+        target.Rotation = 0;
+        target.Scale = Vector2.One;
+        target = null;
+    }
+
+    public override void OnDespawn()
+    {
+        Calm();
+        base.OnDespawn();
+    }
+}

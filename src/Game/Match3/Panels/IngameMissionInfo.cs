@@ -1,0 +1,65 @@
+using System.Globalization;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>One goal on the display: its icon and how many are left, or a check mark.</summary>
+public sealed class IngameMissionInfo : Component
+{
+    public Label textCount = null!;
+    public Animator anim = null!;
+    public Image imageBlock = null!, imageComplete = null!;
+
+    Mission mission = null!;
+
+    /// <summary>The number on show: it only falls, until the goal is set anew.</summary>
+    int minCount = -1;
+    bool wasDone;
+
+    /// <summary>What is left, with the icons that are still in the air.</summary>
+    public int CurrentShowCount { get; private set; }
+
+    public void InitMission(Mission mission)
+    {
+        this.mission = mission;
+        minCount = -1;
+        wasDone = false;
+        imageBlock.Sprite = mission.block.GetMissionIcon(BoardManager.Instance.objects.GetVisual(mission.block));
+        Refresh(0, false);
+    }
+
+    public void Refresh(int effectCount, bool playCollectAnim)
+    {
+        CurrentShowCount = mission.count + effectCount;
+        if (minCount < 0 || CurrentShowCount < minCount)
+        {
+            minCount = CurrentShowCount;
+            if (playCollectAnim)
+            {
+                Audio.Play("match_collect");
+                anim.CrossFade("Collect", 0);
+            }
+        }
+        bool done = IsCheckImageEnable();
+        if (done && !wasDone) Audio.Play("task_check");
+        wasDone = done;
+        textCount.Text = minCount.ToString(CultureInfo.InvariantCulture);
+        textCount.Visible = !done;
+        imageComplete.Visible = done;
+    }
+
+    public void SetText(string txt) => textCount.Text = txt;
+
+    /// <summary>More to do: the number may rise.</summary>
+    public void AddCount(int count)
+    {
+        minCount = -1;
+        mission.count += count;
+        Refresh(0, false);
+    }
+
+    public bool IsCheckImageEnable() => CurrentShowCount <= 0 && !BoardManager.Instance.IsMissionCompleteLocked(mission);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+
+namespace Module_3Match;
+
+/// <summary>The goals of the level. Collected icons fly to their cells.</summary>
+public class IngameMissionPanel : Component
+{
+    protected readonly OrderedDictionary<Mission, IngameMissionInfo> missionUIList = [];
+    readonly Dictionary<Mission, Vector3> missionUIPosition = [];
+
+    public Camera uiCamera = null!;
+    public SceneObject missionParent = null!;
+    public Template missionInfoPrefab = null!;
+
+    public virtual void ClearAll()
+    {
+        foreach (var cell in missionUIList.Values) ObjectGenerator.Instance.UnActiveObject(cell.Object);
+        missionUIList.Clear();
+    }
+
+    /// <summary>Where a goal's cell lies on the screen; asked once for each goal.</summary>
+    public virtual Vector3 GetMissionUIPosition(string str)
+    {
+        if (Find(str) is not var (mission, cell)) return Vector3.One;
+        if (missionUIPosition.TryGetValue(mission, out var place)) return place;
+        return missionUIPosition[mission] = new(uiCamera.WorldToScreen(cell.imageBlock.World.Translation), 0);
+    }
+
+    public virtual IngameMissionInfo? GetMissionInfo(string collectKey) => Find(collectKey)?.Cell;
+
+    (Mission Mission, IngameMissionInfo Cell)? Find(string collectKey)
+    {
+        foreach (var (mission, cell) in missionUIList)
+            if (mission.block.CollectKey == collectKey) return (mission, cell);
+        return null;
+    }
+
+    public virtual void InitMission(List<Mission> missions)
+    {
+        ClearAll();
+        foreach (var mission in missions)
+        {
+            var cell = ObjectGenerator.Instance.GenerateObject<IngameMissionInfo>(missionInfoPrefab, missionParent)!;
+            cell.InitMission(mission);
+            missionUIList[mission] = cell;
+        }
+    }
+
+    public virtual void RefreshMission(Mission mission, int effectCount)
+    {
+        if (missionUIList.TryGetValue(mission, out var cell)) cell.Refresh(effectCount, true);
+    }
+
+    public virtual void AddMission(Mission mission, int count)
+    {
+        if (missionUIList.TryGetValue(mission, out var cell)) cell.AddCount(count);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Module_3Match;
+
+/// <summary>Two kinds swapped together, in either order.</summary>
+public sealed class BlockPair(BlockKey a, BlockKey b)
+{
+    public readonly BlockKey a = a, b = b;
+
+    public override bool Equals(object? other) =>
+        other is BlockPair pair && (a == pair.a && b == pair.b || a == pair.b && b == pair.a);
+
+    public override int GetHashCode() => unchecked(a.GetHashCode() + b.GetHashCode());
+}

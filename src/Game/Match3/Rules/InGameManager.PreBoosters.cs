@@ -1,0 +1,61 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>The special pieces chosen before the level take the place of random plain ones.</summary>
+public partial class InGameManager
+{
+    public static List<PreBoosterData>? preboosters;
+    public bool isPreboosterCreated;
+
+    static InGameManager() => GameLoop.OnReset(() => preboosters = null);
+
+    public static void InitPreboosters(List<PreBoosterData>? boosters) => preboosters = boosters;
+
+    public void CreatePreBooster(bool withDelay)
+    {
+        if (preboosters is { Count: > 0 }) Run(CreatePreBoosterRoutine(preboosters, withDelay));
+        else isPreboosterCreated = true;
+    }
+
+    IEnumerator<Wait> CreatePreBoosterRoutine(List<PreBoosterData> list, bool withDelay)
+    {
+        yield return withDelay ? Wait.Seconds(1.5f) : Wait.NextFrame;
+        int blockCount = list.Sum(data => data.count);
+        var places = Draw();
+        while (places.Count != blockCount)
+        {
+            yield return Wait.NextFrame;
+            while (!BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0 || TutorialAssistant is { IsActive: true })
+                yield return Wait.Seconds(0.25f);
+            places = Draw();
+        }
+        if (state == GameState.Play)
+        {
+            BoardManager.Instance.isInputLock = true;
+            int placed = 0;
+            foreach (var data in list)
+                for (int i = 0; i < data.count; i++)
+                {
+                    if (placed >= places.Count || places[placed].obj?.slot is not { } cell) continue;
+                    Place(data.block, cell, places[placed].obj!);
+                    placed++;
+                    yield return Wait.Seconds(0.5f);
+                }
+            BoardManager.Instance.isInputLock = false;
+        }
+        isPreboosterCreated = true;
+
+        List<Block_Normal> Draw() => TargetAssistant?.GetNormalTargetRandom(Time.Frame, blockCount, false, true, false, true) ?? [];
+    }
+
+    static void Place(Block block, SlotObject cell, BlockObject piece)
+    {
+        piece.Delete(true);
+        var special = BoardManager.Instance.CreateBlock(cell.index, block.BlockID, block.Parameter, false, false);
+        if (BoardManager.Instance.CreateEffect(cell.index, "SpecialBlockMake", "", 0) is Effect_FollowTarget effect)
+            effect.target = special?.Object;
+        if (BoardManager.Instance.objects.GetVisual(block) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+    }
+}

@@ -1,0 +1,47 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>From play to success or failure, and on to the stop once the board has settled.</summary>
+public partial class InGameManager
+{
+    public void SetState(GameState state)
+    {
+        this.state = state;
+        switch (state)
+        {
+            case GameState.Play:
+                BoardManager.Instance.isInputLock = false;
+                isGameStopChecking = false;
+                break;
+            case GameState.Success or GameState.Fail:
+                isSuccess = state == GameState.Success;
+                if (!isGameStopChecking) Run(GameStopChecker());
+                break;
+            case GameState.Stop:
+                if (isSuccess) OnGameClear();
+                else OnGameOver();
+                break;
+        }
+        InvokeEvent(EventType.StateChange, new());
+    }
+
+    IEnumerator<Wait> GameStopChecker()
+    {
+        isGameStopChecking = true;
+        BoardManager.Instance.isInputLock = true;
+        yield return Wait.Seconds(Global.SwapDuration);
+        while (!IsGameStoppable()) yield return Wait.NextFrame;
+        yield return Wait.Seconds(0.25f);
+        SetState(GameState.Stop);
+    }
+
+    /// <summary>No flight in the air, nothing at work, the board at rest.</summary>
+    public virtual bool IsGameStoppable()
+    {
+        foreach (int flights in collectAnimationList.Values)
+            if (flights > 0) return false;
+        var board = BoardManager.Instance;
+        return board.workingActivates.Count == 0 && board.workingBoosters.Count == 0 && board.IsBoardStable();
+    }
+}

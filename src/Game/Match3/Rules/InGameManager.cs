@@ -1,0 +1,113 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+
+namespace Module_3Match;
+
+/// <summary>
+/// Runs one level: builds it, holds its state, counts moves and missions, and decides when it ends. The game's level
+/// driver derives from it.
+/// </summary>
+public partial class InGameManager : SceneSingleton<InGameManager>
+{
+    public enum GameState { Play, Pause, Success, Fail, Stop }
+
+    public enum GameMode { MoveLimit, TimeLimit, NoLimit }
+
+    public GameState state;
+    public GameMode gameMode;
+    public Move move = new(0, null);
+    public GameTime time = new(0, null);
+
+    /// <summary>The outcome so far: what was set last before the stop decides.</summary>
+    public bool isSuccess;
+    public bool isGameStopChecking;
+
+    public IngameModePanel? ModePanel;
+    public IngameMissionPanel? MissionPanel;
+
+    /// <summary>The camera rig, with the state "Shake" and the number "ShakePower".</summary>
+    public Animator? cameraShaker;
+    public HintAssistant? HintAssistant;
+    public TargetAssistant? TargetAssistant;
+    public InputAssistant? InputAssistant;
+    public MatchAssistant? MatchAssistant;
+    public SwapAssistant? SwapAssistant;
+    public CollectAssistant? CollectAssistant;
+    public ShuffleAssistant? ShuffleAssistant;
+    public CameraAssistant? CameraAssistant;
+    public TutorialAssistant? TutorialAssistant;
+    public DynamicBalanceAssistant? DynamicBalanceAssistant;
+    public EventVarAssistant? EventVarAssistant;
+
+    /// <summary>The boosters that a tutorial step is introducing.</summary>
+    public readonly List<Booster.Type> CurrentTutorialBoosterType = [];
+
+    /// <summary>Builds and starts a level. Listeners registered before this call are dropped.</summary>
+    public void InitializeGame(MapData data, int randomSeed)
+    {
+        KTRandom.ResetAllGlobalRandoms(randomSeed);
+        isSuccess = isGameStopChecking = false;
+        state = GameState.Stop;
+        collectAnimationList.Clear();
+        eventData.Clear();
+        customEventData.Clear();
+        CollectAssistant?.eventData.Clear();
+        CollectAssistant?.collectors.Clear();
+        AddEvent(EventType.Swap, ReduceMoves);
+        AddEvent(EventType.Click, ReduceMoves);
+        CollectAssistant?.Initialize();
+        HintAssistant?.Initialize();
+        ShuffleAssistant?.Initialize();
+        TargetAssistant?.Initialize();
+        MatchAssistant?.delayMatchSlot.Clear();
+        InitializeMission(data.missions);
+        BoardManager.Instance.Initialize(data);
+        InitializeGameMode(gameMode, data);
+        isPreboosterCreated = false;
+        foreach (var mission in missions) CollectAssistant?.AddEvent(mission.block.CollectKey, OnCollect);
+        SetState(GameState.Play);
+        TutorialAssistant?.Initialize(data.tutorials);
+        DynamicBalanceAssistant?.Initialize(data.dynamicBalances);
+        EventVarAssistant?.Initialize();
+        CreatePreBooster(true);
+    }
+
+    public virtual void OnGameStart() { }
+
+    /// <summary>A cleared level turns the moves that are left into special pieces.</summary>
+    public virtual void OnGameClear()
+    {
+        if (gameMode == GameMode.MoveLimit) CreateStageEnd();
+    }
+
+    public virtual void OnGameOver() { }
+
+    protected static Activate? CreateStageEnd() =>
+        BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd, "", 0, null);
+
+    /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
+    public IEnumerator<Wait> CreateOnSuccessTransform()
+    {
+        var converter = CreateStageEnd();
+        while (converter is { Object.IsRunning: true }) yield return Wait.NextFrame;
+        while (!BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
+    }
+
+    /// <summary>A stronger shake takes over a weaker one that still plays.</summary>
+    public void CameraShake(float shakePower)
+    {
+        if (cameraShaker == null) return;
+        float power = Math.Clamp(shakePower, 0, 1);
+        if (cameraShaker.NormalizedTime() < 1) power = Math.Max(power, cameraShaker.GetNumber("ShakePower"));
+        cameraShaker.SetNumber("ShakePower", power);
+        cameraShaker.CrossFade("Shake", 0);
+    }
+
+    protected override void OnDisable() => state = GameState.Stop;
+
+    protected override void OnDestroy()
+    {
+        foreach (var listeners in eventData.Values) listeners.Clear();
+        base.OnDestroy();
+    }
+}

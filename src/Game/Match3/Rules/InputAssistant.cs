@@ -1,0 +1,96 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Input;
+
+
+namespace Module_3Match;
+
+/// <summary>Turns the finger into board actions: a drag into another cell swaps, a tap crushes or pokes.</summary>
+public class InputAssistant : Component, IUpdate
+{
+    public Camera controlCam = null!;
+
+    /// <summary>The cell pressed by the present touch, while it may still act.</summary>
+    protected SlotObject? currentSlot;
+    protected SlotObject? lastTouchSlot;
+    protected Vector2 startTouchPosition, endTouchPosition, touchAmount;
+
+    static TutorialAssistant? Tutorial => InGameManager.Instance.TutorialAssistant;
+
+    public virtual bool IsInputable() => !BoardManager.Instance.isInputLock;
+
+    public bool IsTouchDown() => Pointer.WentDown();
+    public bool IsTouching() => Pointer.IsHeld();
+
+    /// <summary>One step along the larger axis of the drag.</summary>
+    public Int2 GetTouchDirection() => MathF.Abs(touchAmount.X) >= MathF.Abs(touchAmount.Y)
+        ? (touchAmount.X > 0 ? 1 : -1, 0) : (0, touchAmount.Y > 0 ? 1 : -1);
+
+    public void OnSlotPressDown(SlotObject? slot)
+    {
+        lastTouchSlot = slot;
+        currentSlot = IsInputable() ? slot : null;
+    }
+
+    public void Update()
+    {
+        if (!IsTouchDown()) return;
+        startTouchPosition = Pointer.Position;
+        OnSlotPressDown(Raycast());
+        Run(Touching());
+    }
+
+    /// <summary>The cell under the pointer.</summary>
+    public SlotObject? Raycast()
+    {
+        if (BoardManager.Instance.slotGroup is not { } group) return null;
+        var place = group.ToLocal(controlCam.ScreenToWorld(Pointer.Position)) / Global.SlotOffset;
+        return BoardManager.Instance.GetSlot(((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y)));
+    }
+
+    IEnumerator<Wait> Touching()
+    {
+        endTouchPosition = startTouchPosition;
+        while (IsTouching() && currentSlot != null)
+        {
+            OnSlotDrag(Raycast());
+            endTouchPosition = Pointer.Position;
+            yield return Wait.NextFrame;
+        }
+        var camera = InGameManager.Instance.CameraAssistant?.MainCam ?? controlCam;
+        touchAmount = camera.ScreenToWorld(endTouchPosition) - camera.ScreenToWorld(startTouchPosition);
+        TouchEnd();
+    }
+
+    void OnSlotDrag(SlotObject? slot)
+    {
+        if (slot == null || slot == currentSlot) return;
+        if (Tutorial is { IsActive: true } tutorial)
+        {
+            if (tutorial.CurrentTutorial?.IsMoveable(currentSlot!.index, slot.index) != true) return;
+        }
+        else if (!IsInputable())
+        {
+            currentSlot = null;
+            return;
+        }
+        BoardManager.Instance.Run(InGameManager.Instance.SwapAssistant!.Swap(currentSlot!, slot));
+        currentSlot = null;
+    }
+
+    void TouchEnd()
+    {
+        if (currentSlot is not { } slot) return;
+        float threshold = Global.SlotOffset * 0.5f;
+        if (MathF.Abs(touchAmount.X) > threshold || MathF.Abs(touchAmount.Y) > threshold)
+        {
+            if (slot.Blocks[Layer.Block] is { info.IsCrushOnUserInput: false } block)
+                block.ShowNonSwapAbleAnimation(Directions.Vector2IntToDirection(GetTouchDirection()));
+        }
+        else if (Tutorial is { IsActive: true } tutorial ? tutorial.CurrentTutorial?.IsMoveable(slot.index, slot.index) == true : IsInputable())
+        {
+            slot.info.OnClick();
+        }
+    }
+}

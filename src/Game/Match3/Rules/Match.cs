@@ -1,0 +1,58 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+public enum MatchType { Crush, Merge }
+
+/// <summary>A shape that equal pieces can form.</summary>
+public abstract partial class Match
+{
+    public abstract string MatchID { get; }
+
+    /// <summary>What the region makes, if it holds this shape.</summary>
+    public abstract Result? GetResult(ContinuousInfo info, bool stableCheck);
+
+    /// <summary>Layouts from which one swap completes the shape, as offsets from an anchor cell.</summary>
+    public virtual List<List<Int2>> HintablePosition() => [];
+
+    public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, Direction dir, int count)
+    {
+        var run = new List<Int2>();
+        if (dir == Direction.None) return run;
+        var step = Directions.DirectionToVector2Int(dir);
+        for (var at = pivot + step; pivots.Contains(at) && (count == -1 || run.Count < count); at += step) run.Add(at);
+        return run;
+    }
+
+    /// <summary>The run through a cell: the cell, then one way nearest first, then the other.</summary>
+    public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, DirectionVector dir, bool containsPivot)
+    {
+        List<Int2> run = containsPivot ? [pivot] : [];
+        foreach (var way in Directions.GetDirectionsInVector(dir)) run.AddRange(GetContinuousPivots(pivot, pivots, way, -1));
+        return run;
+    }
+
+    /// <summary>The top blocks of cells: a cover over a matched piece takes the hit instead of it.</summary>
+    public static List<BlockObject> BlocksFromSlots(List<SlotObject> slots)
+    {
+        var blocks = new List<BlockObject>(slots.Count);
+        foreach (var slot in slots)
+            if (slot.Blocks.Top is { } top) blocks.Add(top);
+        return blocks;
+    }
+
+    protected static List<SlotObject> Cells(List<Int2> places) => places.ConvertAll(place => BoardManager.Instance.GetSlot(place)!);
+
+    /// <summary>A finished result: what the shape takes, and what it leaves of the region.</summary>
+    protected Result Make(ContinuousInfo info, List<SlotObject> targets, SlotObject? pivotSlot = null, string? blockID = null, string? blockParam = null) =>
+        new(this)
+        {
+            type = blockID == null ? MatchType.Crush : MatchType.Merge,
+            blockID = blockID,
+            blockParam = blockParam,
+            pivotSlot = pivotSlot,
+            targetSlots = targets,
+            targetBlocks = BlocksFromSlots(targets),
+            nonMatched = BlocksFromSlots(info.slots.FindAll(slot => !targets.Contains(slot))),
+        };
+}

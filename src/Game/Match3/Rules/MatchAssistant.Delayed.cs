@@ -1,0 +1,57 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Every piece that comes to rest is checked a moment later: this is how cascades go on.</summary>
+public sealed partial class MatchAssistant
+{
+    /// <summary>The cells with a check on its way. While there are any, the board is not stable.</summary>
+    public readonly HashSet<Int2> delayMatchSlot = [];
+
+    int cascadeStep;
+    int lastMove = -1;
+
+    public void MatchBlock(BlockObject block, float delay, bool isUpBlockCheckOn)
+    {
+        if (block is { info.IsCommonBlock: true, State: BlockObject.BlockState.Normal, slot.State: SlotObject.SlotState.Normal })
+            InGameManager.Instance.Run(DelayMatchRoutine(block, delay, isUpBlockCheckOn));
+    }
+
+    IEnumerator<Wait> DelayMatchRoutine(BlockObject block, float delay, bool isUpBlockCheckOn)
+    {
+        var origin = block.slot!;
+        delayMatchSlot.Add(origin.index);
+        yield return Wait.Seconds(delay);
+        if (!block.IsMatchableWhenEndDrop(isUpBlockCheckOn))
+        {
+            yield return Wait.Seconds(delay);
+            // The check of the cell above is still to come and covers this one.
+            if (delayMatchSlot.Contains(origin.index + (0, 1)))
+            {
+                delayMatchSlot.Remove(origin.index);
+                yield break;
+            }
+        }
+        if (block.info is { level: not 0 } && block.Object.IsRunning && block.slot == origin && origin.State == SlotObject.SlotState.Normal
+            && origin.GetMatchResult(true) is { } result)
+        {
+            MatchSlot(result, origin, false);
+            RetryNonMatchedBlocks(result.nonMatched);
+        }
+        delayMatchSlot.Remove(origin.index);
+    }
+
+    void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
+    {
+        foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, true);
+    }
+
+    /// <summary>How many lines the present move has crushed: each sounds a step higher.</summary>
+    int CascadeStep()
+    {
+        int moves = InGameManager.Instance.move.Total;
+        if (moves != lastMove) cascadeStep = 0;
+        lastMove = moves;
+        return cascadeStep++;
+    }
+}

@@ -1,0 +1,59 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Crushing a plain line, or merging a larger shape into a special piece.</summary>
+public sealed partial class MatchAssistant
+{
+    public void MatchSlot(Match.Result? match, SlotObject? pivot, bool isUserInput)
+    {
+        if (match == null) return;
+        foreach (var block in match.targetBlocks) block.SetState(Transform);
+        if (match.type == MatchType.Merge) BoardManager.Instance.Run(MergeBlocks(match, pivot, isUserInput));
+        else CrushBlocks(match);
+        InGameManager.Instance.InvokeEvent(InGameManager.EventType.Match, new(isSuccess: isUserInput, match: match));
+    }
+
+    void CrushBlocks(Match.Result match)
+    {
+        Audio.Play("NormalBlockCrush", CascadeStep());
+        var crush = new CrushInfo(match.targetBlocks[0].info, GetSpreadBlock(match.targetSlots), Global.MergeDelay, parameter: "3Match");
+        match.targetSlots = [.. match.targetSlots.OrderBy(slot => slot.index.Y).ThenBy(slot => slot.index.X)];
+        foreach (var block in match.targetBlocks)
+            if (block.Object.IsRunning) block.Run(block.info!.Crush(crush));
+    }
+
+    static IEnumerator<Wait> MergeBlocks(Match.Result data, SlotObject? pivot, bool isUserInput)
+    {
+        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var block in data.targetBlocks) block.SetState(Transform);
+        yield return Wait.Seconds(Global.MergeDelay);
+
+        var place = data.pivotSlot ?? pivot ?? data.targetSlots[0];
+        var createPos = place.Object.WorldPosition;
+        foreach (var block in data.targetBlocks)
+        {
+            if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
+        }
+        foreach (var block in data.targetBlocks) block.SetState(Normal);
+
+        var crush = new CrushInfo(data.targetBlocks[0].info, GetSpreadBlock(data.targetSlots), Global.MergeDuration, userCrush: isUserInput);
+        var newBlock = new BlockKey(data.blockID, data.blockParam).GetNewBlock();
+        foreach (var block in data.targetBlocks) block.info!.OnMerge(crush);
+        if (BoardManager.Instance.objects.GetVisual(newBlock) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+        yield return Wait.Seconds(crush.effectDelay);
+
+        if (BoardManager.Instance.CreateBlock(place.index, newBlock, true, isUserInput) is { } special)
+        {
+            yield return Wait.Seconds(0.05f);
+            special.SetState(Drop);
+            if (BoardManager.Instance.CreateEffect(place.index, "SpecialBlockMake", "", 0) is Effect_FollowTarget effect)
+                effect.target = special.Object;
+            Haptics.Play(Haptic.Light);
+        }
+        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Normal, true);
+    }
+}

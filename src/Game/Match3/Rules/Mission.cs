@@ -1,0 +1,21 @@
+namespace Module_3Match;
+
+/// <summary>A goal of the level: a block of the kind to collect, and how many are left.</summary>
+public sealed class Mission(Block block, int count)
+{
+    public readonly Block block = block;
+    public int count = count;
+}
+
+/// <summary>How many blocks of a mission's kind the board holds, and what they cost together.</summary>
+public sealed class MissionCostInfo
+{
+    public int blockCount, missionCost;
+}
+
+/// <summary>Special pieces that the player brings into a level.</summary>
+public sealed class PreBoosterData(Block block, int count)
+{
+    public Block block { get; } = block;
+    public int count { get; } = count;
+}

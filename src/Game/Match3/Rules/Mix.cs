@@ -1,0 +1,81 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+
+namespace Module_3Match;
+
+/// <summary>A special combination in progress. It runs on the board, so it outlives the swap that started it.</summary>
+public abstract class Mix
+{
+    /// <summary>The cell that the dragged piece moves into.</summary>
+    protected SlotObject slot = null!;
+    protected SwapInfo? swapInfo;
+    protected float createDelay;
+
+    protected SlotObject A => swapInfo!.slotA;
+    protected SlotObject B => swapInfo!.slotB!;
+
+    public virtual void Initialize(SlotObject slot, SwapInfo? swapInfo, float createDelay)
+    {
+        (this.slot, this.swapInfo, this.createDelay) = (slot, swapInfo, createDelay);
+        BoardManager.Instance.Run(ActivateRoutine());
+    }
+
+    protected abstract IEnumerator<Wait> ActivateRoutine();
+
+    /// <summary>Locks or releases the combination's cells. Locks are counted: each needs its release.</summary>
+    protected void SetStateTransform(bool isTransform)
+    {
+        var state = isTransform ? SlotObject.SlotState.Transform : SlotObject.SlotState.Normal;
+        if (swapInfo == null)
+        {
+            slot.SetState(state, true);
+            return;
+        }
+        A.SetState(state, true);
+        B.SetState(state, true);
+    }
+
+    /// <summary>The dragged pieces fly into the combination cell, where the others already stir.</summary>
+    protected IEnumerator<Wait> SwapAnimationRoutine()
+    {
+        if (swapInfo == null) yield break;
+        foreach (var block in A.Blocks.NonAttached)
+        {
+            Stir(block);
+            block.Object.MoveToWorld(B.Object.WorldPosition, Global.SwapDuration).With(Ease.InBack);
+        }
+        foreach (var block in B.Blocks.NonAttached) Stir(block);
+        yield return Wait.Seconds(Global.SwapDuration);
+    }
+
+    void Stir(BlockObject block)
+    {
+        block.info!.MixAnimation(swapInfo);
+        block.SetState(BlockObject.BlockState.Transform);
+    }
+
+    /// <summary>How every combination but the one with a plain piece begins.</summary>
+    protected IEnumerator<Wait> Open()
+    {
+        SetStateTransform(true);
+        if (createDelay > 0) yield return Wait.Seconds(createDelay);
+        SpreadPaint(A, B);
+        yield return BoardManager.Instance.Run(SwapAnimationRoutine());
+    }
+
+    /// <summary>Paint goes along from a painted cell to an unpainted one.</summary>
+    protected static void SpreadPaint(SlotObject from, SlotObject to)
+    {
+        if (from.ExistSpread() && !to.ExistSpread()) BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock()), false));
+    }
+
+    /// <summary>Both pieces are collected and removed; they never fire themselves.</summary>
+    protected void DeletePieces()
+    {
+        A.Blocks[Layer.Block]?.Delete(true);
+        B.Blocks[Layer.Block]?.Delete(true);
+    }
+
+    protected Activate? CreateActivate(Activates kind, string parameter = "", Block? spread = null) =>
+        BoardManager.Instance.CreateActivate(slot.index, kind, parameter, 0, spread?.BlockID);
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Taking the pieces up, laying them down with one sure move, and flying them there.</summary>
+public sealed partial class ShuffleAssistant
+{
+    /// <summary>After so many passes the rest is laid without looking for lines.</summary>
+    const int MostPasses = 60;
+
+    /// <summary>
+    /// The dead-board check keeps special pieces in place and avoids ready lines; the booster does neither.
+    /// </summary>
+    public IEnumerator<Wait> Shuffle(bool checkException, bool checkMatchCase)
+    {
+        var board = BoardManager.Instance;
+        if (isShuffling || board.workingActivates.Count > 0 || !board.IsBoardStable()) yield break;
+        var specials = checkException ? board.slotList.FindAll(slot => IsShuffled(slot) && IsSpecial(slot)) : [];
+        if (specials.Exists(slot => slot.connectedSlots.Cardinals.Exists(specials.Contains)))
+        {
+            Clear();
+            yield break;
+        }
+        var originSlots = board.slotList.FindAll(slot => IsShuffled(slot) && !(checkException && IsSpecial(slot)));
+        foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform, true);
+        var groups = GroupByColour(originSlots);
+        var picked = Util.Shuffle(groups).Find(group => group.Count > 2);
+        var open = picked == null ? [] : Util.Shuffle(originSlots);
+        var layout = picked == null ? null : GetHintableSlots(open, new Match_NormalCrush(), null);
+        if (picked == null || layout == null)
+        {
+            foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Normal, true);
+            if (specials.Count > 0) Clear();
+            else InGameManager.Instance.SetState(InGameManager.GameState.Fail);
+            yield break;
+        }
+
+        isShuffling = true;
+        board.isInputLock = true;
+        foreach (var group in groups) TakeUp(group);
+        for (int i = 0; i < layout.Count; i++) layout[i].SetBlock(picked[i], false);
+        yield return Run(LayDown(groups, originSlots.Except(layout).ToList(), open.Except(layout).ToList(), picked.Take(layout.Count).ToList(), checkMatchCase));
+
+        foreach (var group in groups)
+            foreach (var block in group) Fly(block);
+        yield return Wait.Seconds(1.5f);
+        foreach (var group in groups) Release(group);
+        if (!checkMatchCase)
+            foreach (var slot in board.slotList)
+                if (slot.Blocks[Layer.Block] is { } block) InGameManager.Instance.MatchAssistant?.MatchBlock(block, 0, true);
+        board.isInputLock = false;
+        InGameManager.Instance.HintAssistant?.Clear();
+        InGameManager.Instance.InvokeEvent(InGameManager.EventType.Shuffle, new());
+        Clear();
+    }
+
+    static bool IsShuffled(SlotObject slot) =>
+        slot.IsSearchable() && slot.Blocks[Layer.Block]?.info?.IsCommonBlock == true && slot.Blocks.Top!.info!.IsDropable;
+
+    static bool IsSpecial(SlotObject slot) => slot.Blocks[Layer.Block]!.info!.BlockID.StartsWith('S');
+
+    static List<List<BlockObject>> GroupByColour(List<SlotObject> slots) =>
+        [.. slots.Select(slot => slot.Blocks[Layer.Block]!).GroupBy(block => block.info!.Parameter).Select(group => group.ToList())];
+
+    static void TakeUp(List<BlockObject> group)
+    {
+        foreach (var block in group) block.SetState(Transform);
+        foreach (var block in group) TakeOut(block);
+    }
+
+    static void TakeOut(BlockObject block)
+    {
+        block.slot?.RemoveBlock(block);
+        block.slot = null;
+    }
+
+    /// <summary>Passes over the open cells, one a frame; a pass that places nothing starts over.</summary>
+    IEnumerator<Wait> LayDown(List<List<BlockObject>> groups, List<SlotObject> cells, List<SlotObject> open, List<BlockObject> fixedPieces, bool checkMatchCase)
+    {
+        var all = groups.SelectMany(group => group).Except(fixedPieces).ToList();
+        var left = all.ToList();
+        for (int pass = 0; open.Count > 0 && left.Count > 0; pass++)
+        {
+            left = Util.Shuffle(left);
+            if (!PlacePass(open, left, checkMatchCase && pass < MostPasses))
+            {
+                open = Util.Shuffle(cells);
+                foreach (var block in all) TakeOut(block);
+                left = [.. left.Concat(all).Distinct()];
+            }
+            yield return Wait.NextFrame;
+        }
+        yield return Wait.NextFrame;
+    }
+
+    static bool PlacePass(List<SlotObject> open, List<BlockObject> left, bool avoidLines)
+    {
+        bool placed = false;
+        for (int i = 0; i < left.Count && open.Count > 0;)
+        {
+            var (cell, block) = (open[0], left[i]);
+            cell.SetBlock(block, false);
+            if (avoidLines && cell.GetMatchResult(false) != null)
+            {
+                TakeOut(block);
+                i++;
+                continue;
+            }
+            open.RemoveAt(0);
+            left.RemoveAt(i);
+            placed = true;
+            i = 0;
+        }
+        return placed;
+    }
+
+    /// <summary>Back off, overshoot, settle.</summary>
+    static void Fly(BlockObject block)
+    {
+        if (block.slot == null) return;
+        block.StopHintMovementAnimation();
+        block.StopHintGlowAnimation();
+        var from = block.Object.Position;
+        var d = from == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(-from);
+        new Sequence()
+            .Append(block.Object.MoveTo(from - 10 * d, 0.1f).With(Ease.OutSine))
+            .Append(block.Object.MoveTo(5 * d, 0.65f).With(Ease.InOutSine))
+            .Append(block.Object.MoveTo(Vector3.Zero, 0.1f).With(Ease.InSine));
+    }
+
+    static void Release(List<BlockObject> group)
+    {
+        foreach (var block in group) block.SetState(Normal);
+        foreach (var block in group)
+            if (block.Object.IsRunning) block.slot?.SetState(SlotObject.SlotState.Normal, true);
+    }
+}

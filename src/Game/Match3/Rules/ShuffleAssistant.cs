@@ -1,0 +1,81 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Shuffles a settled board on which no plain line can be made any more.</summary>
+public sealed partial class ShuffleAssistant : Component
+{
+    static readonly Direction[] neighbours = [Direction.Left, Direction.Down, Direction.Right, Direction.Up];
+
+    public float checkTime;
+    public bool isShuffling;
+
+    public void Initialize()
+    {
+        Run(ShuffleRoutine());
+        checkTime = Global.ShuffleDelay;
+    }
+
+    public void InitalizeEvent() => InGameManager.Instance.AddEvent(InGameManager.EventType.DeSpawn, _ => Clear());
+
+    public void Clear()
+    {
+        isShuffling = false;
+        checkTime = 0;
+    }
+
+    IEnumerator<Wait> ShuffleRoutine()
+    {
+        while (InGameManager.Instance.SwapAssistant is not { isBoardInitialized: true }) yield return Wait.NextFrame;
+        while (true)
+        {
+            // A level that is won or lost waits for its end: no shuffle may change that.
+            if (InGameManager.Instance.state == InGameManager.GameState.Play)
+            {
+                if (checkTime >= Global.ShuffleDelay)
+                {
+                    if (BoardManager.Instance.IsBoardStable() && IsNeedShuffle() && !isShuffling) Run(Shuffle(true, true));
+                    isShuffling = false;
+                    checkTime = 0;
+                }
+                checkTime += Time.Delta;
+            }
+            yield return Wait.NextFrame;
+        }
+    }
+
+    public bool IsNeedShuffle()
+    {
+        foreach (var cell in BoardManager.Instance.slotList)
+            if (IsMatchableWhenSwap(cell)) return false;
+        return true;
+    }
+
+    /// <summary>Some plain piece beside this cell would complete a line of three in it.</summary>
+    static bool IsMatchableWhenSwap(SlotObject slot)
+    {
+        if (slot.Blocks[Layer.Block]?.info is { IsSwapable: false }) return false;
+        foreach (var way in neighbours)
+            if (slot.connectedSlots[way]?.Blocks[Layer.Block] is { slot: { } from } piece && from.IsSearchable()
+                && slot.GetFakeMatchResultOnlyLowestPriority(piece, false) != null) return true;
+        return false;
+    }
+
+    /// <summary>The cells of one layout from which a single swap makes the shape; with a key, away from pieces of that colour.</summary>
+    public static List<SlotObject>? GetHintableSlots(List<SlotObject> list, Match matchType, BlockKey? key)
+    {
+        var places = new OrderedDictionary<Int2, SlotObject>(list.Count);
+        foreach (var slot in list) places[slot.index] = slot;
+        var layouts = Util.Shuffle(matchType.HintablePosition());
+        var block = key?.GetNewBlock();
+        foreach (var (anchor, _) in places)
+            foreach (var layout in layouts)
+            {
+                if (!layout.TrueForAll(offset => places.ContainsKey(anchor + offset))) continue;
+                List<SlotObject> result = [places[anchor], .. layout.Select(offset => places[anchor + offset])];
+                if (block == null || !result.Exists(slot => slot.connectedSlots.Cardinals.Exists(n => n.Blocks[Layer.Block]?.info?.IsEqualBlock(block) == true)))
+                    return result;
+            }
+        return null;
+    }
+}

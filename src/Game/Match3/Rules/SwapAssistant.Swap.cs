@@ -1,0 +1,138 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>The player's move, and the board's own.</summary>
+public sealed partial class SwapAssistant
+{
+    /// <summary>The move stands when it matches, moves a special piece or makes a combination; else the pieces go back.</summary>
+    public IEnumerator<Wait> Swap(SlotObject slotA, SlotObject slotB)
+    {
+        if (!IsSwapable(slotA, slotB))
+        {
+            if (AreNeighbours(slotA, slotB)) slotA.Blocks[Layer.Block]?.ShowNonSwapAbleAnimation(DirectionOf(slotA, slotB));
+            yield break;
+        }
+        slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        slotB.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        var swapInfo = new SwapInfo(slotA, slotB);
+        if (swapInfo.mixType is { } mix)
+        {
+            mix.Initialize(slotB, swapInfo, 0);
+            Tell(swapInfo, true);
+            yield break;
+        }
+        SetStates(slotA, slotB, SlotObject.SlotState.Transform);
+        SetStates(swapInfo, Transform, true);
+        Audio.Play("block_swipe");
+        yield return Run(SwapAnimationRoutine(slotA, slotB, swapInfo.blocksA, swapInfo.blocksB, false));
+
+        FindMatches(swapInfo);
+        bool success = swapInfo.IsSwapSuccess();
+        if (success)
+        {
+            HoldMatch(swapInfo.matchA, slotA);
+            HoldMatch(swapInfo.matchB, slotB);
+            SpreadMovedPaint(swapInfo);
+        }
+        yield return Wait.Seconds(Global.SwapDuration);
+
+        if (success) Finish(swapInfo);
+        else yield return Run(SwapBack(swapInfo));
+    }
+
+    /// <summary>Only cells at rest match, so the locks are lifted for a moment.</summary>
+    static void FindMatches(SwapInfo info)
+    {
+        SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
+        SetStates(info, Normal, false);
+        info.GetMatch();
+        SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Transform);
+        SetStates(info, Transform, false);
+    }
+
+    static void HoldMatch(Match.Result? match, SlotObject slot)
+    {
+        if (match == null || slot.IsCrushableOnUserInput()) return;
+        foreach (var block in match.targetBlocks) block.SetState(Transform, false);
+    }
+
+    /// <summary>Paint follows the piece that matched or fires: matched sides first, then moved specials.</summary>
+    static void SpreadMovedPaint(SwapInfo info)
+    {
+        Follow(info.slotA, info.slotB!, info.matchA != null, special: false);
+        Follow(info.slotB!, info.slotA, info.matchB != null, special: false);
+        Follow(info.slotA, info.slotB!, info.matchA != null, special: true);
+        Follow(info.slotB!, info.slotA, info.matchB != null, special: true);
+
+        static void Follow(SlotObject to, SlotObject from, bool matched, bool special)
+        {
+            if (matched == special || to.IsCrushableOnUserInput() != special || !from.ExistSpread() || to.ExistSpread()) return;
+            BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock()), false));
+        }
+    }
+
+    /// <summary>The move is spent before anything is crushed.</summary>
+    static void Finish(SwapInfo info)
+    {
+        SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
+        SetStates(info, Normal, true);
+        Tell(info, true);
+        CarryOut(info.matchA, info.slotA, true);
+        CarryOut(info.matchB, info.slotB!, true);
+        FireMoved(info.matchA, info.slotA, info.slotB!);
+        FireMoved(info.matchB, info.slotB!, info.slotA);
+
+        static void FireMoved(Match.Result? match, SlotObject slot, SlotObject other)
+        {
+            if (match == null && slot.IsCrushableOnUserInput())
+                slot.info.OnCrush(new(null, other.AnySpreadBlock() ?? slot.AnySpreadBlock(), userCrush: true), false);
+        }
+    }
+
+    static void CarryOut(Match.Result? match, SlotObject slot, bool isUserInput)
+    {
+        if (match != null && !slot.IsCrushableOnUserInput()) InGameManager.Instance.MatchAssistant?.MatchSlot(match, slot, isUserInput);
+    }
+
+    IEnumerator<Wait> SwapBack(SwapInfo info)
+    {
+        Audio.Play("block_mismatch");
+        yield return BoardManager.Instance.Run(SwapAnimationRoutine(info.slotA, info.slotB!, info.blocksB, info.blocksA, true));
+        SetStates(info, Normal, false);
+        SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
+        Tell(info, false);
+        var matches = InGameManager.Instance.MatchAssistant;
+        matches?.MatchSlot(info.slotA.GetMatchResult(true), info.slotA, false);
+        matches?.MatchSlot(info.slotB!.GetMatchResult(true), info.slotB, false);
+    }
+
+    /// <summary>A swap that the board itself makes: no move is spent and it never goes back.</summary>
+    public IEnumerator<Wait> SwapByForce(SlotObject slotA, SlotObject slotB)
+    {
+        if (!IsSwapable(slotA, slotB)) yield break;
+        slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        slotB.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        var info = new SwapInfo(slotA, slotB);
+        if (info.mixType is { } mix)
+        {
+            mix.Initialize(slotB, info, 0);
+            yield break;
+        }
+        SetStates(slotA, slotB, SlotObject.SlotState.Transform);
+        SetStates(info, Transform, true);
+        yield return BoardManager.Instance.Run(SwapAnimationRoutine(slotA, slotB, info.blocksA, info.blocksB, true));
+        FindMatches(info);
+        SetStates(slotA, slotB, SlotObject.SlotState.Normal);
+        SetStates(info, Normal, true);
+        CarryOut(info.matchA, slotA, false);
+        CarryOut(info.matchB, slotB, false);
+        if (info.matchA == null && slotA.IsCrushableOnUserInput()) slotA.info.OnCrush(new(null), false);
+        if (info.matchB == null && slotB.IsCrushableOnUserInput()) slotB.info.OnCrush(new(null), false);
+    }
+
+    static void Tell(SwapInfo info, bool isSuccess) =>
+        InGameManager.Instance.InvokeEvent(InGameManager.EventType.Swap, new(isSuccess: isSuccess, swapInfo: info));
+}

@@ -1,0 +1,125 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Input;
+
+namespace Module_3Match;
+
+/// <summary>Teaches the first levels: lifts a few cells out of the dark, shows a hand, and lets only the taught move through.</summary>
+public class TutorialAssistant : Component
+{
+    /// <summary>The render layers of board objects outside and inside a step.</summary>
+    public int defaultLayer = Layers.Default, tutorialLayer = Layers.BoardEffects;
+    public SceneObject? tutorialObject, hand;
+    public Animator? handAnim;
+
+    public TutorialInfo? CurrentTutorial { get; protected set; }
+    public List<TutorialInfo> TutorialList = [];
+    protected List<SlotObject> slots = [];
+    protected HashSet<SpriteAssistant> spriteAssistants = [];
+
+    /// <summary>Steps remain.</summary>
+    public new bool IsActive => TutorialList.Count > 0;
+
+    public virtual void Initialize(List<TutorialInfo> infos)
+    {
+        TutorialList = [.. infos];
+        CurrentTutorial = null;
+        ShowObjects(false);
+        if (!IsActive) return;
+        SetCurrentTutorial(TutorialList[0]);
+        spriteAssistants = [];
+        InGameManager.Instance.AddEvent(InGameManager.EventType.Swap, OnSwap);
+        InGameManager.Instance.AddEvent(InGameManager.EventType.Click, OnClick);
+        Show();
+    }
+
+    void SetCurrentTutorial(TutorialInfo info)
+    {
+        CurrentTutorial = info;
+        slots = [.. info.touchableSlots.Select(BoardManager.Instance.GetSlot).OfType<SlotObject>()];
+    }
+
+    void OnSwap(EventInfo info)
+    {
+        if (CurrentTutorial != null && info.isSuccess) Hide();
+    }
+
+    void OnClick(EventInfo info)
+    {
+        if (CurrentTutorial != null) Hide();
+    }
+
+    public virtual void Show()
+    {
+        if (CurrentTutorial is not { } step) return;
+        ShowObjects(true);
+        SlotLayerChange(tutorialLayer);
+        SetBlockMaskChange(true);
+        if (hand != null) hand.Active = false;
+        if (step.type == TutorialInfo.MoveType.X) Run(HideAtAnyTouch());
+        else if (step.type != TutorialInfo.MoveType.B) ShowHand(step);
+    }
+
+    IEnumerator<Wait> HideAtAnyTouch()
+    {
+        yield return Wait.Until(() => Pointer.IsHeld());
+        Hide();
+    }
+
+    void ShowHand(TutorialInfo step)
+    {
+        if (hand == null || BoardManager.Instance.GetSlot(step.startSlot) is not { } start) return;
+        hand.Active = true;
+        hand.WorldPosition = start.Object.WorldPosition with { Z = -50 };
+        handAnim?.Play(step.type switch
+        {
+            TutorialInfo.MoveType.U => "Up",
+            TutorialInfo.MoveType.D => "Down",
+            TutorialInfo.MoveType.L => "Left",
+            TutorialInfo.MoveType.R => "Right",
+            _ => "Touch",
+        });
+    }
+
+    public virtual void Hide()
+    {
+        if (!IsActive) return;
+        ShowObjects(false);
+        SlotLayerChange(defaultLayer);
+        SetBlockMaskChange(false);
+        if (CurrentTutorial != null) TutorialList.Remove(CurrentTutorial);
+        CurrentTutorial = null;
+        if (Object.IsRunning && IsActive) Run(NextStep());
+    }
+
+    /// <summary>The next step waits until the board could stop.</summary>
+    IEnumerator<Wait> NextStep()
+    {
+        yield return Wait.Seconds(Global.SwapDuration);
+        yield return Wait.Until(InGameManager.Instance.IsGameStoppable);
+        SetCurrentTutorial(TutorialList[0]);
+        Show();
+    }
+
+    void ShowObjects(bool shown)
+    {
+        if (tutorialObject != null) tutorialObject.Active = shown;
+        if (hand != null && !shown) hand.Active = false;
+    }
+
+    void SlotLayerChange(int layer)
+    {
+        foreach (var slot in slots)
+        {
+            slot.Object.SetLayer(layer);
+            foreach (var (_, block) in slot.Blocks.Exists)
+                if (block.resourceObject?.SpriteAssistant is { } sprites) spriteAssistants.Add(sprites);
+        }
+    }
+
+    /// <summary>The lifted pieces are drawn without the board's mask.</summary>
+    void SetBlockMaskChange(bool isTutorial)
+    {
+        foreach (var sprites in spriteAssistants) sprites.SetMaskEnable(!isTutorial);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>One taught move: "3,4:3,5-3,4-U-Match-0.8".</summary>
+public sealed class TutorialInfo
+{
+    public enum MoveType
+    {
+        /// <summary>Swap the start cell with the one above, below, left or right.</summary>
+        U, D, L, R,
+        /// <summary>Touch the start cell.</summary>
+        N,
+        /// <summary>Any touch of the screen; no hand.</summary>
+        X,
+        /// <summary>Touch the start cell; no hand.</summary>
+        B,
+    }
+
+    public readonly List<Int2> touchableSlots = [];
+    public readonly Int2 startSlot;
+    public readonly MoveType type = MoveType.X;
+
+    /// <summary>The height of the text panel, 0 bottom to 1 top.</summary>
+    public readonly float yAnchor = 1;
+    public readonly string? text;
+
+    public TutorialInfo(string step)
+    {
+        var parts = step.Split('-');
+        touchableSlots.AddRange(parts[0].Split(':', StringSplitOptions.RemoveEmptyEntries).Select(Cell));
+        startSlot = Cell(LevelText.Piece(parts, 1));
+        if (parts.Length > 2 && parts[2] != "" && !Enum.TryParse(parts[2], out type)) throw new FormatException($"\"{parts[2]}\" is no move");
+        if (parts.Length > 3 && parts[3] != "") text = parts[3];
+        if (parts.Length > 4 && parts[4] != "") yAnchor = float.Parse(parts[4], CultureInfo.InvariantCulture);
+    }
+
+    static Int2 Cell(string text)
+    {
+        var pair = text.Split(',');
+        return (LevelText.Int(pair[0]), LevelText.Int(LevelText.Piece(pair, 1)));
+    }
+
+    /// <summary>Whether the player may make this move; a tap goes from a cell to itself. The partner may be dragged as well.</summary>
+    public bool IsMoveable(Int2 origin, Int2 next)
+    {
+        if (origin != startSlot && next != startSlot) return false;
+        if (type == MoveType.X) return true;
+        var step = origin == startSlot ? next - origin : origin - next;
+        return type switch
+        {
+            MoveType.U => step.Y == 1,
+            MoveType.D => step.Y == -1,
+            MoveType.L => step.X == -1,
+            MoveType.R => step.X == 1,
+            _ => origin == next,
+        };
+    }
+
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{string.Join(":", touchableSlots.Select(Text))}-{Text(startSlot)}-{type}-{text}-{yAnchor}");
+
+    static string Text(Int2 cell) => string.Create(CultureInfo.InvariantCulture, $"{cell.X},{cell.Y}");
+}

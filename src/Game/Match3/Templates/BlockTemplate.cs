@@ -1,0 +1,56 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Module_3Match;
+
+/// <summary>The common tree of a block's visual: a body that the clips move, a flash over it, named parts and effects.</summary>
+sealed class BlockTemplate
+{
+    public const int PieceOrder = 10, BlockerOrder = 12;
+
+    public required string Name { get; init; }
+
+    /// <summary>The art by the names that the kind asks for; the first is the icon.</summary>
+    public (string Key, string Art)[] Sprites { get; init; } = [];
+    public required Clip[] Clips { get; init; }
+    public int Order { get; init; } = PieceOrder;
+    public Vector2 Offset { get; init; }
+    public string Sound { get; init; } = "";
+    public Dictionary<string, Template> Effects { get; init; } = [];
+
+    /// <summary>Further parts of the body, by name.</summary>
+    public Func<(string Name, SceneObject Part)[]> Parts { get; init; } = () => [];
+
+    public Template Build() => new(Name, Create);
+
+    SceneObject Create()
+    {
+        var art = Sprites.ToDictionary(pair => pair.Key, pair => Velmorra.Engine.Graphics.Sprites.Get(pair.Art));
+        var icon = art.Count > 0 ? art[Sprites[0].Key] : null;
+        float foot = -(icon?.Size.Y ?? 0) / 2;
+        var picture = new SpriteRenderer(icon) { Name = "Picture", Y = -foot, SortingOrder = Order, Mask = MaskUse.Inside };
+        var flash = new SpriteRenderer(icon) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, Alpha = 0 };
+        var body = new SceneObject("Body") { Position = new(Offset.X, Offset.Y + foot, 0), Children = { picture, flash } };
+        var parts = Parts();
+        foreach (var (name, part) in parts)
+        {
+            part.Name = name;
+            part.Y -= foot;
+            body.Children.Add(part);
+        }
+        return new SceneObject
+        {
+            Components =
+            {
+                new ResourceObject { commonIcon = icon, createSoundId = Sound },
+                new SpriteAssistant { sr = [picture, flash], sprites = art, maskEnableWhenCreated = true },
+                new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
+                new Animator(Clips),
+            },
+            Children = { body },
+        };
+    }
+}

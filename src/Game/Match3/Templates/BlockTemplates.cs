@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The looks of the block kinds.</summary>
+static partial class BlockTemplates
+{
+    static readonly (string, string)[] colours = [("R", "R"), ("G", "G"), ("B", "B"), ("Y", "Y"), ("P", "P"), ("O", "O")];
+
+    public static void AddTo(ObjectContainer container)
+    {
+        container.blocks[typeof(Block_Blank)] = Invisible("Block_Blank");
+        container.blocks[typeof(Block_Child)] = Invisible("Block_Child");
+        container.blocks[typeof(Block_Normal)] = new BlockTemplate
+        {
+            Name = "Block_Normal",
+            Sprites = colours,
+            Clips = PieceClips.Plain,
+            Effects = colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => EffectTemplates.PieceCrush(colour.Item1)),
+        }.Build();
+        AddSpecials(container);
+        AddBlockers(container);
+        AddFloors(container);
+    }
+
+    static Template Invisible(string name) => new(name, () => new SceneObject { Components = { new ResourceObject() } });
+}

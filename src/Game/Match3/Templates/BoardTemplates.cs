@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Every template of the board, made once: their identity is the key of the pool.</summary>
+public static class BoardTemplates
+{
+    static ObjectContainer? container;
+
+    public static ObjectContainer Container => container ??= Make();
+
+    static ObjectContainer Make()
+    {
+        var made = new ObjectContainer
+        {
+            slotObject = new("Slot", () => new SceneObject { Components = { new SlotObject() } }),
+            blockObject = new("Block", () => new SceneObject { Components = { new BlockObject() } }),
+            slotGroup = new("SlotGroup", () => new SceneObject { Components = { new AutoTile() } }),
+            collector = CollectTemplate.Build(),
+        };
+        SlotTemplates.AddTo(made);
+        BlockTemplates.AddTo(made);
+        ActivateTemplates.AddTo(made);
+        EffectTemplates.AddTo(made);
+        return made;
+    }
+}

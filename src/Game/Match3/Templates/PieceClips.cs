@@ -1,0 +1,45 @@
+using Velmorra.Engine.Animation;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Module_3Match;
+
+/// <summary>How pieces move. Shared by all of them; the part "Body" hangs from its foot, so that it squashes on the ground.</summary>
+static class PieceClips
+{
+    static readonly Clip idle = new("idle");
+    static readonly Clip dropping = new("dropping", 0.1f) { ScaleX("Body", (0, 1), (0.1f, 0.95f)), ScaleY("Body", (0, 1), (0.1f, 1.06f)) };
+
+    static readonly Clip dropEnd = new("dropEnd", 0.28f)
+    {
+        ScaleX("Body", (0, 0.95f), (0.06f, 1.13f), (0.15f, 0.96f), (0.22f, 1.02f), (0.28f, 1)),
+        ScaleY("Body", (0, 1.06f), (0.06f, 0.84f), (0.15f, 1.07f), (0.22f, 0.98f), (0.28f, 1)),
+        Then("idle"),
+    };
+
+    static readonly Clip crush = new("crush", 0.1f) { Scale("Body", (0, 1), (0.04f, 1.16f), (0.1f, 0.7f)), Fade("Body/Flash", (0, 0), (0.05f, 0.9f), (0.1f, 0.9f)) };
+    static readonly Clip hint = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.07f), (0.667f, 1)), Fade("Body/Flash", (0, 0), (0.33f, 0.45f), (0.667f, 0)) };
+
+    static readonly Clip wild = new("wild", 0.16f, true)
+    {
+        Rotate("Body", (0, 0), (0.04f, -5), (0.12f, 5), (0.16f, 0)),
+        Scale("Body", (0, 1), (0.08f, 1.1f), (0.16f, 1)),
+        Fade("Body/Flash", (0, 0.2f), (0.08f, 0.55f), (0.16f, 0.2f)),
+    };
+
+    static readonly Clip create = new("create", 0.3f)
+    {
+        Scale("Body", (0, 0.3f), (0.12f, 1.28f), (0.22f, 0.93f), (0.3f, 1)),
+        Fade("Body/Flash", (0, 1), (0.3f, 0)),
+        Then("idle"),
+    };
+
+    static readonly Clip merge = new("Merge", 0.2f, true) { Scale("Body", (0, 1), (0.1f, 1.15f), (0.2f, 1)), Fade("Body/Flash", (0, 0.2f), (0.1f, 0.7f), (0.2f, 0.2f)) };
+
+    static readonly Clip interact = new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -5), (0.14f, 4), (0.22f, -2), (0.3f, 0)), Then("idle") };
+    static readonly Clip hit = new("Crush", 0.25f) { Scale("Body", (0, 1), (0.05f, 0.88f), (0.13f, 1.08f), (0.25f, 1)), Fade("Body/Flash", (0, 0.7f), (0.2f, 0)), Then("idle") };
+
+    public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, create];
+    public static readonly Clip[] Special = [create, idle, dropping, dropEnd, hint, wild, merge];
+    public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];
+    public static readonly Clip[] Fixed = [idle, interact, hit];
+}

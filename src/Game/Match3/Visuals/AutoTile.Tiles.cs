@@ -1,0 +1,79 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using static Module_3Match.Direction;
+
+namespace Module_3Match;
+
+/// <summary>Which tile goes where. Places are in cells from the board's lower left; the picture has a cell of margin.</summary>
+public sealed partial class AutoTile
+{
+    readonly Dictionary<string, PixelPicture?> pixelDictionary = [];
+
+    void DrawOutline(Int2 cell, Direction open)
+    {
+        Tile(Type.U_Outline, Up);
+        Tile(Type.D_Outline, Down);
+        Tile(Type.L_Outline, Left);
+        Tile(Type.R_Outline, Right);
+        Tile(Type.UL_Outline, UpLeft, Up | Left);
+        Tile(Type.UR_Outline, UpRight, Up | Right);
+        Tile(Type.DR_Outline, DownRight, Down | Right);
+        Tile(Type.DL_Outline, DownLeft, Down | Left);
+
+        // Outer corners follow the two sides only.
+        void Tile(Type type, Direction at, Direction needs = None)
+        {
+            if (needs == None) needs = at;
+            if ((open & needs) == needs) SetPixels(type.ToString(), (cell + Directions.DirectionToVector2Int(at)).ToVector() * Global.SlotOffset);
+        }
+    }
+
+    /// <summary>Two soft tones in turns.</summary>
+    void DrawCenterSprite(Int2 cell) => SetPixels((cell.X + cell.Y) % 2 == 0 ? "CellA" : "CellB", cell.ToVector() * Global.SlotOffset);
+
+    /// <summary>Small pieces in the corners of open cells, against a diagonal neighbour.</summary>
+    void DrawConnectedOutline(Int2 cell, Direction open)
+    {
+        float w = Sprites.Get($"Board{spriteIdx}_{Type.UL_Connect}")?.Size.X ?? 0, s = Global.SlotOffset;
+        Connect(Type.UL_Connect, Up, UpRight, s - w, s);
+        Connect(Type.DR_Connect, Right, UpRight, s, s - w);
+        Connect(Type.UR_Connect, Up, UpLeft, 0, s);
+        Connect(Type.DL_Connect, Left, UpLeft, -w, s - w);
+        if ((open & Up) == 0) return;
+        if ((open & Right) != 0 && (open & UpRight) == 0) DrawCenterSprite(cell + (1, 1));
+        if ((open & Left) != 0 && (open & UpLeft) == 0) DrawCenterSprite(cell + (-1, 1));
+
+        void Connect(Type type, Direction side, Direction corner, float x, float y)
+        {
+            if ((open & side) != 0 && (open & corner) == 0) SetPixels(type.ToString(), cell.ToVector() * s + new Vector2(x, y));
+        }
+    }
+
+    /// <summary>Lays a tile over what is painted there; its place is its lower left in board units.</summary>
+    void SetPixels(string tile, Vector2 pos)
+    {
+        if (!pixelDictionary.TryGetValue(tile, out var pixels) || pixels?.Page.Released == true)
+            pixelDictionary[tile] = pixels = Sprites.Copy($"Board{spriteIdx}_{tile}", Screen.Density);
+        if (pixels == null) return;
+        int left = Pixels(pos.X + Global.SlotOffset), bottom = Pixels(pos.Y + Global.SlotOffset);
+        for (int y = 0; y < pixels.Height && bottom + y < tex!.Height; y++)
+        {
+            if (bottom + y < 0) continue;
+            var from = pixels.Row(y);
+            var to = tex.Row(bottom + y);
+            for (int x = 0; x < from.Length && left + x < to.Length; x++)
+                if (left + x >= 0) to[left + x] = Over(from[x], to[left + x]);
+        }
+    }
+
+    /// <summary>Premultiplied pixels, one over the other.</summary>
+    static uint Over(uint top, uint below)
+    {
+        uint rest = 255 - (top >> 24);
+        if (rest == 0 || below == 0) return top;
+        uint redBlue = (below & 0xff00ff) * rest + 0x800080 >> 8 & 0xff00ff;
+        uint alphaGreen = (below >> 8 & 0xff00ff) * rest + 0x800080 & 0xff00ff00;
+        return top + (redBlue | alphaGreen);
+    }
+}

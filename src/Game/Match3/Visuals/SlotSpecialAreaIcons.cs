@@ -1,0 +1,43 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Shows, one after another, what the cell's generator may drop.</summary>
+public sealed class SlotSpecialAreaIcons : Component, IUpdate
+{
+    const float ShownFor = 1.2f;
+
+    SlotObject? slot;
+    List<BlockKey>? blockKeys;
+    int spriteAssistantIndex, index;
+    bool isInitialized;
+    float sinceChange;
+
+    public void Initialize(SlotObject slot, int spriteAssistantIndex)
+    {
+        this.slot = slot;
+        this.spriteAssistantIndex = spriteAssistantIndex;
+        index = 0;
+        isInitialized = false;
+    }
+
+    public void Update()
+    {
+        if ((sinceChange += Time.Delta) < ShownFor) return;
+        sinceChange = 0;
+        ChangeSprite();
+    }
+
+    public void ChangeSprite()
+    {
+        if (blockKeys == null)
+        {
+            if (isInitialized) return;
+            blockKeys = slot?.generator?.specificDropInfo;
+            isInitialized = true;
+            if (blockKeys == null) return;
+        }
+        index = (index + 1) % blockKeys.Count;
+        slot?.resourceObject?.SpriteAssistant?.SetSprite(blockKeys[index].ToString(), spriteAssistantIndex);
+    }
+}

@@ -1,0 +1,90 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Module_3Match;
+
+/// <summary>How a block kind changes its look: sprites by name, orders, colours and the board's mask.</summary>
+public sealed class SpriteAssistant : Component
+{
+    const int Raise = 50;
+
+    /// <summary>The renderers by index, as the kinds name them.</summary>
+    public SpriteRenderer[] sr = [];
+
+    /// <summary>The sprites that the visual can show, by name.</summary>
+    public Dictionary<string, Sprite?> sprites = [];
+
+    /// <summary>Drawn only over the board.</summary>
+    public bool maskEnableWhenCreated;
+
+    int[]? initSortingOrder;
+    Routine? sortingRoutine;
+
+    public int GetSpriteRendererLength => sr.Length;
+
+    public void SetActive(bool isActive)
+    {
+        foreach (var renderer in sr) renderer.Visible = isActive;
+    }
+
+    public void SetActive(int index, bool isActive) => sr[index].Visible = isActive;
+
+    public Sprite? GetSprite(string spriteKey) => sprites.GetValueOrDefault(spriteKey);
+
+    /// <summary>A name that the visual lacks changes nothing.</summary>
+    public void SetSprite(string key, int index)
+    {
+        if (sprites.TryGetValue(key, out var sprite) && index < sr.Length) sr[index].Sprite = sprite;
+    }
+
+    public SpriteRenderer? GetFirstSpriteRenderer() => GetSpriteRenderer(0);
+    public SpriteRenderer? GetSpriteRenderer(int index) => (uint)index < (uint)sr.Length ? sr[index] : null;
+
+    public void SetMaskEnable(bool isActive)
+    {
+        foreach (var renderer in sr) renderer.Mask = isActive ? MaskUse.Inside : MaskUse.None;
+    }
+
+    public void SetSortingOrder(int order) => Reorder(_ => order);
+    public void AddSortingOrder(int order) => Reorder(old => old + order);
+
+    public void SetSortingOrder(int order, int index)
+    {
+        if (GetSpriteRenderer(index) is { } renderer) renderer.SortingOrder = order;
+    }
+
+    void Reorder(Func<int, int> change)
+    {
+        initSortingOrder = Array.ConvertAll(sr, renderer => renderer.SortingOrder);
+        foreach (var renderer in sr) renderer.SortingOrder = change(renderer.SortingOrder);
+    }
+
+    public void InitSortingOrder()
+    {
+        for (int i = 0; i < initSortingOrder?.Length; i++) sr[i].SortingOrder = initSortingOrder[i];
+    }
+
+    public void SetAlpla(int index, float value) => sr[index].Alpha = value;
+    public float GetAlpla(int index) => sr[index].Alpha;
+    public void SetColor(int index, Color color) => sr[index].Color = color;
+    public Color GetColor(int index) => sr[index].Color;
+
+    /// <summary>In front of the neighbours for a second. Another touch starts the second anew.</summary>
+    public void SetTemporarySortingOrder()
+    {
+        if (sortingRoutine is { IsDone: false })
+        {
+            sortingRoutine.Stop();
+            InitSortingOrder();
+        }
+        sortingRoutine = Run(RaiseForASecond());
+    }
+
+    IEnumerator<Wait> RaiseForASecond()
+    {
+        AddSortingOrder(Raise);
+        yield return Wait.Seconds(1);
+        InitSortingOrder();
+    }
+}

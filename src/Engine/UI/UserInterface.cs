@@ -21,6 +21,7 @@ static class UserInterface
     {
         for (int i = 0; i < Canvas.Running.Count; i++) Canvas.Running[i].Fit();
         LayoutGroup.ArrangeAll();
+        for (int i = 0; i < ScrollBar.Running.Count; i++) ScrollBar.Running[i].Follow();
     }
 
     public static void Reset()
@@ -28,6 +29,7 @@ static class UserInterface
         PointerEvents.Forget();
         EventSystem.Reset();
         TextField.Focused = null;
+        Button.AnyClicked = null;
         Texts.Reset();
     }
 }

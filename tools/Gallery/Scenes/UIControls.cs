@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using static Velmorra.Gallery.UIPage;
 
 namespace Velmorra.Gallery;
 
@@ -9,7 +10,9 @@ static class UIControls
     public static readonly GalleryScene[] Scenes =
     [
         new("ui/buttons", Buttons),
+        new("ui/choices", Choices),
         new("ui/images", Images),
+        new("ui/labels", Labels) { After = 1.2f },
         new("ui/scroll", Scrolling),
     ];
 
@@ -34,14 +37,55 @@ static class UIControls
         Row([.. new[] { 0.1f, 0.35f, 0.6f, 0.85f }.Select(a => new Image("Disc_Moves", 110, 110) { Reveal = Reveal.Clockwise, Amount = a })]),
         new Image("Board0_CellA", 512, 160) { Fill = Engine.Drawing.SpriteFill.Tiled });
 
+    static SceneObject Choices()
+    {
+        var tabs = new ToggleGroup();
+        Toggle Tab(string name, bool on = false) => new(Look.Orange, 168, 72, name) { OffSkin = Look.Grey, Group = tabs, IsSelected = on };
+        var number = new Label(Look.Headline, "40") { Width = 80, Height = 50 };
+        return Page("Choices",
+            Row(Tab("Day"), Tab("Week", on: true), Tab("Month")),
+            Row(new Label(Look.Body, "Music") { FitsText = true }, Toggle.Switch(), new Label(Look.Body, "Sounds") { FitsText = true }, Switched()),
+            Row(Toggle.CheckBox(), Ticked(), new Label(Look.Body, "Don't ask again") { FitsText = true }),
+            Row(new Slider(400) { Max = 100, WholeNumbers = true, Value = 40, Changed = value => number.Text = $"{value}" }, number),
+            new TextField(480, placeholder: "Your name"),
+            new TextField(480) { Text = "Penelope" },
+            new DropDown(360, "Normal", "Hard", "Super hard", "Event", "League", "Tutorial", "Test", "Archive") { Selected = 1 });
+
+        static Toggle Switched()
+        {
+            var toggle = Toggle.Switch();
+            toggle.IsSelected = true;
+            return toggle;
+        }
+
+        static Toggle Ticked()
+        {
+            var toggle = Toggle.CheckBox();
+            toggle.IsSelected = true;
+            return toggle;
+        }
+    }
+
+    static SceneObject Labels()
+    {
+        const string speech = "Only <color=#e03a48>3</color> moves left! Use the <b>hammer</b>, or get <size=130%><color=#3fb02f>+5 moves</color></size> for 900 coins.";
+        Label Speech(TextAlign align) => new(Look.Body with { Align = align }, speech) { Width = 540, IsRich = true, FitsText = true };
+        return Page("Labels",
+            Speech(TextAlign.Center),
+            Speech(TextAlign.Left),
+            new Panel(Look.Groove, 560, 130) { Children = { new Label(Look.Body with { Align = TextAlign.Left }, speech) { Width = 520, Height = 110, IsRich = true, VisibleLength = 38, Vertical = VerticalAlign.Top } } },
+            new Label(Look.Body, "{name} sent you {count} lives") { FitsText = true }.With("name", "Anna").With("count", "5"),
+            new Label(Look.Title, "A title that is too long for its room shrinks") { Width = 540, Height = 50 });
+    }
+
     static SceneObject Scrolling()
     {
-        var list = new ScrollView(560, 800)
+        var list = new ScrollView(530, 800)
         {
-            Content = { Components = { new VerticalLayout { Spacing = 12, Padding = new(10), FitsHeight = true } } },
+            Content = { Components = { new VerticalLayout { Spacing = 12, Padding = new(5), FitsHeight = true } } },
         };
         for (int i = 1; i <= 20; i++)
-            list.Content.Children.Add(new Panel(Look.Groove, 530, 96)
+            list.Content.Children.Add(new Panel(Look.Groove, 510, 96)
             {
                 Children =
                 {
@@ -50,24 +94,6 @@ static class UIControls
                     new Button(Look.Green, 120, 68, "Help") { Anchors = Anchors.Right, X = -76 },
                 },
             });
-        return Page("A scroll view", list);
+        return Page("A scroll view", Row(list, new ScrollBar(list, 800)));
     }
-
-    /// <summary>A panel with a title and its parts one below the other.</summary>
-    static Rect Page(string title, params Rect[] parts) => new()
-    {
-        Components = { new Canvas() },
-        Children =
-        {
-            new Image(Color.Hex(0x9fd4ec)) { Anchors = Anchors.Fill },
-            new Panel(Look.Cream, 640, 1060) { Y = -20, Children = { new Rect { Anchors = Anchors.Fill, Margins = new(30, 70), Components = { new VerticalLayout { Spacing = 24 } }, Children = { parts } } } },
-            new Panel(Look.PinkRibbon, 400, 76) { Y = 510, Children = { new Label(Look.PinkRibbon.Text, title) { Y = 4 } } },
-        },
-    };
-
-    static Rect Row(params Rect[] parts) => new()
-    {
-        Components = { new HorizontalLayout { Spacing = 24, FitsWidth = true, FitsHeight = true } },
-        Children = { parts },
-    };
 }

@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Graphics;
 sealed class TextDrawing
 {
     /// <summary>Height of capitals and digits, which stand in the middle of their line.</summary>
-    const float CapHeight = 0.714f;
+    public const float CapHeight = 0.714f;
 
     readonly TextBlock block;
     readonly TextStyle style;

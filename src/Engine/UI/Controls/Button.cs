@@ -9,7 +9,7 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public class Button : Rect, IPointerTaker
 {
-    readonly Squash squash = new();
+    readonly PressMotion motion;
     readonly ButtonFace face;
     Skin? skin;
     bool interactable = true;
@@ -18,7 +18,7 @@ public class Button : Rect, IPointerTaker
     {
         this.skin = skin;
         CatchesTouches = true;
-        Components.Add(squash);
+        motion = new(this);
         face = new(this);
         if (text != "") Label.Text = text;
     }
@@ -51,7 +51,7 @@ public class Button : Rect, IPointerTaker
     public void Click()
     {
         if (!interactable) return;
-        squash.Kick();
+        motion.Release();
         Raise();
     }
 
@@ -77,9 +77,13 @@ public class Button : Rect, IPointerTaker
 
     internal Skin? Shown => interactable || skin == null ? skin : Look.Grey;
 
+    /// <summary>What a click does to the button itself, before its listeners hear.</summary>
+    protected virtual void OnClick() { }
+
     void Raise()
     {
         AnyClicked.Raise(this, this);
+        OnClick();
         Clicked.Raise(this);
     }
 
@@ -87,8 +91,8 @@ public class Button : Rect, IPointerTaker
     {
         if (IsPressed == pressed) return;
         IsPressed = pressed;
-        if (pressed) squash.Press();
-        else squash.Release();
+        if (pressed) motion.Press();
+        else motion.Release();
         ShowState();
     }
 

@@ -1,0 +1,92 @@
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>A button that shows the chosen option and opens the list of all.</summary>
+public sealed class DropDown : Button
+{
+    const float RowHeight = 62, LongestList = 6.5f;
+    const int ListOrder = 30000;
+
+    readonly List<string> options = [];
+    Rect? list;
+    int selected = -1;
+
+    public DropDown(float width, params IEnumerable<string> options) : base(Look.Blue, width, 72)
+    {
+        Children.Add(new Image("Icon_Arrow", 34, 34) { Anchors = Anchors.Right, X = -32, Y = 3, Rotation = -90 });
+        SetOptions(options);
+    }
+
+    public IReadOnlyList<string> Options => options;
+
+    /// <summary>After each real change.</summary>
+    public Action<int>? Changed { get; set; }
+
+    public int Selected
+    {
+        get => selected;
+        set
+        {
+            value = Math.Clamp(value, Math.Min(0, options.Count - 1), options.Count - 1);
+            if (selected == value) return;
+            selected = value;
+            Label.Text = value < 0 ? "" : options[value];
+            Changed.Raise(this, value);
+        }
+    }
+
+    public void SetOptions(IEnumerable<string> names)
+    {
+        options.Clear();
+        options.AddRange(names);
+        selected = options.Count == 0 ? -1 : Math.Clamp(selected, 0, options.Count - 1);
+        Label.Text = selected < 0 ? "" : options[selected];
+    }
+
+    public void Close()
+    {
+        list?.Destroy();
+        list = null;
+    }
+
+    protected override void OnClick()
+    {
+        if (list != null) Close();
+        else Open();
+    }
+
+    protected override void OnRunningChanged()
+    {
+        base.OnRunningChanged();
+        if (!IsRunning) Close();
+    }
+
+    void Open()
+    {
+        float height = Math.Min(options.Count, LongestList) * RowHeight;
+        var rows = new ScrollView(Width - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
+        for (int i = 0; i < options.Count; i++) rows.Content.Children.Add(Row(i));
+        Children.Add(list = new Rect
+        {
+            Name = "List",
+            Components = { new Canvas { SortingOrder = ListOrder } },
+            Children =
+            {
+                new Button(null, 4000, 4000) { Name = "Elsewhere", Clicked = Close },
+                new Panel(Look.Cream, Width, height + 28) { Anchors = Anchors.Bottom, Y = -(Height + height) / 2 - 20, Children = { rows } },
+            },
+        });
+        list.SetLayer(Layer);
+    }
+
+    Button Row(int index) => new(null, Width - 24, RowHeight)
+    {
+        Clicked = () =>
+        {
+            Close();
+            Selected = index;
+        },
+        Children = { new Label(index == selected ? Look.Headline with { Size = 28 } : Look.Body, options[index]) { Anchors = Anchors.Fill } },
+    };
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>
+/// Texts with tags: &lt;color=#ff8800&gt;, &lt;size=130%&gt; or &lt;size=40&gt;, &lt;b&gt; and their ends, &lt;br&gt;. What is no tag of
+/// these is text.
+/// </summary>
+public static class Markup
+{
+    internal readonly record struct Span(string Text, TextStyle Style);
+
+    /// <summary>How many characters are seen when the text is shown.</summary>
+    public static int VisibleLength(string text) => text.Contains('<') ? Read(text, Look.Body).Sum(span => span.Text.Length) : text.Length;
+
+    internal static List<Span> Read(string text, TextStyle style)
+    {
+        var spans = new List<Span>();
+        var open = new Stack<(string Name, TextStyle Before)>();
+        var now = style;
+        int from = 0;
+        for (int at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
+        {
+            int end = text.IndexOf('>', at);
+            if (end < 0) break;
+            string tag = text[(at + 1)..end];
+            if (!IsTag(tag, now, style, out var next)) continue;
+            Add(text[from..at]);
+            from = end + 1;
+            if (tag == "br") Add("\n");
+            else if (!tag.StartsWith('/')) open.Push((tag.Split('=')[0], now));
+            else if (open.TryPeek(out var last) && last.Name == tag[1..]) next = open.Pop().Before;
+            now = next;
+            at = end;
+        }
+        Add(text[from..]);
+        return spans;
+
+        void Add(string part)
+        {
+            if (part != "") spans.Add(new(part, now));
+        }
+    }
+
+    static bool IsTag(string tag, TextStyle now, TextStyle outer, out TextStyle next)
+    {
+        next = now;
+        if (tag is "br" or "/b" or "/color" or "/size") return true;
+        if (tag == "b") next = now with { Weight = FontWeight.ExtraBold };
+        else if (tag.StartsWith("color=#", StringComparison.Ordinal) && uint.TryParse(tag.AsSpan(7), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _))
+            next = now with { Fill = Color.Parse(tag[6..]), FillBottom = null };
+        else if (tag.StartsWith("size=", StringComparison.Ordinal) && float.TryParse(tag.AsSpan(5).TrimEnd('%'), CultureInfo.InvariantCulture, out float size) && size > 0)
+            next = now with { Size = tag.EndsWith('%') ? outer.Size * size / 100 : size };
+        else return false;
+        return true;
+    }
+}

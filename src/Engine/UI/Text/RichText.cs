@@ -1,0 +1,119 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.UI;
+
+/// <summary>A text of several styles, broken into lines. Each word is a sprite, so letters can appear one by one in their places.</summary>
+sealed class RichText
+{
+    sealed class Piece(string text, TextStyle style, int first)
+    {
+        TextSprite? sprite;
+        int shown;
+
+        public string Text => text;
+        public TextStyle Style => style;
+        public int First => first;
+        public float Width { get; } = text == "\n" ? 0 : TextPainter.Measure(text, style).X + style.LetterSpacing;
+
+        /// <summary>Left end on the baseline, from the block's upper left corner.</summary>
+        public Vector2 Place { get; set; }
+
+        public TextSprite Show(int length)
+        {
+            if (sprite == null || sprite.IsGone || shown != length) sprite = TextPainter.Get(text[..length], style);
+            shown = length;
+            return sprite;
+        }
+    }
+
+    readonly List<Piece> pieces = [];
+
+    public RichText(string text, TextStyle style, float width)
+    {
+        int first = 0;
+        foreach (var span in Markup.Read(text, style))
+            foreach (string word in Words(span.Text))
+            {
+                pieces.Add(new(word, span.Style with { Wrap = false }, first));
+                first += word.Length;
+            }
+        var lines = Lines(width);
+        Size = new(lines.Count == 0 ? 0 : lines.Max(line => line.Sum(piece => piece.Width)), 0);
+        foreach (var line in lines) Place(line, style, Math.Max(width, Size.X));
+    }
+
+    public Vector2 Size { get; private set; }
+
+    public void Draw(Painter painter, Vector2 upperLeft, int visible)
+    {
+        foreach (var piece in pieces)
+        {
+            int length = Math.Min(piece.Text.Length, visible - piece.First);
+            if (length <= 0) return;
+            if (string.IsNullOrWhiteSpace(piece.Text)) continue;
+            var sprite = piece.Show(length);
+            var middle = piece.Place + new Vector2(sprite.TextSize.X / 2, piece.Style.Size * TextDrawing.CapHeight / 2);
+            painter.Sprite(sprite, upperLeft + middle - sprite.Size / 2, sprite.Size);
+        }
+    }
+
+    /// <summary>Words with the space behind them, and line breaks on their own.</summary>
+    static IEnumerable<string> Words(string text)
+    {
+        int from = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\n' && !(text[i] == ' ' && i + 1 < text.Length && text[i + 1] != ' ') && text[i] < '\u3000') continue;
+            if (text[i] == '\n' && i > from) yield return text[from..i];
+            if (text[i] == '\n') from = i;
+            yield return text[from..(i + 1)];
+            from = i + 1;
+        }
+        if (from < text.Length) yield return text[from..];
+    }
+
+    List<List<Piece>> Lines(float width)
+    {
+        var lines = new List<List<Piece>>();
+        List<Piece> line = [];
+        float used = 0;
+        for (int i = 0; i < pieces.Count;)
+        {
+            int end = i + 1;
+            while (end < pieces.Count && !CanBreakAfter(pieces[end - 1])) end++;
+            var word = pieces.GetRange(i, end - i);
+            float length = word.Sum(piece => piece.Width);
+            if (width > 0 && used > 0 && used + length > width + 1) NextLine();
+            line.AddRange(word);
+            used += length;
+            if (word[^1].Text == "\n") NextLine();
+            i = end;
+        }
+        if (line.Count > 0) lines.Add(line);
+        return lines;
+
+        void NextLine()
+        {
+            lines.Add(line);
+            line = [];
+            used = 0;
+        }
+    }
+
+    static bool CanBreakAfter(Piece piece) => piece.Text[^1] is ' ' or '\n' or >= '\u3000';
+
+    void Place(List<Piece> line, TextStyle style, float width)
+    {
+        float size = line.Max(piece => piece.Style.Size), free = width - line.Sum(piece => piece.Width);
+        float x = style.Align switch { TextAlign.Left => 0, TextAlign.Right => free, _ => free / 2 };
+        float baseline = -Size.Y - size * (style.LineHeight + TextDrawing.CapHeight) / 2;
+        foreach (var piece in line)
+        {
+            piece.Place = new(x, baseline);
+            x += piece.Width;
+        }
+        Size = new(Size.X, Size.Y + size * style.LineHeight);
+    }
+}

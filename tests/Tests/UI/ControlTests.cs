@@ -79,4 +79,42 @@ public class ControlTests : GameTest
         Assert.Equal(["1", "12", "123", "12", "end 12"], log);
         Assert.False(field.IsFocused);
     }
+
+    [Fact]
+    public void InAGroupOneToggleIsOnAndOnlyRealChangesAreTold()
+    {
+        var log = new List<string>();
+        var tabs = new ToggleGroup();
+        Toggle Tab(string name) => new(Look.Orange, 100, 60, name) { Group = tabs, Changed = on => log.Add($"{name} {on}") };
+        var (a, b) = (Tab("a"), Tab("b"));
+        Enter(new Rect { Children = { a, b } });
+
+        a.Click();
+        a.Click();
+        b.Click();
+        b.IsSelected = true;
+
+        Assert.Equal(["a True", "a False", "b True"], log);
+        Assert.Same(b, tabs.Current);
+    }
+
+    [Fact]
+    public void ADropDownTellsTheOptionThatIsTouchedAndClosesWhenTouchedElsewhere()
+    {
+        var chosen = new List<int>();
+        var menu = Enter(new DropDown(300, "one", "two", "three") { Changed = chosen.Add });
+        menu.Click();
+        GameLoop.Step();
+        var rows = menu.GetAll<ScrollView>().Single().Content;
+        ((Button)rows.Children[2]).Click();
+        GameLoop.Step();
+        Assert.Equal(("three", "2"), (menu.Label.Text, string.Join(' ', chosen)));
+
+        menu.Click();
+        GameLoop.Step();
+        InputQueue.Press(20, 20);
+        InputQueue.Release(20, 20);
+        Frames(3);
+        Assert.Empty(menu.GetAll<ScrollView>());
+    }
 }

@@ -12,6 +12,7 @@ static class UIControls
         new("ui/buttons", Buttons),
         new("ui/choices", Choices),
         new("ui/images", Images),
+        new("ui/list", OpenList),
         new("ui/labels", Labels) { After = 1.2f },
         new("ui/scroll", Scrolling),
     ];
@@ -40,7 +41,7 @@ static class UIControls
     static SceneObject Choices()
     {
         var tabs = new ToggleGroup();
-        Toggle Tab(string name, bool on = false) => new(Look.Orange, 168, 72, name) { OffSkin = Look.Grey, Group = tabs, IsSelected = on };
+        Toggle Tab(string name, bool on = false) => new(Look.Orange, 168, 72, name) { OffSkin = Look.Groove, Group = tabs, IsSelected = on };
         var number = new Label(Look.Headline, "40") { Width = 80, Height = 50 };
         return Page("Choices",
             Row(Tab("Day"), Tab("Week", on: true), Tab("Month")),
@@ -76,6 +77,20 @@ static class UIControls
             new Panel(Look.Groove, 560, 130) { Children = { new Label(Look.Body with { Align = TextAlign.Left }, speech) { Width = 520, Height = 110, IsRich = true, VisibleLength = 38, Vertical = VerticalAlign.Top } } },
             new Label(Look.Body, "{name} sent you {count} lives") { FitsText = true }.With("name", "Anna").With("count", "5"),
             new Label(Look.Title, "A title that is too long for its room shrinks") { Width = 540, Height = 50 });
+    }
+
+    static SceneObject OpenList()
+    {
+        var list = new DropDown(360, "Normal", "Hard", "Super hard", "Event", "League", "Tutorial", "Test", "Archive") { Selected = 1 };
+        var page = Page("An open list", list, new Button(Look.Green, text: "Below"));
+        page.Components.Add(new Acting(Steps));
+        return page;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.NextFrame;
+            list.Click();
+        }
     }
 
     static SceneObject Scrolling()

@@ -30,7 +30,12 @@ sealed class ButtonFace(Button button)
 
     public void Show()
     {
-        float down = button.IsPressed && button.Skin != null ? Skin.PressDepth : 0;
+        if (button.Skin == null)
+        {
+            if (icon != null) icon.Margins = default;
+            return;
+        }
+        float down = button.IsPressed ? Skin.PressDepth : 0;
         float room = button.Height - Foot - Head;
         if (label != null)
         {

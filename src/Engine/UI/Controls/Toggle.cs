@@ -53,8 +53,8 @@ public class Toggle : Button
     /// <summary>A box to tick.</summary>
     public static Toggle CheckBox(float side = 60)
     {
-        var mark = new Image("Icon_Check", side * 0.8f, side * 0.8f);
-        return new(Look.Groove, side, side) { Mark = mark, Children = { mark } };
+        var mark = new Image("Icon_Check", side * 0.75f, side * 0.75f) { Y = 3 };
+        return new(Look.Green, side, side) { OffSkin = Look.Groove, Mark = mark, Children = { mark } };
     }
 
     protected override void OnRunningChanged()

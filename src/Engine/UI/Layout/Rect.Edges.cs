@@ -55,6 +55,8 @@ public partial class Rect
         }
     }
 
+    public Vector2 ToScreen(Vector2 place) => Vector2.Transform(place, World * CanvasView.Of(this));
+
     /// <summary>From the screen to local places.</summary>
     public Vector2 FromScreen(Vector2 place) =>
         Matrix3x2.Invert(World * CanvasView.Of(this), out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Plays the player in a scene, so that its pictures show more than its first moment.</summary>
+sealed class Acting(Func<IEnumerator<Wait>> steps) : Component, IStart
+{
+    public void Start() => Run(steps());
+
+    public static void Press(Rect control) => At(InputKind.PointerDown, control);
+    public static void Release(Rect control) => At(InputKind.PointerUp, control);
+
+    /// <summary>Drags by so many units in the given number of frames.</summary>
+    public static IEnumerator<Wait> Drag(Rect control, Vector2 way, int frames)
+    {
+        var from = Middle(control);
+        InputQueue.Press(from.X, from.Y);
+        for (int i = 1; i <= frames; i++)
+        {
+            yield return Wait.NextFrame;
+            var at = from + way * i / frames;
+            InputQueue.MoveTo(at.X, at.Y);
+        }
+        InputQueue.Release(from.X + way.X, from.Y + way.Y);
+    }
+
+    static void At(InputKind kind, Rect control) => InputQueue.Add(new(kind, Middle(control)));
+    static Vector2 Middle(Rect control) => control.ToScreen(control.Corner + control.Size / 2);
+}

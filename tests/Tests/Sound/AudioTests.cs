@@ -1,0 +1,165 @@
+using Velmorra.Engine.Sound;
+using Xunit;
+
+namespace Velmorra.Tests.Sound;
+
+public sealed class AudioTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmorra-sounds").FullName;
+
+    public AudioTests()
+    {
+        Audio.Reset();
+        File.WriteAllLines(Path.Combine(folder, "a.txt"), [
+            "sound pop", " tone sine 400 hold 300 decay 20",
+            "sound part_#", " tone sine 400 decay 100",
+            "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s"]);
+        Audio.Load(folder).Wait();
+    }
+
+    public void Dispose()
+    {
+        Audio.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void ManyOfTheSameAtOnceAreHardlyLouderThanOne()
+    {
+        Audio.Play("pop");
+        var one = Hear(0.2f);
+        Hear(1);
+
+        for (var i = 0; i < 30; i++)
+            Audio.Play("pop");
+        Assert.InRange(Hear(0.2f), 1.1f * one, 2 * one);
+    }
+
+    [Fact]
+    public void EverythingAtOnceStaysBelowFullScale()
+    {
+        for (var i = 0; i < 40; i++)
+        {
+            Audio.Play("pop", volume: 2);
+            Assert.InRange(Hear(0.031f), 0.01f, 0.95f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 400)]
+    [InlineData(1, 449)]
+    [InlineData(5, 800)]
+    [InlineData(99, 1008)]
+    public void CascadesClimbAFiveNoteScale(int step, int hertz)
+    {
+        Audio.Play("pop", step);
+        var heard = Next(0.05f);
+
+        var rises = Enumerable.Range(0, heard.Length / 2 - 1).Count(i => heard[2 * i] < 0 && heard[2 * i + 2] >= 0);
+        Assert.InRange(rises, hertz * 0.05f - 1.5f, hertz * 0.05f + 1.5f);
+    }
+
+    [Fact]
+    public void ASoundStopsOnlyIfAsked()
+    {
+        Audio.Play("pop");
+        Audio.Stop("part_1");
+        Assert.True(Hear(0.05f) > 0.01f);
+
+        Audio.Stop("pop");
+        Hear(0.05f);
+        Assert.Equal(0, Hear(0.1f));
+    }
+
+    [Fact]
+    public void MutingLetsRunningSoundsFinish()
+    {
+        Audio.Play("pop");
+        Hear(0.05f);
+        Audio.EffectsMuted = true;
+        Assert.True(Hear(0.1f) > 0.01f);
+
+        Hear(1);
+        Audio.Play("pop");
+        Assert.Equal(0, Hear(0.1f));
+    }
+
+    [Fact]
+    public void ANumberInAnIdFindsItsFamilyAndAnUnknownIdIsSilent()
+    {
+        Audio.Play("no such sound");
+        Audio.Play("");
+        Audio.Play(null);
+        Assert.Equal(0, Hear(0.1f));
+
+        Audio.Play("part_12");
+        Assert.True(Hear(0.1f) > 0.01f);
+    }
+
+    [Fact]
+    public void MusicStartsLateGoesRoundAndFadesOut()
+    {
+        Audio.PlayMusic("song", delaySeconds: 0.5f);
+        Assert.Equal(0, Hear(0.49f));
+        Assert.True(Hear(0.5f) > 0.001f);
+        Hear(10);
+        var before = Hear(2.4f);
+        Assert.True(before > 0.001f);
+
+        Audio.FadeOutMusic();
+        Hear(0.61f);
+        Assert.Equal(0, Hear(3));
+    }
+
+    [Fact]
+    public void MusicSwitchedOffStaysOffUntilStartedAgain()
+    {
+        Audio.PlayMusic("song");
+        Hear(0.1f);
+        Audio.MusicEnabled = false;
+        Audio.PlayMusic("song");
+        Hear(0.03f);
+        Assert.Equal(0, Hear(3));
+
+        Audio.MusicEnabled = true;
+        Assert.Equal(0, Hear(3));
+        Audio.PlayMusic("song");
+        Assert.True(Hear(0.5f) > 0.001f);
+    }
+
+    [Fact]
+    public void APauseHoldsEverythingWhereItIs()
+    {
+        Audio.Play("pop");
+        Hear(0.1f);
+        Audio.Paused = true;
+        Assert.Equal(0, Hear(5));
+
+        Audio.Paused = false;
+        Assert.True(Hear(0.1f) > 0.01f);
+    }
+
+    [Fact]
+    public void MixingAllocatesNothing()
+    {
+        var buffer = new float[1024];
+        Audio.PlayMusic("song");
+        Audio.Play("pop");
+        Audio.Mix(buffer);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Audio.Mix(buffer);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    static float[] Next(float seconds)
+    {
+        var heard = new float[2 * SampleRate.Frames(seconds)];
+        Audio.Mix(heard);
+        return heard;
+    }
+
+    /// <summary>The peak of the next seconds.</summary>
+    static float Hear(float seconds) => Next(seconds).Max(MathF.Abs);
+}

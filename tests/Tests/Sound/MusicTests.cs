@@ -1,0 +1,58 @@
+using Velmorra.Engine.Sound;
+using Xunit;
+
+namespace Velmorra.Tests.Sound;
+
+public class MusicTests
+{
+    const int Beat = SampleRate.Hertz / 2;
+
+    [Theory]
+    [InlineData("| C4 . . . | . . . . |", "0")]
+    [InlineData("| . C4 . C4+E4 |", "1 3 5 7")]
+    [InlineData("| . . . x x . . o | . |", "1.5 2 3.5")]
+    [InlineData("| . . C4 | . . . |", "2.6667")]
+    public void NotesStartWhereTheyAreWritten(string bars, string beats)
+    {
+        var music = Play("section s 2", "p " + bars);
+
+        Assert.Equal(8 * Beat * 2, music.Length);
+        var expected = beats.Split(' ').Select(beat => float.Parse(beat, System.Globalization.CultureInfo.InvariantCulture));
+        Assert.Equal(expected, Starts(music), (a, b) => Math.Abs(a - b) < 0.01f);
+    }
+
+    [Fact]
+    public void WhatSoundsAtTheEndGoesOnAtTheBeginning()
+    {
+        var music = Play("section s 1", "long | . . . C4 |");
+
+        Assert.True(Loudest(music, 0, Beat) > 0.5f * Loudest(music, 3 * Beat, Beat));
+        Assert.True(MathF.Abs(music[0] - music[^2]) < 0.1f * Loudest(music, 0, Beat));
+    }
+
+    static float[] Play(params string[] lines)
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", [
+            "sound tick", " tone sine 500 decay 60",
+            "sound long", " tone sine 500 hold 700 decay 700",
+            "music m", " tempo 120", " part p tick", " part long long", .. lines.Select(line => " " + line), " play s"]);
+        return book.Make("m");
+    }
+
+    static float Loudest(float[] stereo, int frame, int frames) => stereo.Skip(2 * frame).Take(2 * frames).Max(MathF.Abs);
+
+    static IEnumerable<float> Starts(float[] stereo)
+    {
+        const int Slot = Beat / 100;
+        var limit = 0.2f * Loudest(stereo, 0, stereo.Length);
+        var quiet = true;
+        for (var frame = 0; frame + Slot <= stereo.Length / 2; frame += Slot)
+        {
+            var loud = Loudest(stereo, frame, Slot) > limit;
+            if (loud && quiet)
+                yield return (float)frame / Beat;
+            quiet = !loud;
+        }
+    }
+}

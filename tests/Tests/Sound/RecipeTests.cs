@@ -1,0 +1,67 @@
+using Velmorra.Engine.Sound;
+using Xunit;
+
+namespace Velmorra.Tests.Sound;
+
+public class RecipeTests
+{
+    [Theory]
+    [InlineData("tone sine C4 decay 300")]
+    [InlineData("tone saw C4 decay 300 soft 900")]
+    [InlineData("tone triangle 200>261.6 glide 20 decay 400")]
+    [InlineData("ring bar C4 decay 500")]
+    [InlineData("pluck C4 decay 900 soft 250")]
+    public void LayersSoundAtTheirPitch(string layer)
+    {
+        var sound = Make("material bar", " partial 1 1 1", " partial 3.9 0.2 0.3", "sound a", " " + layer);
+
+        Assert.Equal(261.6f, Frequency(sound, from: 4800), 2.5f);
+    }
+
+    [Fact]
+    public void ASoundLikeAnotherIsItTransposed()
+    {
+        var sound = Make("timbre low", " tone sine C3 decay 300", "sound a", " like low 12");
+
+        Assert.Equal(261.6f, Frequency(sound, from: 2400), 1f);
+    }
+
+    [Theory]
+    [InlineData("f.txt(2,7)", "sound a", " tone sinus C4")]
+    [InlineData("f.txt(2,12)", "sound a", " tone sine H4")]
+    [InlineData("f.txt(2,21)", "sound a", " tone sine C4 decay soon")]
+    [InlineData("f.txt(2,21)", "sound a", " tone sine C4 decay -1")]
+    [InlineData("f.txt(2,15)", "sound a", " tone sine C4 colours 2")]
+    [InlineData("f.txt(2,7)", "sound a", " ring glass C4")]
+    [InlineData("f.txt(2,7)", "sound a", " like a")]
+    [InlineData("f.txt(1,7)", "sound a", "sound b", " pluck C4")]
+    [InlineData("f.txt(3,7)", "sound a", " pluck C4", "sound a", " pluck C4")]
+    [InlineData("f.txt(5,14)", "sound a", " pluck C4", "music m", " part p a", " section s 1 bars")]
+    [InlineData("f.txt(6,9)", "sound a", " pluck C4", "music m", " part p a", " section s 1", " p | C4 H4 |")]
+    public void AMistakeIsNamedWithItsPlace(string place, params string[] lines)
+    {
+        var error = Assert.Throws<SoundRecipeException>(() => new SoundBook().Read("f.txt", lines));
+
+        Assert.StartsWith(place + ":", error.Message);
+    }
+
+    static float[] Make(params string[] lines)
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", lines);
+        return book.Make("a");
+    }
+
+    // From the first rise through zero to the last one within a tenth of a second.
+    static float Frequency(float[] stereo, int from)
+    {
+        var rises = new List<float>();
+        for (var frame = from; frame < from + 4800; frame++)
+        {
+            var (before, after) = (stereo[2 * frame], stereo[2 * frame + 2]);
+            if (before < 0 && after >= 0)
+                rises.Add(frame + before / (before - after));
+        }
+        return (rises.Count - 1) * SampleRate.Hertz / (rises[^1] - rises[0]);
+    }
+}

@@ -12,6 +12,8 @@ public static class Audio
     static SoundBank? bank;
     static bool musicEnabled = true;
 
+    static Audio() => GameLoop.OnReset(Reset);
+
     /// <summary>Keeps new effects from starting. What sounds already ends by itself, like the click that muted them.</summary>
     public static bool EffectsMuted { get; set; }
 
@@ -42,6 +44,7 @@ public static class Audio
     {
         bank?.Close();
         bank = new SoundBank(SoundBook.Read(folder));
+        bank.Making.ContinueWith(making => Log.Exception(making.Exception!, "Sounds"), TaskContinuationOptions.OnlyOnFaulted);
         return bank.Making;
     }
 

@@ -3,6 +3,8 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Taps that the player feels, where a device can give them.</summary>
 public static class Haptics
 {
+    static Haptics() => GameLoop.OnReset(Reset);
+
     /// <summary>None on a desktop.</summary>
     public static IHaptics? Device { get; set; }
 

@@ -3,13 +3,12 @@ using Xunit;
 
 namespace Velmorra.Tests.Sound;
 
-public sealed class AudioTests : IDisposable
+public sealed class AudioTests : GameTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("velmorra-sounds").FullName;
 
     public AudioTests()
     {
-        Audio.Reset();
         File.WriteAllLines(Path.Combine(folder, "a.txt"), [
             "sound pop", " tone sine 400 hold 300 decay 20",
             "sound part_#", " tone sine 400 decay 100",
@@ -17,9 +16,9 @@ public sealed class AudioTests : IDisposable
         Audio.Load(folder).Wait();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Audio.Reset();
+        base.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 

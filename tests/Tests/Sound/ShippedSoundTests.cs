@@ -16,16 +16,16 @@ public class ShippedSoundTests
             Assert.True(sound.TakeLast(20).Max(MathF.Abs) < 0.001f, name);
         });
 
-    [Theory]
-    [InlineData("BGM_LOBBY")]
-    [InlineData("BGM_GAME")]
-    public void MusicIsLongQuietAndHasNoSeam(string name)
-    {
-        var music = book.Make(name);
+    [Fact]
+    public void MusicIsLongQuietAndHasNoSeam() =>
+        Parallel.ForEach(book.Music, name =>
+        {
+            var music = book.Make(name);
+            float Step(int from, int to) => MathF.Abs(music[2 * to] - music[2 * from]);
+            var last = music.Length / 2 - 1;
 
-        Assert.True(music.Length >= 60 * SampleRate.Hertz * SampleRate.Channels);
-        Assert.InRange(music.Max(MathF.Abs), 0.05f, 0.5f);
-        var (jump, usual) = (MathF.Abs(music[0] - music[^2]), Enumerable.Range(1, 2000).Max(i => MathF.Abs(music[^(2 * i)] - music[^(2 * i + 2)])));
-        Assert.True(jump <= 2 * usual, $"a jump of {jump} where the last steps are up to {usual}");
-    }
+            Assert.True(last > 60 * SampleRate.Hertz, name);
+            Assert.True(music.Max(MathF.Abs) is > 0.05f and < 0.5f, name);
+            Assert.True(Step(last, 0) <= 2 * Enumerable.Range(last - 2000, 2000).Max(at => Step(at, at + 1)), name);
+        });
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine;
 
@@ -13,6 +14,9 @@ public static class Screen
     public static float Width => Size.X;
     public static float Height => Size.Y;
 
+    /// <summary>What no notch or rounded corner covers: all of it on a desktop.</summary>
+    public static ClipRect SafeArea { get; set; } = new(0, 0, ReferenceWidth, ReferenceHeight);
+
     /// <summary>Window pixels for each virtual unit; art and text are rasterised for it.</summary>
     public static float Density { get; private set; } = 1;
     public static event Action? DensityChanged;
@@ -20,6 +24,7 @@ public static class Screen
     public static void SetSize(float width, float height)
     {
         Size = new(width, height);
+        SafeArea = new(0, 0, width, height);
         Drawing.Picture.Changed();
     }
 

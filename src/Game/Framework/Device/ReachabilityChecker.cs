@@ -1,0 +1,71 @@
+using System.Net;
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// Finds out whether the game server can be reached by asking it, again and again. Each question ends, if only by its
+/// time limit, so that nobody waits for ever on a pending status.
+/// </summary>
+public sealed class ReachabilityChecker : Component, IStart
+{
+    const float PauseWhileOnline = 15, PauseWhileOffline = 4;
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(5) };
+
+    readonly CancellationTokenSource life = new();
+
+    static ReachabilityChecker() => GameLoop.OnReset(static () => Server = null);
+
+    /// <summary>The address of the game server. Without one the game is offline.</summary>
+    public static Uri? Server { get; set; }
+
+    public NetReachabilityStatus Status { get; private set; } = NetReachabilityStatus.PendingVerification;
+    public string LastError { get; private set; } = "";
+    public event NetReachabilityCallback? StatusChanged;
+
+    public void Start() => Watch().Forget();
+
+    protected override void OnDestroy() => life.Cancel();
+
+    async Task Watch()
+    {
+        while (!life.IsCancellationRequested)
+        {
+            var answer = Server == null ? NetReachabilityStatus.Offline : await Ask(Server);
+            if (life.IsCancellationRequested) return;
+            Become(answer);
+            await Async.RealSeconds(answer == NetReachabilityStatus.NetVerified ? PauseWhileOnline : PauseWhileOffline, life.Token);
+        }
+    }
+
+    /// <summary>Any answer of the server will do, but a redirection is a network that asks for a login first.</summary>
+    async Task<NetReachabilityStatus> Ask(Uri server)
+    {
+        try
+        {
+            using var answer = await client.GetAsync(server, HttpCompletionOption.ResponseHeadersRead, life.Token);
+            bool redirected = answer.StatusCode is >= HttpStatusCode.MultipleChoices and < HttpStatusCode.BadRequest;
+            return redirected ? NetReachabilityStatus.Mismatch : NetReachabilityStatus.NetVerified;
+        }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+        {
+            return NetReachabilityStatus.Offline;
+        }
+        catch (Exception error)
+        {
+            LastError = error.Message;
+            return NetReachabilityStatus.Error;
+        }
+    }
+
+    void Become(NetReachabilityStatus status)
+    {
+        if (Status == status) return;
+        Status = status;
+        foreach (var callback in StatusChanged?.GetInvocationList() ?? [])
+        {
+            try { ((NetReachabilityCallback)callback)(status); }
+            catch (Exception error) { Log.Exception(error, "network status"); }
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Framework;
+
+/// <summary>Sends pooled effects along paths over the screen.</summary>
+public sealed class EffectManager : SceneSingleton<EffectManager>
+{
+    public SceneObject? effectParent;
+    public Camera? effectCamera_OnPopup, effectCamera_UnderPopup;
+
+    /// <summary>Path points run from 0 to 1 over the screen. The effect shows up after the delay and goes back by itself.</summary>
+    public SceneObject PlayEffect(Template effectObject, Vector3[] effectPath, float duration, float delay, float destroyDelay,
+        Ease easeType, Action? callback, bool isOnPopup)
+    {
+        var effect = ObjectGenerator.Instance.GenerateObject(effectObject, effectParent)!;
+        Run(Fly(effect, effectPath, duration, delay, destroyDelay, easeType, callback, isOnPopup));
+        return effect;
+    }
+
+    public T? PlayEffect<T>(Template effectObject, Vector3[] effectPath, float duration, float delay, float destroyDelay,
+        Ease easeType, Action? callback, bool isOnPopup) where T : class =>
+        PlayEffect(effectObject, effectPath, duration, delay, destroyDelay, easeType, callback, isOnPopup).Get<T>();
+
+    IEnumerator<Wait> Fly(SceneObject effect, Vector3[] path, float duration, float delay, float destroyDelay,
+        Ease ease, Action? callback, bool isOnPopup)
+    {
+        effect.Active = false;
+        yield return Wait.Seconds(delay);
+        if (ObjectGenerator.Instance.IsHandedOut(effect)) effect.Active = true;
+        var points = WorldPoints(path, isOnPopup ? effectCamera_OnPopup : effectCamera_UnderPopup);
+        effect.WorldPosition = points[0];
+        if (points.Length > 1) yield return Wait.For(effect.PathTo(points.AsSpan(1), duration).With(ease));
+        else yield return Wait.Seconds(duration);
+        callback?.Invoke();
+        yield return Wait.Seconds(destroyDelay);
+        ObjectGenerator.Instance.UnActiveObject(effect);
+    }
+
+    Vector3[] WorldPoints(Vector3[] path, Camera? camera)
+    {
+        float z = effectParent?.WorldZ ?? 0;
+        return Array.ConvertAll(path, p => new Vector3(camera?.ViewportToWorld(new(p.X, p.Y)) ?? (new Vector2(p.X, p.Y) - new Vector2(0.5f)) * Screen.Size, z));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Velmorra.Framework;
+
+/// <summary>The prompt of a store in which players rate the game without leaving it. Each step may report an error.</summary>
+public interface IReviewService
+{
+    /// <summary>Asks whether a prompt may be shown; the answer is what to launch.</summary>
+    Task<(object? Flow, string? Error)> Request();
+
+    /// <summary>Shows the prompt; done once the player has left it.</summary>
+    Task<string?> Launch(object? flow);
+}
+
+/// <summary>For systems whose store has no such prompt.</summary>
+public sealed class NoReviewService : IReviewService
+{
+    public Task<(object? Flow, string? Error)> Request() => Task.FromResult<(object?, string?)>((null, "There is no review service"));
+    public Task<string?> Launch(object? flow) => Task.FromResult<string?>("There is no review service");
+}

@@ -5,7 +5,11 @@ static class Destroyer
 {
     static readonly List<(EngineObject Thing, long Due)> waiting = [];
 
-    public static void Add(EngineObject thing, float delay) => waiting.Add((thing, Time.GameTicks + Ticks.From(Math.Max(0, delay))));
+    public static void Add(EngineObject thing, float delay)
+    {
+        waiting.Add((thing, Time.GameTicks + Ticks.From(Math.Max(0, delay))));
+        thing.IsDoomed |= delay <= 0;
+    }
 
     public static void RunDue()
     {

@@ -7,6 +7,9 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }
 
+    /// <summary>To be destroyed at the end of this frame.</summary>
+    internal bool IsDoomed { get; set; }
+
     /// <summary>The head of the chain of tweens on this object.</summary>
     internal Animation.Tween? FirstTween;
 }

@@ -32,11 +32,20 @@ static class HookPasses
     {
         while (starts.TryDequeue(out var component))
         {
-            if (component.HasStarted || !component.IsActive) continue;
+            if (component.HasStarted || !component.IsActive || IsDoomed(component)) continue;
             component.HasStarted = true;
             try { ((IStart)component).Start(); }
             catch (Exception error) { Log.Exception(error, component.ToString()); }
         }
+    }
+
+    /// <summary>What goes at the end of the frame does not start any more.</summary>
+    static bool IsDoomed(Component component)
+    {
+        if (component.IsDoomed) return true;
+        for (var o = component.Object; o != null; o = o.Parent)
+            if (o.IsDoomed) return true;
+        return false;
     }
 
     public static void RunFixed() => fixedSteps.Run(runFixed);

@@ -35,7 +35,8 @@ public static class Time
 
     internal static void BeginFrame(long elapsed, bool stepped)
     {
-        steppedReal = stepped ? (steppedReal ?? 0) + elapsed : null;
+        steppedReal = stepped ? RealTicks + elapsed : null;
+        if (!stepped) sinceStart.Start();
         Frame++;
         FrameUnscaledTicks = Math.Clamp(elapsed, 0, LongestFrame);
         FrameGameTicks = (long)Math.Round(FrameUnscaledTicks * (double)Scale);
@@ -64,5 +65,6 @@ public static class Time
         GameTicks = UnscaledTicks = FrameGameTicks = FrameUnscaledTicks = FixedDone = 0;
         Delta = UnscaledDelta = 0;
         steppedReal = null;
+        sinceStart.Reset();
     }
 }

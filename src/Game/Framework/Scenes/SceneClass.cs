@@ -1,0 +1,61 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// The root of a scene: hears when the scene is shown and left, answers the back key, and can make the scene deaf to
+/// touches. An override of a hook of the engine calls the base first.
+/// </summary>
+public class SceneClass : Component, IStart, IUpdate
+{
+    protected int inputLockCount;
+    protected Canvas[] raycasterArray = [];
+
+    protected override void OnWake()
+    {
+        var manager = SceneControlManager.Instance;
+        manager.currentScene = this;
+        manager.currentSceneType = Enum.TryParse(Scenes.Active.Name, out E_SCENE type) ? type : E_SCENE.Null;
+        raycasterArray = [.. Object.GetAll<Canvas>()];
+    }
+
+    public virtual void Start() { }
+
+    /// <summary>A change away from this scene begins.</summary>
+    public virtual void OnSceneHide() { }
+
+    /// <summary>The loading screen before this scene is gone.</summary>
+    public virtual void OnSceneLoadComplete() { }
+
+    /// <summary>Before each popup opens and after each closes: the place to move the interface between layers.</summary>
+    public virtual void SetUILayer() { }
+
+    /// <summary>The back key, while no popup is open.</summary>
+    public virtual void OnPressEscapeButton() { }
+
+    public virtual void OnSceneShow() => SetUILayer();
+
+    public virtual void LockInput()
+    {
+        inputLockCount++;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = false;
+    }
+
+    public virtual void UnlockInput()
+    {
+        inputLockCount--;
+        if (inputLockCount > 0) return;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = true;
+    }
+
+    public virtual void Update()
+    {
+        if (!Keys.WentDown(Key.Escape) || Loading.Instance.IsLoading() || CheckTutorial()) return;
+        OnPressEscapeButton();
+    }
+
+    /// <summary>While true, a tutorial owns the input and the back key does nothing.</summary>
+    public virtual bool CheckTutorial() => false;
+}

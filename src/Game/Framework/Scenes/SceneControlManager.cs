@@ -1,0 +1,58 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+/// <summary>Changes scenes behind a loading screen. Its object survives the changes, since they run on it.</summary>
+public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, IStart
+{
+    public SceneClass? currentScene;
+    public E_SCENE currentSceneType, oldSceneType;
+    public SceneLoading? sceneLoading;
+
+    Engine.Routine? loadSceneRoutine;
+
+    bool IsChanging => loadSceneRoutine is { IsDone: false };
+
+    /// <summary>The scene that is there from the start is shown like any other.</summary>
+    public void Start() => currentScene.OrNone()?.OnSceneShow();
+
+    /// <summary>Nothing happens while another change runs. The times are real seconds.</summary>
+    public void LoadSceneAsync(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
+    {
+        if (sceneType == E_SCENE.Null || IsChanging) return;
+        oldSceneType = currentSceneType;
+        currentScene.OrNone()?.OnSceneHide();
+        loadSceneRoutine = Run(Change(sceneType, loadType, waitTime, delay));
+    }
+
+    /// <summary>Changes at once, without a loading screen. Popups stay.</summary>
+    public void LoadScene(E_SCENE sceneType)
+    {
+        if (sceneType == E_SCENE.Null || IsChanging) return;
+        oldSceneType = currentSceneType;
+        currentSceneType = sceneType;
+        currentScene.OrNone()?.OnSceneHide();
+        ObjectGenerator.Instance.ReturnActivatingObjects();
+        Scenes.Load(sceneType.ToString());
+    }
+
+    IEnumerator<Wait> Change(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        var load = Scenes.LoadInBackground(sceneType.ToString());
+        if (sceneLoading != null) yield return Run(sceneLoading.LoadingStart(loadType));
+
+        ObjectGenerator.Instance.ReturnActivatingObjects();
+        yield return Wait.RealSeconds(waitTime);
+
+        load.MayActivate = true;
+        yield return Wait.Until(() => load.IsDone);
+        GC.Collect();
+        yield return Wait.NextFrame;
+
+        currentSceneType = sceneType;
+        currentScene.OrNone()?.OnSceneShow();
+        if (sceneLoading != null) yield return Run(sceneLoading.LoadingEnd(loadType));
+        currentScene.OrNone()?.OnSceneLoadComplete();
+    }
+}

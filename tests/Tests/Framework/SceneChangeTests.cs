@@ -1,0 +1,95 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Xunit;
+using Clip = Velmorra.Engine.Animation.Clip;
+
+namespace Velmorra.Tests.Framework;
+
+public class SceneChangeTests : GameTest
+{
+    readonly List<string> log = [];
+
+    sealed class Root(string name, List<string> log) : SceneClass
+    {
+        public override void OnSceneShow() => log.Add($"{name} shown");
+        public override void OnSceneHide() => log.Add($"{name} hidden");
+        public override void OnSceneLoadComplete() => log.Add($"{name} complete");
+        protected override void OnDestroy() => log.Add($"{name} destroyed");
+        public Canvas[] Canvases => raycasterArray;
+    }
+
+    static SceneControlManager Manager => SceneControlManager.Instance;
+
+    void Register(E_SCENE scene) =>
+        Scenes.Register(scene.ToString(), root => root.Children.Add(new SceneObject { Components = { new Root(scene.ToString(), log) } }));
+
+    /// <summary>A loading screen of 0.1 s each way.</summary>
+    void AddLoadingScreen()
+    {
+        var screen = new SceneObject { Active = false, Components = { new Animator([new Clip("LoadingStart", 0.1f), new Clip("LoadingEnd", 0.1f)]) } };
+        var loading = new SceneLoading { loadingAnimation = { [LoadingType.ToolTip] = screen.Get<Animator>()! } };
+        Scenes.Persistent.Children.Add(new SceneObject { Components = { loading }, Children = { screen } });
+        Manager.sceneLoading = loading;
+    }
+
+    [Fact]
+    public void TheNextSceneIsShownBehindTheLoadingScreenAfterTheOldOneIsGone()
+    {
+        AddLoadingScreen();
+        Register(E_SCENE.Lobby);
+        Register(E_SCENE.Game);
+        Manager.LoadSceneAsync(E_SCENE.Lobby, LoadingType.None, 0, 0);
+        Frames(10);
+        log.Clear();
+        var pooled = ObjectGenerator.Instance.GenerateObject(new("Thing", () => new SceneObject()), null)!;
+
+        Manager.LoadSceneAsync(E_SCENE.Game, LoadingType.ToolTip, 0.1f, 0);
+        Manager.LoadSceneAsync(E_SCENE.Lobby, LoadingType.None, 0, 0);
+        Assert.Equal(["Lobby hidden"], log);
+        Frames(5);
+        Assert.True(pooled.Active);
+        Frames(5);
+        Assert.False(pooled.Active);
+        Assert.Equal(E_SCENE.Lobby, Manager.currentSceneType);
+        Frames(10);
+        Assert.Equal(["Lobby hidden", "Lobby destroyed", "Game shown"], log);
+        Assert.Equal((E_SCENE.Lobby, E_SCENE.Game), (Manager.oldSceneType, Manager.currentSceneType));
+        Frames(10);
+        Assert.Equal("Game complete", log[^1]);
+        Assert.False(Manager.sceneLoading!.loadingAnimation[LoadingType.ToolTip].Object.Active);
+    }
+
+    [Fact]
+    public void LockedCanvasesAreDeafUntilTheLastLockIsGone()
+    {
+        var root = new Root("", log);
+        Enter(new SceneObject { Components = { root }, Children = { new Rect { Components = { new Canvas() } } } });
+        root.LockInput();
+        root.LockInput();
+        root.UnlockInput();
+        Assert.False(root.Canvases.Single().TakesTouches);
+        root.UnlockInput();
+        Assert.True(root.Canvases.Single().TakesTouches);
+    }
+
+    [Fact]
+    public void ASecondPersistentRootGoesBeforeItStarts()
+    {
+        Enter(Root());
+        GameLoop.Step();
+        Scenes.Register("FirstLoadScene", scene => scene.Children.Add(Root()));
+        Scenes.Load("FirstLoadScene");
+        Frames(2);
+        Assert.Equal(["start"], log);
+        Assert.Equal(1, Scenes.CountTag(FirstLoadGame.Tag));
+
+        SceneObject Root() => new() { Tag = FirstLoadGame.Tag, Components = { new FirstLoadGame(), new DontDestoryObject(), new Starter(log) } };
+    }
+
+    sealed class Starter(List<string> log) : Component, IStart
+    {
+        public void Start() => log.Add("start");
+    }
+}

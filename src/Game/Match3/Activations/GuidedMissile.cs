@@ -15,6 +15,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
 {
     /// <summary>Scale over the flight, and flight time to way.</summary>
     public Curve originScaleCurve = null!, speedCurve = null!;
+    public TrailRenderer? trail;
     public SceneObject? shadow, rotateTarget;
 
     /// <summary>"A-3x3", "A-4x1H" or "A-4x1V" for a missile that carries a special.</summary>
@@ -40,12 +41,15 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         MakeScale();
         if (isTargetingBlock) Listen(InGameManager.EventType.IsUnSearchableCrushed, DoBoardSearchableChanged);
         else Listen(InGameManager.EventType.SpreadPaint, DoTargetSlotMissing);
+        trail?.Hide();
+        trail?.Clear();
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
     public override IEnumerator<Wait> ActivateRoutine()
     {
         yield return Wait.NextFrame;
+        trail?.Show();
         Audio.Play(FlySound);
         while (!Step()) yield return Wait.FixedStep;
         Crush();

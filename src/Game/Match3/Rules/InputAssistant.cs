@@ -33,11 +33,16 @@ public class InputAssistant : Component, IUpdate
         currentSlot = IsInputable() ? slot : null;
     }
 
+    /// <summary>For drivers: a touch that is meant for something else than the piece.</summary>
+    protected virtual bool TakesTouch(SlotObject slot) => false;
+
     public void Update()
     {
         if (!IsTouchDown()) return;
         startTouchPosition = Pointer.Position;
-        OnSlotPressDown(Raycast());
+        var slot = Raycast();
+        if (slot != null && TakesTouch(slot)) return;
+        OnSlotPressDown(slot);
         Run(Touching());
     }
 

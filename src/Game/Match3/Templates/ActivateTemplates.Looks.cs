@@ -1,24 +1,72 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
 /// <summary>What a player sees of an activation.</summary>
 static partial class ActivateTemplates
 {
+    const int InFlight = 500;
+
     static SceneObject Dress(Activates kind, Activate activate)
     {
         var thing = new SceneObject { Components = { activate } };
-        if (activate is GuidedMissile missile) DressMissile(thing, missile);
+        switch (activate)
+        {
+            case GuidedMissile missile: DressMissile(thing, missile); break;
+            case LineBreaker line: DressLine(thing, line); break;
+            case AreaBreaker area: DressArea(thing, area); break;
+            case BlockConverter: DressRainbow(thing); break;
+        }
         return thing;
+    }
+
+    /// <summary>A rocket for each direction, at the pace of the hits.</summary>
+    static void DressLine(SceneObject thing, LineBreaker line)
+    {
+        foreach (var way in line.direction)
+            for (int i = 1 - line.thickAmount; i < line.thickAmount; i++)
+                thing.Children.Add(Rocket(way, i, line.effectDelay));
+        line.createSoundId = "special_line";
+    }
+
+    static SceneObject Rocket(Direction way, int side, float secondsPerCell) => new("Rocket")
+    {
+        Components = { new RocketFlight(way, side, secondsPerCell) },
+        Children =
+        {
+            new TrailRenderer("Fx_Streak") { Width = 46, Life = 0.16f, SortingOrder = InFlight, Blend = Blend.Additive },
+            new SpriteRenderer("S1H_Body") { SortingOrder = InFlight + 2 },
+            new SpriteRenderer("S1H_Flame") { SortingOrder = InFlight + 1 },
+            new Particles(Recipes.Glitter with { Order = InFlight }),
+        },
+    };
+
+    static void DressArea(SceneObject thing, AreaBreaker area)
+    {
+        thing.Children.Add(new Particles(BoardRecipes.Blast(area.xRange.Y) with { PlaysAtOnce = true, Order = InFlight, Delay = area.effectDelay }));
+        area.createSoundId = area.xRange.Y > 2 ? "special_bomb_big" : "special_bomb";
+    }
+
+    /// <summary>The ball grows and turns while it throws its rays.</summary>
+    static void DressRainbow(SceneObject thing)
+    {
+        thing.Children.Add(new SpriteRenderer("S4_Glow") { SortingOrder = InFlight, Blend = Blend.Additive, Scale = new(1.5f) });
+        thing.Children.Add(new SpriteRenderer("S4_Wheel") { SortingOrder = InFlight + 1, Scale = new(1.15f), Components = { new Spinning(540) } });
+        thing.Children.Add(new SpriteRenderer("S4_Shade") { SortingOrder = InFlight + 2, Scale = new(1.15f) });
     }
 
     static void DressMissile(SceneObject thing, GuidedMissile missile)
     {
-        missile.shadow = new SpriteRenderer("Piece_Shadow") { Name = "Shadow", SortingOrder = 500 };
-        missile.rotateTarget = new SpriteRenderer("S2_Rotor") { Name = "Rotor", SortingOrder = 502 };
+        missile.shadow = new SpriteRenderer("Piece_Shadow") { Name = "Shadow", SortingOrder = InFlight };
+        missile.rotateTarget = new SpriteRenderer("S2_RotorSpin") { Name = "Rotor", SortingOrder = InFlight + 4 };
         thing.Children.Add(missile.shadow);
-        thing.Children.Add(new SpriteRenderer("S2_Body") { Name = "Body", SortingOrder = 501 });
+        thing.Children.Add(missile.trail = new TrailRenderer("Fx_Trail") { Width = 20, Life = 0.3f, SortingOrder = InFlight + 1, Alpha = 0.7f });
+        thing.Children.Add(new SpriteRenderer("S2_Body") { Name = "Body", SortingOrder = InFlight + 2 });
         thing.Children.Add(missile.rotateTarget);
+        if (Carried(missile.crushAfterActivateKey) is { } art) thing.Children.Add(new SpriteRenderer(art) { Y = -26, Scale = new(0.62f), SortingOrder = InFlight + 3 });
     }
+
+    static string? Carried(string key) => key switch { "A-3x3" => "S3", "A-4x1H" => "S1H", "A-4x1V" => "S1V", _ => null };
 }

@@ -32,7 +32,7 @@ public static class BoardScene
 
         manager.cameraShaker = shaker;
         manager.CameraAssistant = new() { MainCam = camera, UICam = camera };
-        manager.InputAssistant = new() { controlCam = camera };
+        (manager.InputAssistant ??= new()).controlCam = camera;
         manager.CollectAssistant = new() { collectParent = flights };
         manager.HintAssistant = new();
         manager.ShuffleAssistant = new();

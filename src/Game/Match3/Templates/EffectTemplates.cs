@@ -1,34 +1,63 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 
 /// <summary>The short-lived things that the board throws off.</summary>
 static class EffectTemplates
 {
-    public static Template PieceCrush(string colour) => new($"{colour}-Crush", () => Plain(new Effect { delayTime = 0.6f }));
-    public static Template Chips(string chip) => new($"{chip}-Burst", () => Plain(new Effect { delayTime = 0.6f }));
+    const int AbovePieces = 40, InFlight = 600;
+
+    public static Template PieceCrush(string colour) => new($"{colour}-Crush", () => Burst(Recipes.Crush(colour), 0.8f));
+    public static Template Chips(string chip) => new($"{chip}-Burst", () => Burst(BoardRecipes.Chips(chip), 0.9f));
 
     public static void AddTo(ObjectContainer container)
     {
-        Add("SpecialBlockMake", 8, () => Plain(new Effect_FollowTarget { delayTime = 0.7f }));
-        Add("HintSlot", 8, () => Plain(new Effect_HintGlow { despawndelay = 2.7f }));
-        Add("2x2", 4, () => Plain(new Effect { delayTime = 0.6f }));
-        Add("2x2-End", 6, () => Plain(new Effect { delayTime = 0.6f }));
-        Add("5x15x1", 1, () => Plain(new Effect { delayTime = 0.9f }));
-        Add("5x1-Throw", 16, () => Plain(new Effect_TrailTarget()));
-        Add("GameEnd-Throw", 10, () => Plain(new Effect_TrailTarget()));
-        Add("Swap", 2, () => Plain(new Effect_Swap { delayTime = 0.25f }));
+        Add("SpecialBlockMake", 8, () => Show(new Effect_FollowTarget { delayTime = 0.8f }, Recipes.GlowRing, Recipes.Sparkle));
+        Add("HintSlot", 8, HintGlow);
+        Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, Recipes.GlowRing, Recipes.Puff));
+        Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));
+        Add("5x15x1", 1, () => Show(new Effect { delayTime = 0.85f, despawndelay = 1 }, BoardRecipes.GreatFlash));
+        Add("5x1-Throw", 16, Ray);
+        Add("GameEnd-Throw", 10, Ray);
+        Add("Swap", 2, () => new() { Components = { new Effect_Swap { delayTime = 0.05f } } });
         Add("FakeBlockDrop", 4, () => Fake(new Effect_FakeBlockDrop()));
         Add("FakeBlockFly", 4, () => Fake(new Effect_FakeBlockFly()));
 
         void Add(string name, int count, Func<SceneObject> make) => container.effects[name] = new(new(name, make), count);
     }
 
-    static SceneObject Plain(Effect effect) => new() { Components = { effect } };
+    static SceneObject Burst(ParticleRecipe recipe, float seconds) => Show(new Effect { delayTime = seconds }, recipe);
+
+    /// <summary>The particles play each time the effect is taken from the pool.</summary>
+    internal static SceneObject Show(Component effect, params ParticleRecipe[] recipes)
+    {
+        var thing = new SceneObject { Components = { effect } };
+        foreach (var recipe in recipes) thing.Children.Add(new Particles(recipe with { PlaysAtOnce = true, Order = recipe.Order + AbovePieces }));
+        return thing;
+    }
+
+    /// <summary>A light that flies from the bomb to a piece and stays on it.</summary>
+    static SceneObject Ray() => new()
+    {
+        Components = { new Effect_TrailTarget { speed = 1900 } },
+        Children =
+        {
+            new TrailRenderer("Fx_Streak") { Width = 34, Life = 0.22f, SortingOrder = InFlight, Blend = Velmorra.Engine.Graphics.Blend.Additive },
+            new SpriteRenderer("Fx_Glow") { SortingOrder = InFlight + 1, Blend = Velmorra.Engine.Graphics.Blend.Additive, Scale = new(0.7f), Alpha = 0.85f },
+            new Particles(Recipes.Glitter with { Order = InFlight }),
+        },
+    };
+
+    static SceneObject HintGlow() => new()
+    {
+        Components = { new Effect_HintGlow { despawndelay = 2.7f } },
+        Children = { new SpriteRenderer("HintSlot") { SortingOrder = BlockTemplate.PieceOrder - 2, Components = { new Velmorra.Engine.Animation.Animator(PieceClips.Glow) } } },
+    };
 
     static SceneObject Fake(Effect effect)
     {
-        var icon = new Velmorra.Engine.Drawing.SpriteRenderer { Name = "Icon", SortingOrder = BlockTemplate.PieceOrder };
+        var icon = new SpriteRenderer { Name = "Icon", SortingOrder = BlockTemplate.PieceOrder };
         return new() { Components = { effect, new SpriteAssistant { sr = [icon] } }, Children = { icon } };
     }
 }

@@ -38,6 +38,9 @@ static class PieceClips
     static readonly Clip interact = new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -5), (0.14f, 4), (0.22f, -2), (0.3f, 0)), Then("idle") };
     static readonly Clip hit = new("Crush", 0.25f) { Scale("Body", (0, 1), (0.05f, 0.88f), (0.13f, 1.08f), (0.25f, 1)), Fade("Body/Flash", (0, 0.7f), (0.2f, 0)), Then("idle") };
 
+    /// <summary>A cell that a hint lights up.</summary>
+    public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
+
     public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, create];
     public static readonly Clip[] Special = [create, idle, dropping, dropEnd, hint, wild, merge];
     public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];

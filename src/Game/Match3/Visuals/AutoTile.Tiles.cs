@@ -29,8 +29,12 @@ public sealed partial class AutoTile
         }
     }
 
-    /// <summary>Two soft tones in turns.</summary>
-    void DrawCenterSprite(Int2 cell) => SetPixels((cell.X + cell.Y) % 2 == 0 ? "CellA" : "CellB", cell.ToVector() * Global.SlotOffset);
+    /// <summary>The tray, and on it two soft tones in turns.</summary>
+    void DrawCenterSprite(Int2 cell)
+    {
+        SetPixels(nameof(Type.Center), cell.ToVector() * Global.SlotOffset);
+        SetPixels((cell.X + cell.Y) % 2 == 0 ? "CellA" : "CellB", cell.ToVector() * Global.SlotOffset);
+    }
 
     /// <summary>Small pieces in the corners of open cells, against a diagonal neighbour.</summary>
     void DrawConnectedOutline(Int2 cell, Direction open)

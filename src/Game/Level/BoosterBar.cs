@@ -1,0 +1,93 @@
+using System.Globalization;
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The four boosters below the board. Most wait for a tap on the cell where they shall work.</summary>
+sealed class BoosterBar(LevelDriver driver) : Component
+{
+    const int Given = 3;
+
+    static readonly (Booster.Type Type, string Icon)[] kinds =
+    [
+        (Booster.Type.Hammer, "Icon_Hammer"), (Booster.Type.Darts, "Icon_Dart"), (Booster.Type.Roller, "Icon_Roller"), (Booster.Type.Shuffler, "Icon_Shuffle"),
+    ];
+
+    readonly Dictionary<Booster.Type, int> left = [];
+    readonly Dictionary<Booster.Type, (Button Button, Label Count)> buttons = [];
+    Booster.Type? chosen;
+
+    public static SceneObject Build(LevelDriver driver)
+    {
+        var bar = new BoosterBar(driver);
+        driver.boosters = bar;
+        var row = new Rect(680, 130) { Name = "Boosters", Anchors = Anchors.Bottom, Y = 100, Components = { bar } };
+        for (int i = 0; i < kinds.Length; i++) row.Children.Add(bar.MakeButton(kinds[i].Type, kinds[i].Icon, -247 + i * 122));
+        row.Children.Add(new Button(Look.Orange, 96, 106) { Icon = "Icon_Gear", X = 270, Clicked = driver.OpenOptions });
+        return row;
+    }
+
+    Button MakeButton(Booster.Type type, string icon, float x)
+    {
+        var count = new Label(Look.GreenBadge.Text);
+        var button = new Button(Look.Blue, 106, 112)
+        {
+            Icon = icon, X = x,
+            Children = { new Panel(Look.GreenBadge, 44, 44) { X = 38, Y = -44, CatchesTouches = false, Children = { count } } },
+        };
+        button.Clicked = () => Choose(type);
+        buttons[type] = (button, count);
+        left[type] = Given;
+        Show(type);
+        return button;
+    }
+
+    void Show(Booster.Type type)
+    {
+        buttons[type].Count.Text = left[type].ToString(CultureInfo.InvariantCulture);
+        buttons[type].Button.Interactable = left[type] > 0;
+    }
+
+    void Choose(Booster.Type type)
+    {
+        bool again = chosen == type;
+        Cancel();
+        if (again || !driver.CanUseBooster) return;
+        if (BoardManager.Instance.objects.boosters[type].Prototype.Get<Booster>()!.IsActivateByButton)
+        {
+            Use(type, BoardManager.Instance.GetFirstSlot()!);
+            return;
+        }
+        chosen = type;
+        var button = buttons[type].Button;
+        button.ScaleTo(1.12f, 0.35f).With(Ease.InOutSine).Loop(-1, true);
+    }
+
+    void Cancel()
+    {
+        if (chosen is not { } type) return;
+        chosen = null;
+        Tweens.KillAll(buttons[type].Button);
+        buttons[type].Button.Scale = new(1);
+    }
+
+    /// <summary>A tap on the board: true when a booster took it.</summary>
+    public bool Take(SlotObject slot)
+    {
+        if (chosen is not { } type) return false;
+        Cancel();
+        if (driver.CanUseBooster) Use(type, slot);
+        return true;
+    }
+
+    void Use(Booster.Type type, SlotObject slot)
+    {
+        if (BoardManager.Instance.CreateBooster(slot.index, type) == null) return;
+        left[type]--;
+        Show(type);
+    }
+}

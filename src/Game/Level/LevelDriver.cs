@@ -1,0 +1,97 @@
+using System.Numerics;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+
+namespace Velmorra.Level;
+
+/// <summary>Lets the board appear, opens it for play, and shows how the level ended.</summary>
+public sealed class LevelDriver : InGameManager, IStart, IUpdate
+{
+    const float Entrance = 0.55f;
+
+    public int levelId = 1;
+
+    /// <summary>Played instead of the stored level: for previews.</summary>
+    public GameJsonData? record;
+    internal BoosterBar? boosters;
+    internal SceneObject hud = null!;
+    SceneObject? panel;
+
+    internal bool CanUseBooster => state == GameState.Play && !BoardManager.Instance.isInputLock && panel == null
+        && BoardManager.Instance.workingBoosters.Count == 0 && TutorialAssistant is not { IsActive: true };
+
+    public void Start()
+    {
+        if ((record ?? MapDataLoader.Load(levelId)) is not { } data)
+        {
+            Log.Error($"There is no level {levelId}");
+            return;
+        }
+        InitializeGame(data.ConvertToData(), CosmeticRandom.Range(int.MinValue, int.MaxValue));
+        Audio.PlayMusic("BGM_GAME");
+        Run(Appear());
+    }
+
+    /// <summary>The board comes up from below; only then can it be played.</summary>
+    IEnumerator<Wait> Appear()
+    {
+        var board = BoardManager.Instance.boardParent;
+        var home = board.Position;
+        board.Position = home - new Vector3(0, 1200, 0);
+        BoardManager.Instance.isInputLock = true;
+        yield return Wait.For(board.MoveTo(home, Entrance).With(Ease.OutBack));
+        BoardManager.Instance.isInputLock = false;
+        SwapAssistant!.isBoardInitialized = true;
+    }
+
+    /// <summary>The moves that are left go off first.</summary>
+    public override void OnGameClear() => Run(Clear());
+
+    IEnumerator<Wait> Clear()
+    {
+        yield return Wait.Seconds(0.25f);
+        yield return Run(CreateOnSuccessTransform());
+        Audio.Play("win");
+        yield return Wait.Seconds(0.4f);
+        Show(ResultPanel.Won(levelId, Next));
+    }
+
+    public override void OnGameOver()
+    {
+        Audio.Play("lose");
+        Show(ResultPanel.Lost(levelId, Again));
+    }
+
+    public void Update()
+    {
+        if (Keys.WentDown(Engine.Input.Key.Escape)) OpenOptions();
+    }
+
+    internal void OpenOptions()
+    {
+        if (panel.IsAlive()) Close();
+        else if (state == GameState.Play) Show(ResultPanel.Options(levelId, Close, Again));
+    }
+
+    void Show(SceneObject result)
+    {
+        panel = result;
+        hud.Parent!.Children.Add(result);
+    }
+
+    void Close()
+    {
+        panel?.Destroy();
+        panel = null;
+    }
+
+    void Next() => LevelStart.Open(MapDataLoader.Load(levelId + 1) == null ? 1 : levelId + 1);
+    void Again() => LevelStart.Open(levelId);
+
+    public override bool IsGameStoppable() => !panel.IsAlive() && base.IsGameStoppable();
+}

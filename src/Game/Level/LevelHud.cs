@@ -1,0 +1,77 @@
+using System.Globalization;
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Clip = Velmorra.Engine.Animation.Clip;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Level;
+
+/// <summary>Above the board the goals, the girl and the moves; below it the boosters and the options.</summary>
+static class LevelHud
+{
+    static readonly Clip[] cellClips =
+    [
+        new("Idle"),
+        new("Collect", 0.3f) { Scale("Icon", (0, 1), (0.07f, 1.32f), (0.17f, 0.94f), (0.3f, 1)), Scale("Count", (0, 1), (0.07f, 1.4f), (0.3f, 1)), Then("Idle") },
+    ];
+
+    static readonly Template missionCell = new("MissionCell", MissionCell);
+
+    public static SceneObject Build(LevelDriver driver, Camera camera)
+    {
+        var goals = new Rect(300, 100) { Name = "Goals", X = -172, Y = -12, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var moves = new Label(Look.BigCount, "0") { Y = 8 };
+        var root = new Rect
+        {
+            Name = "Hud",
+            Components = { new Canvas() },
+            Children =
+            {
+                new Panel(Look.Cream, 672, 150)
+                {
+                    Anchors = Anchors.Top, Y = -118,
+                    Children =
+                    {
+                        goals,
+                        new Image("Girl_Portrait", 118, 118) { X = 92, Y = -14, Components = { new PortraitMood(driver) } },
+                        new Image("Disc_Moves", 128, 128)
+                        {
+                            X = 252, Y = 2,
+                            Children = { moves, new Label(Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
+                        },
+                    },
+                },
+                new Panel(Look.PinkRibbon, 210, 54)
+                {
+                    Anchors = Anchors.Top, Y = -34,
+                    Children = { new Label(Look.PinkRibbon.Text with { Size = 30 }) { Term = "Level_Title", Y = 3 }.With("level", driver.levelId.ToString(CultureInfo.InvariantCulture)) },
+                },
+                BoosterBar.Build(driver),
+            },
+        };
+        driver.MissionPanel = root.Add(new IngameMissionPanel { uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });
+        driver.ModePanel = root.Add(new IngameModePanel { text = moves });
+        driver.hud = root;
+        root.SetLayer(Layers.Interface);
+        return root;
+    }
+
+    static SceneObject MissionCell()
+    {
+        var icon = new Image("R", 70, 70) { Name = "Icon", Y = 10, KeepsAspect = true };
+        var count = new Label(Look.Count, "0") { Name = "Count", X = 16, Y = -30 };
+        var check = new Image("Icon_Check", 44, 44) { Name = "Check", X = 18, Y = -26 };
+        var anim = new Animator(cellClips);
+        var cell = new Rect(86, 100)
+        {
+            Components = { new IngameMissionInfo { textCount = count, imageBlock = icon, imageComplete = check, anim = anim }, anim },
+            Children = { icon, count, check },
+        };
+        cell.SetLayer(Layers.Interface);
+        return cell;
+    }
+}

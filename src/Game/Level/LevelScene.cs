@@ -1,0 +1,38 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Level;
+
+/// <summary>The scene in which levels are played: a quiet room, the board, and the display around it.</summary>
+public static class LevelScene
+{
+    public const string Name = "Game";
+
+    /// <summary>The board lies a little above the middle, between the goals and the boosters.</summary>
+    const float BoardHeight = 14;
+
+    /// <summary>Nine columns and their frame fill the width.</summary>
+    const float BoardViewSize = 548;
+
+    static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
+
+    public static void Build(SceneObject scene, int level, GameJsonData? record = null)
+    {
+        var driver = new LevelDriver { levelId = level, record = record };
+        driver.InputAssistant = new LevelInput(driver);
+        var board = BoardScene.Build(driver, BoardHeight);
+        var interfaceCamera = new Camera { Name = "InterfaceCamera", Depth = 10, LayerMask = Layers.Mask(Layers.Interface) };
+        driver.CameraAssistant!.MainCam.ViewSize = BoardViewSize;
+        driver.CameraAssistant.UICam = interfaceCamera;
+        scene.Children.Add(new Camera { Name = "RoomCamera", Depth = -10, LayerMask = Layers.Mask(Layers.Control) });
+        scene.Children.Add(Room(rooms[(level - 1) / 5 % rooms.Length]));
+        scene.Children.Add(board);
+        scene.Children.Add(interfaceCamera);
+        scene.Children.Add(LevelHud.Build(driver, interfaceCamera));
+    }
+
+    /// <summary>Drawn small and stretched, which keeps it soft behind the pieces.</summary>
+    static SceneObject Room(string art) => new SpriteRenderer(art) { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>Plain panels over the board: won, lost, options.</summary>
+static class ResultPanel
+{
+    public static SceneObject Won(int level, Action next) => Build(level, Look.GreenRibbon, "Level_Won", "Girl_Portrait_Cheer", new Particles(Recipes.Confetti with { PlaysAtOnce = true }),
+        new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
+
+    public static SceneObject Lost(int level, Action again) => Build(level, Look.BlueRibbon, "Level_Lost", "Girl_Portrait_Worried", null,
+        new Button(Look.Green, 320, 96) { Label = { Term = "Level_Again" }, Y = -190, Clicked = again });
+
+    public static SceneObject Options(int level, Action resume, Action again) => Build(level, Look.PinkRibbon, "Level_Paused", "Girl_Portrait", null,
+        new Button(Look.Green, 250, 92) { Label = { Term = "Level_Resume" }, X = 135, Y = -190, Clicked = resume },
+        new Button(Look.Red, 250, 92) { Label = { Term = "Level_Again" }, X = -135, Y = -190, Clicked = again });
+
+    static SceneObject Build(int level, Skin ribbon, string text, string portrait, SceneObject? show, params Button[] buttons)
+    {
+        var dim = new Image(Look.Dim) { Anchors = Anchors.Fill, CatchesTouches = true, Alpha = 0 };
+        var panel = new Panel(Look.Cream, 580, 560)
+        {
+            Children =
+            {
+                new Panel(ribbon, 380, 84)
+                {
+                    Y = 280,
+                    Children = { new Label(ribbon.Text with { Size = 40 }) { Term = "Level_Title", Y = 4 }.With("level", level.ToString(CultureInfo.InvariantCulture)) },
+                },
+                new Image(portrait, 220, 220) { Y = 110 },
+                new Label(Look.Headline) { Term = text, Y = -60, Width = 500, Height = 90 },
+                buttons,
+            },
+        };
+        var root = new Rect { Name = text, Components = { new Canvas { SortingOrder = 100 } }, Children = { dim, panel } };
+        if (show != null) root.Children.Add(show);
+        root.SetLayer(Layers.Interface);
+        dim.FadeTo(Look.Dim.A, 0.25f).Unscaled();
+        panel.Scale = new Vector2(0.5f);
+        panel.ScaleTo(1, 0.35f).With(Ease.OutBack).Unscaled();
+        return root;
+    }
+}

@@ -9,5 +9,6 @@ if (args is [FirstPicture.Argument])
     return;
 }
 FrameCosts.Measure();
+AnimationCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();

@@ -108,6 +108,40 @@ public class TweenTests : GameTest
     }
 
     [Fact]
+    public void ALaterTweenAlsoWinsOverWhatALoopWillDoNext()
+    {
+        new Sequence().Append(thing.MoveXTo(10, 0.1f)).Append(thing.MoveXTo(0, 0.1f)).Loop();
+        Frames(9);
+        thing.MoveXTo(50, 0.1f);
+        Frames(30);
+        Assert.Equal(50, thing.X);
+        thing.MoveXTo(60, 0.1f);
+        Frames(2);
+        Tweens.RewindAll(thing);
+        Frames(30);
+        Assert.Equal(0, thing.X);
+    }
+
+    [Fact]
+    public void AStoredTweenStandsStillWhileInactiveAndPlaysAgain()
+    {
+        var shake = thing.Add(new StoredTween(thing => thing.MoveXTo(10, 0.1f).With(Ease.Linear)));
+        GameLoop.Step(0.05f);
+        thing.Active = false;
+        GameLoop.Step(0.1f);
+        Assert.Equal(5, thing.X, 0.001f);
+        thing.Active = true;
+        GameLoop.Step(0.05f);
+        Assert.Equal(10, thing.X);
+        shake.Rewind();
+        Frames(10);
+        Assert.Equal(0, thing.X);
+        shake.Restart();
+        Frames(10);
+        Assert.Equal(10, thing.X);
+    }
+
+    [Fact]
     public void AKeptSequencePlaysAgainFromItsFirstStart()
     {
         var shown = new Sequence().Append(thing.MoveXTo(10, 0.1f)).Append(thing.MoveYTo(10, 0.1f)).OnDone(() => log.Add("done"));

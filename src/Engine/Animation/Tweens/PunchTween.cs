@@ -28,14 +28,15 @@ sealed class PunchTween : Tween
     {
         rest = thing.Scale;
         for (var other = thing.FirstTween; other != null; other = other.NextOnTarget)
-            if (other != this && other is PunchTween { IsPlaying: true } punch) rest = punch.rest;
+            if (other != this && other is PunchTween { HasBegun: true } punch) rest = punch.rest;
     }
 
     private protected override void Place(long place)
     {
         if (HasLost(Drives)) return;
-        float share = Shape(place);
-        float swing = share >= 1 ? 0 : MathF.Sin(share * vibrations * MathF.PI) * (1 - share);
+        float swings = Shape(place) * vibrations;
+        float force = 1 - MathF.Floor(swings) / vibrations;
+        float swing = force <= 0 ? 0 : MathF.Sin(swings * MathF.PI) * force;
         thing.Scale = rest + amount * (swing < 0 ? swing * elasticity : swing);
     }
 }

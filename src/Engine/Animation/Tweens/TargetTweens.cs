@@ -28,13 +28,18 @@ static class TargetTweens
     {
         if (tween.Drives == 0) return;
         for (var other = tween.Target?.FirstTween; other != null; other = other.NextOnTarget)
-            if (other != tween && other.IsPlaying && Top(other) != Top(tween)) other.Yield(tween.Drives);
+            if (other != tween && other.HasBegun && Top(other) != Top(tween)) other.Yield(tween.Drives);
     }
 
-    public static void KillAll(EngineObject target)
+    public static void KillAll(EngineObject target, bool putBack)
     {
         while (target.FirstTween is { } tween)
         {
+            if (putBack)
+            {
+                tween.Reopen();
+                tween.GoBack(0);
+            }
             tween.Kill();
             if (target.FirstTween == tween) Leave(tween);
         }

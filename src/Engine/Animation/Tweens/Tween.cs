@@ -6,11 +6,11 @@ namespace Velmorra.Engine.Animation;
 /// </summary>
 public abstract class Tween : IFinishes, IMoves
 {
-    enum Phase : byte { Waiting, Playing, Done, Killed }
+    enum Phase : byte { Open, Done, Killed }
 
     TweenClock clock = new();
     Phase phase;
-    bool hasBegun, backAndForth;
+    bool isFresh = true, hasStart, backAndForth;
     long delay, turn;
     int turns = 1;
     uint lost;
@@ -22,7 +22,7 @@ public abstract class Tween : IFinishes, IMoves
 
     /// <summary>Completed, killed, or its target destroyed.</summary>
     public bool IsFinished => phase >= Phase.Done;
-    internal bool IsPlaying => phase == Phase.Playing;
+    internal bool HasBegun => !isFresh;
 
     /// <summary>Killed or without its target: it will never move again.</summary>
     internal bool IsDead => phase == Phase.Killed || Target is { IsDestroyed: true };
@@ -92,7 +92,6 @@ public abstract class Tween : IFinishes, IMoves
     {
         Reopen();
         GoBack(0);
-        phase = Phase.Waiting;
         clock.Restart();
         if (Lead == null) AnimationStep.Tweens.Add(this);
     }
@@ -102,7 +101,8 @@ public abstract class Tween : IFinishes, IMoves
     {
         TargetTweens.Leave(this);
         TargetTweens.Join(this);
-        phase = Phase.Waiting;
+        phase = Phase.Open;
+        isFresh = true;
         lost = 0;
     }
 
@@ -132,21 +132,19 @@ public abstract class Tween : IFinishes, IMoves
     /// <summary>Back to an earlier time, without callbacks; from there it can go on again.</summary>
     internal void GoBack(long time)
     {
-        if (!hasBegun || IsDead) return;
-        phase = Phase.Playing;
-        turn = 0;
-        Place(PlaceAt(Math.Max(0, time - delay), out _));
+        if (!hasStart || IsDead) return;
+        phase = Phase.Open;
+        Place(PlaceAt(Math.Max(0, time - delay), out turn));
     }
 
     void Play(long time)
     {
-        if (phase == Phase.Waiting)
+        if (isFresh)
         {
-            phase = Phase.Playing;
-            turn = 0;
+            isFresh = false;
             TargetTweens.Outdo(this);
-            if (!hasBegun) Begin();
-            hasBegun = true;
+            if (!hasStart) Begin();
+            hasStart = true;
             started?.Invoke();
         }
         long place = PlaceAt(time, out long now);

@@ -46,11 +46,18 @@ public static class Tweens
     public static Tween FadeTo(this DrawScope scope, float alpha, float seconds) =>
         new ChannelTween(scope.Owner, Channel.GroupAlpha, 1, new(alpha), seconds);
 
-    public static Tween Value(float from, float to, float seconds, Action<float> show) => new ValueTween(() => from, to, seconds, show);
+    public static Tween Value(float from, float to, float seconds, Action<float> show) => new ValueTween(() => from, to, seconds, value => show((float)value));
 
     /// <summary>The start value is asked for when the tween begins.</summary>
-    public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) => new ValueTween(from, to, seconds, show);
+    public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) => new ValueTween(() => from(), to, seconds, value => show((float)value));
+
+    /// <summary>Counts in whole numbers, however large.</summary>
+    public static Tween Count(long from, long to, float seconds, Action<long> show) =>
+        new ValueTween(() => from, to, seconds, value => show((long)Math.Round(value)));
 
     /// <summary>Stops all tweens on an object where they stand, without callbacks.</summary>
-    public static void KillAll(EngineObject target) => TargetTweens.KillAll(target);
+    public static void KillAll(EngineObject target) => TargetTweens.KillAll(target, putBack: false);
+
+    /// <summary>Stops them too, but first puts the object back to where they began.</summary>
+    public static void RewindAll(EngineObject target) => TargetTweens.KillAll(target, putBack: true);
 }

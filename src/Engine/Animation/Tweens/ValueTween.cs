@@ -3,12 +3,12 @@ namespace Velmorra.Engine.Animation;
 /// <summary>Hands each value between two numbers to a callback.</summary>
 sealed class ValueTween : Tween
 {
-    readonly Func<float> from;
-    readonly float to;
-    readonly Action<float> show;
-    float start;
+    readonly Func<double> from;
+    readonly double to;
+    readonly Action<double> show;
+    double start;
 
-    public ValueTween(Func<float> from, float to, float seconds, Action<float> show)
+    public ValueTween(Func<double> from, double to, float seconds, Action<double> show)
     {
         this.from = from;
         this.to = to;

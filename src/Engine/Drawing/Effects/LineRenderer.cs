@@ -71,6 +71,6 @@ public class LineRenderer : Visual
             point.Along = length == 0 ? 0 : point.Along / length;
             if (widthAlong != null) point.HalfWidth *= widthAlong.Evaluate(point.Along);
         }
-        Ribbon.Draw(painter, sprite ?? Solid.Sprite, ribbon, isClosed);
+        Ribbon.Draw(painter, sprite, ribbon, isClosed);
     }
 }

@@ -39,7 +39,7 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
         float end = recipe.Loops ? float.MaxValue : recipe.Duration;
         owed += recipe.Rate * (Math.Min(age, end) - Math.Min(before, end)) + recipe.PerUnit * Vector2.Distance(last, place);
         int count = (int)owed;
-        for (int i = 0; i < count; i++) Emit(from, Vector2.Lerp(last, place, (i + 1f) / count) - place);
+        for (int i = 0; i < count; i++) Emit(from, CosmeticRandom.Range(0f, 1f), Vector2.Lerp(last, place, (i + 1f) / count) - place);
         owed -= count;
         last = place;
 
@@ -51,18 +51,25 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
         else if (age >= end || recipe is { Loops: false, Rate: 0, PerUnit: 0 }) IsOn = false;
     }
 
+    /// <summary>Each particle gets its own slice of the fan, so that a burst is never lopsided.</summary>
     void Burst(SceneObject from)
     {
         hasBurst = true;
-        for (int i = 0; i < recipe.Burst; i++) Emit(from, Vector2.Zero);
+        for (int i = 0; i < recipe.Burst; i++) Emit(from, (i + CosmeticRandom.Range(0f, 1f)) / recipe.Burst, Vector2.Zero);
     }
 
-    void Emit(SceneObject from, Vector2 behind)
+    void Emit(SceneObject from, float fan, Vector2 behind)
     {
-        var (offset, outward) = Spot();
-        float degrees = (recipe.Direction ?? outward) + CosmeticRandom.Range(-0.5f, 0.5f) * recipe.Spread;
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        var speed = new Vector2(cos, sin) * recipe.Speed.Pick();
+        float angle = (recipe.Direction + (fan - 0.5f) * recipe.Spread) * (MathF.PI / 180);
+        var direction = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        var speed = direction * recipe.Speed.Pick();
+        var offset = recipe.Area * recipe.Shape switch
+        {
+            EmitShape.Disc => direction * MathF.Sqrt(CosmeticRandom.Range(0f, 1f)),
+            EmitShape.Ring => direction,
+            EmitShape.Box => new(CosmeticRandom.Range(-1f, 1f), CosmeticRandom.Range(-1f, 1f)),
+            _ => default,
+        };
         float size = recipe.Size.Pick(), turn = 0;
         if (!recipe.IsAttached)
         {
@@ -84,16 +91,5 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
             Color = recipe.Colors[CosmeticRandom.Range(0, recipe.Colors.Length)],
             Sprite = sprites![CosmeticRandom.Range(0, sprites.Length)],
         });
-    }
-
-    /// <summary>A place in the shape, and the direction away from its middle.</summary>
-    (Vector2 Offset, float Outward) Spot()
-    {
-        if (recipe.Shape == EmitShape.Point) return default;
-        if (recipe.Shape == EmitShape.Box)
-            return (recipe.Area * new Vector2(CosmeticRandom.Range(-1f, 1f), CosmeticRandom.Range(-1f, 1f)), 90);
-        var inside = CosmeticRandom.InsideUnitDisc();
-        if (recipe.Shape == EmitShape.Ring && inside != Vector2.Zero) inside = Vector2.Normalize(inside);
-        return (inside * recipe.Area, MathF.Atan2(inside.Y, inside.X) * 180 / MathF.PI);
     }
 }

@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>Where particles appear about their emitter, and with it which way is outward.</summary>
+/// <summary>Where particles appear about their emitter. On a disc or ring they fly outward.</summary>
 public enum EmitShape : byte { Point, Disc, Ring, Box }
 
 /// <summary>
@@ -32,8 +32,8 @@ public sealed record ParticleRecipe
     public EmitShape Shape { get; init; }
     public Vector2 Area { get; init; }
 
-    /// <summary>The middle of the directions and how wide they fan out; a disc or ring sends outward if no direction is set.</summary>
-    public float? Direction { get; init; }
+    /// <summary>The middle of the directions and how wide they fan out.</summary>
+    public float Direction { get; init; } = 90;
     public float Spread { get; init; } = 360;
     public Between Speed { get; init; }
 

@@ -9,16 +9,20 @@ public sealed class Particles : Visual, IMoves
     readonly ParticleRecipe recipe;
     readonly ParticleEmitter emitter;
     readonly ParticleCloud cloud;
+    readonly bool playsAtOnce;
 
-    public Particles(ParticleRecipe recipe)
+    public Particles(ParticleRecipe recipe) : this(recipe, recipe.PlaysAtOnce) { }
+
+    Particles(ParticleRecipe recipe, bool playsAtOnce)
     {
         this.recipe = recipe;
+        this.playsAtOnce = playsAtOnce;
         Name = recipe.Name;
         SortingOrder = recipe.Order;
         Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
         cloud = new(recipe);
         emitter = new(recipe, cloud);
-        foreach (var child in recipe.Children) Children.Add(new Particles(child));
+        foreach (var child in recipe.Children) Children.Add(new Particles(child, playsAtOnce || child.PlaysAtOnce));
     }
 
     /// <summary>Runs on, whatever the time scale of the game.</summary>
@@ -96,7 +100,7 @@ public sealed class Particles : Visual, IMoves
 
     protected override void OnRunningChanged()
     {
-        if (IsRunning && recipe.PlaysAtOnce) Play();
+        if (IsRunning && playsAtOnce) Play();
         if (IsRunning) return;
         emitter.IsOn = false;
         cloud.Clear();

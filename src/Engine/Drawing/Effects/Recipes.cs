@@ -14,21 +14,21 @@ public static class Recipes
     static readonly Curve twinkle = new((0, 0), (0.25f, 1), (0.5f, 0.55f), (0.7f, 1), (1, 0));
     static readonly ConcurrentDictionary<string, ParticleRecipe> crushes = new();
 
-    /// <summary>A piece bursts: shards and splinters in its colour, and a short flash. The kind is the piece's letter.</summary>
+    /// <summary>A piece bursts: shards and splinters of its own, a flash and a quick ring. The kind is the piece's letter.</summary>
     public static ParticleRecipe Crush(string piece) => crushes.GetOrAdd(piece, static piece => new()
     {
         Name = "Crush",
         Sprites = [$"{piece}_Shard"],
-        Burst = 8,
-        Life = (0.45f, 0.7f),
+        Burst = 9,
+        Life = (0.45f, 0.75f),
         Shape = EmitShape.Disc,
-        Area = new(16),
-        Speed = (170, 330),
-        Gravity = 900,
-        Drag = 1.2f,
+        Area = new(20),
+        Speed = (260, 520),
+        Gravity = 1100,
+        Drag = 4,
         Rotation = (0, 360),
         Spin = (-420, 420),
-        Size = (0.7f, 1.25f),
+        Size = (0.8f, 1.5f),
         SizeOverLife = shrink,
         Children =
         [
@@ -36,30 +36,46 @@ public static class Recipes
             {
                 Name = "Splinters",
                 Sprites = [$"{piece}_Splinter"],
-                Burst = 9,
-                Life = (0.3f, 0.55f),
-                Speed = (120, 420),
-                Gravity = 500,
-                Drag = 3,
+                Burst = 12,
+                Life = (0.25f, 0.5f),
+                Shape = EmitShape.Ring,
+                Area = new(14),
+                Speed = (250, 800),
+                Gravity = 400,
+                Drag = 6,
                 Rotation = (0, 360),
                 Spin = (-600, 600),
                 Size = (0.5f, 1),
                 SizeOverLife = shrink,
             },
-            new()
-            {
-                Name = "Flash",
-                Sprites = ["Fx_Glow"],
-                Burst = 1,
-                Life = 0.22f,
-                Size = 0.9f,
-                SizeOverLife = grow,
-                AlphaOverLife = new((0, 0.85f), (1, 0)),
-                Additive = true,
-                Order = -1,
-            },
+            Light("Fx_Glow", 0.2f, 1.1f, Color.White),
+            Light("Fx_Ring", 0.28f, 0.9f, Glow(piece)),
         ],
     });
+
+    static ParticleRecipe Light(string sprite, float seconds, float size, Color color) => new()
+    {
+        Name = sprite,
+        Sprites = [sprite],
+        Burst = 1,
+        Life = seconds,
+        Size = size,
+        SizeOverLife = grow,
+        AlphaOverLife = fadeOut,
+        Colors = [color],
+        Additive = true,
+    };
+
+    static Color Glow(string piece) => piece switch
+    {
+        "R" => Color.Hex(0xff6a78),
+        "G" => Color.Hex(0x8ae85a),
+        "B" => Color.Hex(0x6abcff),
+        "Y" => Color.Hex(0xffdc5a),
+        "P" => Color.Hex(0xc88aff),
+        "O" => Color.Hex(0xffa85a),
+        _ => Color.White,
+    };
 
     /// <summary>Small stars that light up here and there.</summary>
     public static readonly ParticleRecipe Sparkle = new()
@@ -67,14 +83,14 @@ public static class Recipes
         Name = "Sparkle",
         Sprites = ["Fx_Spark", "Fx_Star"],
         Burst = 3,
-        Rate = 14,
+        Rate = 18,
         Duration = 0.5f,
         Life = (0.4f, 0.8f),
         Shape = EmitShape.Disc,
-        Area = new(34),
+        Area = new(42),
         Speed = (5, 30),
         Spin = (-90, 90),
-        Size = (0.4f, 1.1f),
+        Size = (0.4f, 1.25f),
         SizeOverLife = twinkle,
         Colors = [Color.White, Color.Hex(0xfff3b0), Color.Hex(0xffe07a)],
         Additive = true,
@@ -85,10 +101,10 @@ public static class Recipes
     {
         Name = "Puff",
         Sprites = ["Fx_Smoke"],
-        Burst = 9,
+        Burst = 10,
         Life = (0.45f, 0.8f),
-        Shape = EmitShape.Ring,
-        Area = new(14),
+        Shape = EmitShape.Disc,
+        Area = new(18),
         Speed = (40, 130),
         Gravity = -60,
         Drag = 4,
@@ -107,42 +123,22 @@ public static class Recipes
         Burst = 70,
         Life = (1.8f, 3),
         Direction = 90,
-        Spread = 70,
-        Speed = (500, 1500),
-        Gravity = 420,
-        Drag = 2.2f,
+        Spread = 50,
+        Speed = (900, 2300),
+        Gravity = 450,
+        Drag = 2.4f,
         Rotation = (0, 360),
         Spin = (-200, 200),
         Tumble = (0.8f, 2.2f),
-        Size = (0.8f, 1.4f),
+        Size = (1, 1.8f),
         AlphaOverLife = new((0, 1), (0.8f, 1), (1, 0)),
     };
 
     /// <summary>A ring of light that widens and is gone.</summary>
-    public static readonly ParticleRecipe GlowRing = new()
+    public static readonly ParticleRecipe GlowRing = Light("Fx_Ring", 0.4f, 1.5f, Color.White) with
     {
         Name = "GlowRing",
-        Sprites = ["Fx_Ring"],
-        Burst = 1,
-        Life = 0.4f,
-        Size = 1.5f,
-        SizeOverLife = grow,
-        AlphaOverLife = fadeOut,
-        Additive = true,
-        Children =
-        [
-            new()
-            {
-                Name = "Light",
-                Sprites = ["Fx_Glow"],
-                Burst = 1,
-                Life = 0.3f,
-                Size = 1.3f,
-                SizeOverLife = grow,
-                AlphaOverLife = new((0, 0.7f), (1, 0)),
-                Additive = true,
-            },
-        ],
+        Children = [Light("Fx_Glow", 0.3f, 1.5f, Color.White)],
     };
 
     /// <summary>Glitter that a flying thing loses on its way.</summary>

@@ -19,30 +19,50 @@ static class Ribbon
         return points.AsSpan(0, count);
     }
 
-    public static void Draw(Painter painter, Sprite sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
+    /// <summary>Without a sprite the band is plain, with soft edges.</summary>
+    public static void Draw(Painter painter, Sprite? sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
     {
-        if (points.Length < 2 || sprite.Page == null) return;
-        painter.Mesh(sprite.Page, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices, out int first);
-        var uv = sprite.Uv;
+        var page = sprite == null ? Solid.Page : sprite.Page;
+        if (points.Length < 2 || page == null) return;
+        int rows = sprite == null ? 4 : 2;
+        painter.Mesh(page, points.Length * rows, (points.Length - 1) * (rows - 1) * 6, out var vertices, out var indices, out int first);
         for (int i = 0; i < points.Length; i++)
         {
             ref readonly var point = ref points[i];
             var before = i > 0 ? points[i - 1].Place : isClosed ? points[^2].Place : point.Place;
             var after = i < points.Length - 1 ? points[i + 1].Place : isClosed ? points[1].Place : point.Place;
-            var across = Across(point.Place - before, after - point.Place) * point.HalfWidth;
-            float u = uv.Left + (uv.Right - uv.Left) * point.Along;
-            vertices[i * 2] = new(point.Place - across, new(u, uv.Bottom), point.Color);
-            vertices[i * 2 + 1] = new(point.Place + across, new(u, uv.Top), point.Color);
+            var across = Across(point.Place - before, after - point.Place);
+            if (sprite == null) Plain(point, across, vertices.Slice(i * 4, 4));
+            else Pictured(point, across, sprite.Uv, vertices.Slice(i * 2, 2));
         }
         for (int i = 0; i < points.Length - 1; i++)
-        {
-            int corner = first + i * 2;
-            var quad = indices.Slice(i * 6, 6);
-            quad[0] = corner;
-            quad[1] = quad[3] = corner + 2;
-            quad[2] = quad[5] = corner + 1;
-            quad[4] = corner + 3;
-        }
+            for (int row = 0; row < rows - 1; row++)
+            {
+                int corner = first + i * rows + row;
+                var quad = indices.Slice((i * (rows - 1) + row) * 6, 6);
+                quad[0] = corner;
+                quad[1] = quad[3] = corner + rows;
+                quad[2] = quad[5] = corner + 1;
+                quad[4] = corner + rows + 1;
+            }
+    }
+
+    static void Pictured(in RibbonPoint point, Vector2 across, UvRect uv, Span<Vertex> row)
+    {
+        float u = uv.Left + (uv.Right - uv.Left) * point.Along;
+        row[0] = new(point.Place - across * point.HalfWidth, new(u, uv.Bottom), point.Color);
+        row[1] = new(point.Place + across * point.HalfWidth, new(u, uv.Top), point.Color);
+    }
+
+    static void Plain(in RibbonPoint point, Vector2 across, Span<Vertex> row)
+    {
+        float soft = 0.6f / Screen.Density, inner = Math.Max(0, point.HalfWidth - soft), outer = point.HalfWidth + soft;
+        uint clear = point.Color & 0xffffff;
+        var uv = new Vector2(Solid.Uv.Left, Solid.Uv.Top);
+        row[0] = new(point.Place - across * outer, uv, clear);
+        row[1] = new(point.Place - across * inner, uv, point.Color);
+        row[2] = new(point.Place + across * inner, uv, point.Color);
+        row[3] = new(point.Place + across * outer, uv, clear);
     }
 
     /// <summary>The direction across the band where two stretches meet, longer at a corner so that the width stays.</summary>

@@ -99,6 +99,6 @@ public class TrailRenderer : Visual, IMoves
             ribbon[i] = new(Vector2.Transform(mark.Place, toScreen), Width * unit * WidthAlong.Evaluate(age),
                 painter.Tint(color with { A = color.A * AlphaAlong.Evaluate(age) }), 1 - age);
         }
-        Ribbon.Draw(painter, Sprite ?? Solid.Sprite, ribbon);
+        Ribbon.Draw(painter, Sprite, ribbon);
     }
 }

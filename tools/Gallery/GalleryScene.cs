@@ -1,5 +1,6 @@
 using System.Reflection;
 using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Gallery;
 
@@ -26,6 +27,7 @@ public sealed record GalleryScene(string Name, Func<SceneObject> Build)
     public void Enter(Action<string>? onError = null)
     {
         GameLoop.Reset();
+        CosmeticRandom.Repeat(seed: 1);
         Log.Written += (text, _, type) =>
         {
             if (type is LogType.Error or LogType.Exception or LogType.Assert) onError?.Invoke(text);

@@ -22,8 +22,8 @@ public abstract class Visual : SceneObject
     /// <summary>Off hides only this picture, not what hangs below.</summary>
     public bool Visible { get => visible; set { if (visible != value) { visible = value; Picture.Changed(); } } }
 
-    public int SortingLayer { get => sortingLayer; set { if (sortingLayer != value) { sortingLayer = value; Picture.OrderChanged(); } } }
-    public int SortingOrder { get => sortingOrder; set { if (sortingOrder != value) { sortingOrder = value; Picture.OrderChanged(); } } }
+    public virtual int SortingLayer { get => sortingLayer; set { if (sortingLayer != value) { sortingLayer = value; Picture.OrderChanged(); } } }
+    public virtual int SortingOrder { get => sortingOrder; set { if (sortingOrder != value) { sortingOrder = value; Picture.OrderChanged(); } } }
 
     /// <summary>Write draws into the mask, Inside shows only what lies in it.</summary>
     public MaskUse Mask { get => mask; set { if (mask != value) { mask = value; Picture.Changed(); } } }

@@ -5,12 +5,17 @@ namespace Velmorra.Engine.Randomness;
 /// <summary>Unseeded draws for whatever needs no replay: looks, rewards, the seeds of levels.</summary>
 public static class CosmeticRandom
 {
+    static Random source = Random.Shared;
+
+    /// <summary>The same draws from now on: for pictures that must come out alike.</summary>
+    public static void Repeat(int seed) => source = new(seed);
+
     /// <summary>From min up to, not including, max; min when both are equal. Reversed bounds are swapped.</summary>
     public static int Range(int min, int max)
     {
         if (min > max)
             (min, max) = (max, min);
-        return Random.Shared.Next(min, max);
+        return source.Next(min, max);
     }
 
     /// <summary>From min to max, both included. Reversed bounds are swapped.</summary>
@@ -18,7 +23,7 @@ public static class CosmeticRandom
     {
         if (min > max)
             (min, max) = (max, min);
-        var share = Random.Shared.Next((1 << 24) + 1) / (float)(1 << 24);
+        var share = source.Next((1 << 24) + 1) / (float)(1 << 24);
         return Math.Clamp(min + (max - min) * share, min, max);
     }
 

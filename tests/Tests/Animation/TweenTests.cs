@@ -94,6 +94,14 @@ public class TweenTests : GameTest
     }
 
     [Fact]
+    public void ASequenceGoesOnAfterItHasDestroyedWhatItMoved()
+    {
+        new Sequence().Append(thing.ScaleTo(0, 0.1f)).Call(() => thing.Destroy()).Wait(0.1f).Call(() => log.Add("reward"));
+        Frames(20);
+        Assert.Equal(["reward"], log);
+    }
+
+    [Fact]
     public void LoopsRepeatFromTheFirstStartOrGoThereAndBack()
     {
         new Sequence().Append(thing.MoveXTo(10, 0.1f).With(Ease.Linear)).Append(thing.MoveXTo(20, 0.1f).With(Ease.Linear)).Loop(2, backAndForth: true);

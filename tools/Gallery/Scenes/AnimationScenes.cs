@@ -83,7 +83,7 @@ static class AnimationScenes
             for (int i = 0; i < 5; i++)
             {
                 var animator = new Animator(chest);
-                root.Children.Add(new SpriteRenderer("S4")
+                root.Children.Add(new SpriteRenderer("S2")
                 {
                     Position = new(-260 + i * 130, 300 - row * 260, 0),
                     Components = { animator },

@@ -101,7 +101,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
             int entry = entries;
             long before = heard;
             heard = isOver ? clip.Length : time;
-            Tell(clip, before, heard);
+            clip.Tell(animator, before, heard);
             if (!isOver || entry != entries) return;
             passed = time - clip.Length;
             Enter(clip.AtEnd!.To, Ticks.From(clip.AtEnd.Fade));
@@ -129,19 +129,6 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         foreach (var value in leaving) value.Release(index);
         leaving.Clear();
         IsSettled = clip.Tracks.Count == 0 || (!clip.IsLooping && time >= clip.Length);
-    }
-
-    /// <summary>Raises all events after one time and up to another, over all rounds of a looping clip.</summary>
-    void Tell(Clip clip, long after, long upTo)
-    {
-        if (clip.Events.Count == 0) return;
-        long round = clip.IsLooping && clip.Length > 0 ? clip.Length : long.MaxValue;
-        for (long start = Math.Max(0, after) / round * round; start <= upTo; start += round)
-        {
-            foreach (var moment in clip.Events)
-                if (start + moment.Time > after && start + moment.Time <= upTo) animator.Raise(moment.Text);
-            if (round == long.MaxValue) return;
-        }
     }
 
     int Find(string name)

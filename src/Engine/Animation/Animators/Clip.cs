@@ -22,7 +22,6 @@ public sealed class Clip(string name, float length = 0, bool loop = false) : IEn
 
     internal long Length { get; private set; } = Ticks.From(length);
     internal IReadOnlyList<Track> Tracks => tracks;
-    internal List<ClipEvent> Events => events;
     internal List<Transition> Transitions => transitions;
     internal Transition? AtEnd { get; private set; }
     internal bool HasFactors { get; private set; }
@@ -52,6 +51,19 @@ public sealed class Clip(string name, float length = 0, bool loop = false) : IEn
     {
         if (transition.Condition == Condition.AtEnd) AtEnd = transition;
         else transitions.Add(transition);
+    }
+
+    /// <summary>Raises all events after one time and up to another, over all rounds of a looping clip.</summary>
+    internal void Tell(Animator animator, long after, long upTo)
+    {
+        if (events.Count == 0) return;
+        long round = IsLooping && Length > 0 ? Length : long.MaxValue;
+        for (long start = Math.Max(0, after) / round * round; start <= upTo; start += round)
+        {
+            foreach (var moment in events)
+                if (start + moment.Time > after && start + moment.Time <= upTo) animator.Raise(moment.Text);
+            if (round == long.MaxValue) return;
+        }
     }
 
     void Reach(long time)

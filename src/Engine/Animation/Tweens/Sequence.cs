@@ -1,8 +1,8 @@
 namespace Velmorra.Engine.Animation;
 
 /// <summary>
-/// Tweens one after the other or side by side, as one. It ends without a word once all objects it moves are gone or
-/// have had their tweens killed.
+/// Tweens one after the other or side by side, as one. It ends without a word when all objects that it moves have gone,
+/// or had their tweens killed, before it was done with them.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -68,14 +68,14 @@ public sealed class Sequence : Tween
 
     bool HasNothingLeft()
     {
-        bool moves = false;
+        bool wasCut = false;
         foreach (var part in parts)
         {
             if (part.Tween is not Sequence && part.Tween.Target == null) continue;
             if (!part.Tween.IsDead) return false;
-            moves = true;
+            wasCut |= part.Tween.IsKilled || IsEndless;
         }
-        return moves;
+        return wasCut;
     }
 
     internal override void Reopen()

@@ -18,11 +18,11 @@ public sealed class Particles : Visual, IMoves
         this.recipe = recipe;
         this.playsAtOnce = playsAtOnce;
         Name = recipe.Name;
-        SortingOrder = recipe.Order;
         Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
         cloud = new(recipe);
         emitter = new(recipe, cloud);
         foreach (var child in recipe.Children) Children.Add(new Particles(child, playsAtOnce || child.PlaysAtOnce));
+        SortingOrder = recipe.Order;
     }
 
     /// <summary>Runs on, whatever the time scale of the game.</summary>
@@ -75,7 +75,34 @@ public sealed class Particles : Visual, IMoves
         Play();
     }
 
-    protected internal override bool AboveEqualOrder => true;
+    /// <summary>The further emitters of the recipe keep their distance to it.</summary>
+    public override int SortingOrder
+    {
+        get => base.SortingOrder;
+        set
+        {
+            base.SortingOrder = value;
+            foreach (var child in Children)
+                if (child is Particles further) further.SortingOrder = value + further.recipe.Order;
+        }
+    }
+
+    public override int SortingLayer
+    {
+        get => base.SortingLayer;
+        set
+        {
+            base.SortingLayer = value;
+            foreach (var child in Children)
+                if (child is Particles further) further.SortingLayer = value;
+        }
+    }
+
+    /// <summary>Lies in its canvas by tree order, as a control does, instead of by its own order.</summary>
+    public bool InCanvas { get; init; }
+
+    protected internal override bool FollowsCanvas => InCanvas || Parent is Particles { FollowsCanvas: true };
+    protected internal override bool AboveEqualOrder => !FollowsCanvas;
 
     bool IMoves.IsListed { get; set; }
 

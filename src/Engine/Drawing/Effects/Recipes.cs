@@ -105,7 +105,7 @@ public static class Recipes
         Life = (0.45f, 0.8f),
         Shape = EmitShape.Disc,
         Area = new(18),
-        Speed = (40, 130),
+        Speed = (0, 130),
         Gravity = -60,
         Drag = 4,
         Rotation = (0, 360),

@@ -1,0 +1,89 @@
+namespace Velmorra.Engine.Animation;
+
+/// <summary>How a tween moves on and back, turn by turn.</summary>
+public abstract partial class Tween
+{
+    bool IMoves.MoveOn()
+    {
+        if (Lead != null) return false;
+        if (!IsFinished && !IsPaused) GoTo(clock.Passed);
+        return !IsFinished;
+    }
+
+    /// <summary>Moves on to a time since the tween was made. An error ends only this one.</summary>
+    internal void GoTo(long time)
+    {
+        if (IsFinished || time < delay) return;
+        if (IsDead) { Kill(); return; }
+        try { Play(time - delay); }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"tween of {Target}");
+            Kill();
+        }
+    }
+
+    /// <summary>Back to an earlier time, without callbacks; from there it can go on again.</summary>
+    internal void GoBack(long time)
+    {
+        if (!hasStart || IsDead) return;
+        phase = Phase.Open;
+        Place(PlaceAt(Math.Max(0, time - delay), out turn));
+    }
+
+    void Play(long time)
+    {
+        if (isFresh)
+        {
+            isFresh = false;
+            TargetTweens.Outdo(this);
+            if (!hasStart) Begin();
+            hasStart = true;
+            started?.Invoke();
+        }
+        long place = PlaceAt(time, out long now);
+        for (; turn < now && !IsFinished; turn++) EndTurn(backAndForth, turn % 2 == 1);
+        if (!IsFinished) Place(place);
+        if (!IsFinished) updated?.Invoke();
+        if (IsFinished || !IsOver(time)) return;
+        phase = Phase.Done;
+        if (Lead == null) Retire();
+        done?.Invoke();
+    }
+
+    bool IsOver(long time) => Length == 0 || (turns >= 0 && time >= Length * Math.Max(turns, 1));
+
+    long PlaceAt(long time, out long turn)
+    {
+        bool over = IsOver(time);
+        turn = over ? Math.Max(turns, 1) - 1 : time / Length;
+        long place = over ? Length : time - turn * Length;
+        return backAndForth && turn % 2 == 1 ? Length - place : place;
+    }
+
+    /// <summary>The share of the change that is done at a place within the turn.</summary>
+    private protected float Shape(long place)
+    {
+        float share = Length == 0 ? 1 : (float)(place / (double)Length);
+        return curve?.Evaluate(share) ?? ease.At(share);
+    }
+
+    private protected bool IsShaped => curve != null || ease != Ease.Linear;
+
+    /// <summary>Once, when the delay is over: the time to read start values.</summary>
+    private protected virtual void Begin() { }
+
+    /// <summary>Shows the state at so many ticks within a turn.</summary>
+    private protected abstract void Place(long place);
+
+    /// <summary>A turn has ended and another follows; what was left of it has to be played out.</summary>
+    private protected virtual void EndTurn(bool backAndForth, bool wasBack) { }
+
+    /// <summary>The properties that this one drives, as bits by <see cref="Channel"/>.</summary>
+    internal virtual uint Drives => 0;
+
+    /// <summary>Takes properties away: one that began later drives them now.</summary>
+    internal void Yield(uint channels) => lost |= channels;
+
+    private protected bool HasLost(uint channels) => (lost & channels) != 0;
+}

@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
@@ -15,33 +16,38 @@ sealed class RingLayer : Layer
         (hertz, _) = words.Glide();
     }
 
+    // Each partial is a point turning on a shrinking circle: a sine without asking for one each time. The lanes of a
+    // vector turn all partials at once.
     protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
     {
-        samples.Clear();
-        foreach (var partial in material.Partials)
+        Span<float> start = stackalloc float[Material.MostPartials];
+        Span<float> turnX = stackalloc float[Material.MostPartials];
+        Span<float> turnY = stackalloc float[Material.MostPartials];
+        for (var i = 0; i < material.Partials.Count; i++)
         {
+            var partial = material.Partials[i];
             var pitch = hertz * ratio * partial.Pitch;
-            if (pitch < 0.4f * SampleRate.Hertz)
-                Add(samples, pitch, partial.Level, DyingFactor(decay, partial.Decay));
+            if (pitch > 0.4f * SampleRate.Hertz)
+                continue;
+            start[i] = partial.Level;
+            var factor = DyingFactor(decay, partial.Decay);
+            var (sin, cos) = MathF.SinCos(MathF.Tau * pitch / SampleRate.Hertz);
+            (turnX[i], turnY[i]) = (cos * factor, sin * factor);
         }
+        Turn(samples, Vector256.Create<float>(start), Vector256.Create<float>(turnX), Vector256.Create<float>(turnY));
     }
 
     // The layer's own envelope makes the lowest partial die; the others need only the difference.
     static float DyingFactor(float decay, float share) =>
         MathF.Exp(-6.9f * (1 / share - 1) / (Math.Max(decay, 0.001f) * SampleRate.Hertz));
 
-    // A point turning on a shrinking circle: a sine without asking for one each time.
-    static void Add(Span<float> samples, float pitch, float level, float factor)
+    static void Turn(Span<float> samples, Vector256<float> x, Vector256<float> turnX, Vector256<float> turnY)
     {
-        var (sin, cos) = Math.SinCos(Math.Tau * pitch / SampleRate.Hertz);
-        var (turnX, turnY) = ((float)(cos * factor), (float)(sin * factor));
-        var (x, y) = (level, 0f);
+        var y = Vector256<float>.Zero;
         foreach (ref var sample in samples)
         {
-            sample += y;
+            sample = Vector256.Sum(y);
             (x, y) = (x * turnX - y * turnY, x * turnY + y * turnX);
-            if (MathF.Abs(x) + MathF.Abs(y) < 1e-5f)
-                return;
         }
     }
 }

@@ -9,10 +9,13 @@ static class SoundMaker
     /// <summary>Loudness of an effect at volume 0, in decibels.</summary>
     const float UsualLoudness = -17;
 
+    /// <summary>Share of an echo's time after which nobody hears it.</summary>
+    const float AudibleEcho = 0.7f;
+
     /// <summary>A finished effect, in its room and at its loudness.</summary>
     public static float[] Make(Recipe recipe)
     {
-        var length = Length(recipe, 0, recipe.RoomMix > 0 ? recipe.RoomSeconds : 0);
+        var length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
         var workshop = ArrayPool<float>.Shared.Rent(length);
         var stereo = workshop.AsSpan(0, length);
         stereo.Clear();

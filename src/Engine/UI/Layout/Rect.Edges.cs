@@ -44,6 +44,13 @@ public partial class Rect
         AnchoredPosition = place;
     }
 
+    /// <summary>Takes the size of another, or for one that stretches its distances.</summary>
+    public void TakeSize(Rect model)
+    {
+        growth = model.growth;
+        Follow();
+    }
+
     /// <summary>The area in the world, for a rectangle that is not turned.</summary>
     public ClipRect WorldArea
     {

@@ -12,6 +12,7 @@ public partial class Rect : Visual
     Anchors anchors = Anchors.Center;
     Vector2 pivot = new(0.5f), size, growth, anchorPoint;
     DrawScope? scope;
+    int parentsLayer;
 
     public Rect() { }
 
@@ -88,7 +89,12 @@ public partial class Rect : Visual
     protected internal override DrawScope? OwnScope => scope;
     protected internal override bool FollowsCanvas => true;
     protected internal override void Draw(Painter painter) { }
-    protected override void OnParentChanged() => Follow();
+
+    protected override void OnParentChanged()
+    {
+        if (Parent is Rect outer && Layer == parentsLayer && outer.Layer != Layer) TakeLayer(this, Layer, outer.Layer);
+        Follow();
+    }
 
     Vector2 Room => Parent is Rect outer ? outer.size : Vector2.Zero;
 
@@ -119,6 +125,15 @@ public partial class Rect : Visual
     void MoveChildren()
     {
         for (int i = 0; i < Children.Count; i++) (Children[i] as Rect)?.Follow();
+    }
+
+    /// <summary>Controls lie on the layer of their parent, unless they were given one of their own.</summary>
+    static void TakeLayer(SceneObject thing, int before, int layer)
+    {
+        if (thing.Layer != before) return;
+        thing.Layer = layer;
+        if (thing is Rect rect) rect.parentsLayer = layer;
+        foreach (var child in thing.Children) TakeLayer(child, before, layer);
     }
 
     static void Hold(float span, float before, float size, ref float growth, ref float place)

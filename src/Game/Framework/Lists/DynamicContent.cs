@@ -1,0 +1,72 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>An item of a <see cref="DynamicContentPanel{T}"/>: shows one entry after the other as the list scrolls.</summary>
+public abstract class DynamicContent<T> : Component
+{
+    protected T? data;
+    LayoutGroup[] layoutGroups = [];
+    bool isJust;
+
+    public int index { get; private set; }
+    public DynamicContentPanel<T>? parent;
+
+    /// <summary>Whether the layout groups of the item work for one frame after each binding.</summary>
+    public bool isLayoutActive = true;
+
+    public Rect RT { get; private set; } = null!;
+
+    /// <summary>Shows <see cref="data"/>. The flag is the one given to the list for the first binding, else false.</summary>
+    public abstract void Refresh(bool isBool);
+
+    /// <summary>The item is about to show another entry.</summary>
+    public virtual void OnBeforeIndexChange() { }
+
+    /// <summary>The list has taken in a new size of the item.</summary>
+    public virtual void OnSizeChanged() { }
+
+    public void SetData(T? data, int index, DynamicContentPanel<T>? parent, bool isBool)
+    {
+        this.data = data;
+        this.index = index;
+        this.parent = parent;
+        isJust = isBool;
+        Show();
+    }
+
+    public void SetIndex(int index) => this.index = index;
+
+    protected override void OnWake()
+    {
+        RT = (Rect)Object;
+        layoutGroups = [.. Object.GetAll<LayoutGroup>(inactiveToo: true)];
+        RT.SizeChanged += TellSize;
+    }
+
+    protected override void OnEnable() => Show();
+
+    void Show()
+    {
+        if (data == null) return;
+        Refresh(isJust);
+        if (layoutGroups.Length > 0) Run(LayOutOnce());
+    }
+
+    void TellSize()
+    {
+        if (parent == null) return;
+        parent.OnChangeItemSize(index, this);
+        OnSizeChanged();
+    }
+
+    IEnumerator<Wait> LayOutOnce()
+    {
+        yield return Wait.NextFrame;
+        if (!isLayoutActive) yield break;
+        foreach (var group in layoutGroups) group.IsOn = true;
+        yield return Wait.NextFrame;
+        foreach (var group in layoutGroups) group.IsOn = false;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>Where the entries, the header and the footer stand. Entries lie edge to edge if the pivots of their templates are central.</summary>
+public abstract partial class DynamicContentPanel<T>
+{
+    EntryRect[] itemRectBuffer = [];
+    Rect? firstItem, lastItem;
+    bool lockDetectChildChange;
+
+    /// <summary>What stands before an entry; before the first that is the header, or the margin alone.</summary>
+    public EntryRect GetPrevItemRect(int dataIndex)
+    {
+        if (dataIndex > 0) return itemRectBuffer[dataIndex - 1];
+        var header = firstItemPrefab == null ? Vector2.Zero : ((Rect)firstItemPrefab.Prototype).Size;
+        var point = IsVertical
+            ? new Vector2(contentPanel.Width / 2, -padding.Top - header.Y / 2)
+            : new(padding.Left + header.X / 2, -contentPanel.Height / 2);
+        return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
+    }
+
+    public Vector2 GetItemBufferSize(int index) => IsEntry(index) ? itemRectBuffer[index].Size : Vector2.Zero;
+
+    /// <summary>Gives an entry another size; what stands behind it moves.</summary>
+    public void ChangeItemSize(int index, Vector2 size)
+    {
+        if (!IsEntry(index)) return;
+        itemRectBuffer[index] = itemRectBuffer[index] with { Size = size };
+        SyncItemBuffer(index);
+        SetContentPanelRect();
+        SetAllItemRect();
+    }
+
+    /// <summary>An item grew or shrank by itself. The edge towards the start stays where it is.</summary>
+    public void OnChangeItemSize(int index, DynamicContent<T> item)
+    {
+        if (lockDetectChildChange) return;
+        var growth = item.RT.Size - itemRectBuffer[index].Size;
+        var step = IsVertical ? new Vector2(0, -growth.Y) : new(growth.X, 0);
+        itemRectBuffer[index] = new(itemRectBuffer[index].Point + step / 2, item.RT.Size);
+        for (int i = index + 1; i < itemRectBuffer.Length; i++)
+            itemRectBuffer[i] = itemRectBuffer[i] with { Point = itemRectBuffer[i].Point + step };
+        SetAllItemRect();
+        lockDetectChildChange = true;
+        SetContentPanelRect();
+        lockDetectChildChange = false;
+    }
+
+    public void SetAllItemRect()
+    {
+        lockDetectChildChange = true;
+        foreach (var item in childItems) SetItemRect(item.RT, itemRectBuffer[item.index]);
+        if (lastItem != null) SetItemRect(lastItem, GetLastItemRect());
+        lockDetectChildChange = false;
+    }
+
+    void InitItemRectBuffer(Vector2 size)
+    {
+        itemRectBuffer = new EntryRect[data.Length];
+        Array.Fill(itemRectBuffer, new(Vector2.Zero, size));
+        SyncItemBuffer(0);
+    }
+
+    void SyncItemBuffer(int from)
+    {
+        for (int i = from; i < itemRectBuffer.Length; i++)
+            itemRectBuffer[i] = After(GetPrevItemRect(i), itemRectBuffer[i].Size, i == 0 && firstItemPrefab == null ? 0 : spacing);
+    }
+
+    EntryRect After(EntryRect previous, Vector2 size, float gap)
+    {
+        var way = (previous.Size + size) / 2 + new Vector2(gap);
+        return new(previous.Point + (IsVertical ? new Vector2(0, -way.Y) : new(way.X, 0)), size);
+    }
+
+    Vector2 GetItemSize(Vector2 size)
+    {
+        var inner = contentPanel.Size - padding.Sum;
+        return IsVertical
+            ? new(fillSize ? inner.X : size.X, onlyOneInScreen ? RT.Height : size.Y)
+            : new(onlyOneInScreen ? RT.Width : size.X, fillSize ? inner.Y : size.Y);
+    }
+
+    EntryRect GetLastItemRect()
+    {
+        var size = ((Rect)lastItemPrefab!.Prototype).Size;
+        var place = After(itemRectBuffer[^1], size, spacing);
+        if (!fillSize) return place;
+        var inner = contentPanel.Size - padding.Sum;
+        return place with { Size = IsVertical ? new(inner.X, size.Y) : new(size.X, inner.Y) };
+    }
+
+    void CreateFirstItem()
+    {
+        if (firstItemPrefab == null) return;
+        if (firstItem != null) Remove(firstItem);
+        contentPanel.Children.Add(firstItem = (Rect)firstItemPrefab.Create());
+        SetItemRect(firstItem, GetPrevItemRect(0));
+    }
+
+    void CreateLastItem()
+    {
+        if (lastItemPrefab == null) return;
+        if (lastItem != null) Remove(lastItem);
+        contentPanel.Children.Add(lastItem = (Rect)lastItemPrefab.Create());
+    }
+
+    void SetContentPanelRect()
+    {
+        contentPanel.Anchors = Anchors.TopLeft;
+        contentPanel.Pivot = new(0, 1);
+        var last = itemRectBuffer[^1];
+        float footer = lastItem == null ? 0 : spacing + Along(lastItem.Size);
+        contentPanel.Size = IsVertical
+            ? new(RT.Width, -last.Point.Y + last.Size.Y / 2 + padding.Bottom + footer)
+            : new(last.Point.X + last.Size.X / 2 + padding.Right + footer, RT.Height);
+    }
+
+    static void SetItemRect(Rect item, EntryRect place)
+    {
+        item.Anchors = Anchors.TopLeft;
+        item.Size = place.Size;
+        item.AnchoredPosition = place.Point;
+    }
+
+    bool IsEntry(int index) => (uint)index < (uint)itemRectBuffer.Length;
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>Drags, the snap to the most central item after one, jumps to an entry, and items that shrink towards the ends.</summary>
+public abstract partial class DynamicContentPanel<T>
+{
+    /// <summary>The scale of an item half a viewport from the middle; 1 turns shrinking off.</summary>
+    public float shrinkScale = 1;
+    public bool isSnap;
+
+    /// <summary>The movement in a frame at which a list that comes to rest starts to snap.</summary>
+    public float snapSensivity = 2;
+    public float snapDuration = 0.4f;
+
+    float snapStartTime;
+    Vector2 snapGoalPos, snapStartPos;
+    bool isSnaping, isSnapAble;
+
+    /// <summary>A snap to an entry has started.</summary>
+    public virtual void OnSnap(int index) { }
+
+    public void StartSnap(int index)
+    {
+        if (isSnaping || !IsEntry(index)) return;
+        isSnaping = true;
+        isSnapAble = false;
+        snapStartTime = Time.Now;
+        var goal = GetFocusPos(index);
+        snapGoalPos = new(goal.X, goal.Y);
+        snapStartPos = new(contentPanel.X, contentPanel.Y);
+        OnSnap(index);
+        parentScroll?.StopMotion();
+    }
+
+    /// <summary>Jumps so that an entry is as central as the ends of the list allow.</summary>
+    public void FocusItem(int index)
+    {
+        if (!IsEntry(index)) return;
+        prevSize = contentPanel.Size;
+        prevPos = new(contentPanel.X, contentPanel.Y);
+        contentPanel.Position = GetFocusPos(index);
+        parentScroll?.StopMotion();
+        RecycleItem();
+    }
+
+    /// <summary>Where the content has to be, from the middle of the viewport, to centre an entry.</summary>
+    public Vector3 GetFocusPos(int index)
+    {
+        var point = itemRectBuffer[index].Point;
+        Vector2 content = contentPanel.Size, half = RT.Size / 2;
+        return IsVertical
+            ? new(-point.X, content.Y <= RT.Height ? half.Y : Math.Clamp(-point.Y, half.Y, content.Y - half.Y), 0)
+            : new(content.X <= RT.Width ? -half.X : Math.Clamp(-point.X, half.X - content.X, -half.X), -point.Y, 0);
+    }
+
+    public void ShrinkItem()
+    {
+        if (shrinkScale >= 1) return;
+        float half = Along(RT.Size) / 2;
+        foreach (var item in childItems)
+            item.Object.Scale = new(1 + (shrinkScale - 1) * Math.Clamp(FromCenter(item) / half, 0, 1));
+    }
+
+    public bool Takes(PointerKind kind) => kind.IsDrag();
+
+    public void OnPointer(in PointerEvent e)
+    {
+        if (e.Kind == PointerKind.DragBegin) OnBeginDrag(e);
+        else if (e.Kind == PointerKind.Drag) OnDrag(e);
+        else OnEndDrag(e);
+    }
+
+    protected virtual void OnBeginDrag(in PointerEvent e)
+    {
+        parentScroll?.OnPointer(e);
+        isSnaping = isSnapAble = false;
+    }
+
+    protected virtual void OnDrag(in PointerEvent e) => parentScroll?.OnPointer(e);
+
+    protected virtual void OnEndDrag(in PointerEvent e)
+    {
+        parentScroll?.OnPointer(e);
+        isSnapAble = true;
+    }
+
+    void DetectSnap()
+    {
+        if (isSnaping || !isSnapAble || !isSnap || velocity == 0) return;
+        if (Math.Abs(velocity) <= snapSensivity) StartSnap(GetMostCenterItem());
+    }
+
+    void Snaping()
+    {
+        if (!isSnaping) return;
+        float t = (Time.Now - snapStartTime) / snapDuration;
+        isSnaping = t < 1;
+        if (isSnaping) contentPanel.Position = new(Vector2.Lerp(snapStartPos, snapGoalPos, 1 - (1 - t) * (1 - t)), 0);
+    }
+
+    int GetMostCenterItem()
+    {
+        int best = -1;
+        float least = float.MaxValue;
+        foreach (var item in childItems)
+            if (FromCenter(item) is var distance && distance < least) (best, least) = (item.index, distance);
+        return best;
+    }
+
+    float FromCenter(DynamicContent<T> item)
+    {
+        var place = RT.ToLocal(item.Object.World.Translation);
+        return Math.Abs(Along(place));
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// A list of any length over a few items, which show new entries as they scroll out of sight. It sits on the viewport of a
+/// scroll view. Set it up, then call <see cref="SetContent"/>.
+/// </summary>
+public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPointerTaker
+{
+    /// <summary>Movement below this recycles nothing.</summary>
+    const float LeastMovement = 0.1f;
+
+    public ArrangeType arrangeType;
+    public Rect contentPanel = null!;
+
+    /// <summary>Templates of what stands before the first entry and after the last.</summary>
+    public Template? firstItemPrefab, lastItemPrefab;
+
+    /// <summary>Entries are as broad as the content.</summary>
+    public bool fillSize;
+
+    /// <summary>Entries are as long as the viewport.</summary>
+    public bool onlyOneInScreen;
+    public float spacing;
+    public Margins padding;
+
+    /// <summary>Movement of the content in the last frame, positive towards higher entries.</summary>
+    public float velocity;
+    public List<DynamicContent<T>> childItems = [];
+
+    T?[] data = [];
+    Template itemPrefab = null!;
+    int showItemCount;
+    Vector2 prevPos, prevSize;
+    ScrollView? parentScroll;
+
+    bool IsVertical => arrangeType == ArrangeType.Vertical;
+    Rect RT => (Rect)Object;
+
+    public void SetContent(T?[]? data, Template itemPrefab, bool isBool)
+    {
+        ClearItems();
+        this.data = data ?? [];
+        this.itemPrefab = itemPrefab;
+        if (this.data.Length > 0) Build(isBool);
+    }
+
+    public void ClearItems()
+    {
+        foreach (var item in childItems) Remove(item.Object);
+        childItems.Clear();
+    }
+
+    /// <summary>Whether an entry can be seen.</summary>
+    public bool FindItem(int idx) => childItems.Find(item => item.index == idx) is { } item && IsItemNowShowing(item);
+
+    /// <summary>Measures how far the content moved since the last call. Growth at its end counts as movement back.</summary>
+    public float GetVelocity()
+    {
+        var place = new Vector2(contentPanel.X, contentPanel.Y);
+        float moved = IsVertical ? place.Y - prevPos.Y : prevPos.X - place.X;
+        moved += Along(prevSize - contentPanel.Size);
+        prevSize = contentPanel.Size;
+        prevPos = place;
+        return moved;
+    }
+
+    public virtual void Update()
+    {
+        velocity = GetVelocity();
+        RecycleItem();
+        DetectSnap();
+        Snaping();
+        if (velocity != 0) ShrinkItem();
+    }
+
+    protected override void OnWake()
+    {
+        parentScroll = Parent as ScrollView;
+        RT.Pivot = new(0.5f);
+    }
+
+    protected override void OnEnable() => contentPanel.AnchoredPosition = Vector2.Zero;
+
+    void Build(bool isBool)
+    {
+        var size = GetItemSize(((Rect)itemPrefab.Prototype).Size);
+        showItemCount = Math.Min((int)(Along(RT.Size) / Math.Max(1, Along(size) + spacing)) + 3, data.Length);
+        InitItemRectBuffer(size);
+        for (int i = 0; i < showItemCount; i++)
+        {
+            var thing = itemPrefab.Create();
+            contentPanel.Children.Add(thing);
+            var item = thing.Get<DynamicContent<T>>()!;
+            item.SetData(data[i], i, this, isBool);
+            childItems.Add(item);
+        }
+        CreateFirstItem();
+        CreateLastItem();
+        SetAllItemRect();
+        SetContentPanelRect();
+    }
+
+    void RecycleItem()
+    {
+        if (Math.Abs(velocity) < LeastMovement || childItems.Count == 0) return;
+        if (velocity > 0)
+            while (childItems[0].index < data.Length - showItemCount && !IsItemNowShowing(childItems[0])) Rebind(0, showItemCount);
+        else
+            while (childItems[^1].index >= showItemCount && !IsItemNowShowing(childItems[^1])) Rebind(childItems.Count - 1, -showItemCount);
+    }
+
+    /// <summary>Moves the item at one end of the list to the other.</summary>
+    void Rebind(int end, int steps)
+    {
+        var item = childItems[end];
+        item.OnBeforeIndexChange();
+        int next = item.index + steps;
+        item.SetIndex(next);
+        lockDetectChildChange = true;
+        SetItemRect(item.RT, itemRectBuffer[next]);
+        lockDetectChildChange = false;
+        item.SetData(data[next], next, this, false);
+        childItems.RemoveAt(end);
+        childItems.Insert(end == 0 ? childItems.Count : 0, item);
+    }
+
+    bool IsItemNowShowing(DynamicContent<T> item) => item.RT.WorldArea.Intersect(RT.WorldArea) is { Width: > 0, Height: > 0 };
+
+    float Along(Vector2 size) => IsVertical ? size.Y : size.X;
+
+    static void Remove(SceneObject thing)
+    {
+        thing.Active = false;
+        thing.Destroy();
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>A list of the numbers 0 to 99.</summary>
+public sealed class SampleDynamicContentPanel : DynamicContentPanel<int>, IStart
+{
+    public Template sampleContentPrefab = null!;
+
+    public void Start() => SetContent([.. Enumerable.Range(0, 100)], sampleContentPrefab, false);
+}
+
+public sealed class SampleDynamicContent : DynamicContent<int>
+{
+    public Label textID = null!;
+
+    public override void Refresh(bool isBool) => textID.Text = data.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,60 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>Dims what lies behind a popup. A touch on it closes the popup on top, if that lets it.</summary>
+public sealed class BackBlocking : Component, IPointerTaker
+{
+    const float FadeTime = 0.3f;
+
+    public static readonly Template Template = new(nameof(BackBlocking), static () =>
+    {
+        var block = new BackBlocking();
+        return block.image = new(Color.Black) { Anchors = Anchors.Fill, Components = { block, block.canvas } };
+    });
+
+    Popup? popup;
+    Image image = null!;
+    readonly Canvas canvas = new() { HasOwnOrder = true };
+    bool isClosing;
+
+    public void SetBackBlock(Popup popup, int order)
+    {
+        this.popup = popup;
+        canvas.SortingOrder = 2 * order;
+        image.CatchesTouches = popup.useBackBlockRayCastTarget;
+        image.Margins = default;
+        OpenBackBlock();
+    }
+
+    public void OpenBackBlock()
+    {
+        isClosing = false;
+        Tweens.KillAll(image);
+        image.Color = popup!.colorBackBlock.WithAlpha(0);
+        image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled();
+    }
+
+    public void CloseBackBlock(bool isRemove)
+    {
+        isClosing = true;
+        Tweens.KillAll(image);
+        image.FadeTo(0, FadeTime).Unscaled().OnDone(() =>
+        {
+            if (isRemove) ObjectGenerator.Instance.UnActiveObject(Object);
+            else Object.Active = false;
+        });
+    }
+
+    /// <summary>One that fades out is deaf: a double tap closes one popup, not two.</summary>
+    public void OnClickBackBlock()
+    {
+        if (!isClosing) PopupManager.Instance.CloseByBackBlock();
+    }
+
+    public bool Takes(PointerKind kind) => kind == PointerKind.Click;
+    public void OnPointer(in PointerEvent e) => OnClickBackBlock();
+}

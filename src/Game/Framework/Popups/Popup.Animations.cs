@@ -1,0 +1,75 @@
+using System.Numerics;
+using Velmorra.Engine.Animation;
+
+namespace Velmorra.Framework;
+
+/// <summary>How popups come and go. A new motion, or going back to the pool, ends the one before it without a word.</summary>
+public partial class Popup
+{
+    const float AnimationTime = 0.2f;
+
+    Action? openAnimationEnd;
+    Tween? running;
+
+    public virtual void OnOpenAnimationStart() { }
+
+    public virtual void OnOpenAnimationEnd()
+    {
+        var end = openAnimationEnd;
+        openAnimationEnd = null;
+        end?.Invoke();
+    }
+
+    public virtual Tween OpenAnimation()
+    {
+        Object.Scale = new Vector2(0.5f);
+        return Object.ScaleTo(1, AnimationTime).With(Ease.OutBack);
+    }
+
+    public virtual void OnCloseAnimationStart() { }
+    public virtual void OnCloseAnimationEnd() { }
+
+    public virtual Tween CloseAnimation()
+    {
+        Object.Scale = Vector2.One;
+        return Object.ScaleTo(0, AnimationTime).With(Ease.InBack);
+    }
+
+    public void PlayOpenAnimation(Action? openAnimationEnd)
+    {
+        StopAnimation();
+        this.openAnimationEnd = openAnimationEnd;
+        OnOpenAnimationStart();
+        if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);
+        else OnOpenAnimationEnd();
+    }
+
+    /// <summary>Then hides the popup, or gives it back to the pool.</summary>
+    public void PlayCloseAnimation(bool isRemove)
+    {
+        StopAnimation();
+        OnCloseAnimationStart();
+        if (isCloseTweening) running = CloseAnimation().Unscaled().OnDone(() => Leave(isRemove));
+        else Leave(isRemove);
+    }
+
+    protected override void OnDisable()
+    {
+        if (!Object.Active) StopAnimation();
+    }
+
+    void Leave(bool isRemove)
+    {
+        OnCloseAnimationEnd();
+        if (isRemove) ObjectGenerator.Instance.UnActiveObject(Object);
+        else Object.Active = false;
+    }
+
+    void StopAnimation()
+    {
+        openAnimationEnd = null;
+        if (running is not { IsFinished: false }) return;
+        running.Kill();
+        Object.Scale = Vector2.One;
+    }
+}

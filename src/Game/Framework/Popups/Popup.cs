@@ -1,0 +1,66 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// Base of all popups, which only <see cref="PopupManager"/> opens and closes. Its object is pooled: it wakes once and
+/// is opened many times. An override of the wake hook or of <see cref="OnPopupClose"/> calls the base first.
+/// </summary>
+public partial class Popup : Component
+{
+    Canvas canvas = null!;
+    public E_Popup type;
+    public Action? closeEvent;
+    protected string popupName = "";
+    public bool isOpenTweening = true;
+    public bool isCloseTweening;
+    public bool useBackBlockRayCastTarget = true;
+    public Color colorBackBlock = Color.Black.WithAlpha(0.78431f);
+    public string openSoundID = "", closeSoundID = "";
+    public bool canBackButtonClose = true;
+    public bool useBackBlockClose = true;
+
+    /// <summary>Opens above the popup that is on top without hiding it.</summary>
+    public bool canOverlapPopup;
+
+    /// <summary>What dims the screen behind this popup, if anything does.</summary>
+    internal BackBlocking? BackBlock { get; set; }
+
+    /// <summary>Hidden by a popup above, to be shown again when that closes.</summary>
+    internal bool IsCovered { get; set; }
+
+    public string PopupName => popupName == "" ? type.ToString() : popupName;
+
+    protected override void OnWake() => canvas = Object.Add(new Canvas { HasOwnOrder = true });
+
+    /// <summary>For popups that move layers of the interface while they are on top.</summary>
+    public virtual void SetUILayer() { }
+
+    /// <summary>Once for each opening: the place to fill in the contents.</summary>
+    public virtual void OnPopupOpen() { }
+
+    /// <summary>Whenever the popup comes to the top.</summary>
+    public virtual void OnPopupShow() => SetUILayer();
+
+    public virtual void OnClickBackKey() => OnPopupClose();
+    public virtual void OnClickBackBlock() => OnPopupClose();
+
+    /// <summary>Closes the popup and tells who opened it. Only the one on top can be closed.</summary>
+    public virtual void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        var tell = closeEvent;
+        PopupManager.Instance.Close();
+        tell?.Invoke();
+    }
+
+    public void PlayOpenSound() => Audio.Play(openSoundID);
+    public void PlayCloseSound() => Audio.Play(closeSoundID);
+
+    /// <summary>Back blocks lie on the even numbers between the popups.</summary>
+    public void SetSortingOrder(int order) => canvas.SortingOrder = 2 * order + 1;
+    public int GetSortingOrder() => canvas.SortingOrder;
+}

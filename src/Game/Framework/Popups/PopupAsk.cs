@@ -1,0 +1,51 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>A question with two answers.</summary>
+public sealed partial class PopupAsk : Popup
+{
+    public Action? yesAction, noAction;
+    public bool closePopupWhenYes = true, closePopupWhenNo = true;
+    public Label textTitle = null!, textDesc = null!, textYes = null!, textNo = null!;
+    public Button buttonYes = null!, buttonNo = null!;
+
+    /// <summary>Texts are terms; an empty one for a button leaves it as the template has it.</summary>
+    public void SetAskSetting(string titleTerm, string descTerm, bool closePopupWhenYes, bool closePopupWhenNo,
+        Action? yesAction, Action? noAction, string yesTerm = "", string noTerm = "")
+    {
+        this.yesAction = yesAction;
+        this.noAction = noAction;
+        this.closePopupWhenYes = closePopupWhenYes;
+        this.closePopupWhenNo = closePopupWhenNo;
+        textTitle.Term = titleTerm;
+        textDesc.Term = descTerm;
+        textYes.Term = yesTerm == "" ? YesTerm : yesTerm;
+        textNo.Term = noTerm == "" ? NoTerm : noTerm;
+    }
+
+    public void SelectYes()
+    {
+        var action = yesAction;
+        if (closePopupWhenYes) OnPopupClose();
+        action?.Invoke();
+    }
+
+    public void SelectNo()
+    {
+        var action = noAction;
+        if (closePopupWhenNo) OnPopupClose();
+        action?.Invoke();
+    }
+
+    /// <summary>Nothing of an earlier use stays.</summary>
+    public override void OnPopupOpen() => SetAskSetting("", "", true, true, null, null);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        buttonYes.Clicked += SelectYes;
+        buttonNo.Clicked += SelectNo;
+    }
+}

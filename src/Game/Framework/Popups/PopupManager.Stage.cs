@@ -1,0 +1,31 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>Where popups stand, for a manager that no scene has set up.</summary>
+public sealed partial class PopupManager
+{
+    const float CameraDepth = 100;
+
+    void PrepareStage()
+    {
+        if (!popupParent.IsAlive()) MakeCanvas();
+        if (GetPopupCamera() != null || Scenes.Find<Camera>() == null) return;
+        popupCamera = new() { Name = "PopupCamera", Depth = CameraDepth, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) };
+        Object.Children.Add(popupCamera);
+    }
+
+    void MakeCanvas() => Object.Children.Add(new Rect
+    {
+        Name = "PopupCanvas",
+        Layer = Layers.Popup,
+        Components = { new Canvas() },
+        Children =
+        {
+            (popupParent = new Rect { Name = "Popups", Anchors = Anchors.Fill }),
+            (currencyParents = new Rect { Name = "Counters", Anchors = Anchors.Fill }),
+        },
+    });
+}

@@ -1,0 +1,81 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// The stack of open popups. The one on top dims the screen behind it and hides the popup below, unless it may lie over it.
+/// </summary>
+public sealed partial class PopupManager : SceneSingleton<PopupManager>
+{
+    readonly Stack<Popup> openedPopupList = new();
+
+    /// <summary>Where screens put counters that have to show above popups.</summary>
+    public SceneObject? currencyParents;
+    public Camera? popupCamera;
+    public SceneObject? popupParent;
+    public Template backBlockPrefab = BackBlocking.Template;
+
+    static PopupManager() => GameLoop.OnReset(static () => OnPopupTransitionEvent = null);
+
+    public static event Action<PopupTransitionEvent, E_Popup>? OnPopupTransitionEvent;
+
+    /// <param name="isCanOverlay">Whether <paramref name="isOverlay"/> counts, not the popup's own setting.</param>
+    /// <param name="backBlockingOrder">-1 also leaves the popup below undimmed.</param>
+    public Popup Open(E_Popup type, Action? closeEvent = null, bool isCanOverlay = false, bool isOverlay = false,
+        int backBlockingOrder = 0, bool isBlockCreate = true)
+    {
+        var template = PopupList.GetPopup(type) ?? throw new ArgumentException($"There is no template for {type}", nameof(type));
+        isClosePopup = false;
+        SceneControlManager.Instance.currentScene.OrNone()?.SetUILayer();
+        PrepareStage();
+
+        var popup = ObjectGenerator.Instance.GenerateObject<Popup>(template, popupParent)!;
+        var model = template.Prototype.Get<Popup>()!;
+        popup.type = type;
+        popup.closeEvent = closeEvent;
+        popup.canOverlapPopup = isCanOverlay ? isOverlay : model.canOverlapPopup;
+        popup.IsCovered = false;
+        popup.SetSortingOrder(openedPopupList.Count);
+        popup.PlayOpenSound();
+        if (popup.Object is Rect rect && model.Object is Rect size) rect.TakeSize(size);
+
+        if (!popup.canOverlapPopup && GetCurrentPopup() is { } below) Cover(below);
+        popup.BackBlock = isBlockCreate ? MakeBackBlock(popup, openedPopupList.Count + backBlockingOrder) : null;
+        openedPopupList.Push(popup);
+
+        OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreEnter, type);
+        popup.OnPopupOpen();
+        popup.OnPopupShow();
+        popup.PlayOpenAnimation(() => OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PostEnter, type));
+        return popup;
+    }
+
+    public Popup? GetCurrentPopup() => openedPopupList.TryPeek(out var top) ? top : null;
+    public E_Popup GetCurrentPopupType() => GetCurrentPopup()?.type ?? E_Popup.Null;
+    public bool IsOpendedPopup() => openedPopupList.Count > 0;
+    public Camera? GetPopupCamera() => popupCamera.OrNone() ?? Camera.For(Layers.Popup);
+
+    /// <summary>The popup directly below the top one.</summary>
+    public bool TryGetPreviousPopup(out Popup? previousPopup)
+    {
+        previousPopup = openedPopupList.Skip(1).FirstOrDefault();
+        return previousPopup != null;
+    }
+
+    static void Cover(Popup popup)
+    {
+        popup.IsCovered = true;
+        popup.PlayCloseAnimation(isRemove: false);
+        popup.BackBlock?.CloseBackBlock(isRemove: false);
+    }
+
+    BackBlocking MakeBackBlock(Popup popup, int order)
+    {
+        var block = ObjectGenerator.Instance.GenerateObject<BackBlocking>(backBlockPrefab, popupParent)!;
+        block.SetBackBlock(popup, order);
+        block.Object.SiblingIndex = popup.Object.SiblingIndex;
+        return block;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Xunit;
+
+namespace Velmorra.Tests.Framework;
+
+public class ListTests : GameTest
+{
+    sealed class Row : DynamicContent<int>
+    {
+        public int Bindings;
+        public override void Refresh(bool isBool) => Bindings++;
+    }
+
+    sealed class Rows : DynamicContentPanel<int>
+    {
+        public int Snapped = -1;
+        public override void OnSnap(int index) => Snapped = index;
+    }
+
+    static readonly Template row = new("Row", () => new Rect(300, 100) { Components = { new Row() } });
+
+    static Rows Show(int count, float height = 800, Action<Rows>? settings = null)
+    {
+        var rows = new Rows { arrangeType = ArrangeType.Vertical };
+        var view = new ScrollView(400, height) { Viewport = { Components = { rows } } };
+        rows.contentPanel = view.Content;
+        settings?.Invoke(rows);
+        Enter(view);
+        rows.SetContent([.. Enumerable.Range(0, count)], row, false);
+        GameLoop.Step();
+        return rows;
+    }
+
+    static int[] Shown(Rows rows) => [.. rows.childItems.Select(item => item.index)];
+
+    [Fact]
+    public void AFewItemsServeAnyNumberOfEntriesAndStopAtTheEnds()
+    {
+        var rows = Show(100);
+        Assert.Equal(Enumerable.Range(0, 11), Shown(rows));
+        var items = rows.childItems.ToHashSet();
+
+        rows.contentPanel.Y += 5000;
+        GameLoop.Step();
+        Assert.True(rows.FindItem(50) && rows.FindItem(57) && !rows.FindItem(58));
+        rows.contentPanel.Y += 4200;
+        GameLoop.Step();
+        Assert.Equal(Enumerable.Range(89, 11), Shown(rows));
+        rows.contentPanel.Y -= 9200;
+        GameLoop.Step();
+        Assert.Equal(Enumerable.Range(0, 11), Shown(rows));
+        Assert.True(items.SetEquals(rows.childItems));
+    }
+
+    [Theory]
+    [InlineData(false, -70, -180)]
+    [InlineData(true, -130, -240)]
+    public void EntriesStandBehindTheMarginOrTheHeader(bool header, float first, float second)
+    {
+        var rows = Show(20, settings: list =>
+        {
+            list.spacing = 10;
+            list.padding = new(0, 0, 0, 20);
+            if (header) list.firstItemPrefab = new("Header", () => new Rect(300, 50));
+        });
+        Assert.Equal((first, second), (rows.childItems[0].RT.AnchoredPosition.Y, rows.childItems[1].RT.AnchoredPosition.Y));
+    }
+
+    [Fact]
+    public void AnItemThatGrowsPushesTheOthersDown()
+    {
+        var rows = Show(20);
+        rows.childItems[2].RT.Height += 30;
+        Assert.Equal([-150, -265, -380], rows.childItems.Skip(1).Take(3).Select(item => item.RT.AnchoredPosition.Y));
+        Assert.Equal(2030, rows.contentPanel.Height);
+        Assert.Equal(-30, rows.GetVelocity());
+    }
+
+    [Theory]
+    [InlineData(0, 400)]
+    [InlineData(15, 1550)]
+    [InlineData(29, 2600)]
+    public void AFocusedEntryIsAsCentralAsTheEndsAllow(int index, float place)
+    {
+        var rows = Show(30);
+        rows.FocusItem(index);
+        Assert.Equal(place, rows.contentPanel.Y);
+        GameLoop.Step();
+        Assert.True(rows.FindItem(index));
+    }
+
+    [Fact]
+    public void AfterAFlickTheMostCentralItemSnapsToTheMiddle()
+    {
+        var rows = Show(100, settings: list => { list.isSnap = true; list.shrinkScale = 0.5f; });
+        InputQueue.Press(360, 640);
+        for (int i = 1; i <= 5; i++) InputQueue.MoveTo(360, 640 + i * 30);
+        GameLoop.Step();
+        InputQueue.Release(360, 790);
+        Frames(300);
+
+        Assert.InRange(rows.Snapped, 1, 99);
+        var middle = rows.childItems.Single(item => item.index == rows.Snapped);
+        Assert.Equal(rows.GetFocusPos(rows.Snapped).Y, rows.contentPanel.Y, 0.5f);
+        Assert.Equal(1, middle.Object.Scale.X, 0.01f);
+        Assert.Equal(0.75f, rows.childItems.Single(item => item.index == rows.Snapped + 2).Object.Scale.X, 0.01f);
+    }
+
+    [Fact]
+    public void ScrollingTenThousandRowsAllocatesOnlyWhenARowIsBoundAnew()
+    {
+        var rows = Show(10000);
+        Assert.Equal(11, rows.childItems.Count);
+        int quiet = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            int bound = rows.childItems.Sum(item => ((Row)item).Bindings);
+            rows.contentPanel.Y += 7;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            GameLoop.Step();
+            long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (i < 100 || rows.childItems.Sum(item => ((Row)item).Bindings) != bound) continue;
+            quiet++;
+            Assert.Equal(0, allocated);
+        }
+        Assert.True(quiet > 50);
+    }
+}

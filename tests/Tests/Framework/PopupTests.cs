@@ -1,0 +1,142 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Xunit;
+
+namespace Velmorra.Tests.Framework;
+
+public class PopupTests : GameTest
+{
+    sealed class Note(List<string> log) : Popup
+    {
+        public override void OnPopupOpen() => log.Add($"{type}.open");
+        public override void OnPopupShow() => log.Add($"{type}.show");
+    }
+
+    readonly List<string> log = [];
+    readonly PopupList list = new();
+
+    public PopupTests()
+    {
+        Assets.Add(list);
+        PopupManager.OnPopupTransitionEvent += (step, type) => log.Add($"{type}.{step}");
+    }
+
+    static PopupManager Manager => PopupManager.Instance;
+
+    void Add(E_Popup type, bool moves = false, bool overlaps = false) => list.dicPopupList[type] = new(type.ToString(), () =>
+        new Panel(Look.Cream, 300, 200) { Components = { new Note(log) { isOpenTweening = moves, isCloseTweening = moves, canOverlapPopup = overlaps } } });
+
+    static int BlockOrder(Popup popup) =>
+        popup.Parent!.GetAll<BackBlocking>().Max(block => block.Get<Canvas>() is { SortingOrder: var order } && order < popup.GetSortingOrder() ? order : -9);
+
+    [Fact]
+    public void OpeningTellsTheStepsInOrderAndOnlyTheTopPopupCanBeClosed()
+    {
+        Add(E_Popup.PopupShop);
+        Add(E_Popup.PopupDialog);
+        var shop = Manager.Open(E_Popup.PopupShop, () => log.Add("shop is closed"));
+        Assert.Equal(["PopupShop.PreEnter", "PopupShop.open", "PopupShop.show", "PopupShop.PostEnter"], log);
+        Assert.Equal((1, 0), (shop.GetSortingOrder(), BlockOrder(shop)));
+
+        var dialog = Manager.Open(E_Popup.PopupDialog);
+        Assert.Equal((3, 2, false), (dialog.GetSortingOrder(), BlockOrder(dialog), shop.Object.Active));
+        Assert.True(Manager.TryGetPreviousPopup(out var previous) && previous == shop);
+        log.Clear();
+
+        shop.OnPopupClose();
+        Assert.Empty(log);
+        dialog.OnPopupClose();
+        Assert.True(shop.Object.Active);
+        shop.OnPopupClose();
+        Assert.Equal(["PopupDialog.PreExit", "PopupShop.show", "PopupShop.PreExit", "shop is closed"], log);
+    }
+
+    [Fact]
+    public void EachPopupOwnsItsBackBlockAndWhatWasCoveredIsShownAgain()
+    {
+        Add(E_Popup.PopupShop);
+        Add(E_Popup.PopupDialog);
+        var shop = Manager.Open(E_Popup.PopupShop, isBlockCreate: false);
+        Manager.Open(E_Popup.PopupDialog);
+        Manager.Close();
+        Assert.True(shop.Object.Active);
+        Manager.Close();
+
+        shop = Manager.Open(E_Popup.PopupShop);
+        Manager.Open(E_Popup.PopupDialog, isCanOverlay: true, isOverlay: true, isBlockCreate: false);
+        Manager.Close();
+        Frames(30);
+        Assert.True(shop.Object.Active);
+        Assert.Single(Manager.popupParent!.GetAll<BackBlocking>());
+        Assert.Equal(0.78431f, Manager.popupParent!.GetDown<BackBlocking>()!.Get<Image>()!.Alpha, 3);
+    }
+
+    [Fact]
+    public void AMotionThatIsCutShortNeitherHidesNorPoolsTheNextUsersPopup()
+    {
+        Add(E_Popup.PopupShop, moves: true);
+        Add(E_Popup.PopupDialog, moves: true);
+        var shop = Manager.Open(E_Popup.PopupShop);
+        Frames(3);
+        Manager.Open(E_Popup.PopupDialog);
+        Frames(3);
+        Manager.Close();
+        Frames(30);
+        Assert.Equal((true, 1f), (shop.Object.Active, shop.Object.Scale.X));
+        Assert.DoesNotContain("PopupShop.PostEnter", log);
+
+        Manager.Close();
+        Frames(3);
+        ObjectGenerator.Instance.UnActiveObject(shop.Object);
+        Assert.Same(shop, Manager.Open(E_Popup.PopupShop));
+        Frames(30);
+        Assert.Equal((true, 1f), (shop.Object.Active, shop.Object.Scale.X));
+    }
+
+    [Fact]
+    public void AReusedPopupForgetsItsEarlierUse()
+    {
+        Add(E_Popup.PopupShop);
+        Assert.True(Manager.Open(E_Popup.PopupShop, isCanOverlay: true, isOverlay: true).canOverlapPopup);
+        Manager.Close();
+        Assert.False(Manager.Open(E_Popup.PopupShop).canOverlapPopup);
+        Manager.Close();
+
+        PopupAsk Ask() => (PopupAsk)Manager.Open(E_Popup.PopupAsk);
+        var ask = Ask();
+        ask.SetAskSetting("title", "text", false, true, () => log.Add("yes"), null, "Sure");
+        log.Clear();
+        ask.buttonYes.Click();
+        Assert.Equal((["yes"], true, "Sure"), (log, Manager.IsOpendedPopup(), ask.textYes.Text));
+        Manager.Close();
+        Frames(30);
+        Assert.Same(ask, Ask());
+        ask.SetAskSetting("title", "text", true, true, null, null);
+        Assert.Equal("Yes", ask.textYes.Text);
+    }
+
+    [Fact]
+    public void ADoubleTapOnTheBackBlockClosesOnePopup()
+    {
+        Add(E_Popup.PopupShop);
+        Add(E_Popup.PopupDialog);
+        Manager.Open(E_Popup.PopupShop);
+        Manager.Open(E_Popup.PopupDialog);
+        for (int i = 0; i < 2; i++)
+        {
+            InputQueue.Press(20, 20);
+            InputQueue.Release(20, 20);
+        }
+        Frames(4);
+        Assert.Equal(E_Popup.PopupShop, Manager.GetCurrentPopupType());
+        Assert.False(Manager.isClosePopup);
+
+        Manager.Close();
+        Assert.True(Manager.isClosePopup);
+        Frames(7);
+        Assert.False(Manager.isClosePopup);
+    }
+}

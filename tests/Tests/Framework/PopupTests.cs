@@ -110,7 +110,7 @@ public class PopupTests : GameTest
         ask.SetAskSetting("title", "text", false, true, () => log.Add("yes"), null, "Sure");
         log.Clear();
         ask.buttonYes.Click();
-        Assert.Equal((["yes"], true, "Sure"), (log, Manager.IsOpendedPopup(), ask.textYes.Text));
+        Assert.Equal(("yes", true, "Sure"), (log.Single(), Manager.IsOpendedPopup(), ask.textYes.Text));
         Manager.Close();
         Frames(30);
         Assert.Same(ask, Ask());

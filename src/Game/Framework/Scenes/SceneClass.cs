@@ -53,7 +53,8 @@ public class SceneClass : Component, IStart, IUpdate
     public virtual void Update()
     {
         if (!Keys.WentDown(Key.Escape) || Loading.Instance.IsLoading() || CheckTutorial()) return;
-        OnPressEscapeButton();
+        if (PopupManager.Instance.GetCurrentPopup() is not { } popup) OnPressEscapeButton();
+        else if (popup.canBackButtonClose) popup.OnClickBackKey();
     }
 
     /// <summary>While true, a tutorial owns the input and the back key does nothing.</summary>

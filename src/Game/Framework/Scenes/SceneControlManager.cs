@@ -42,6 +42,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         var load = Scenes.LoadInBackground(sceneType.ToString());
         if (sceneLoading != null) yield return Run(sceneLoading.LoadingStart(loadType));
 
+        PopupManager.Instance.DeleteAllPopup();
         ObjectGenerator.Instance.ReturnActivatingObjects();
         yield return Wait.RealSeconds(waitTime);
 

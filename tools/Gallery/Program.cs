@@ -10,6 +10,7 @@ const string usage = """
     shot NAME FILE [--after SECONDS] [--size WxH] [--strip N]
                                           a PNG of a scene; a strip shows N moments side by side
     shots DIR [--size WxH]                a PNG of every scene; fails on an error or an empty picture
+    wav ID FILE                           a sound or a piece of music
     """;
 
 try
@@ -29,6 +30,9 @@ try
         case "shots":
             var (width, height) = options.Size("size", 720, 1280);
             return AllShots.Take(options.Word(1, "DIR"), width, height);
+        case "wav":
+            Recorder.Write(options.Word(1, "ID"), options.Word(2, "FILE"));
+            return 0;
         default:
             Console.WriteLine(usage);
             return 2;

@@ -1,3 +1,5 @@
+using Velmorra.Engine.Storage;
+
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>Finds art by file name, in whatever folder below assets/art it lies.</summary>
@@ -5,7 +7,7 @@ static class ArtFolder
 {
     static readonly Lazy<Dictionary<string, string>> files = new(Scan);
 
-    public static string Root { get; } = Path.Combine(AppContext.BaseDirectory, "assets", "art");
+    public static string Root { get; } = Path.Combine(AppFolders.Assets, "art");
 
     public static string? Find(string name) => files.Value.GetValueOrDefault(name);
 

@@ -1,0 +1,27 @@
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Writes sounds to files as the player would hear them.</summary>
+static class Recorder
+{
+    const int LongestSeconds = 30;
+
+    public static void Write(string id, string file)
+    {
+        Audio.Load(Path.Combine(AppFolders.Assets, "sounds")).Wait();
+        Audio.Play(id);
+        var samples = new List<float>();
+        var block = new float[SampleRate.Frames(0.25f) * SampleRate.Channels];
+        do
+        {
+            Audio.Mix(block);
+            samples.AddRange(block);
+        }
+        while (block.AsSpan().ContainsAnyExcept(0f) && samples.Count < LongestSeconds * SampleRate.Hertz * SampleRate.Channels);
+        if (!samples.Exists(sample => sample != 0)) throw new ArgumentException($"{id} is silent");
+        SoundFile.Write(file, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(samples));
+        Console.WriteLine($"{file}: {samples.Count / (float)SampleRate.Channels / SampleRate.Hertz:0.00} s");
+    }
+}

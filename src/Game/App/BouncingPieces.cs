@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Sound;
 
 namespace Velmorra.App;
 
@@ -53,6 +54,7 @@ sealed class BouncingPieces : Component, IStart, IUpdate
 
     void Kick(Vector2 at)
     {
+        Audio.Play("block_swipe");
         foreach (var piece in pieces)
         {
             var away = piece.Place - at;

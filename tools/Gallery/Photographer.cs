@@ -35,11 +35,12 @@ sealed class Photographer(int width, int height) : IDisposable
     }
 
     /// <summary>A frame with all its art: it is drawn by the time the next frame begins.</summary>
-    static void Step()
+    void Step()
     {
         Sprites.WaitUntilReady();
         GameLoop.Step();
         Sprites.WaitUntilReady();
+        if (ScreenCopy.IsWanted) picture.Take().Dispose();
     }
 
     public void Dispose() => picture.Dispose();

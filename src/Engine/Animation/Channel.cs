@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Animation;
 /// <summary>One number of an object that tweens and clips can drive.</summary>
 public enum Channel
 {
-    X, Y, Z, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha, Width, Height, GroupAlpha, Active, Visible, Order, Sprite,
+    X, Y, Z, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha, Width, Height, GroupAlpha, EffectAmount, Active, Visible, Order, Sprite,
 }
 
 static class Channels
@@ -33,6 +33,7 @@ static class Channels
         Channel.Green => from.Color.G,
         Channel.Blue => from.Color.B,
         Channel.Alpha => from.Color.A,
+        Channel.EffectAmount => from.EffectAmount,
         Channel.Visible => from.Visible ? 1 : 0,
         Channel.Order => from.SortingOrder,
         _ => 0,
@@ -64,6 +65,7 @@ static class Channels
             case Channel.Green: to.Color = to.Color with { G = value }; break;
             case Channel.Blue: to.Color = to.Color with { B = value }; break;
             case Channel.Alpha: to.Alpha = value; break;
+            case Channel.EffectAmount: to.EffectAmount = value; break;
             case Channel.Visible: to.Visible = value != 0; break;
             case Channel.Order: to.SortingOrder = (int)value; break;
         }

@@ -17,6 +17,9 @@ public static class ClipParts
     /// <summary>Fades all below a group.</summary>
     public static Track[] FadeGroup(string path, params Key[] keys) => [new(path, Channel.GroupAlpha, keys)];
 
+    /// <summary>How much of its <see cref="Drawing.Effect"/> a visual shows: grey, dissolved.</summary>
+    public static Track[] EffectAmount(string path, params Key[] keys) => [new(path, Channel.EffectAmount, keys)];
+
     /// <summary>The colour without its alpha, which is left to <see cref="Fade"/>.</summary>
     public static Track[] Tint(string path, params ColorKey[] keys) =>
     [

@@ -13,6 +13,12 @@ public sealed class Loading : SceneSingleton<Loading>
     public Label? loadingText;
     bool isHiding;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (loadingUI == null) Object.Children.Add(LoadingOverlay.Build(this));
+    }
+
     /// <summary>True until the overlay is wholly gone.</summary>
     public bool IsLoading() => loadingUI is { Object.Active: true };
 

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// A picture in square tiles that jump out and tumble down, from the bottom to the top. <see cref="Visual.EffectAmount"/>
+/// tells how far this has come, 0 to 1.
+/// </summary>
+sealed class CrumblingPicture : Image
+{
+    const int Columns = 9, Rows = 16;
+    const float Share = 0.45f;
+
+    protected override void Draw(Painter painter)
+    {
+        if (Sprite?.Page is not { } page) return;
+        painter.Mesh(page, Columns * Rows * 4, Columns * Rows * 6, out var vertices, out var indices, out int first);
+        var tile = Size / new Vector2(Columns, Rows);
+        var uv = new Vector2(Sprite.Uv.Right - Sprite.Uv.Left, Sprite.Uv.Top - Sprite.Uv.Bottom) / new Vector2(Columns, Rows);
+        uint color = painter.Tint(Color.White);
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            // Front to back from the top, so that what falls passes before what still hangs.
+            int column = i % Columns, row = Rows - 1 - i / Columns;
+            var pose = Tumble(column, row) * Matrix3x2.CreateTranslation(Corner + tile * new Vector2(column + 0.5f, row + 0.5f)) * painter.ToScreen;
+            for (int corner = 0; corner < 4; corner++)
+            {
+                var side = new Vector2(corner is 1 or 2 ? 1 : 0, corner / 2);
+                vertices[i * 4 + corner] = new(Vector2.Transform((side - new Vector2(0.5f)) * tile, pose),
+                    new Vector2(Sprite.Uv.Left, Sprite.Uv.Bottom) + uv * (new Vector2(column, row) + side), color);
+            }
+            int at = first + i * 4;
+            ((ReadOnlySpan<int>)[at, at + 1, at + 2, at, at + 2, at + 3]).CopyTo(indices[(i * 6)..]);
+        }
+    }
+
+    /// <summary>A tile's way from its place: it swells, turns, falls and shrinks to nothing.</summary>
+    Matrix3x2 Tumble(int column, int row)
+    {
+        float chance = (column * 7 + row * 13) % 10 / 10f;
+        float begin = (1 - Share) * (0.75f * row / (Rows - 1) + 0.25f * chance);
+        float way = Math.Clamp((EffectAmount - begin) / Share, 0, 1);
+        if (way == 0) return Matrix3x2.Identity;
+        float size = way < 0.25f ? 1 + way * 0.7f : 1.175f * (1 - (way - 0.25f) / 0.75f);
+        float turn = (chance - 0.5f) * 5 * way * way;
+        return Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation((chance - 0.5f) * 220 * way, 130 * way - 620 * way * way);
+    }
+}

@@ -1,0 +1,44 @@
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using static Velmorra.Engine.Animation.ClipParts;
+using Clip = Velmorra.Engine.Animation.Clip;
+
+namespace Velmorra.Framework;
+
+/// <summary>A flower closes around the middle of the old scene, the game's name pops up, and the flower opens on the new one.</summary>
+static class FlowerScreen
+{
+    static readonly Clip loadingStart = new("LoadingStart", 0.75f)
+    {
+        Scale("Iris/Hole", (0, 1), (0.55f, 0, Ease.InOutCubic)),
+        Rotate("Iris/Hole", (0, -40), (0.55f, 50, Ease.InOutSine)),
+        Scale("Sign", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
+        Rotate("Sign", (0.35f, -14), (0.7f, 0, Ease.OutBack)),
+        Fade("Rays", (0.4f, 0), (0.75f, 0.35f)),
+        Rotate("Rays", (0, 0), (0.75f, 25, Ease.Linear)),
+    };
+
+    static readonly Clip loadingEnd = new("LoadingEnd", 0.7f)
+    {
+        Fade("Rays", (0, 0.35f), (0.2f, 0)),
+        Rotate("Rays", (0, 25), (0.2f, 32, Ease.Linear)),
+        Scale("Sign", (0, 1), (0.3f, 0, Ease.InBack)),
+        Rotate("Sign", (0, 0), (0.3f, 10, Ease.InQuad)),
+        Scale("Iris/Hole", (0.12f, 0), (0.7f, 1, Ease.InOutCubic)),
+        Rotate("Iris/Hole", (0.12f, 50), (0.7f, 120, Ease.InOutSine)),
+    };
+
+    public static Rect Build()
+    {
+        var screen = LoadingScreens.Screen("Fade_Default", loadingStart, loadingEnd);
+        screen.Children.Add(new Iris { Name = "Iris", Anchors = Anchors.Fill, Children = { new Rect { Name = "Hole" } } });
+        screen.Children.Add(new Image("Fx_Rays", 1100, 1100) { Name = "Rays", Blend = Blend.Additive });
+        screen.Children.Add(new Rect
+        {
+            Name = "Sign",
+            Children = { new Image("Title_Backdrop"), new Label(Look.Logo with { Size = 84 }, "Velmorra") { Y = -26 } },
+        });
+        return screen;
+    }
+}

@@ -1,0 +1,57 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using static Velmorra.Engine.Animation.ClipParts;
+using Clip = Velmorra.Engine.Animation.Clip;
+
+namespace Velmorra.Framework;
+
+/// <summary>A picture of the old scene that stays up while the scenes change, then falls apart before the new one.</summary>
+public sealed class SceneLoading_Dissolve : Component
+{
+    static readonly Clip loadingStart = new("LoadingStart", 0.3f)
+    {
+        Event(0, nameof(SetImageByScreenShot)),
+        EffectAmount("Picture", (0, 0)),
+    };
+
+    static readonly Clip loadingEnd = new("LoadingEnd", 1.1f)
+    {
+        EffectAmount("Picture", (0, 0), (1.1f, 1, Ease.InSine)),
+        Event(1.1f, nameof(EndLoading)),
+    };
+
+    public Sprite? loadingTexture;
+    public Image? image;
+
+    public static Rect Build()
+    {
+        var dissolve = new SceneLoading_Dissolve { image = new CrumblingPicture { Name = "Picture", Anchors = Anchors.Fill } };
+        var screen = LoadingScreens.Screen("Dissolve", loadingStart, loadingEnd);
+        screen.Children.Add(dissolve.image);
+        screen.Components.Add(dissolve);
+        return screen;
+    }
+
+    /// <summary>The picture shows from the next frame on.</summary>
+    public void SetImageByScreenShot() => Show(ScreenCopy.Take());
+
+    public void EndLoading()
+    {
+        if (loadingTexture != null) ScreenCopy.Release(loadingTexture);
+        Show(null);
+    }
+
+    protected override void OnWake() => Object.Get<Animator>()!.Event += text =>
+    {
+        if (text == nameof(SetImageByScreenShot)) SetImageByScreenShot();
+        else EndLoading();
+    };
+
+    void Show(Sprite? texture)
+    {
+        loadingTexture = texture;
+        if (image != null) image.Sprite = texture;
+    }
+}

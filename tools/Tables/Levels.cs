@@ -1,6 +1,4 @@
-using System.Text.Json;
 using Module_3Match;
-using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tables;
 
@@ -14,17 +12,15 @@ static class Levels
             return [];
 
         var levels = new List<GameJsonData>();
-        foreach (var path in Directory.GetFiles(folder, "*.json"))
+        foreach (var path in Directory.GetFiles(folder, "*.txt"))
         {
-            var file = $"levels/{Path.GetFileName(path)}";
             try
             {
-                if (Json.Read<GameJsonData>(File.ReadAllText(path)) is { } level)
-                    levels.Add(level);
+                levels.Add(LevelTextFile.Read(path));
             }
-            catch (JsonException error)
+            catch (LevelTextException error)
             {
-                report.Add(file, error.Message);
+                report.Add($"levels/{Path.GetFileName(path)}({error.Line})", error.Message);
             }
         }
         return [.. levels.OrderBy(level => level.id)];

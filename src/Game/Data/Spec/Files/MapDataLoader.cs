@@ -3,7 +3,10 @@ using Module_3Match;
 
 namespace Velmorra.Data;
 
-/// <summary>Reads single levels, and the index of their difficulties.</summary>
+/// <summary>
+/// Reads single levels, and the index of their difficulties. People write levels as pictures in assets/levels; the build
+/// turns them into the shipped records, and a newer record from the server goes before a shipped one.
+/// </summary>
 public static class MapDataLoader
 {
     internal const string Folder = "map_data";

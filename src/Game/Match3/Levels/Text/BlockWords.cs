@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Module_3Match;
+
+/// <summary>The names of the blocks in level texts: "red", "bomb", "box 3", "booster bag 2".</summary>
+static partial class BlockWords
+{
+    static readonly Dictionary<string, BlockKey> names = new()
+    {
+        ["red"] = new("N", "R"), ["green"] = new("N", "G"), ["blue"] = new("N", "B"),
+        ["yellow"] = new("N", "Y"), ["purple"] = new("N", "P"), ["orange"] = new("N", "O"),
+        ["line across"] = new("S1", "H"), ["line upright"] = new("S1", "V"),
+        ["missile"] = new("S2"), ["bomb"] = new("S3"), ["colour bomb"] = new("S4"),
+        ["empty"] = new("X"),
+    };
+
+    static BlockWords()
+    {
+        foreach (var kind in BlockDataFactory.GetAllTypeBlocks())
+            if (!names.Values.Any(key => key.id == kind.BlockID)) names.Add(NameOf(kind.GetType()), new(kind.BlockID));
+    }
+
+    /// <summary>Block_BoosterBag is a "booster bag".</summary>
+    static string NameOf(Type kind) => Capital().Replace(kind.Name[(kind.Name.IndexOf('_') + 1)..].Replace("_", ""), " $0").Trim().ToLowerInvariant();
+
+    [GeneratedRegex("[A-Z]")]
+    private static partial Regex Capital();
+
+    /// <summary>The kind alone, without hit points.</summary>
+    public static BlockKey Kind(string words, int line) => names.TryGetValue(words, out var key) ? key
+        : throw new LevelTextException(line, $"there is no \"{words}\"; there are {string.Join(", ", names.Keys.Order())}");
+
+    /// <summary>A block as it stands on a board. One that reads its last word differently would look or count wrong.</summary>
+    public static Block Block(string words, int line)
+    {
+        int last = words.LastIndexOf(' ');
+        var key = last < 0 || names.ContainsKey(words) ? Kind(words, line) : new(Kind(words[..last], line).id, words[(last + 1)..]);
+        var block = key.GetNewBlock()!;
+        if (block.Parameter != key.parameter) throw new LevelTextException(line, $"\"{words}\": its hit points stand behind it, as in \"box 2\"");
+        if (block.level < 1) throw new LevelTextException(line, $"\"{words}\" could never be broken");
+        return block;
+    }
+}

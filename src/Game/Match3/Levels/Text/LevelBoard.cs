@@ -1,0 +1,60 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The board of a level text: its picture read with its legend.</summary>
+sealed class LevelBoard
+{
+    readonly Dictionary<Int2, CellContent> cells = [];
+    readonly HashSet<Int2> covered = [];
+
+    public Int2 Size { get; }
+
+    public LevelBoard(LevelEntry entry, LevelLegend legend)
+    {
+        var picture = new CellPicture(entry);
+        Size = picture.Size;
+        foreach (var place in picture.Places)
+            if (picture[place] != ' ') cells[place] = legend.Read(picture, place);
+        foreach (var place in cells.Keys) Cover(picture, place);
+    }
+
+    /// <summary>The picture shows a large block's sign in each of its cells; the lowest left one holds it.</summary>
+    void Cover(CellPicture picture, Int2 place)
+    {
+        if (covered.Contains(place)) return;
+        foreach (var offset in cells[place].Blocks.Where(block => block.ShapeCount > 1).SelectMany(block => block.InitialShape))
+        {
+            if (picture[place + offset] != picture[place] || offset != (0, 0) && !covered.Add(place + offset))
+                throw new LevelTextException(picture.LineOf(place), $"'{picture[place]}' covers {cells[place].Blocks[^1].ShapeCount} cells, and its sign stands in each");
+        }
+    }
+
+    public bool Has(Int2 place) => cells.ContainsKey(place);
+
+    public IEnumerable<Block> Blocks => cells.Keys.SelectMany(BlocksAt);
+    public int OpenCells => cells.Values.Count(cell => BlockDataFactory.CreateSlot(cell.Kind)!.IsBlockLocateable);
+
+    IEnumerable<Block> BlocksAt(Int2 place) => cells[place].Blocks.Where(block => !covered.Contains(place) || block.ShapeCount == 1);
+
+    /// <summary>New pieces fall into the highest cell of each column, and wherever the legend says so.</summary>
+    public IEnumerable<Int2> Sources =>
+        from column in cells.Where(cell => BlockDataFactory.CreateSlot(cell.Value.Kind)!.IsBlockLocateable).GroupBy(cell => cell.Key.X)
+        let top = column.Max(cell => cell.Key.Y)
+        from cell in column
+        where cell.Key.Y == top || cell.Value.IsSource
+        select cell.Key;
+
+    public MapJsonData ToRecord(LevelDrops drops) => new()
+    {
+        width = Size.X,
+        height = Size.Y,
+        slots = Cells(place => cells[place].Kind),
+        blocks = Cells(place => string.Join('|', BlocksAt(place).Select(BlockKey.ToString))),
+        globalGenerates = drops.Table,
+        generates = string.Join(',', Sources.Select(place => $"{place.X}:{place.Y}-{drops.Keys}")),
+    };
+
+    string Cells(Func<Int2, string> write) => string.Join(',',
+        from x in Enumerable.Range(0, Size.X) from y in Enumerable.Range(0, Size.Y) select Has((x, y)) ? write((x, y)) : "");
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Module_3Match;
+
+/// <summary>
+/// What falls in: "colours red, green 12, blue" also fill the board at the start and never run out;
+/// "drops vase 2 weight 3 at most 6" come later.
+/// </summary>
+sealed partial class LevelDrops
+{
+    const int CommonWeight = 10, Unlimited = -1;
+
+    readonly OrderedDictionary<BlockKey, (int Weight, int Most, bool AtStart)> table = [];
+
+    [GeneratedRegex(@"^(?<block>.+?)( weight (?<weight>\d+))?( at most (?<most>\d+))?$")]
+    private static partial Regex Drop();
+
+    public void AddColours(LevelEntry entry)
+    {
+        foreach (var item in entry.Items)
+        {
+            var words = item.Split(' ');
+            var colour = BlockWords.Block(words[0], entry.Line);
+            if (colour is not Block_Normal) throw entry.Wrong($"\"{words[0]}\" is no colour");
+            Add(entry, colour, words.Length == 1 ? CommonWeight : LevelTextNumber.Read(words[1], entry), Unlimited, true);
+        }
+    }
+
+    public void AddDrops(LevelEntry entry)
+    {
+        foreach (var item in entry.Items)
+        {
+            var drop = Drop().Match(item);
+            Add(entry, BlockWords.Block(drop.Groups["block"].Value, entry.Line), Number("weight", 1), Number("most", Unlimited), false);
+
+            int Number(string group, int without) => drop.Groups[group] is { Success: true, Value: var digits } ? LevelTextNumber.Read(digits, entry) : without;
+        }
+    }
+
+    void Add(LevelEntry entry, Block block, int weight, int most, bool atStart)
+    {
+        if (!table.TryAdd(new(block), (weight, most, atStart))) throw entry.Wrong($"\"{BlockKey.ToString(block)}\" stands there twice");
+    }
+
+    /// <summary>How many of a mission's blocks can ever fall in.</summary>
+    public int MostOf(string collectKey) => table.Where(drop => drop.Key.GetNewBlock()!.CollectKey == collectKey)
+        .Select(drop => drop.Value.Most == Unlimited ? int.MaxValue : drop.Value.Most).DefaultIfEmpty().Max();
+
+    public string Keys => string.Join('-', table.Keys);
+
+    public string Table => string.Join(',', table.Select(drop => string.Create(CultureInfo.InvariantCulture,
+        $"{drop.Key}:{drop.Value.Weight}:{drop.Value.Most}:{(drop.Value.AtStart ? 1 : 0)}")));
+}
+
+static class LevelTextNumber
+{
+    /// <summary>A whole number of at least 1.</summary>
+    public static int Read(string text, LevelEntry entry) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0 ? number
+            : throw entry.Wrong($"\"{text}\" is no whole number above 0");
+}

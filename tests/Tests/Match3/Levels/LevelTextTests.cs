@@ -1,0 +1,73 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3.Levels;
+
+/// <summary>Levels as people write them.</summary>
+public class LevelTextTests
+{
+    const string Level = """
+        # A small one with everything.
+        moves       12
+        difficulty  super hard
+        colours     red, green 4, blue
+        drops       vase 2 weight 3 at most 5
+        goals       red 20, box all, vase 6, wedding photo frame 1
+
+        legend
+          #  box 3 on grass 1
+          v  vase 1
+          F  wedding photo frame 3
+          s  piece, source
+
+        board
+            . .
+          r # F F
+          v   F F
+          . s | .
+
+        teach Swap at 0.75
+            . .
+          > * . .
+          .   . .
+          . . . .
+        """;
+
+    [Fact]
+    public void Picture_and_words_become_the_record()
+    {
+        var record = LevelTextFile.Parse(7, Level);
+
+        Assert.Equal((7, 12, 2, 4, 4), (record.id, record.moves, record.difficulty, record.board!.width, record.board.height));
+        Assert.Equal("N,N,N,,N,,N,N,T,N,N,N,N,N,N,", record.board.slots);
+        Assert.Equal(",O9:1,N:R,,,,F1:1|O1:3,,,O21:3,,,,,,", record.board.blocks);
+        Assert.Equal("N:R:10:-1:1,N:G:4:-1:1,N:B:10:-1:1,O9:2:3:5:0", record.board.globalGenerates);
+        const string keys = "-N:R-N:G-N:B-O9:2";
+        Assert.Equal(string.Join(',', new[] { "0:2", "1:0", "1:3", "2:3", "3:2" }.Select(place => place + keys)), record.board.generates);
+        Assert.Equal("N:R:20,O1::1,O9::6,O21::1", record.missions);
+        Assert.Equal("1,2:0,2-0,2-R-Swap-0.75", record.tutorials);
+    }
+
+    [Theory]
+    [InlineData("moves       12", "moves       many", 2, "many")]
+    [InlineData("blue\n", "red\n", 4, "twice")]
+    [InlineData("vase 2 weight", "vase weight", 5, "hit points")]
+    [InlineData("vase 6", "vase 7", 6, "there are 6")]
+    [InlineData("vase 6", "red 3", 6, "two goals")]
+    [InlineData("goals", "gaols", 6, "gaols")]
+    [InlineData("box 3 on", "box x on", 9, "hit points")]
+    [InlineData("box 3 on", "vase 1 on box 3 on", 9, "one layer")]
+    [InlineData("  v   F F", "  v   F .", 17, "covers 4 cells")]
+    [InlineData("r # F F", "r ? F F", 16, "'?'")]
+    [InlineData("r # F F", "r  #F F", 16, "columns")]
+    [InlineData("> *", "< *", 22, "no cell")]
+    [InlineData("  .   . .\n", "  . . . .\n", 20, "shape")]
+    public void A_fault_is_refused_with_its_line(string right, string wrong, int line, string about)
+    {
+        Assert.Contains(right, Level);
+        var refused = Assert.Throws<LevelTextException>(() => LevelTextFile.Parse(7, Level.Replace(right, wrong)));
+
+        Assert.Equal(line, refused.Line);
+        Assert.Contains(about, refused.Message);
+    }
+}

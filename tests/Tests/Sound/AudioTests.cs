@@ -40,7 +40,7 @@ public sealed class AudioTests : GameTest
         for (var i = 0; i < 40; i++)
         {
             Audio.Play("pop", volume: 2);
-            Assert.InRange(Hear(0.031f), 0.01f, 0.95f);
+            Assert.InRange(Hear(0.046f), 0.01f, 0.95f);
         }
     }
 

@@ -8,7 +8,7 @@ sealed class Mixer
 {
     const int VoiceCount = 48;
 
-    static readonly int sameMoment = SampleRate.Frames(0.03f);
+    static readonly int sameMoment = SampleRate.Frames(0.045f);
     static readonly int softStop = SampleRate.Frames(0.02f);
 
     readonly CommandQueue commands = new();

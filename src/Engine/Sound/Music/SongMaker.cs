@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Sound;
 static class SongMaker
 {
     /// <summary>Average loudness of music at volume 0, in decibels: well below the effects.</summary>
-    const float UsualLoudness = -27;
+    const float UsualLoudness = -26;
     const float RoomSeconds = 1.6f;
 
     public static float[] Make(Song song, CancellationToken cancelled)

@@ -45,14 +45,16 @@ public sealed class CollectAssistant : Component, ILateUpdate
         for (int k = 0; k < dicEventCollectInfo.Count; k++)
         {
             var (key, waiting) = dicEventCollectInfo.GetAt(k);
+            if (waiting.Count == 0) continue;
             for (int i = 0; i < waiting.Count; i++)
             {
                 if (!dicEventCrushInfo[key].specialCrush) waiting[i].delay += i * Stagger;
                 Deliver(key, waiting[i]);
             }
             waiting.Clear();
+            // Key by key: a receiver may have crushed something whose key has had its turn, and that waits for the next frame.
+            dicEventCrushInfo.Remove(key);
         }
-        dicEventCrushInfo.Clear();
     }
 
     void Deliver(string key, CollectInfo info)

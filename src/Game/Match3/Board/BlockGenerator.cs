@@ -49,7 +49,7 @@ public sealed partial class BlockGenerator : Component, ILateUpdate
     /// <summary>The cell is empty, takes blocks, and something can still drop into it.</summary>
     public bool IsRefillDue()
     {
-        if (slot.Blocks[Layer.Block] != null || !slot.info.IsBlockLocateable) return false;
+        if (!BoardManager.Takes(slot, Layer.Block)) return false;
         if (IsGameEndWithSuccess || presetDropInfo.Count > 0) return true;
         foreach (var key in specificDropInfo)
             if (GlobalDropInfo.TryGetValue(key, out var drop) && drop.count != 0 && drop.rate > 0) return true;

@@ -28,6 +28,8 @@ public sealed partial class BlockObject
             Tweens.KillAll(visual);
             visual.Position = Vector3.Zero;
         }
+        // The visual may soon belong to another block, while late readers still ask for the logic of this one.
+        resourceObject = null;
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.DeSpawn, new(info, cell));
         ObjectGenerator.Instance.UnActiveObject(Object);
     }

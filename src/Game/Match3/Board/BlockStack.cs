@@ -5,6 +5,9 @@ public sealed class BlockStack
 {
     readonly BlockObject?[] array = new BlockObject?[Global.MaxLayerCount];
 
+    /// <summary>Rises whenever a block comes into a cell or leaves one, anywhere.</summary>
+    public static int Changes { get; private set; }
+
     /// <summary>The occupied layers only, in the order in which they were filled.</summary>
     public readonly Dictionary<Layer, BlockObject> Exists = [];
 
@@ -20,6 +23,7 @@ public sealed class BlockStack
             else Exists[(Layer)layer] = value;
             if ((uint)layer < (uint)array.Length) array[layer] = value;
             FindTopLayer();
+            Changes++;
         }
     }
 

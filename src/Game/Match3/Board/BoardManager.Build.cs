@@ -7,6 +7,7 @@ public sealed partial class BoardManager
 {
     public void Initialize(MapData data)
     {
+        StopRoutines();
         map = data;
         isInputLock = false;
         generators.Clear();

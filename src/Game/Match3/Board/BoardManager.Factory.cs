@@ -7,9 +7,7 @@ public sealed partial class BoardManager
 {
     public BlockObject? CreateBlock(Int2 pos, Block? block, bool reduceDropInfo, bool isUserInput)
     {
-        if (block == null || GetSlot(pos) is not { } cell || cell.Blocks[block.Layer] != null || !cell.info.IsBlockLocateable) return null;
-        if (cell.Blocks.Top?.info is { IsUnCrushable: true } top && block.Layer < top.Layer
-            && InGameManager.Instance.state == InGameManager.GameState.Play) return null;
+        if (block == null || GetSlot(pos) is not { } cell || !Takes(cell, block.Layer)) return null;
         var template = objects.blocks[block.GetType()];
 
         var placed = ObjectGenerator.Instance.GenerateObject<BlockObject>(objects.blockObject, cell.Object)!;
@@ -29,6 +27,11 @@ public sealed partial class BoardManager
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.Spawn, new(block, cell, isUserInput));
         return placed;
     }
+
+    /// <summary>The layer is free, and nothing lies over it that play has to clear away first.</summary>
+    public static bool Takes(SlotObject cell, Layer layer) =>
+        cell.Blocks[layer] == null && cell.info.IsBlockLocateable
+        && !(cell.Blocks.Top?.info is { IsUnCrushable: true } top && layer < top.Layer && InGameManager.Instance.state == InGameManager.GameState.Play);
 
     public BlockObject? CreateBlock(Int2 pos, string? id, string? param, bool reduceDropInfo, bool isUserInput) =>
         string.IsNullOrEmpty(id) ? null : CreateBlock(pos, new BlockKey(id, param).GetNewBlock(), reduceDropInfo, isUserInput);

@@ -46,6 +46,9 @@ public sealed class ObjectGenerator : SceneSingleton<ObjectGenerator>
         if (currentActivatedObjects.Remove(obj)) Store(template, obj);
     }
 
+    /// <summary>What was destroyed with its parent never comes back.</summary>
+    public void ForgetDestroyed() => currentActivatedObjects.RemoveWhere(static thing => thing.IsDestroyed);
+
     public void GenerateInAdvance(Template? originObj, int generateCount)
     {
         if (originObj == null) return;

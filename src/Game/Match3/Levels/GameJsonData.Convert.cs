@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Velmorra.Engine.Storage;
 
 namespace Module_3Match;
@@ -7,11 +8,21 @@ public sealed partial class GameJsonData
     /// <summary>A new parsed level. A record that cannot be read is refused with an error that says where.</summary>
     public MapData ConvertToData()
     {
-        try { return new(this); }
+        try
+        {
+            var map = new MapData(this);
+            LevelCheck.Run(map);
+            return map;
+        }
         catch (LevelFormatException error) { throw new LevelFormatException($"level {id}: {error.Message}"); }
     }
 
-    public static GameJsonData FromJson(string json) => Json.Read<GameJsonData>(json) ?? throw new LevelFormatException("the level record is empty");
+    public static GameJsonData FromJson(string json)
+    {
+        try { return Json.Read<GameJsonData>(json) ?? throw new LevelFormatException("the level record is empty"); }
+        catch (JsonException error) { throw new LevelFormatException($"the level record is no level: {error.Message}"); }
+    }
+
     public string ToJson() => Json.Write(this);
 }
 

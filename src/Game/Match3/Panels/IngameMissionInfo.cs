@@ -17,7 +17,6 @@ public sealed class IngameMissionInfo : Component
 
     /// <summary>The number on show: it only falls, until the goal is set anew.</summary>
     int minCount = -1;
-    bool wasDone;
 
     /// <summary>What is left, with the icons that are still in the air.</summary>
     public int CurrentShowCount { get; private set; }
@@ -26,7 +25,6 @@ public sealed class IngameMissionInfo : Component
     {
         this.mission = mission;
         minCount = -1;
-        wasDone = false;
         imageBlock.Sprite = mission.block.GetMissionIcon(BoardManager.Instance.objects.GetVisual(mission.block));
         Refresh(0, false);
     }
@@ -44,8 +42,7 @@ public sealed class IngameMissionInfo : Component
             }
         }
         bool done = IsCheckImageEnable();
-        if (done && !wasDone) Audio.Play("task_check");
-        wasDone = done;
+        if (done) Audio.Play("task_check");
         textCount.Text = minCount.ToString(CultureInfo.InvariantCulture);
         textCount.Visible = !done;
         imageComplete.Visible = done;

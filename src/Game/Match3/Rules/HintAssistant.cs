@@ -19,6 +19,7 @@ public sealed class HintAssistant : Component
     public void Initialize()
     {
         Clear();
+        StopRoutines();
         Run(HintRoutine());
     }
 

@@ -19,7 +19,7 @@ public partial class InGameManager
         if (gameMode != GameMode.TimeLimit) return;
         time = new(LevelSeconds, OnTimeChanged);
         OnTimeChanged();
-        Run(TimeTickRoutine());
+        RunInLevel(TimeTickRoutine());
     }
 
     public virtual void OnMoveChanged()

@@ -15,7 +15,7 @@ public partial class InGameManager
 
     public void CreatePreBooster(bool withDelay)
     {
-        if (preboosters is { Count: > 0 }) Run(CreatePreBoosterRoutine(preboosters, withDelay));
+        if (preboosters is { Count: > 0 }) RunInLevel(CreatePreBoosterRoutine(preboosters, withDelay));
         else isPreboosterCreated = true;
     }
 
@@ -38,8 +38,8 @@ public partial class InGameManager
             foreach (var data in list)
                 for (int i = 0; i < data.count; i++)
                 {
-                    if (placed >= places.Count || places[placed].obj?.slot is not { } cell) continue;
-                    Place(data.block, cell, places[placed].obj!);
+                    if (placed >= places.Count || places[placed] is not { obj: { slot: { } cell } body } piece || body.info != piece) continue;
+                    Place(data.block, cell, body);
                     placed++;
                     yield return Wait.Seconds(0.5f);
                 }

@@ -16,7 +16,7 @@ public partial class InGameManager
                 break;
             case GameState.Success or GameState.Fail:
                 isSuccess = state == GameState.Success;
-                if (!isGameStopChecking) Run(GameStopChecker());
+                if (!isGameStopChecking) RunInLevel(GameStopChecker());
                 break;
             case GameState.Stop:
                 if (isSuccess) OnGameClear();

@@ -42,9 +42,12 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     /// <summary>The boosters that a tutorial step is introducing.</summary>
     public readonly List<Booster.Type> CurrentTutorialBoosterType = [];
 
+    readonly List<Routine> levelRoutines = [];
+
     /// <summary>Builds and starts a level. Listeners registered before this call are dropped.</summary>
     public void InitializeGame(MapData data, int randomSeed)
     {
+        StopLevelRoutines();
         KTRandom.ResetAllGlobalRandoms(randomSeed);
         isSuccess = isGameStopChecking = false;
         state = GameState.Stop;
@@ -70,6 +73,15 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         DynamicBalanceAssistant?.Initialize(data.dynamicBalances);
         EventVarAssistant?.Initialize();
         CreatePreBooster(true);
+    }
+
+    /// <summary>Runs what belongs to the present level only: the next one must not be ended or timed by it.</summary>
+    void RunInLevel(IEnumerator<Wait> steps) => levelRoutines.Add(Run(steps));
+
+    void StopLevelRoutines()
+    {
+        foreach (var routine in levelRoutines) routine.Stop();
+        levelRoutines.Clear();
     }
 
     public virtual void OnGameStart() { }

@@ -26,7 +26,8 @@ public sealed partial class ShuffleAssistant
         }
         var originSlots = board.slotList.FindAll(slot => IsShuffled(slot) && !(checkException && IsSpecial(slot)));
         foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform, true);
-        var groups = GroupByColour(originSlots);
+        var pieces = originSlots.ConvertAll(slot => slot.Blocks[Layer.Block]!);
+        var groups = pieces.GroupBy(block => block.info!.Parameter).Select(group => group.ToList()).ToList();
         var picked = Util.Shuffle(groups).Find(group => group.Count > 2);
         var open = picked == null ? [] : Util.Shuffle(originSlots);
         var layout = picked == null ? null : GetHintableSlots(open, new Match_NormalCrush(), null);
@@ -42,7 +43,9 @@ public sealed partial class ShuffleAssistant
         board.isInputLock = true;
         foreach (var group in groups) TakeUp(group);
         for (int i = 0; i < layout.Count; i++) layout[i].SetBlock(picked[i], false);
-        yield return Run(LayDown(groups, originSlots.Except(layout).ToList(), open.Except(layout).ToList(), picked.Take(layout.Count).ToList(), checkMatchCase));
+        var sure = picked.Take(layout.Count);
+        yield return Run(LayDown([.. originSlots.Except(layout)], [.. open.Except(layout)],
+            [.. pieces.Except(sure)], [.. groups.SelectMany(group => group).Except(sure)], checkMatchCase));
 
         foreach (var group in groups)
             foreach (var block in group) Fly(block);
@@ -62,9 +65,6 @@ public sealed partial class ShuffleAssistant
 
     static bool IsSpecial(SlotObject slot) => slot.Blocks[Layer.Block]!.info!.BlockID.StartsWith('S');
 
-    static List<List<BlockObject>> GroupByColour(List<SlotObject> slots) =>
-        [.. slots.Select(slot => slot.Blocks[Layer.Block]!).GroupBy(block => block.info!.Parameter).Select(group => group.ToList())];
-
     static void TakeUp(List<BlockObject> group)
     {
         foreach (var block in group) block.SetState(Transform);
@@ -77,20 +77,23 @@ public sealed partial class ShuffleAssistant
         block.slot = null;
     }
 
-    /// <summary>Passes over the open cells, one a frame; a pass that places nothing starts over.</summary>
-    IEnumerator<Wait> LayDown(List<List<BlockObject>> groups, List<SlotObject> cells, List<SlotObject> open, List<BlockObject> fixedPieces, bool checkMatchCase)
+    /// <summary>
+    /// Passes over the open cells, one a frame. Once nothing was placed between two passes it starts over: what lies stays
+    /// until it is laid anew.
+    /// </summary>
+    IEnumerator<Wait> LayDown(List<SlotObject> cells, List<SlotObject> open, List<BlockObject> left, List<BlockObject> all, bool checkMatchCase)
     {
-        var all = groups.SelectMany(group => group).Except(fixedPieces).ToList();
-        var left = all.ToList();
+        bool placed = true;
         for (int pass = 0; open.Count > 0 && left.Count > 0; pass++)
         {
             left = Util.Shuffle(left);
-            if (!PlacePass(open, left, checkMatchCase && pass < MostPasses))
+            placed |= PlacePass(open, left, checkMatchCase && pass < MostPasses);
+            if (!placed)
             {
                 open = Util.Shuffle(cells);
-                foreach (var block in all) TakeOut(block);
-                left = [.. left.Concat(all).Distinct()];
+                left = [.. left.Union(all)];
             }
+            placed = false;
             yield return Wait.NextFrame;
         }
         yield return Wait.NextFrame;
@@ -124,7 +127,8 @@ public sealed partial class ShuffleAssistant
         block.StopHintMovementAnimation();
         block.StopHintGlowAnimation();
         var from = block.Object.Position;
-        var d = from == Vector3.Zero ? Vector3.UnitX : Vector3.Normalize(-from);
+        var way = new Vector2(-from.X, -from.Y);
+        var d = new Vector3(way == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(way), 0);
         new Sequence()
             .Append(block.Object.MoveTo(from - 10 * d, 0.1f).With(Ease.OutSine))
             .Append(block.Object.MoveTo(5 * d, 0.65f).With(Ease.InOutSine))

@@ -10,8 +10,13 @@ public sealed partial class ShuffleAssistant : Component
     public float checkTime;
     public bool isShuffling;
 
+    /// <summary>The state of the board for which a move is known: a resting board is searched once.</summary>
+    int aliveAt = -1;
+
     public void Initialize()
     {
+        StopRoutines();
+        isShuffling = false;
         Run(ShuffleRoutine());
         checkTime = Global.ShuffleDelay;
     }
@@ -34,7 +39,7 @@ public sealed partial class ShuffleAssistant : Component
             {
                 if (checkTime >= Global.ShuffleDelay)
                 {
-                    if (BoardManager.Instance.IsBoardStable() && IsNeedShuffle() && !isShuffling) Run(Shuffle(true, true));
+                    if (aliveAt != BlockStack.Changes && BoardManager.Instance.IsBoardStable() && !isShuffling) Check();
                     isShuffling = false;
                     checkTime = 0;
                 }
@@ -42,6 +47,12 @@ public sealed partial class ShuffleAssistant : Component
             }
             yield return Wait.NextFrame;
         }
+    }
+
+    void Check()
+    {
+        if (IsNeedShuffle()) Run(Shuffle(true, true));
+        else aliveAt = BlockStack.Changes;
     }
 
     public bool IsNeedShuffle()

@@ -124,7 +124,7 @@ public sealed partial class SwapAssistant
         SetStates(slotA, slotB, SlotObject.SlotState.Transform);
         SetStates(info, Transform, true);
         yield return BoardManager.Instance.Run(SwapAnimationRoutine(slotA, slotB, info.blocksA, info.blocksB, true));
-        FindMatches(info);
+        info.GetMatch();
         SetStates(slotA, slotB, SlotObject.SlotState.Normal);
         SetStates(info, Normal, true);
         CarryOut(info.matchA, slotA, false);

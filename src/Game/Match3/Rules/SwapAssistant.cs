@@ -17,8 +17,8 @@ public sealed partial class SwapAssistant : Component
         return AreNeighbours(slotA, slotB) && slotA.IsSwapable() && slotB.IsSwapable() && slotA.IsStable() && slotB.IsStable();
     }
 
-    static bool AreNeighbours(SlotObject a, SlotObject b) => Directions.IsCardinal(DirectionOf(a, b)) && b.index - a.index != (0, 0)
-        && Math.Abs(b.index.X - a.index.X) + Math.Abs(b.index.Y - a.index.Y) == 1;
+    static bool AreNeighbours(SlotObject a, SlotObject b) =>
+        Math.Abs(b.index.X - a.index.X) + Math.Abs(b.index.Y - a.index.Y) == 1;
 
     static Direction DirectionOf(SlotObject from, SlotObject to) => Directions.Vector2IntToDirection(to.index - from.index);
 

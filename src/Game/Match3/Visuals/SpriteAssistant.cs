@@ -70,21 +70,17 @@ public sealed class SpriteAssistant : Component
     public void SetColor(int index, Color color) => sr[index].Color = color;
     public Color GetColor(int index) => sr[index].Color;
 
-    /// <summary>In front of the neighbours for a second. Another touch starts the second anew.</summary>
+    /// <summary>In front of the neighbours for a second. Another touch starts the second anew, and going to the pool ends it.</summary>
     public void SetTemporarySortingOrder()
     {
-        if (sortingRoutine is { IsDone: false })
-        {
-            sortingRoutine.Stop();
-            InitSortingOrder();
-        }
+        sortingRoutine?.Stop();
         sortingRoutine = Run(RaiseForASecond());
     }
 
     IEnumerator<Wait> RaiseForASecond()
     {
         AddSortingOrder(Raise);
-        yield return Wait.Seconds(1);
-        InitSortingOrder();
+        try { yield return Wait.Seconds(1); }
+        finally { InitSortingOrder(); }
     }
 }

@@ -54,16 +54,17 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
 
     IEnumerator<Wait> Clear()
     {
+        if (record == null) LevelStart.Complete(levelId);
         yield return Wait.Seconds(0.25f);
         yield return Run(CreateOnSuccessTransform());
-        Audio.Play("win");
+        Audio.Play("level_completed");
         yield return Wait.Seconds(0.4f);
         Show(ResultPanel.Won(levelId, Next));
     }
 
     public override void OnGameOver()
     {
-        Audio.Play("lose");
+        Audio.Play("level_failed");
         Show(ResultPanel.Lost(levelId, Again));
     }
 
@@ -90,7 +91,7 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
         panel = null;
     }
 
-    void Next() => LevelStart.Open(MapDataLoader.Load(levelId + 1) == null ? 1 : levelId + 1);
+    void Next() => LevelStart.Open(levelId + 1);
     void Again() => LevelStart.Open(levelId);
 
     public override bool IsGameStoppable() => !panel.IsAlive() && base.IsGameStoppable();

@@ -8,8 +8,6 @@ namespace Velmorra.Level;
 /// <summary>The scene in which levels are played: a quiet room, the board, and the display around it.</summary>
 public static class LevelScene
 {
-    public const string Name = "Game";
-
     /// <summary>The board lies a little above the middle, between the goals and the boosters.</summary>
     const float BoardHeight = 14;
 

@@ -1,16 +1,31 @@
+using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>Opens levels, one after another.</summary>
+/// <summary>Opens levels, and remembers how far the player has come.</summary>
 public static class LevelStart
 {
+    const string ReachedKey = "LevelReached";
+
     static int level = 1;
 
+    public static int Reached => Preferences.GetInt(ReachedKey, 1);
+
+    /// <summary>After the last level it begins again with the first.</summary>
     public static void Open(int id)
     {
-        level = id;
-        if (!Scenes.Exists(LevelScene.Name)) Scenes.Register(LevelScene.Name, scene => LevelScene.Build(scene, level));
-        Scenes.Load(LevelScene.Name);
+        level = MapDataLoader.Load(id) == null ? 1 : id;
+        if (!Scenes.Exists(nameof(E_SCENE.Game))) Scenes.Register(nameof(E_SCENE.Game), scene => LevelScene.Build(scene, level));
+        SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.Dissolve, 0, 0);
+    }
+
+    public static void Complete(int id)
+    {
+        if (id < Reached) return;
+        Preferences.SetInt(ReachedKey, id + 1);
+        Preferences.FlushInBackground();
     }
 }

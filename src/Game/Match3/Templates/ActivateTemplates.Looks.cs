@@ -28,7 +28,7 @@ static partial class ActivateTemplates
         foreach (var way in line.direction)
             for (int i = 1 - line.thickAmount; i < line.thickAmount; i++)
                 thing.Children.Add(Rocket(way, i, line.effectDelay));
-        line.createSoundId = "special_line";
+        line.createSoundId = line.direction.Count < 3 ? "rocket_fire" : line.thickAmount > 1 ? "rocket_bomb_combo" : "rocket_cross";
     }
 
     static SceneObject Rocket(Direction way, int side, float secondsPerCell) => new("Rocket")
@@ -46,7 +46,7 @@ static partial class ActivateTemplates
     static void DressArea(SceneObject thing, AreaBreaker area)
     {
         thing.Children.Add(new Particles(BoardRecipes.Blast(area.xRange.Y) with { PlaysAtOnce = true, Order = InFlight, Delay = area.effectDelay }));
-        area.createSoundId = area.xRange.Y > 2 ? "special_bomb_big" : "special_bomb";
+        area.createSoundId = area.xRange.Y > 2 ? "bomb_explode_big" : "bomb_explode";
     }
 
     /// <summary>The ball grows and turns while it throws its rays.</summary>

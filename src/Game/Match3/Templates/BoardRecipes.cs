@@ -81,7 +81,8 @@ static class BoardRecipes
         Size = 7,
         Spin = 60,
         SizeOverLife = grow,
-        AlphaOverLife = new((0, 0), (0.25f, 0.8f), (0.7f, 0.8f), (1, 0)),
+        AlphaOverLife = new((0, 0), (0.25f, 0.4f), (0.7f, 0.4f), (1, 0)),
+        Colors = [Color.Hex(0xffd3f0)],
         Additive = true,
         Children =
         [

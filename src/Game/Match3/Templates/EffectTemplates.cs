@@ -17,7 +17,7 @@ static class EffectTemplates
         Add("HintSlot", 8, HintGlow);
         Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, Recipes.GlowRing, Recipes.Puff));
         Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));
-        Add("5x15x1", 1, () => Show(new Effect { delayTime = 0.85f, despawndelay = 1 }, BoardRecipes.GreatFlash));
+        Add("5x15x1", 1, () => Show(new Effect { delayTime = 0.85f, despawndelay = 1, createSoundId = "rainbow_rainbow_combo" }, BoardRecipes.GreatFlash));
         Add("5x1-Throw", 16, Ray);
         Add("GameEnd-Throw", 10, Ray);
         Add("Swap", 2, () => new() { Components = { new Effect_Swap { delayTime = 0.05f } } });

@@ -1,0 +1,36 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Level;
+
+namespace Velmorra.App;
+
+/// <summary>From the start of the program to the first level.</summary>
+public static class GameStart
+{
+    public static void Open()
+    {
+        Scenes.Persistent.Children.Add(new SceneObject("Sounds") { Components = { new SoundMaking() } });
+        Button.AnyClicked = _ => Audio.Play("button_click");
+        Scenes.Register(WelcomeScene.Name, scene =>
+        {
+            WelcomeScene.Build(scene);
+            scene.Children.Add(new SceneObject { Components = { new Onwards() } });
+        });
+        Scenes.Load(WelcomeScene.Name);
+    }
+
+    /// <summary>The title stays for a moment, then the level begins that the player has reached.</summary>
+    sealed class Onwards : Component, IStart
+    {
+        const float TitleSeconds = 2.2f;
+
+        public void Start() => Run(Wait());
+
+        static IEnumerator<Wait> Wait()
+        {
+            yield return Engine.Wait.Seconds(TitleSeconds);
+            LevelStart.Open(LevelStart.Reached);
+        }
+    }
+}

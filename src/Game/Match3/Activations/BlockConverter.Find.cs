@@ -56,12 +56,12 @@ public sealed partial class BlockConverter
 
     IEnumerator<Wait> ConvertBlockRoutine(SlotObject findSlot, Block wanted)
     {
-        if (findSlot.Blocks[Layer.Block] is not { info: { } logic } piece || !wanted.IsEqualBlock(logic)) yield break;
+        if (findSlot.Blocks[Layer.Block] is not { info: { } piece } obj || !wanted.IsEqualBlock(piece)) yield break;
         convertingCount++;
         var ray = BoardManager.Instance.CreateEffect(slot.index, "5x1-Throw", "", 0) as Effect_TrailTarget;
-        ray?.SetTarget(piece.Object);
+        ray?.SetTarget(obj.Object);
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
-        if (!piece.Object.IsRunning || piece.info != logic)
+        if (!piece.IsOnBoard)
         {
             convertingCount--;
             yield break;
@@ -69,18 +69,19 @@ public sealed partial class BlockConverter
         Haptics.Play(Haptic.Light);
         findSlot.Run(findSlot.info.Spread(new(null, slot.AnySpreadBlock(), specialCrush: true), false));
 
-        BlockObject? marked = piece;
+        var marked = piece;
         if (IsNormalConvert || !findSlot.IsConvertable())
         {
-            piece.resourceObject?.Animator?.Play("wild");
+            obj.resourceObject?.Animator?.Play("wild");
             ray?.DoScaleAnimation();
         }
         else
         {
-            piece.Delete(true);
-            marked = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id, transformBlock.id == "S1" ? "" : transformBlock.parameter, true, false);
-            ray?.SetTarget(marked?.Object);
-            marked?.SetState(Transform);
+            obj.Delete(true);
+            var special = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id, transformBlock.id == "S1" ? "" : transformBlock.parameter, true, false);
+            ray?.SetTarget(special?.Object);
+            special?.SetState(Transform);
+            marked = special?.info;
         }
         if (marked != null)
         {

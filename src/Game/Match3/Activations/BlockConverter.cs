@@ -26,8 +26,8 @@ public sealed partial class BlockConverter : Activate
     string parameter = "";
     int convertingCount;
     List<SlotObject> slotList = [];
-    List<BlockObject> blockList = [];
-    Dictionary<BlockObject, Effect_TrailTarget> effList = [];
+    List<Block> blockList = [];
+    Dictionary<Block, Effect_TrailTarget> effList = [];
 
     bool IsNormalConvert => transformBlock.IsEmpty;
 
@@ -56,7 +56,7 @@ public sealed partial class BlockConverter : Activate
         float delay = 0;
         foreach (var piece in InCrushOrder())
         {
-            if (!piece.Object.IsRunning) continue;
+            if (!piece.IsOnBoard) continue;
             Crush(piece, delay);
             if (!IsNormalConvert) delay += convertCrushDelay;
         }
@@ -64,24 +64,28 @@ public sealed partial class BlockConverter : Activate
         BoardManager.Instance.isInputLock = false;
         TargetingBlockKey.Remove(findBlock);
         Haptics.Play(Haptic.Medium);
+        // Who waits for the end must see it before another bomb takes this object from the pool.
+        yield return Wait.NextFrame;
         OnDespawn();
     }
 
     /// <summary>Area bombs go off from the top, missiles from the bottom, all else as marked.</summary>
-    List<BlockObject> InCrushOrder()
+    List<Block> InCrushOrder()
     {
-        var alive = blockList.Where(piece => piece.Object.IsRunning && piece.slot != null);
+        var alive = blockList.Where(piece => piece.IsOnBoard);
         return transformBlock.id switch
         {
-            "S3" => [.. alive.OrderByDescending(p => p.slot!.index.Y).ThenBy(p => p.slot!.index.X)],
-            "S2" => [.. alive.OrderBy(p => p.slot!.index.Y).ThenByDescending(p => p.slot!.index.X)],
+            "S3" => [.. alive.OrderByDescending(p => Place(p).Y).ThenBy(p => Place(p).X)],
+            "S2" => [.. alive.OrderBy(p => Place(p).Y).ThenByDescending(p => Place(p).X)],
             _ => [.. alive],
         };
+
+        static Int2 Place(Block piece) => piece.obj!.slot!.index;
     }
 
-    void Crush(BlockObject piece, float delay)
+    void Crush(Block piece, float delay)
     {
-        var cell = piece.slot!;
+        var cell = piece.obj!.slot!;
         var info = new CrushInfo(null, slot.AnySpreadBlock(), delay, 0, true, true, !IsNormalConvert, 1, IsNormalConvert ? originCrushId : -1);
         if (transformBlock.id is "S2" or "S3")
         {
@@ -89,32 +93,23 @@ public sealed partial class BlockConverter : Activate
             info.parameter = originCrushId.ToString(CultureInfo.InvariantCulture);
             if (transformBlock.id == "S3") info.effectDelay = 0;
             else info.spreadBlock ??= cell.AnySpreadBlock();
-            cell.Run(CrushAfterTransformToNormalRoutine(info, piece));
+            cell.Run(CrushAfterTransformToNormalRoutine(info, piece, effList.GetValueOrDefault(piece)));
             return;
         }
-        DropRay(piece);
-        piece.SetState(Normal);
+        effList.GetValueOrDefault(piece)?.OnDespawn();
+        piece.obj.SetState(Normal);
         cell.info.OnCrush(info, false);
     }
 
-    IEnumerator<Wait> CrushAfterTransformToNormalRoutine(CrushInfo info, BlockObject block)
+    static IEnumerator<Wait> CrushAfterTransformToNormalRoutine(CrushInfo info, Block piece, Effect_TrailTarget? ray)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         info.effectDelay = 0;
-        DropRay(block);
-        if (block.slot is not { } cell) yield break;
-        block.SetState(Normal);
-        cell.info.OnCrush(info, false);
+        if (!piece.IsOnBoard) yield break;
+        ray?.OnDespawn();
+        piece.obj!.SetState(Normal);
+        piece.obj.slot!.info.OnCrush(info, false);
     }
 
-    void DropRay(BlockObject block)
-    {
-        if (effList.Remove(block, out var ray)) ray.OnDespawn();
-    }
-
-    public override void OnDespawn()
-    {
-        Audio.Stop("rainbow_start");
-        base.OnDespawn();
-    }
+    protected override void OnDisable() => Audio.Stop("rainbow_start");
 }

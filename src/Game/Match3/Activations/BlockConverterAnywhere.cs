@@ -22,16 +22,23 @@ public sealed partial class BlockConverterAnywhere : Activate
     public bool isReady, isEnd;
     public Vector3 spawnOffset;
 
-    string parameter = "";
     int count;
-    List<BlockObject> blockList = [];
-    Dictionary<BlockObject, SlotObject> slotList = [];
-    List<BlockObject> createdBlockList = [];
+    List<Block_Normal> blockList = [];
+    List<SlotObject> slotList = [];
+    List<Block> createdBlockList = [];
+
+    static TargetAssistant Targets => InGameManager.Instance.TargetAssistant!;
 
     /// <summary>"4-O44:" takes four pieces.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
-        this.parameter = parameter;
+        count = 1;
+        if (parameter != "")
+        {
+            var parts = parameter.Split('-');
+            count = int.Parse(parts[0], CultureInfo.InvariantCulture);
+            convertTo = BlockKey.Parse(parts[1]);
+        }
         spawnOffset = Vector3.Zero;
         isAffectByDropCount = isWaitIfCannotCreateExactAmount = isNeedToWait = isReady = isEnd = false;
         (blockList, slotList, createdBlockList) = ([], [], []);
@@ -44,36 +51,25 @@ public sealed partial class BlockConverterAnywhere : Activate
     {
         yield return Run(Appear());
         yield return Wait.NextFrame;
-        yield return Run(InitBlockList());
-        foreach (var piece in blockList) piece.SetState(Transform);
-        foreach (var cell in slotList.Values) cell.SetState(SlotObject.SlotState.Transform, true);
+        yield return Run(TakePieces());
         isReady = true;
         while (isNeedToWait)
         {
             foreach (var piece in blockList) Settle(piece);
             yield return Wait.NextFrame;
         }
-        foreach (var piece in blockList.ToArray()) Run(ConvertBlockRoutine(piece));
-        if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
-        foreach (var cell in slotList.Values) cell.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var conversion in blockList.ConvertAll(piece => Run(ConvertBlockRoutine(piece)))) yield return conversion;
+        ReleaseCells();
         // Their match checks outlive this activation.
         foreach (var made in createdBlockList) BoardManager.Instance.Run(WaitNMatchRoutine(made));
         blockList.Clear();
-        slotList.Clear();
         OnDespawn();
     }
 
-    IEnumerator<Wait> InitBlockList()
+    IEnumerator<Wait> TakePieces()
     {
-        count = 1;
-        if (parameter != "")
-        {
-            var parts = parameter.Split('-');
-            count = int.Parse(parts[0], CultureInfo.InvariantCulture);
-            convertTo = BlockKey.Parse(parts[1]);
-        }
         var pieces = Choose();
-        while (isWaitIfCannotCreateExactAmount && !IsExact(pieces))
+        while (isWaitIfCannotCreateExactAmount && pieces.Count < count)
         {
             // On a settled board no more pieces will come by themselves: the level may end without this one.
             if (BoardManager.Instance.IsBoardStable()) BoardManager.Instance.workingActivates.Remove(this);
@@ -81,44 +77,47 @@ public sealed partial class BlockConverterAnywhere : Activate
             pieces = Choose();
         }
         BoardManager.Instance.workingActivates.Add(this);
+        blockList = pieces;
+        slotList = pieces.ConvertAll(piece => piece.obj!.slot!);
         foreach (var piece in pieces)
         {
-            if (piece.obj is not { slot: { } cell } obj) continue;
-            InGameManager.Instance.TargetAssistant!.AddFromTargetBlockList(obj);
+            Targets.AddFromTargetBlockList(piece);
             piece.level = 0;
-            blockList.Add(obj);
-            slotList[obj] = cell;
+            piece.obj!.SetState(Transform);
         }
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform, true);
 
-        List<Block_Normal> Choose() => InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, count, false, true, false, false);
+        List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, false, true, false, false);
     }
-
-    bool IsExact(List<Block_Normal> pieces) => pieces.Count >= count && pieces.TrueForAll(piece => piece.obj is { Object.IsRunning: true, slot: not null });
 
     /// <summary>A piece caught in its fall still comes to rest.</summary>
-    static void Settle(BlockObject piece)
+    static void Settle(Block piece)
     {
-        if (piece.slot == null) return;
-        if (piece.Object.Y >= 0) piece.DropPosition();
-        if (piece.Object.Y <= 0) piece.Object.Position = Vector3.Zero;
+        if (!piece.IsOnBoard) return;
+        if (piece.obj!.Object.Y >= 0) piece.obj.DropPosition();
+        if (piece.obj.Object.Y <= 0) piece.obj.Object.Position = Vector3.Zero;
     }
 
+    /// <summary>Also ends it early: the creator calls this when the pieces are no longer wanted.</summary>
     public override void OnDespawn()
     {
-        foreach (var cell in slotList.Values) cell.SetState(SlotObject.SlotState.Normal, true);
-        foreach (var piece in blockList)
-        {
-            GiveBack(piece);
-            InGameManager.Instance.TargetAssistant!.RemoveFromTargetBlockList(piece);
-            InGameManager.Instance.TargetAssistant!.RemoveFromTargetSlotList(piece.slot);
-        }
+        ReleaseCells();
+        foreach (var piece in blockList) GiveBack(piece);
         isEnd = true;
         base.OnDespawn();
     }
 
-    static void GiveBack(BlockObject piece)
+    void ReleaseCells()
     {
-        piece.SetState(Normal);
-        if (piece.info != null) piece.info.level = 1;
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        slotList.Clear();
+    }
+
+    static void GiveBack(Block piece)
+    {
+        Targets.RemoveFromTargetBlockList(piece);
+        if (!piece.IsOnBoard) return;
+        piece.level = 1;
+        piece.obj!.SetState(Normal);
     }
 }

@@ -10,7 +10,7 @@ public sealed class BlockConverterFly : Activate
 
     public float unitTime = 0.5f;
     BlockKey parameter;
-    BlockObject? target;
+    Block? target;
     Vector3 startPos, centerPos;
     float time, maxTime;
 
@@ -25,16 +25,18 @@ public sealed class BlockConverterFly : Activate
     void GetTarget()
     {
         time = 0;
-        target = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 1, false, true, spreadBlockKey.IsEmpty, true).FirstOrDefault()?.obj;
+        target = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 1, false, true, spreadBlockKey.IsEmpty, true).FirstOrDefault();
         if (target == null) return;
         startPos = Object.WorldPosition;
-        var end = target.Object.WorldPosition;
+        var end = TargetPosition;
         float angle = KTRandom.GetUniversalRandomValue(0, 2) == 0 ? 90 : -90;
         centerPos = startPos + Flight.Direction(startPos, end, angle) * Math.Max(Side * Vector3.Distance(startPos, end), Side * 6 * Global.SlotOffset);
         maxTime = unitTime * Flight.Length(t => Util.Bezier(t, startPos, centerPos, end), 10) / Global.SlotOffset;
     }
 
-    bool IsTargetMissing => target is not { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform };
+    Vector3 TargetPosition => target!.obj!.Object.WorldPosition;
+
+    bool IsTargetMissing => target is not { IsOnBoard: true, obj: { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform } };
 
     public override IEnumerator<Wait> ActivateRoutine()
     {
@@ -42,17 +44,25 @@ public sealed class BlockConverterFly : Activate
         yield return Run(Appear());
         while (true)
         {
-            if (IsTargetMissing) GetTarget();
-            else if (Flight.Distance(Object.WorldPosition, target!.Object.WorldPosition) <= Global.SlotOffset * 0.05f) break;
+            if (IsTargetMissing)
+            {
+                GetTarget();
+                if (target == null && BoardManager.Instance.IsBoardStable())
+                {
+                    OnDespawn();
+                    yield break;
+                }
+            }
+            else if (Flight.Distance(Object.WorldPosition, TargetPosition) <= Global.SlotOffset * 0.05f) break;
             else
             {
-                Object.WorldPosition = Util.Bezier(time / maxTime, startPos, centerPos, target.Object.WorldPosition);
+                Object.WorldPosition = Util.Bezier(time / maxTime, startPos, centerPos, TargetPosition);
                 time += Time.Delta;
             }
             yield return Wait.FixedStep;
         }
-        var cell = target.slot!;
-        target.Delete(true);
+        var cell = target!.obj!.slot!;
+        target.obj.Delete(true);
         BoardManager.Instance.CreateBlock(cell.index, parameter);
         BoardManager.Instance.workingActivates.Remove(this);
         InGameManager.Instance.TargetAssistant!.Resolve(target);

@@ -8,14 +8,14 @@ public sealed class BlockConverterTopLine : Activate
 {
     public BlockKey convertTo;
     public float effectDelay;
-    List<BlockObject> blockList = [];
+    List<Block> blockList = [];
     List<SlotObject> slotList = [];
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         int count = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int read) ? read : 0;
         blockList = InGameManager.Instance.TargetAssistant!.GetNormalTargetFromUpper(Time.Frame, count);
-        slotList = blockList.ConvertAll(piece => piece.slot!);
+        slotList = blockList.ConvertAll(piece => piece.obj!.slot!);
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
@@ -31,13 +31,18 @@ public sealed class BlockConverterTopLine : Activate
         }
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
         if (!convertTo.IsEmpty)
-            for (int i = 0; i < blockList.Count; i++)
-            {
-                blockList[i].info?.OnHide(new(null));
-                blockList[i].Delete(true);
-                BoardManager.Instance.CreateBlock(slotList[i].index, convertTo);
-            }
+            for (int i = 0; i < blockList.Count; i++) Replace(blockList[i], slotList[i]);
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
         OnDespawn();
+    }
+
+    void Replace(Block piece, SlotObject cell)
+    {
+        if (piece.IsOnBoard)
+        {
+            piece.OnHide(new(null));
+            piece.obj!.Delete(true);
+        }
+        BoardManager.Instance.CreateBlock(cell.index, convertTo);
     }
 }

@@ -11,10 +11,12 @@ public sealed partial class GuidedMissile
 
     static TargetAssistant Targets => InGameManager.Instance.TargetAssistant!;
 
-    Vector3 GetTargetPosition() => (isTargetingBlock ? targetBlock!.slot! : targetSlot!).Object.WorldPosition;
+    SlotObject TargetCell => isTargetingBlock ? targetBlock!.obj!.slot! : targetSlot!;
+
+    Vector3 GetTargetPosition() => TargetCell.Object.WorldPosition;
 
     bool IsTargetMissing() => isTargetingBlock
-        ? targetBlock is not { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform }
+        ? targetBlock is not { IsOnBoard: true, obj: { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform } }
         : targetSlot == null;
 
     void ClearTarget()
@@ -24,19 +26,21 @@ public sealed partial class GuidedMissile
         (targetBlock, targetSlot) = (null, null);
     }
 
-    void ChooseTarget()
+    /// <summary>False when there is nothing to aim at and nothing will come: the board is at rest.</summary>
+    bool ChooseTarget()
     {
         ClearTarget();
-        if (crushAfterActivateKey != "" && !isTargetChanged) return;
+        if (crushAfterActivateKey != "" && !isTargetChanged) return true;
         if (!isTargetingBlock) isTargetingBlock = Targets.EndSpreadSlot(false);
         else if (crushAfterActivateKey != "") isTargetingBlock = !InGameManager.Instance.IsMissionCountOverZero(Floor_Paint.blockKey);
 
         if (isTargetingBlock) targetBlock = Targets.GetMissionTargetBlock(slot.index, Time.Frame, crushAfterActivateKey);
         else ChooseSlot();
-        if (targetBlock == null && targetSlot == null) return;
+        if (targetBlock == null && targetSlot == null) return !BoardManager.Instance.IsBoardStable();
         lastAngle = lastRotate = 0;
         PlanPath();
         MakeScale();
+        return true;
     }
 
     void ChooseSlot()
@@ -62,7 +66,7 @@ public sealed partial class GuidedMissile
     /// <summary>Something better may have come to light: a plain piece that nobody needs is given up.</summary>
     void DoBoardSearchableChanged(EventInfo info)
     {
-        if (targetSlot != null || targetBlock?.info is not { IsCommonBlock: true } target) return;
+        if (targetSlot != null || targetBlock is not { IsCommonBlock: true } target) return;
         var level = InGameManager.Instance;
         if (!level.IsMissionBlock(target) && level.CollectAssistant?.IsExistCollector(target.CollectKey) != true) ClearTarget();
     }

@@ -24,7 +24,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
     public float rotateSpeed, unitTime = 0.5f;
 
     bool isTargetingBlock = true, isFinding, isTargetChanged;
-    BlockObject? targetBlock;
+    Block? targetBlock;
     SlotObject? targetSlot;
     Curve scaleCurve = null!;
     float time, maxTime, t;
@@ -37,7 +37,6 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         isTargetingBlock = string.IsNullOrEmpty(spreadBlockKeyID);
         startPos = Object.WorldPosition;
         t = time = lastAngle = 0;
-        this.slot = slot;
         MakeScale();
         if (isTargetingBlock) Listen(InGameManager.EventType.IsUnSearchableCrushed, DoBoardSearchableChanged);
         else Listen(InGameManager.EventType.SpreadPaint, DoTargetSlotMissing);
@@ -52,10 +51,11 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         trail?.Show();
         Audio.Play(FlySound);
         while (!Step()) yield return Wait.FixedStep;
-        Crush();
+        if (!IsTargetMissing()) Crush();
+        OnDespawn();
     }
 
-    /// <summary>One fixed step of searching or flying; true once it is there.</summary>
+    /// <summary>One fixed step of searching or flying; true once it is there, or has nothing left to look for.</summary>
     bool Step()
     {
         if (IsTargetMissing())
@@ -67,11 +67,11 @@ public sealed partial class GuidedMissile : Activate, IUpdate
                 lastAngle = lastRotate = 0;
             }
             t = time = 0;
-            ChooseTarget();
+            bool goesOn = ChooseTarget();
             isTargetChanged = true;
             ApplyScale();
             if (IsTargetMissing()) DoRotateAround();
-            return false;
+            return !goesOn;
         }
         isFinding = false;
         var target = GetTargetPosition();
@@ -106,9 +106,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
 
     void Crush()
     {
-        StopListening();
-        Audio.Stop(FlySound);
-        var cell = isTargetingBlock ? targetBlock!.slot! : targetSlot!;
+        var cell = TargetCell;
         var info = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
         if (crushAfterActivateKey == "")
         {
@@ -128,14 +126,13 @@ public sealed partial class GuidedMissile : Activate, IUpdate
             Haptics.Play(haptic);
             BoardManager.Instance.CreateActivate(cell.index, kind, "", 0, info.spreadBlock?.BlockID);
         }
-        OnDespawn();
     }
 
     public override void OnDespawn()
     {
-        if (isTargetingBlock) InGameManager.Instance.TargetAssistant!.Resolve(targetBlock);
         ClearTarget();
         StopListening();
+        Audio.Stop(FlySound);
         base.OnDespawn();
     }
 }

@@ -6,14 +6,15 @@ namespace Module_3Match;
 /// <summary>The targets of missiles. What is chosen is reserved.</summary>
 public sealed partial class TargetAssistant
 {
-    public BlockObject? GetMissionTargetBlock(Int2 pivot, float frame, string parameter)
+    public Block? GetMissionTargetBlock(Int2 pivot, float frame, string parameter)
     {
         InitializeWithFrame(frame);
         var block = parameter == "" ? GetMostWeightfulBlock() : GetMostCrushableWeightSlot(pivot, parameter)?.Blocks.Top;
         // On a settled board nothing better will come: a missile must not circle for ever.
         if (block == null && BoardManager.Instance.IsBoardStable()) block = GetRandomNormalBlock();
-        if (block != null) AddFromTargetBlockList(block);
-        return block;
+        if (block?.info is not { } target) return null;
+        AddFromTargetBlockList(target);
+        return target;
     }
 
     public SlotObject? GetMissionTargetSlot(Int2 pivot, float frame, string parameter)
@@ -44,7 +45,7 @@ public sealed partial class TargetAssistant
         {
             if (cell.IsAnyTransforming()) continue;
             foreach (var block in Visible(cell))
-                if (block.State != Transform && block.targetWeight > 0 && IsAddableTargetBlockList(block)) Weigh(heaviest, block, block.targetWeight);
+                if (block.State != Transform && block.targetWeight > 0 && IsAddableTargetBlockList(block.info!)) Weigh(heaviest, block, block.targetWeight);
         }
         return heaviest.Count > 0 ? Pick(heaviest) : GetRandomNormalBlock();
     }
@@ -63,7 +64,7 @@ public sealed partial class TargetAssistant
     public List<BlockObject> GetRandomNormalBlockList()
     {
         var free = BoardManager.Instance.GetBlocks(new("N"), true)
-            .FindAll(block => block is { State: Normal, slot.State: SlotObject.SlotState.Normal } && IsAddableTargetBlockList(block));
+            .FindAll(block => block is { State: Normal, slot.State: SlotObject.SlotState.Normal } && IsAddableTargetBlockList(block.info!));
         var unpainted = free.FindAll(block => block.targetWeight >= 0);
         return unpainted.Count > 0 ? unpainted : free;
     }
@@ -91,5 +92,5 @@ public sealed partial class TargetAssistant
 
     /// <summary>No cell is left to paint.</summary>
     public bool EndSpreadSlot(bool exceptObstacle) => !BoardManager.Instance.slotList.Exists(cell =>
-        !cell.ExistSpread() && (!exceptObstacle || cell.Blocks[Layer.Block]?.info is Block_Normal));
+        !cell.ExistSpread() && !cell.info.IsTransparent && (!exceptObstacle || cell.Blocks[Layer.Block]?.info is Block_Normal));
 }

@@ -32,7 +32,7 @@ public sealed partial class TargetAssistant
             if (cell.State != SlotObject.SlotState.Normal || !cell.IsSearchable() || isExceptTop && cell.generator != null) continue;
             if (cell.Blocks[Layer.Block] is not { State: not Transform, info: Block_Normal piece } block) continue;
             if (isExceptOrange && piece.color == BlockColor.O) continue;
-            if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(block)) candidates.Add(block);
+            if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(piece)) candidates.Add(block);
         }
         var pool = isPatternCheck ? WithoutPatterns(candidates) : candidates;
         return [.. Util.Shuffle(pool.Count > 0 ? pool : candidates).Take(count).Select(block => (Block_Normal)block.info!)];
@@ -63,15 +63,15 @@ public sealed partial class TargetAssistant
     }
 
     /// <summary>Up to so many from the top row down, each row in random order.</summary>
-    public List<BlockObject> GetNormalTargetFromUpper(float frame, int count)
+    public List<Block> GetNormalTargetFromUpper(float frame, int count)
     {
         InitializeWithFrame(frame);
-        var taken = new List<BlockObject>();
+        var taken = new List<Block>();
         for (int y = BoardManager.Instance.map.size.Y - 1; y >= 0 && taken.Count < count; y--)
         {
             var row = BoardManager.Instance.GetSlots(false, y).FindAll(cell => cell.Blocks[Layer.Block] != null && cell.IsSearchable());
             foreach (var block in Util.Shuffle(row.Select(cell => cell.Blocks[Layer.Block]!)))
-                if (taken.Count < count && block is { State: not Transform, info: Block_Normal }) taken.Add(block);
+                if (taken.Count < count && block is { State: not Transform, info: Block_Normal piece }) taken.Add(piece);
         }
         return taken;
     }

@@ -8,7 +8,7 @@ namespace Module_3Match;
 /// </summary>
 public sealed partial class TargetAssistant : Component
 {
-    readonly Dictionary<BlockObject, int> targetBlockList = [];
+    readonly Dictionary<Block, int> targetBlockList = [];
     readonly Dictionary<string, int> targetCollectKeyList = [];
     readonly Dictionary<SlotObject, int> targetSlotList = [];
 
@@ -49,8 +49,8 @@ public sealed partial class TargetAssistant : Component
                 if (cell.Blocks[layer] is { info: { } logic } block) logic.AddTargetWeight(block);
     }
 
-    public void AddFromTargetBlockList(BlockObject block) => Change(block, 1);
-    public void RemoveFromTargetBlockList(BlockObject block) => Change(block, -1);
+    public void AddFromTargetBlockList(Block block) => Change(block, 1);
+    public void RemoveFromTargetBlockList(Block block) => Change(block, -1);
     public void AddFromTargetSlotList(SlotObject slot) => Change(targetSlotList, slot, 1);
 
     public void RemoveFromTargetSlotList(SlotObject? slot)
@@ -58,17 +58,17 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
-    public void Resolve(BlockObject? block)
+    /// <summary>Forgets all who aim at a block.</summary>
+    public void Resolve(Block? block)
     {
-        if (block?.info is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
+        if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
     }
 
-    void Change(BlockObject block, int by)
+    void Change(Block block, int by)
     {
         var target = Whole(block);
-        if (target.info is not { } info) return;
-        if (info.IsTargetCountByLevel) Change(targetBlockList, target, by);
-        else Change(targetCollectKeyList, info.CollectKey, by);
+        if (target.IsTargetCountByLevel) Change(targetBlockList, target, by);
+        else Change(targetCollectKeyList, target.CollectKey, by);
     }
 
     static void Change<T>(Dictionary<T, int> counts, T key, int by) where T : notnull
@@ -79,25 +79,26 @@ public sealed partial class TargetAssistant : Component
     }
 
     /// <summary>A cell of a large block stands for the whole of it.</summary>
-    static BlockObject Whole(BlockObject block) => block.info is Block_Child { parent: { } parent } ? parent : block;
+    static Block Whole(Block block) => block is Block_Child { parent.info: { } parent } ? parent : block;
 
-    public bool IsAddableTargetBlockList(BlockObject block)
+    public bool IsAddableTargetBlockList(Block block)
     {
-        if (IsTaught(block.slot)) return false;
+        if (IsTaught(block.obj?.slot)) return false;
         var target = Whole(block);
-        if (target.info is not { } info) return false;
-        if (info.IsTargetCountByLevel) return !targetBlockList.TryGetValue(target, out int aimed) || aimed < info.level;
-        return !targetCollectKeyList.TryGetValue(info.CollectKey, out int keyed)
-            || InGameManager.Instance.GetMissionByCollectKey(info.CollectKey) is { } mission && keyed < mission.count;
+        if (target.IsTargetCountByLevel) return !targetBlockList.TryGetValue(target, out int aimed) || aimed < target.level;
+        return !targetCollectKeyList.TryGetValue(target.CollectKey, out int keyed)
+            || InGameManager.Instance.GetMissionByCollectKey(target.CollectKey) is { } mission && keyed < mission.count;
     }
 
     public bool IsAddableTargetSlotList(SlotObject slot) => !IsTaught(slot)
         && (!targetSlotList.TryGetValue(slot, out int aimed) || slot.Blocks[Layer.Block]?.info is { } piece && aimed < piece.level);
 
+    public bool IsTargetableBlock(BlockObject? block) =>
+        block is { State: not BlockObject.BlockState.Transform, targetWeight: > 0, info: { } logic } && IsAddableTargetBlockList(logic);
+
+    public bool IsTargetableSlot(SlotObject? slot) => slot != null && IsAddableTargetSlotList(slot);
+
     /// <summary>The cells that a tutorial step shows are left alone.</summary>
     static bool IsTaught(SlotObject? slot) =>
         slot != null && InGameManager.Instance.TutorialAssistant?.CurrentTutorial?.touchableSlots.Contains(slot.index) == true;
-
-    public bool IsTargetableBlock(BlockObject? block) => block is { State: not BlockObject.BlockState.Transform, targetWeight: > 0 } && IsAddableTargetBlockList(block);
-    public bool IsTargetableSlot(SlotObject? slot) => slot != null && IsAddableTargetSlotList(slot);
 }

@@ -37,7 +37,7 @@ public abstract partial class Block
 
         self.SetState(BlockObject.BlockState.Transform);
         var targets = InGameManager.Instance.TargetAssistant;
-        targets?.RemoveFromTargetBlockList(self);
+        targets?.RemoveFromTargetBlockList(this);
         targets?.RemoveFromTargetSlotList(self.slot);
 
         LaySpread(info.spreadBlock);

@@ -13,6 +13,11 @@ public abstract partial class Block
         if (ChildList.Count > 0) ChildList = [];
     }
 
+    /// <summary>
+    /// Still in its cell. Block objects are reused at once: whoever comes back to a block later remembers the block, not its object.
+    /// </summary>
+    public bool IsOnBoard => obj is { Object.IsRunning: true, slot: not null } && obj.info == this;
+
     /// <summary>Called once the block stands in its cell.</summary>
     public virtual void OnEnable()
     {

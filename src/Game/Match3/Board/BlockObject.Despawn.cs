@@ -18,7 +18,7 @@ public sealed partial class BlockObject
 
         var visual = resourceObject?.Object;
         for (int i = Object.Children.Count - 1; i >= 0; i--) ObjectGenerator.Instance.UnActiveObject(Object.Children[i]);
-        InGameManager.Instance.TargetAssistant?.RemoveFromTargetBlockList(this);
+        InGameManager.Instance.TargetAssistant?.RemoveFromTargetBlockList(info);
         BoardManager.Instance.RemoveBlocksDictionary(this);
         Tweens.KillAll(Object);
         hintAnimation = pullAnimation = null;

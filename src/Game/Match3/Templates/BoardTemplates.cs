@@ -22,6 +22,7 @@ public static class BoardTemplates
         BlockTemplates.AddTo(made);
         ActivateTemplates.AddTo(made);
         EffectTemplates.AddTo(made);
+        BoosterTemplates.AddTo(made);
         return made;
     }
 }

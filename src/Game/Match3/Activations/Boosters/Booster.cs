@@ -6,11 +6,10 @@ namespace Module_3Match;
 /// <summary>One use of an in-level booster, at the cell that the player tapped.</summary>
 public abstract partial class Booster : Component
 {
-    protected bool isActivateByButton;
     protected SlotObject? pivot;
 
     /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>
-    public bool IsActivateByButton => isActivateByButton;
+    public bool IsActivateByButton { get; init; }
 
     public virtual void Initialize(SlotObject pivot)
     {

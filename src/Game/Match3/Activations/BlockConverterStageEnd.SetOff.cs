@@ -1,0 +1,67 @@
+using Velmorra.Engine;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Setting the specials off, and leaving a board behind on which nothing is held.</summary>
+public partial class BlockConverterStageEnd
+{
+    const float convertCrushDelay = 0.05f;
+
+    List<SlotObject> lockedCells = [];
+
+    /// <summary>The specials of the present pass that still wait for their turn.</summary>
+    readonly Queue<Block> waiting = [];
+
+    /// <summary>What sits on the pieces.</summary>
+    readonly Dictionary<Block, Effect> effectList = [];
+
+    /// <summary>Just before a special is set off.</summary>
+    protected virtual void OnBlockCrush(BlockObject block) { }
+
+    /// <summary>One pass: none goes off early, each in its turn.</summary>
+    IEnumerator<Wait> SetOffAll()
+    {
+        foreach (var special in BoardManager.Instance.GetSpecialBlocks())
+        {
+            special.SetState(Transform);
+            waiting.Enqueue(special.info!);
+        }
+        while (waiting.TryDequeue(out var special))
+        {
+            if (!special.IsOnBoard || special.level < 1) continue;
+            if (effectList.Remove(special, out var effect)) effect.OnDespawn();
+            special.obj!.SetState(Normal);
+            OnBlockCrush(special.obj);
+            special.obj.slot!.info.OnCrush(new(null, slot.AnySpreadBlock(), specialCrush: true), false);
+            yield return Wait.Seconds(convertCrushDelay);
+        }
+        yield return Wait.Seconds(0.5f);
+    }
+
+    public override void OnDespawn() => BoardManager.Instance.Run(DespawnRoutine(isSkip));
+
+    protected IEnumerator<Wait> DespawnRoutine(bool isSkip)
+    {
+        while (!isSkip && !BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
+        LetGo();
+        base.OnDespawn();
+    }
+
+    /// <summary>A tap may come at any moment. What stayed locked would keep the board from ever coming to rest.</summary>
+    void LetGo()
+    {
+        ReleaseCells();
+        while (waiting.TryDequeue(out var special))
+            if (special.IsOnBoard && special.level > 0) special.obj!.SetState(Normal);
+        foreach (var (block, effect) in effectList)
+            if (block.IsOnBoard) effect.OnDespawn();
+        effectList.Clear();
+    }
+
+    void ReleaseCells()
+    {
+        foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Normal, true);
+        lockedCells.Clear();
+    }
+}

@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Clears a row, from the left edge.</summary>
+public sealed class Darts : LineBooster
+{
+    public override void SetTransform(SlotObject pivot)
+    {
+        this.pivot = BoardManager.Instance.GetSlotEndOfLine(pivot.index, Direction.Left);
+        base.SetTransform(pivot);
+        Object.X -= pivot.index.X * Global.SlotOffset;
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        var board = BoardManager.Instance;
+        board.isInputLock = true;
+        if (delayTime > 0) yield return Wait.Seconds(delayTime);
+        Haptics.Play(Haptic.Activation);
+        Strike(board.GetSlots((0, pivot!.index.Y), Direction.Right, false), Block_4x1.Type.H);
+        yield return Wait.Seconds(1);
+        board.isInputLock = false;
+        Despawn();
+    }
+}

@@ -1,0 +1,25 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A booster that runs along a whole line of the board, past holes.</summary>
+public abstract class LineBooster : Booster
+{
+    /// <summary>Seconds until it starts, from one place of the line to the next, and until the emptied cells are free.</summary>
+    public float delayTime, effectDelay, despawnDelay;
+
+    /// <summary>Blockers see a line piece as the cause. Paint that it meets goes along to the end of the line.</summary>
+    protected void Strike(List<SlotObject?> line, Block_4x1.Type way)
+    {
+        var crusher = new Block_4x1 { type = way };
+        int id = CrushInfo.TakeId();
+        Block? paint = null;
+        for (int i = 0; i < line.Count; i++)
+        {
+            if (line[i] is not { } cell) continue;
+            bool spreadable = cell.IsSpreadable();
+            if (spreadable) paint ??= cell.AnySpreadBlock();
+            cell.info.OnCrush(new(crusher, spreadable ? paint : null, effectDelay * i, despawnDelay - effectDelay * i, false, true, id: id), false);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Clears a column, from the lower edge. Nothing falls in it until the roller has passed.</summary>
+public sealed class Roller : LineBooster
+{
+    public override void SetTransform(SlotObject pivot)
+    {
+        this.pivot = BoardManager.Instance.GetSlotEndOfLine(pivot.index, Direction.Down);
+        base.SetTransform(pivot);
+        Object.Y -= pivot.index.Y * Global.SlotOffset;
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        var board = BoardManager.Instance;
+        board.isInputLock = true;
+        if (delayTime > 0) yield return Wait.Seconds(delayTime);
+        var line = board.GetSlots((pivot!.index.X, 0), Direction.Up, false);
+        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Transform, true);
+        Haptics.Play(Haptic.Activation);
+        Strike(line, Block_4x1.Type.V);
+        yield return Wait.Seconds(effectDelay * line.Count);
+        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Normal, true);
+        board.isInputLock = false;
+        yield return Wait.Seconds(2);
+        Despawn();
+    }
+}

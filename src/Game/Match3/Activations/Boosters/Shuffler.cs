@@ -1,0 +1,30 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Lays all pieces anew.</summary>
+public sealed class Shuffler : Booster
+{
+    public float delayTime;
+
+    public override void SetTransform(SlotObject pivot)
+    {
+        base.SetTransform(pivot);
+        Object.WorldPosition = BoardManager.Instance.boardParent.WorldPosition;
+    }
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        var (board, level) = (BoardManager.Instance, InGameManager.Instance);
+        board.isInputLock = true;
+        if (delayTime > 0) yield return Wait.Seconds(delayTime);
+        // Only a board at rest is shuffled: the player shall not pay for nothing.
+        while (board.workingActivates.Count > 0 || !board.IsBoardStable()) yield return Wait.NextFrame;
+        Haptics.Play(Haptic.Activation);
+        if (level is { state: InGameManager.GameState.Play, ShuffleAssistant: { } shuffle }) level.Run(shuffle.Shuffle(false, false));
+        yield return Wait.Seconds(4);
+        board.isInputLock = false;
+        Despawn();
+    }
+}

@@ -1,0 +1,63 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Module_3Match;
+
+/// <summary>The tools of the booster bar at work. Their clips keep time with their hits.</summary>
+static class BoosterTemplates
+{
+    const int AboveAll = 700;
+
+    /// <summary>When the hammer strikes and the others set off, the pace of a line, and how far a tool flies.</summary>
+    const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
+
+    static readonly Clip swing = new("Swing", 0.8f)
+    {
+        Scale("Arm", (0, 0), (0.15f, 1.25f, Ease.OutBack), (0.55f, 1.25f), (0.7f, 0, Ease.InBack)),
+        Rotate("Arm", (0, 0), (0.3f, -50), (Blow, 38, Ease.InCubic), (0.5f, 30), (0.7f, 30)),
+    };
+
+    static readonly Clip flight = new("Flight")
+    {
+        MoveX("Tool", (0, -240), (0.1f, -260), (Start, 0, Ease.InQuad), (Start + Step * Way, Way * 64, Ease.Linear)),
+    };
+
+    static readonly Clip rise = new("Rise")
+    {
+        MoveY("Tool", (0, -240), (0.1f, -260), (Start, 0, Ease.InQuad), (Start + Step * Way, Way * 64, Ease.Linear)),
+    };
+
+    static readonly Clip whirl = new("Whirl", 1.2f)
+    {
+        Scale("Tool", (0, 0), (Start, 3, Ease.OutBack), (0.9f, 3), (1.2f, 0, Ease.InBack)),
+        Rotate("Tool", (0, 0), (1.2f, -720)),
+    };
+
+    public static void AddTo(ObjectContainer container)
+    {
+        Add(Booster.Type.Hammer, swing, () => new Hammer { delayTime = Blow }, Arm);
+        Add(Booster.Type.Darts, flight, () => new Darts { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Dart", 135));
+        Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Roller", 0));
+        Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool("Icon_Shuffle", 0));
+
+        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) =>
+            container.boosters[type] = new(type.ToString(), () => new SceneObject { Components = { make(), new Animator([clip]) }, Children = { look() } });
+    }
+
+    /// <summary>Turns about the end of its handle, so that the head lands on the cell.</summary>
+    static SceneObject Arm() => new("Arm")
+    {
+        Position = new(56, -42, 0),
+        Children =
+        {
+            new SpriteRenderer("Icon_Hammer") { Position = new(-26, 30, 0), SortingOrder = AboveAll },
+        },
+    };
+
+    static SceneObject Tool(string art, float turn) => new("Tool")
+    {
+        Children = { new SpriteRenderer(art) { Rotation = turn, Scale = new(1.15f), SortingOrder = AboveAll }, new Particles(Recipes.Glitter with { Order = AboveAll - 1 }) },
+    };
+}

@@ -1,0 +1,66 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+/// <summary>Whatever stands on a board and whatever the player does: each level comes to its end.</summary>
+public class SettleTests : BoardTest
+{
+    const string Things = "RGBYPRGBYPRGBYPRGBYP##%-|2341234";
+    static readonly string[] goals = ["O1::1", "N:R:12", "N:B:30,O1::3", "S1::2,S2::1", "F2::20", "O1::99"];
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void EveryLevelEnds(int seed)
+    {
+        var random = new Random(seed);
+        var errors = new List<string>();
+        Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
+        Play(RandomBoard(random), goals[seed % goals.Length], moves: 6, seed, refill: seed % 3 != 0);
+        int idle = 0;
+        for (int frame = 0; frame < 60 * 120; frame++)
+        {
+            GameLoop.Step();
+            bool rests = Board.workingActivates.Count == 0 && Board.IsBoardStable();
+            idle = rests ? idle + 1 : 0;
+            if (idle < 30) continue;
+            if (Level.state == InGameManager.GameState.Stop)
+            {
+                Assert.Empty(errors);
+                return;
+            }
+            if (Level.state == InGameManager.GameState.Play && Move(random)) idle = 0;
+        }
+        Assert.Fail($"{Level.state}, at work: {string.Join(", ", Board.workingActivates)}\n{Picture()}");
+    }
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 30)];
+
+    static string[] RandomBoard(Random random)
+    {
+        int width = random.Next(3, 10), height = random.Next(3, 10);
+        return [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => random.Next(12) == 0 ? ' ' : Things[random.Next(Things.Length)])))];
+    }
+
+    /// <summary>Taps a special piece, or makes any swap that counts; false when there is none.</summary>
+    static bool Move(Random random)
+    {
+        var cells = Board.slotList.OrderBy(_ => random.Next()).ToList();
+        foreach (var cell in cells)
+        {
+            if (random.Next(3) == 0 && cell.IsSearchable() && cell.IsCrushableOnUserInput())
+            {
+                cell.info.OnClick();
+                return true;
+            }
+            foreach (var next in cell.connectedSlots.Cardinals)
+            {
+                if (Level.SwapAssistant!.GetSwapInfoWithFakeSwap(cell, next) == null) continue;
+                Board.Run(Level.SwapAssistant.Swap(cell, next));
+                return true;
+            }
+        }
+        return false;
+    }
+}

@@ -9,8 +9,9 @@ static class UIControls
 {
     public static readonly GalleryScene[] Scenes =
     [
-        new("ui/buttons", Buttons),
+        new("ui/buttons", Buttons) { After = 0.3f },
         new("ui/choices", Choices),
+        new("ui/grid", Grid),
         new("ui/images", Images),
         new("ui/list", OpenList),
         new("ui/labels", Labels) { After = 1.2f },
@@ -22,14 +23,36 @@ static class UIControls
         var count = new Label(Look.Headline, "Not clicked yet") { FitsText = true };
         int clicks = 0;
         void Click() => count.Text = $"Clicked {++clicks} times";
-        return Page("Buttons",
+        var play = new Button(Look.Green, text: "Play") { Clicked = Click };
+        var page = Page("Buttons",
             count,
-            Row(new Button(Look.Green, text: "Play") { Clicked = Click }, new Button(Look.Blue, text: "Retry") { Icon = "Icon_Retry", Clicked = Click }),
+            Row(play, new Button(Look.Blue, text: "Retry") { Icon = "Icon_Retry", Clicked = Click }),
             Row(new Button(Look.Red, text: "Leave the level") { Clicked = Click }, new Button(Look.Purple, text: "9,900") { Icon = "Icon_Coin", Clicked = Click }),
             Row(new Button(Look.Orange, text: "Not now") { Interactable = false }, new Button(Look.Green, text: "+5") { Icon = "Icon_Life", Interactable = false }),
             Row(new Button(Look.Orange, 92, 100) { Icon = "Icon_Gear", Clicked = Click }, new Button(Look.Blue, 92, 100) { Icon = "Icon_Home", Clicked = Click },
                 new Button(Look.Red, 72, 76) { Icon = "Icon_Close", Clicked = Click }),
             new Button(Look.Green, 460, 104, "Continue") { Clicked = Click });
+        page.Components.Add(new Acting(Steps));
+        return page;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Seconds(0.1f);
+            Acting.Press(play);
+            yield return Wait.Seconds(0.25f);
+            Acting.Release(play);
+        }
+    }
+
+    static SceneObject Grid()
+    {
+        var shelf = new ScrollView(540, 860)
+        {
+            Content = { Components = { new GridLayout(120, 130) { Spacing = 16, Padding = new(6), FitsHeight = true } } },
+        };
+        foreach (string icon in Sprites.NamesIn("ui").Where(name => name.StartsWith("Icon_", StringComparison.Ordinal)))
+            shelf.Content.Children.Add(new Button(Look.Blue, 120, 130) { Icon = icon });
+        return Page("A grid", shelf);
     }
 
     static SceneObject Images() => Page("Images",

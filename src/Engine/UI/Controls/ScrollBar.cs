@@ -24,7 +24,7 @@ public sealed class ScrollBar : Rect, IPointerTaker
     float HandleLength => Math.Max(Length * (view.Vertical ? view.ShownShare.Y : view.ShownShare.X), 44);
 
     /// <summary>0 to 1 from the lower or left end.</summary>
-    float Share
+    public float Value
     {
         get => view.Vertical ? view.VerticalPosition : view.HorizontalPosition;
         set
@@ -42,8 +42,8 @@ public sealed class ScrollBar : Rect, IPointerTaker
     {
         var place = FromScreen(e.Position) - Corner;
         float share = ((view.Vertical ? place.Y : place.X) - HandleLength / 2) / Math.Max(1, Length - HandleLength);
-        if (e.Kind == PointerKind.Down) grip = Math.Abs(share - Share) * (Length - HandleLength) < HandleLength / 2 ? share - Share : 0;
-        if (e.Kind is PointerKind.Down or PointerKind.Drag) Share = share - grip;
+        if (e.Kind == PointerKind.Down) grip = Math.Abs(share - Value) * (Length - HandleLength) < HandleLength / 2 ? share - Value : 0;
+        if (e.Kind is PointerKind.Down or PointerKind.Drag) Value = share - grip;
     }
 
     protected override void OnRunningChanged()
@@ -56,7 +56,7 @@ public sealed class ScrollBar : Rect, IPointerTaker
     {
         float share = view.Vertical ? view.ShownShare.Y : view.ShownShare.X;
         track.Active = share < 1;
-        float at = (Share - 0.5f) * (Length - HandleLength);
+        float at = (Value - 0.5f) * (Length - HandleLength);
         handle.Size = view.Vertical ? new(Width, HandleLength) : new(HandleLength, Height);
         handle.AnchoredPosition = view.Vertical ? new Vector2(0, at) : new(at, 0);
     }

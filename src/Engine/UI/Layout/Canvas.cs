@@ -27,11 +27,10 @@ public sealed class Canvas : Component
 
     public bool IsRoot => Parent?.GetUp<Canvas>() == null;
 
-    protected override void OnWake() => Sort();
-
     protected override void OnEnable()
     {
         Running.Add(this);
+        Sort();
         Fit();
     }
 

@@ -1,23 +1,31 @@
+using Velmorra.Engine.Animation;
+
 namespace Velmorra.Engine.UI;
 
 /// <summary>Fades all below its rectangle as one, and can make it deaf to touches.</summary>
 public sealed class Group : Component
 {
-    float alpha = 1;
+    float atFirst = 1;
 
     public float Alpha
     {
-        get => alpha;
+        get => Object is Rect rect ? rect.Scope.Alpha : atFirst;
         set
         {
-            alpha = value;
             if (Object is Rect rect) rect.Scope.Alpha = value;
+            else atFirst = value;
         }
     }
 
     /// <summary>Off lets touches through to what lies behind.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    protected override void OnWake() => Alpha = alpha;
+    public Tween FadeTo(float alpha, float seconds) => ((Rect)Object).Scope.FadeTo(alpha, seconds);
+
+    protected override void OnWake()
+    {
+        if (atFirst != 1) Alpha = atFirst;
+    }
+
     protected override void OnDestroy() => Alpha = 1;
 }

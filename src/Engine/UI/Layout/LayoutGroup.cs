@@ -9,8 +9,8 @@ namespace Velmorra.Engine.UI;
 public abstract class LayoutGroup : Component
 {
     static readonly List<LayoutGroup> running = [];
-    static readonly List<Rect> children = [];
 
+    readonly List<Rect> children = [];
     int depth;
 
     public Margins Padding { get; set; }

@@ -21,7 +21,7 @@ static class LevelHud
 
     static readonly Template missionCell = new("MissionCell", MissionCell);
 
-    public static SceneObject Build(LevelDriver driver, Camera camera)
+    public static SceneObject Build(LevelDriver driver, Camera camera, Rect words)
     {
         var goals = new Rect(300, 100) { Name = "Goals", X = -172, Y = -12, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
         var moves = new Label(Look.BigCount, "0") { Y = 8 };
@@ -51,6 +51,7 @@ static class LevelHud
                     Children = { new Label(Look.PinkRibbon.Text with { Size = 30 }) { Term = "Level_Title", Y = 3 }.With("level", driver.levelId.ToString(CultureInfo.InvariantCulture)) },
                 },
                 BoosterBar.Build(driver),
+                words,
             },
         };
         driver.MissionPanel = root.Add(new IngameMissionPanel { uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });

@@ -19,16 +19,19 @@ public static class LevelScene
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)
     {
         var driver = new LevelDriver { levelId = level, record = record };
+        var tutorial = new LevelTutorial();
         driver.InputAssistant = new LevelInput(driver);
+        driver.TutorialAssistant = tutorial;
         var board = BoardScene.Build(driver, BoardHeight);
         var interfaceCamera = new Camera { Name = "InterfaceCamera", Depth = 10, LayerMask = Layers.Mask(Layers.Interface) };
         driver.CameraAssistant!.MainCam.ViewSize = BoardViewSize;
         driver.CameraAssistant.UICam = interfaceCamera;
+        TutorialStage.AddTo(board, tutorial, driver.CameraAssistant.MainCam, driver.CameraAssistant.subCams);
         scene.Children.Add(new Camera { Name = "RoomCamera", Depth = -10, LayerMask = Layers.Mask(Layers.Control) });
         scene.Children.Add(Room(rooms[(level - 1) / 5 % rooms.Length]));
         scene.Children.Add(board);
         scene.Children.Add(interfaceCamera);
-        scene.Children.Add(LevelHud.Build(driver, interfaceCamera));
+        scene.Children.Add(LevelHud.Build(driver, interfaceCamera, tutorial.Build()));
     }
 
     /// <summary>Drawn small and stretched, which keeps it soft behind the pieces.</summary>

@@ -1,0 +1,40 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The taught moves with the girl's words beside them.</summary>
+sealed class LevelTutorial : TutorialAssistant
+{
+    const float Lowest = 230, Highest = 1010;
+
+    readonly Label words = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 66, Width = 430, Height = 110 };
+    Rect bubble = null!;
+
+    /// <summary>Where she speaks; hidden until a step has something to say.</summary>
+    public Rect Build() => bubble = new Panel(Look.Cream, 620, 150)
+    {
+        Name = "Words", Anchors = Anchors.Bottom, Active = false, CatchesTouches = false,
+        Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -222 }, words },
+    };
+
+    public override void Show()
+    {
+        base.Show();
+        if (CurrentTutorial is not { text: { } text } step) return;
+        words.Term = "Tutorial_" + text;
+        bubble.AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(step.yAnchor, 0, 1)));
+        bubble.Active = true;
+        bubble.Scale = new(0.6f);
+        bubble.ScaleTo(1, 0.3f).With(Ease.OutBack);
+    }
+
+    public override void Hide()
+    {
+        bubble.Active = false;
+        base.Hide();
+    }
+}

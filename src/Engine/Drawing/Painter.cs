@@ -51,8 +51,15 @@ public sealed partial class Painter
     }
 
     /// <summary>Room for a mesh; the caller writes screen places (see <see cref="ToScreen"/>) and colours from <see cref="Tint"/>.</summary>
-    public void Mesh(TexturePage page, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first) =>
-        List.Reserve(state with { Page = page }, vertexCount, indexCount, out vertices, out indices, out first);
+    public void Mesh(TexturePage page, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first,
+        Blend blend = Blend.Normal) =>
+        List.Reserve(With(page, blend), vertexCount, indexCount, out vertices, out indices, out first);
+
+    /// <summary>A sprite over a parallelogram given by a corner and two sides, on the screen.</summary>
+    public void Quad(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color, Blend blend = Blend.Normal) =>
+        List.Quad(With(page, blend), corner, corner + right, corner + right + up, corner + up, uv, color);
+
+    DrawState With(TexturePage page, Blend blend) => state with { Page = page, Blend = blend == Blend.Normal ? state.Blend : blend };
 
     public uint Tint(Color color) => (color * tint).Packed;
 

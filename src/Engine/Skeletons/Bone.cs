@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>A bone of one skeleton. What is set here stays until an animation moves the bone.</summary>
+public sealed class Bone
+{
+    readonly Skeleton skeleton;
+    readonly int index;
+
+    internal Bone(Skeleton skeleton, int index) => (this.skeleton, this.index) = (skeleton, index);
+
+    /// <summary>Degrees in its parent, counter-clockwise.</summary>
+    public float Rotation
+    {
+        get => skeleton.OwnPose(index).Rotation;
+        set
+        {
+            skeleton.OwnPose(index).Rotation = value;
+            skeleton.BoneMoved();
+        }
+    }
+
+    /// <summary>From its own places to the world's, with everything that plays.</summary>
+    public Matrix3x2 World => skeleton.ToWorldFrom(index);
+}
+
+/// <summary>Keeps its object on a bone, and turned with it if asked.</summary>
+public sealed class BoneFollower(Skeleton skeleton, string boneName, bool turns = false) : Component, ILateUpdate
+{
+    Bone? bone;
+
+    protected override void OnEnable() => bone = skeleton.FindBone(boneName);
+
+    public void LateUpdate()
+    {
+        if (bone == null || !skeleton.IsAlive()) return;
+        var place = bone.World;
+        Object.WorldPosition = new(place.Translation, Object.WorldZ);
+        if (turns) Object.WorldRotation = MathF.Atan2(place.M12, place.M11) * (180 / MathF.PI);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>What a slot can hold.</summary>
+abstract class Attachment;
+
+/// <summary>A sprite fixed to the slot's bone; the matrix leads from the unit square to the bone.</summary>
+sealed class PictureAttachment(Sprite sprite, Matrix3x2 place) : Attachment
+{
+    public Sprite Sprite { get; } = sprite;
+    public Matrix3x2 Place { get; } = place;
+}
+
+/// <summary>A sprite that bends with a chain of bones.</summary>
+sealed class MeshAttachment(Sprite sprite, MeshAttachment.Point[] points) : Attachment
+{
+    /// <summary>A point held by two bones, by the second one with a share of 0 to 1.</summary>
+    public readonly record struct Point(Vector2 Uv, int BoneA, Vector2 PlaceA, int BoneB, Vector2 PlaceB, float Share);
+
+    public Sprite Sprite { get; } = sprite;
+
+    /// <summary>Row by row, a left and a right one each.</summary>
+    public Point[] Points { get; } = points;
+}
+
+/// <summary>An area to touch, never seen. Its corners are places in the slot's bone.</summary>
+sealed class BoxAttachment(Vector2[] corners) : Attachment
+{
+    public Vector2[] Corners { get; } = corners;
+}

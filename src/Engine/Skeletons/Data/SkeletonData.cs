@@ -1,0 +1,59 @@
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>What all copies of a skeleton share, as its file in assets/skeletons tells it.</summary>
+public sealed class SkeletonData
+{
+    static readonly Dictionary<string, SkeletonData> known = [];
+
+    readonly Dictionary<string, SkeletonSkin> skins = [];
+    readonly Dictionary<string, SkeletonAnimation> animations = [];
+
+    static SkeletonData() => GameLoop.OnReset(known.Clear);
+
+    internal SkeletonData(string name, BoneData[] bones, SlotData[] slots, IEnumerable<SkeletonSkin> skins)
+    {
+        Name = name;
+        Bones = bones;
+        Slots = slots;
+        foreach (var skin in skins) this.skins.Add(skin.Name, skin);
+    }
+
+    public string Name { get; }
+
+    /// <summary>Parents before their children.</summary>
+    internal BoneData[] Bones { get; }
+
+    /// <summary>In drawing order, from the back.</summary>
+    internal SlotData[] Slots { get; }
+
+    /// <summary>What shows whatever skin is worn.</summary>
+    internal SkeletonSkin DefaultSkin => skins[SkeletonSkin.DefaultName];
+
+    /// <summary>All animations in the order of the file.</summary>
+    public IReadOnlyList<SkeletonAnimation> Animations { get; private set; } = [];
+
+    /// <summary>Reads the file once. One that is broken or names what does not exist throws, and tells where.</summary>
+    public static SkeletonData Get(string name)
+    {
+        if (!known.TryGetValue(name, out var data))
+            known[name] = data = SkeletonFile.Read(name);
+        return data;
+    }
+
+    /// <summary>Reads a skeleton from the text of a file.</summary>
+    public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text);
+
+    /// <summary>All skeletons there are.</summary>
+    public static IEnumerable<string> Names => SkeletonFile.Names.Order(StringComparer.Ordinal);
+
+    public SkeletonSkin? FindSkin(string name) => skins.GetValueOrDefault(name);
+    public SkeletonAnimation? FindAnimation(string name) => animations.GetValueOrDefault(name);
+
+    internal int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
+
+    internal void SetAnimations(SkeletonAnimation[] all)
+    {
+        Animations = all;
+        foreach (var animation in all) animations.Add(animation.Name, animation);
+    }
+}

@@ -1,0 +1,54 @@
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>Attachments by slot and name. Skins can be put together from others and taken apart again while they are worn.</summary>
+public sealed class SkeletonSkin(string name)
+{
+    public const string DefaultName = "default";
+
+    readonly Dictionary<(int Slot, string Name), Attachment> attachments = [];
+
+    public string Name { get; } = name;
+
+    /// <summary>Rises with each change, so that wearers look again.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Copies all attachments of another skin in; under the same slot and name the last one wins.</summary>
+    public void Add(SkeletonSkin other)
+    {
+        foreach (var (key, attachment) in other.attachments) attachments[key] = attachment;
+        Changed();
+    }
+
+    /// <summary>Takes away all that another skin names, whoever put it there.</summary>
+    public void Remove(SkeletonSkin other)
+    {
+        if (other == this)
+        {
+            Clear();
+            return;
+        }
+        foreach (var key in other.attachments.Keys) attachments.Remove(key);
+        Changed();
+    }
+
+    public void Clear()
+    {
+        attachments.Clear();
+        Changed();
+    }
+
+    internal void Add(int slot, string name, Attachment attachment) => attachments[(slot, name)] = attachment;
+    internal bool TryAdd(int slot, string name, Attachment attachment) => attachments.TryAdd((slot, name), attachment);
+    internal Attachment? Find(int slot, string name) => attachments.GetValueOrDefault((slot, name));
+
+    internal IEnumerable<BoxAttachment> Boxes(int slot) =>
+        attachments.Where(entry => entry.Key.Slot == slot).Select(entry => entry.Value).OfType<BoxAttachment>();
+
+    void Changed()
+    {
+        Version++;
+        Picture.Changed();
+    }
+}

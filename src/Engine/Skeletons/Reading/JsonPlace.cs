@@ -1,0 +1,73 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>A value of a file written by hand. What is wrong with it is told with the file and the place.</summary>
+readonly struct JsonPlace(string file, string path, JsonNode? node)
+{
+    static readonly JsonDocumentOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
+
+    public static JsonPlace Parse(string file, string text)
+    {
+        try { return new(file, "", JsonNode.Parse(text, null, options)); }
+        catch (JsonException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
+    }
+
+    public bool Exists => node != null;
+    public bool IsText => node?.GetValueKind() == JsonValueKind.String;
+    public bool IsObject => node is JsonObject;
+    public bool IsList => node is JsonArray;
+
+    public InvalidDataException Error(string what) => new($"{file}, {(path == "" ? "top" : path)}: {what}");
+
+    public JsonPlace this[string name] => new(file, path == "" ? name : $"{path}/{name}", (node as JsonObject)?[name]);
+
+    public string Text => IsText ? node!.GetValue<string>() : throw Error("here should be a text");
+
+    public float Number => node is JsonValue value && value.TryGetValue(out float number) ? number : throw Error("here should be a number");
+
+    public float Or(float missing) => Exists ? Number : missing;
+
+    /// <summary>Two numbers.</summary>
+    public Vector2 Pair
+    {
+        get
+        {
+            var list = List;
+            return list.Count == 2 ? new(list[0].Number, list[1].Number) : throw Error("here should be two numbers");
+        }
+    }
+
+    public List<JsonPlace> List
+    {
+        get
+        {
+            if (node is not JsonArray array) throw Error("here should be a list");
+            var (from, at) = (file, path);
+            return [.. array.Select((item, index) => new JsonPlace(from, $"{at}[{index}]", item))];
+        }
+    }
+
+    /// <summary>All members in the order of the file; none if there is nothing here.</summary>
+    public List<(string Name, JsonPlace Value)> Members
+    {
+        get
+        {
+            if (!Exists) return [];
+            if (node is not JsonObject found) throw Error("here should be names with values");
+            var self = this;
+            return [.. found.Select(member => (member.Key, self[member.Key]))];
+        }
+    }
+
+    /// <summary>One value, or a list of them.</summary>
+    public List<JsonPlace> OneOrMore => IsList ? List : [this];
+
+    public void Allow(params ReadOnlySpan<string> names)
+    {
+        foreach (var (name, value) in Members)
+            if (!names.Contains(name)) throw value.Error($"unknown; there are {string.Join(", ", names)}");
+    }
+}

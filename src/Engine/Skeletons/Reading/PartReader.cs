@@ -1,0 +1,75 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>Parts stand in drawing order. Each is a bone, and a slot too if anything can be seen or touched there.</summary>
+sealed class PartReader
+{
+    public sealed record Part(string Name, JsonPlace Source, int Bone, Vector2 Pivot, string Shown);
+
+    static readonly Vector2 middle = new(0.5f);
+
+    readonly Dictionary<string, int> boneNumbers = [];
+    readonly List<BoneData> bones = [];
+
+    readonly Vector2 canvas;
+
+    public PartReader(JsonPlace source, JsonPlace canvas)
+    {
+        this.canvas = canvas.Exists ? canvas.Pair : Vector2.Zero;
+        foreach (var (name, part) in source.Members) part.Allow("in", "at", "turn", "scale", "pivot", "show", "tint", "alpha", "glow");
+        foreach (var (name, _) in source.Members) AddBone(source, name, []);
+        All = [.. source.Members.Select(member => Read(member.Name, member.Value))];
+        Bones = [.. bones];
+    }
+
+    public Part[] All { get; }
+    public BoneData[] Bones { get; }
+
+    public int FindBone(string name) => boneNumbers.GetValueOrDefault(name, -1);
+
+    /// <summary>The slots, now that it is known which parts have something to show.</summary>
+    public SlotData[] Slots(SkinReader skins) => [.. skins.Slots.Select(part => new SlotData(part.Name, part.Bone, part.Shown, Tint(part.Source), Look(part.Source)))];
+
+    int AddBone(JsonPlace source, string name, List<string> below)
+    {
+        if (boneNumbers.TryGetValue(name, out int number)) return number;
+        var part = source[name];
+        if (below.Contains(name)) throw part["in"].Error("a part cannot hang in itself");
+        int parent = -1;
+        if (part["in"].Exists)
+        {
+            string outer = part["in"].Text;
+            if (!source[outer].Exists) throw part["in"].Error($"there is no part {outer}");
+            parent = AddBone(source, outer, [.. below, name]);
+        }
+        var place = part["at"].Exists ? part["at"].Pair : Vector2.Zero;
+        place += canvas * (Pivot(part) - (parent < 0 ? middle : Pivot(source[part["in"].Text])));
+        var scale = part["scale"] switch { { IsList: true } list => list.Pair, var one => new Vector2(one.Or(1)) };
+        bones.Add(new(name, parent, new(place.X, place.Y, part["turn"].Or(0), scale.X, scale.Y)));
+        return boneNumbers[name] = bones.Count - 1;
+    }
+
+    Part Read(string name, JsonPlace part) => new(name, part, boneNumbers[name],
+        Pivot(part), part["show"].Exists ? part["show"].Text : name);
+
+    static Vector2 Pivot(JsonPlace part) => part["pivot"].Exists ? part["pivot"].Pair : middle;
+
+    static Color Tint(JsonPlace part)
+    {
+        var color = Color.White;
+        if (part["tint"].Exists && !TryParse(part["tint"].Text, out color)) throw part["tint"].Error("here should be a colour like #ff8800");
+        return color with { A = part["alpha"].Or(1) };
+    }
+
+    public static bool TryParse(string text, out Color color)
+    {
+        color = Color.White;
+        if (text.Length != 7 || text[0] != '#' || !text.Skip(1).All(char.IsAsciiHexDigit)) return false;
+        color = Color.Parse(text);
+        return true;
+    }
+
+    static Blend Look(JsonPlace part) => part["glow"].Exists && part["glow"].Number != 0 ? Blend.Additive : Blend.Normal;
+}

@@ -1,0 +1,64 @@
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>The tracks and their clock, which stands still while the skeleton is not running.</summary>
+public sealed partial class Skeleton
+{
+    readonly List<Track> tracks = [];
+    long clock, seen;
+
+    bool IMoves.IsListed { get; set; }
+
+    long Clock => IsRunning ? clock + Time.GameTicks - seen : clock;
+
+    protected override void OnRunningChanged()
+    {
+        if (IsRunning)
+        {
+            seen = Time.GameTicks;
+            Wake();
+        }
+        else clock += Time.GameTicks - seen;
+    }
+
+    bool IMoves.MoveOn()
+    {
+        if (!IsRunning || data == null) return false;
+        clock = Clock;
+        seen = Time.GameTicks;
+        for (int i = 0; i < tracks.Count; i++) tracks[i].MoveOn(clock);
+        if (data == null) return false;
+        Pose();
+        Picture.Changed();
+        foreach (var track in tracks)
+            if (!track.IsAtRest) return true;
+        return false;
+    }
+
+    /// <summary>Something is to be shown anew: the pose is made in the next animation step, and now too if it is drawn before.</summary>
+    void Wake()
+    {
+        isStale = true;
+        Picture.Changed();
+        if (IsRunning) AnimationStep.Skeletons.Add(this);
+    }
+
+    Track? FindTrack(int number)
+    {
+        foreach (var track in tracks)
+            if (track.Number == number) return track;
+        return null;
+    }
+
+    Track FindOrAddTrack(int number)
+    {
+        if (FindTrack(number) is { } known) return known;
+        int place = 0;
+        while (place < tracks.Count && tracks[place].Number < number) place++;
+        var track = new Track(this, number);
+        tracks.Insert(place, track);
+        return track;
+    }
+}

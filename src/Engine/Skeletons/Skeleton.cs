@@ -1,0 +1,104 @@
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>
+/// A picture of many parts that hang on bones, wears skins, and plays animations on numbered tracks, of which the higher
+/// ones win. It goes with game time. A name that its data lacks is nothing.
+/// </summary>
+public sealed partial class Skeleton : Visual, IMoves
+{
+    SkeletonData? data;
+    SkeletonSkin? skin;
+    bool flipX;
+
+    public Skeleton() { }
+
+    /// <summary>Reads assets/skeletons/NAME.json on first use.</summary>
+    public Skeleton(string name) => Data = SkeletonData.Get(name);
+
+    /// <summary>A new one starts at rest, in its initial skin; none leaves nothing to see.</summary>
+    public SkeletonData? Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            Initialize();
+        }
+    }
+
+    /// <summary>What it wears after <see cref="Initialize"/>.</summary>
+    public string InitialSkin { get; set; } = SkeletonSkin.DefaultName;
+
+    /// <summary>What it wears above the attachments that are always there.</summary>
+    public SkeletonSkin? Skin
+    {
+        get => skin;
+        set
+        {
+            skin = value;
+            Wake();
+        }
+    }
+
+    /// <summary>Mirrors it from left to right.</summary>
+    public bool FlipX { get => flipX; set { if (flipX != value) { flipX = value; Picture.Changed(); } } }
+
+    /// <summary>Lies in its canvas by tree order, as a control does, instead of by its own order.</summary>
+    public bool InCanvas { get; init; }
+
+    protected internal override bool FollowsCanvas => InCanvas;
+
+    /// <summary>Drops all tracks without a word, puts the bones to rest and the initial skin on.</summary>
+    public void Initialize()
+    {
+        tracks.Clear();
+        PrepareBones();
+        Wear(InitialSkin);
+    }
+
+    /// <summary>Wears a copy of one of the data's skins, which can then be changed freely.</summary>
+    public void Wear(string skinName)
+    {
+        if (data?.FindSkin(skinName) is not { } found) return;
+        var copy = new SkeletonSkin(skinName);
+        copy.Add(found);
+        Skin = copy;
+    }
+
+    /// <summary>Plays an animation at once, in place of all that the track plays and holds ready.</summary>
+    public TrackEntry? Play(int track, string animation, bool loop = false)
+    {
+        if (MakeEntry(animation, loop) is not { } entry) return null;
+        FindOrAddTrack(track).Play(entry);
+        Wake();
+        return entry;
+    }
+
+    /// <summary>Plays an animation after all that the track holds, without a gap.</summary>
+    public TrackEntry? Queue(int track, string animation, bool loop = false)
+    {
+        if (MakeEntry(animation, loop) is not { } entry) return null;
+        FindOrAddTrack(track).Queue(entry);
+        Wake();
+        return entry;
+    }
+
+    /// <summary>Ends what a track plays; its parts go back to their rest.</summary>
+    public void Stop(int track)
+    {
+        FindTrack(track)?.Clear();
+        Wake();
+    }
+
+    /// <summary>What plays or has ended on a track.</summary>
+    public TrackEntry? Playing(int track) => FindTrack(track)?.Current;
+
+    /// <summary>The seconds that an animation takes; 0 for one that is not there.</summary>
+    public float LengthOf(string animation) => data?.FindAnimation(animation)?.Seconds ?? 0;
+
+    TrackEntry? MakeEntry(string animation, bool loop) =>
+        data?.FindAnimation(animation) is { } found ? new(found, loop, Clock) : null;
+}

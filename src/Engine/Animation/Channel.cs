@@ -1,16 +1,26 @@
+using System.Numerics;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine.Animation;
 
 /// <summary>One number of an object that tweens and clips can drive.</summary>
 public enum Channel
 {
-    X, Y, Z, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha, Width, Height, GroupAlpha, EffectAmount, Active, Visible, Order, Sprite,
+    X, Y, Z, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha, Width, Height, GroupAlpha, EffectAmount, AnchoredX, AnchoredY, Value, Active, Visible, Order, Sprite,
 }
 
 static class Channels
 {
     public const uint Place = 1 << (int)Channel.X | 1 << (int)Channel.Y | 1 << (int)Channel.Z;
+
+    /// <summary>What is driven, as a bit: a place is the same one however it is counted.</summary>
+    public static uint Bit(Channel channel) => channel switch
+    {
+        Channel.AnchoredX => 1 << (int)Channel.X,
+        Channel.AnchoredY => 1 << (int)Channel.Y,
+        _ => 1u << (int)channel,
+    };
 
     public static float Read(SceneObject from, Channel channel) => channel switch
     {
@@ -22,8 +32,10 @@ static class Channels
         Channel.ScaleY => from.Scale.Y,
         Channel.Active => from.Active ? 1 : 0,
         Channel.GroupAlpha => from.OwnScope?.Alpha ?? 1,
-        Channel.Width => (from as SpriteRenderer)?.Area.X ?? 0,
-        Channel.Height => (from as SpriteRenderer)?.Area.Y ?? 0,
+        Channel.AnchoredX => (from as Rect)?.AnchoredPosition.X ?? 0,
+        Channel.AnchoredY => (from as Rect)?.AnchoredPosition.Y ?? 0,
+        Channel.Width => Area(from).X,
+        Channel.Height => Area(from).Y,
         _ => from is Visual visual ? Read(visual, channel) : 0,
     };
 
@@ -51,10 +63,25 @@ static class Channels
             case Channel.ScaleY: to.Scale = to.Scale with { Y = value }; break;
             case Channel.Active: to.Active = value != 0; break;
             case Channel.GroupAlpha: if (to.OwnScope is { } scope) scope.Alpha = value; break;
-            case Channel.Width: if (to is SpriteRenderer wide) wide.Size = wide.Area with { X = value }; break;
-            case Channel.Height: if (to is SpriteRenderer high) high.Size = high.Area with { Y = value }; break;
+            case Channel.AnchoredX: if (to is Rect across) across.AnchoredPosition = across.AnchoredPosition with { X = value }; break;
+            case Channel.AnchoredY: if (to is Rect up) up.AnchoredPosition = up.AnchoredPosition with { Y = value }; break;
+            case Channel.Width: Resize(to, Area(to) with { X = value }); break;
+            case Channel.Height: Resize(to, Area(to) with { Y = value }); break;
             default: if (to is Visual visual) Write(visual, channel, value); break;
         }
+    }
+
+    static Vector2 Area(SceneObject thing) => thing switch
+    {
+        SpriteRenderer renderer => renderer.Area,
+        Rect rect => rect.Size,
+        _ => default,
+    };
+
+    static void Resize(SceneObject thing, Vector2 size)
+    {
+        if (thing is SpriteRenderer renderer) renderer.Size = size;
+        else if (thing is Rect rect) rect.Size = size;
     }
 
     static void Write(Visual to, Channel channel, float value)

@@ -21,7 +21,15 @@ sealed class ChannelTween : Tween
         On(thing);
     }
 
-    internal override uint Drives => (1u << count) - 1 << (int)first;
+    internal override uint Drives
+    {
+        get
+        {
+            uint bits = 0;
+            for (int i = 0; i < count; i++) bits |= Channels.Bit(first + i);
+            return bits;
+        }
+    }
 
     private protected override void Begin()
     {
@@ -35,7 +43,7 @@ sealed class ChannelTween : Tween
         float share = Shape(place);
         for (int i = 0; i < count; i++)
         {
-            if (HasLost(1u << (int)first + i)) continue;
+            if (HasLost(Channels.Bit(first + i))) continue;
             Channels.Write(thing, first + i, share == 1 ? to[i] : from[i] + (to[i] - from[i]) * share);
         }
     }

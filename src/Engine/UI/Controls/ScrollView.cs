@@ -8,7 +8,7 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public partial class ScrollView : Rect, IPointerTaker
 {
-    const float KeptPerSecond = 0.135f, WheelStep = 90;
+    const float KeptPerSecond = 0.135f, WheelStep = 90, ShadowRoom = 14;
 
     internal static readonly List<ScrollView> Running = [];
 
@@ -19,7 +19,13 @@ public partial class ScrollView : Rect, IPointerTaker
     {
         Horizontal = horizontal;
         Vertical = !horizontal;
-        Children.Add(Viewport = new() { Name = "Viewport", Anchors = Anchors.Fill, CatchesTouches = true, Components = { new Clip() } });
+        Children.Add(Viewport = new()
+        {
+            Name = "Viewport",
+            Anchors = Anchors.Fill,
+            CatchesTouches = true,
+            Components = { new Clip { Beyond = horizontal ? new(0, ShadowRoom) : new(ShadowRoom, 0) } },
+        });
         Viewport.Children.Add(Content = new()
         {
             Name = "Content",

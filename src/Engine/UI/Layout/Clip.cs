@@ -7,6 +7,9 @@ namespace Velmorra.Engine.UI;
 /// <summary>Shows of all below only what lies within its rectangle.</summary>
 public sealed class Clip : Component
 {
+    /// <summary>How far things may show beyond the edges: their shadows, say.</summary>
+    public Margins Beyond { get; init; }
+
     protected override void OnEnable()
     {
         if (Object is Rect rect) rect.Scope.Clip = camera => Area(rect, camera);
@@ -17,11 +20,11 @@ public sealed class Clip : Component
         if (Object is Rect rect) rect.Scope.Clip = null;
     }
 
-    static ClipRect Area(Rect rect, Camera? camera)
+    ClipRect Area(Rect rect, Camera? camera)
     {
         var toScreen = rect.World * (camera?.View ?? CanvasView.Of(rect));
-        var a = Vector2.Transform(rect.Corner, toScreen);
-        var b = Vector2.Transform(rect.Corner + rect.Size, toScreen);
+        var a = Vector2.Transform(rect.Corner - new Vector2(Beyond.Left, Beyond.Bottom), toScreen);
+        var b = Vector2.Transform(rect.Corner + rect.Size + new Vector2(Beyond.Right, Beyond.Top), toScreen);
         var low = Vector2.Min(a, b);
         var size = Vector2.Max(a, b) - low;
         return new(low.X, low.Y, size.X, size.Y);

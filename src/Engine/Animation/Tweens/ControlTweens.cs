@@ -15,8 +15,6 @@ public static class ControlTweens
 
     public static Tween SizeTo(this Rect rect, Vector2 size, float seconds) => new ChannelTween(rect, Channel.Width, 2, new(size, 0, 0), seconds);
 
-    public static Tween FadeTo(this Group group, float alpha, float seconds) => new ChannelTween(group.Object, Channel.GroupAlpha, 1, new(alpha), seconds);
-
     public static Tween ValueTo(this Slider slider, float value, float seconds) =>
         new ValueTween(() => slider.Value, value, seconds, at => slider.Value = (float)at, drives: true).On(slider);
 

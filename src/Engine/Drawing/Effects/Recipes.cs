@@ -20,7 +20,7 @@ public static class Recipes
         Name = "Crush",
         Sprites = [$"{piece}_Shard"],
         Burst = 9,
-        Life = (0.45f, 0.75f),
+        Life = (0.4f, 0.65f),
         Shape = EmitShape.Disc,
         Area = new(20),
         Speed = (260, 520),
@@ -48,8 +48,8 @@ public static class Recipes
                 Size = (0.5f, 1),
                 SizeOverLife = shrink,
             },
-            Light("Fx_Glow", 0.2f, 1.1f, Color.White),
-            Light("Fx_Ring", 0.28f, 0.9f, Glow(piece)),
+            Light("Fx_Glow", 0.18f, 0.95f, Glow(piece).WithAlpha(0.75f)),
+            Light("Fx_Ring", 0.26f, 0.8f, Glow(piece).WithAlpha(0.65f)),
         ],
     });
 

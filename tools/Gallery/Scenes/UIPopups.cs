@@ -12,7 +12,7 @@ static class UIPopups
     public static readonly GalleryScene[] Scenes =
     [
         new("popups/ask", () => Room(Ask)) { After = 0.8f },
-        new("popups/stack", () => Room(Pile)) { After = 3 },
+        new("popups/stack", () => Room(Pile)) { After = 1.5f },
     ];
 
     static SceneObject Room(Func<IEnumerator<Wait>> steps)

@@ -1,14 +1,17 @@
 using Module_3Match;
+using Velmorra.Engine.Input;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
 public class SwapTests : BoardTest
 {
+    static readonly string[] board = ["GBYP", "RRGB", "BYRB", "YGBY"];
+
     [Fact]
     public void ASwapThatMatchesStandsAndThePiecesAboveFall()
     {
-        Play(["GBYP", "RRGB", "BYRB", "YGBY"]);
+        Play(board);
         Swap(2, 1, 2, 2);
         Settle();
         Assert.Equal(["...P", "GBYB", "BYGB", "YGBY"], Rows());
@@ -18,11 +21,88 @@ public class SwapTests : BoardTest
     [Fact]
     public void ASwapWithoutAMatchGoesBackAndCostsNothing()
     {
-        Play(["GBYP", "RRGR", "BYRB", "YGBY"]);
-        var before = Rows();
+        Play(board);
         Swap(0, 0, 0, 1);
+        Assert.Equal("BGBY", Rows()[3]);
         Settle();
-        Assert.Equal(before, Rows());
+        Assert.Equal(board, Rows());
         Assert.Equal(20, Level.move.Count);
     }
+
+    [Fact]
+    public void TheMoveIsSpentWhenThePiecesHaveChangedPlacesAndBeforeTheyAreCrushed()
+    {
+        Play(board);
+        var order = new List<string>();
+        Level.AddCustomEvent("ReduceMoves", _ => order.Add("move"));
+        Level.AddEvent(InGameManager.EventType.Match, _ => order.Add("match"));
+        Swap(2, 1, 2, 2);
+        Frames(9);
+        Assert.Empty(order);
+        Frames(2);
+        Assert.Equal(["move", "match"], order);
+    }
+
+    [Fact]
+    public void AMoveThatMatchesOnBothSidesCrushesBoth()
+    {
+        Play(["RRG", "GGR"]);
+        Swap(2, 0, 2, 1);
+        Settle();
+        Assert.Equal(["...", "..."], Rows());
+    }
+
+    public static TheoryData<string, Action> Refusals => new()
+    {
+        { "diagonal", () => Swap(2, 1, 3, 2) },
+        { "far", () => Swap(2, 1, 0, 1) },
+        { "input locked", () => { Board.isInputLock = true; Swap(2, 1, 2, 2); } },
+        { "not yet shown", () => { Level.SwapAssistant!.isBoardInitialized = false; Swap(2, 1, 2, 2); } },
+        { "lost", () => { Level.state = InGameManager.GameState.Fail; Swap(2, 1, 2, 2); } },
+        { "busy", () => { Cell(2, 2).SetState(SlotObject.SlotState.Transform, false); Swap(2, 1, 2, 2); } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public void ARefusedSwapChangesNothing(string why, Action swap)
+    {
+        Play(board);
+        swap();
+        Frames(30);
+        Assert.True(board.SequenceEqual(Rows()), why);
+        Assert.Equal(20, Level.move.Count);
+    }
+
+    [Fact]
+    public void ADragSwapsOnceAndATouchOfALockedBoardIsForgotten()
+    {
+        Play(board);
+        Board.isInputLock = true;
+        Drag((2, 1), (2, 2));
+        Assert.Equal(board, Rows());
+        Board.isInputLock = false;
+        Drag((2, 1), (2, 2), (2, 3));
+        Settle();
+        Assert.Equal(19, Level.move.Count);
+        Assert.Equal("...P", Rows()[0]);
+    }
+
+    static void Drag((int X, int Y) from, params (int X, int Y)[] over)
+    {
+        var start = ScreenPlace(from);
+        InputQueue.Press(start.X, start.Y);
+        Frames(1);
+        foreach (var cell in over)
+        {
+            var place = ScreenPlace(cell);
+            InputQueue.MoveTo(place.X, place.Y);
+            Frames(1);
+        }
+        var end = ScreenPlace(over[^1]);
+        InputQueue.Release(end.X, end.Y);
+        Frames(1);
+    }
+
+    static System.Numerics.Vector2 ScreenPlace((int X, int Y) cell) =>
+        Level.CameraAssistant!.MainCam.WorldToScreen(Cell(cell.X, cell.Y).Object.World.Translation);
 }

@@ -1,0 +1,33 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class BoardBuildTests : BoardTest
+{
+    static readonly string[] open = ["?????? ", "???????", "???T???", "???.???", "???????", " ??????"];
+
+    [Fact]
+    public void ASeedGivesOneBoardAndOneRefill()
+    {
+        Play(open, seed: 42, refill: true);
+        Assert.Equal(["RBGPGB ", "RRPPBGB", "YGPTPPG", "RBR.PRY", "BYPGGBR", " PGGYGR"], Rows());
+        Settle();
+        Assert.Equal(["RBRGBG ", "RRYPBGB", "YGRTPPG", "RBRPPRY", "BYPGGBR", " PGGYGR"], Rows());
+        var hint = Level.HintAssistant!.GetHintList().Get()!;
+        Board.Run(Level.SwapAssistant!.Swap(hint.fromSlot, hint.toSlot));
+        Settle();
+        Assert.Equal(["PRRGBG ", "RBPPBGB", "YGYTPPG", "RB3PPRY", "BYPGGBR", " PGGYGR"], Rows());
+        Assert.Equal(499, KTRandom.GetUniversalRandomValue(1000));
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
+    public void ANewBoardHasAMoveButNoMatch(int seed)
+    {
+        Play(open, seed: seed, refill: true);
+        Assert.All(Board.slotList, cell => Assert.Null(cell.GetMatchResult(false)));
+        Assert.False(Level.ShuffleAssistant!.IsNeedShuffle());
+        Assert.Null(Cell(3, 2).Blocks[Layer.Block]);
+    }
+}

@@ -1,0 +1,37 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class HintTests : BoardTest
+{
+    /// <summary>All moves: from, to, and the rank of the shape they make.</summary>
+    [Theory]
+    [InlineData("GRG/RYR/YGY", "(1, 1)>(1, 0) 4, (1, 2)>(1, 1) 4")]
+    [InlineData("RRGRR/YBRGB/GYBYG", "(1, 2)>(2, 2) 4, (2, 1)>(2, 2) 0, (3, 2)>(2, 2) 4")]
+    [InlineData("-|/GB", "(0, 1)>(1, 1) 1000")]
+    [InlineData("GB/BG", "")]
+    public void EveryMoveIsFoundOnce(string board, string moves)
+    {
+        Play(board.Split('/'));
+        Assert.Equal(moves, string.Join(", ", Level.HintAssistant!.GetHintList().hints.Select(h => $"{h.fromSlot.index}>{h.toSlot.index} {h.match.priority}").Order()));
+    }
+
+    [Fact]
+    public void AnIdlePlayerSeesTheBestMoveFirst()
+    {
+        Play(["RRGRR", "YBRGB", "GYBYG", "GBYYB", "RBGBY", "YRRGR"]);
+        var hints = Level.HintAssistant!;
+        Frames(60 * 4 - 2);
+        Assert.False(hints.IsCurrentHintExist());
+        Frames(4);
+        Assert.True(hints.IsCurrentHintExist());
+        Assert.Equal(0, hints.hintList.specialHints[0].match.priority);
+        Assert.Contains(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
+
+        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Frames(2);
+        Assert.False(hints.IsCurrentHintExist());
+        Assert.DoesNotContain(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
+    }
+}

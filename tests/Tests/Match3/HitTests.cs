@@ -1,0 +1,42 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+/// <summary>How hits wear down what stands in the way.</summary>
+public class HitTests : BoardTest
+{
+    [Fact]
+    public void AMatchAroundABoxHitsItOnceAndTheNextMatchAgain()
+    {
+        Play(["GGRG", "R%GY", "R#PB", "YRBY", "RYPY"]);
+        Cell(0, 3).Blocks[Layer.Block]!.Run(Cell(0, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null, id: 500)));
+        Cell(1, 4).Blocks[Layer.Block]!.Run(Cell(1, 4).Blocks[Layer.Block]!.info!.OnCrush(new(null, id: 500)));
+        Frames(10);
+        Assert.Equal("2", Cell(1, 3).Blocks[Layer.Block]!.info!.Parameter);
+        Cell(2, 3).Blocks[Layer.Block]!.Run(Cell(2, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null)));
+        Frames(10);
+        Assert.Equal("1", Cell(1, 3).Blocks[Layer.Block]!.info!.Parameter);
+        Assert.NotNull(Cell(1, 2).Blocks[Layer.Block]);
+    }
+
+    /// <summary>A cell with a block over grass; what a hit leaves of both.</summary>
+    [Theory]
+    [InlineData("N:R|F1:3", 1, "F1:2")]
+    [InlineData("N:R|F1:3", 3, "F1:1")]
+    [InlineData("O1:2|F1:3", 1, "F1:3 O1:1")]
+    [InlineData("O1:2|F1:3", 2, "F1:3")]
+    [InlineData("O1:2|F1:3", 4, "F1:1")]
+    [InlineData("F1:1", 1, "")]
+    public void WhatABlockDoesNotAbsorbReachesTheFloor(string blocks, int power, string left)
+    {
+        Start(new()
+        {
+            id = 1, moves = 5, missions = "N:O:9",
+            board = new() { width = 1, height = 1, slots = "N", blocks = blocks + (blocks.StartsWith('F') ? "|X:" : ""), globalGenerates = "N:R:1:-1:1", generates = "" },
+        }, 1);
+        Cell(0, 0).info.OnCrush(new(null, power: power), false);
+        Frames(20);
+        Assert.Equal(left, string.Join(' ', Enumerable.Range(0, 4).Select(layer => Cell(0, 0).Blocks[layer]?.info).OfType<Block>().Select(BlockKey.ToString)));
+    }
+}

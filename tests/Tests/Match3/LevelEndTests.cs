@@ -1,0 +1,45 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class LevelEndTests : BoardTest
+{
+    /// <summary>The move crushes green; blue falls together and is crushed after the moves have run out.</summary>
+    static readonly string[] cascade = ["YBBP", "GGRB", "PYGY", "YRPR"];
+
+    [Theory]
+    [InlineData("N:B:3", true)]
+    [InlineData("N:G:3,N:B:3", true)]
+    [InlineData("N:B:4", false)]
+    [InlineData("N:Y:1", false)]
+    public void TheLastMovesCascadeMayStillWin(string missions, bool won)
+    {
+        Play(cascade, missions, moves: 1);
+        var states = new List<InGameManager.GameState>();
+        Level.AddEvent(InGameManager.EventType.StateChange, _ => states.Add(Level.state));
+        Swap(2, 2, 2, 1);
+        Frames(400);
+        Assert.Equal(InGameManager.GameState.Fail, states[0]);
+        Assert.Equal(InGameManager.GameState.Stop, Level.state);
+        Assert.Equal(won, Level.isSuccess);
+        Assert.Single(states, InGameManager.GameState.Stop);
+    }
+
+    [Fact]
+    public void AnEarlierLevelDoesNotEndTheNext()
+    {
+        var record = new GameJsonData
+        {
+            id = 1, moves = 5, missions = "N:O:9",
+            board = new() { width = 3, height = 2, slots = "N,N,N,N,N,N", blocks = "N:R,N:G,N:G,N:R,N:R,N:G", globalGenerates = "N:R:1:-1:1", generates = "" },
+        };
+        Start(record, 1);
+        Level.SetState(InGameManager.GameState.Fail);
+        Frames(5);
+        Level.InitializeGame(record.ConvertToData(), 1);
+        Frames(60);
+        Assert.Equal(InGameManager.GameState.Play, Level.state);
+        Assert.Equal(6, Board.GetBlocks().Count(block => block.Object.IsRunning));
+    }
+}

@@ -1,0 +1,46 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class MatchShapeTests : BoardTest
+{
+    /// <summary>The shape found from a cell of red pieces: what it makes, where, and how many pieces it takes.</summary>
+    [Theory]
+    [InlineData("RRRRR/GGRYY/YYRGG", 2, 2, "S4: (2, 2) 8")]
+    [InlineData("R/R/R/R/R", 0, 0, "S4: (0, 0) 5")]
+    [InlineData("GRG/GRY/RRR", 1, 1, "S3: (1, 0) 5")]
+    [InlineData("RYG/RGY/RRR", 0, 2, "S3: (0, 0) 5")]
+    [InlineData("RRRR", 2, 0, "S1:V (2, 0) 4")]
+    [InlineData("R/R/R/R", 0, 1, "S1:H (0, 1) 4")]
+    [InlineData("RRG/RRR", 1, 1, "S2: start 5")]
+    [InlineData("RRG/RRG/GRG", 1, 0, "S2: (0, 1) 5")]
+    [InlineData("GRG/RRR", 0, 0, "crush 3")]
+    [InlineData("GRG/GRG/RRG", 0, 0, "none")]
+    [InlineData("RRG/GRR", 0, 1, "none")]
+    public void TheBestShapeWins(string board, int x, int y, string expected)
+    {
+        Play(board.Split('/'));
+        Assert.Equal(expected, Text(Cell(x, y).GetMatchResult(true)));
+    }
+
+    static string Text(Match.Result? match) => match switch
+    {
+        null => "none",
+        { blockID: null } => $"crush {match.targetSlots.Count}",
+        _ => $"{match.blockID}:{match.blockParam} {match.pivotSlot?.index.ToString() ?? "start"} {match.targetSlots.Count}",
+    };
+
+    [Fact]
+    public void AMergeThatTheBoardRefusesLetsGoOfItsCells()
+    {
+        BoardTemplates.Container.blocks[typeof(Lid)] = BoardTemplates.Container.blocks[typeof(Block_Box)];
+        Play(["GRGG", "RYRR"]);
+        Swap(1, 0, 1, 1);
+        Frames(16);
+        Assert.NotNull(Board.CreateBlock((1, 0), new Lid(), false, false));
+        Settle();
+        Assert.Equal("..../GYGG", string.Join('/', Rows()));
+    }
+}

@@ -1,0 +1,64 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class ShuffleTests : BoardTest
+{
+    static readonly string[] dead = ["RGBY", "BYRG", "RGBY", "BYRG"];
+
+    static string Sorted() => string.Concat(string.Concat(Rows()).Order());
+
+    [Theory]
+    [InlineData("RGBY/BYRG/RGBY/BYRG")]
+    [InlineData("RGBY/BY-G/RGBY/BYRG")]
+    [InlineData("RGBY/BYRG/R#BY/BYRG")]
+    public void ADeadBoardGetsAMoveButNoMatch(string rows)
+    {
+        Play(rows.Split('/'));
+        Assert.True(Level.ShuffleAssistant!.IsNeedShuffle());
+        var pieces = Sorted();
+        Settle();
+        Assert.False(Level.ShuffleAssistant.IsNeedShuffle());
+        Assert.Equal(pieces, Sorted());
+        Assert.Equal(InGameManager.GameState.Play, Level.state);
+        Assert.False(Board.isInputLock);
+        foreach (var (x, y) in new[] { (2, 2), (1, 1) })
+            if ("-#".Contains(rows.Split('/')[3 - y][x])) Assert.Equal(rows.Split('/')[3 - y][x], Rows()[3 - y][x]);
+    }
+
+    [Fact]
+    public void TwoSpecialPiecesSideBySideAreAMove()
+    {
+        Play(["RGBY", "B-|G", "RGBY", "BYRG"]);
+        var before = Rows();
+        Settle();
+        Frames(120);
+        Assert.Equal(before, Rows());
+        Assert.Equal(InGameManager.GameState.Play, Level.state);
+    }
+
+    [Theory]
+    [InlineData(InGameManager.GameState.Play, false)]
+    [InlineData(InGameManager.GameState.Success, true)]
+    public void TooFewPiecesOfEachColourLoseTheLevelUnlessItIsWon(InGameManager.GameState state, bool won)
+    {
+        Play(["RGB", "BRG"]);
+        if (state != InGameManager.GameState.Play) Level.SetState(state);
+        Frames(180);
+        Assert.Equal(InGameManager.GameState.Stop, Level.state);
+        Assert.Equal(won, Level.isSuccess);
+    }
+
+    [Fact]
+    public void AShuffleThatCannotAvoidLinesEndsAndCrushesThem()
+    {
+        Play(["RRRR", "RRRR", "RRRR"]);
+        Level.Run(Level.ShuffleAssistant!.Shuffle(false, true));
+        Frames(1);
+        Assert.True(Board.isInputLock);
+        Frames(300);
+        Assert.False(Board.isInputLock);
+        Assert.True(Board.GetBlocks(new("N"), false).Count < 12);
+    }
+}

@@ -10,5 +10,6 @@ if (args is [FirstPicture.Argument])
 }
 FrameCosts.Measure();
 AnimationCosts.Measure();
+SkeletonCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();

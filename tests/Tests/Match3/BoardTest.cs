@@ -44,6 +44,9 @@ public abstract class BoardTest : GameTest
         '2' => "S2:",
         '3' => "S3:",
         '4' => "S4:",
+        ',' => "F1:2",
+        ';' => "F3:1",
+        '~' => "F2:",
         _ => $"N:{c}",
     };
 

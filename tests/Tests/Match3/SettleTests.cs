@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -7,7 +8,7 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Whatever stands on a board and whatever the player does: each level comes to its end.</summary>
 public class SettleTests : BoardTest
 {
-    const string Things = "RGBYPRGBYPRGBYPRGBYP##%-|2341234";
+    const string Things = "RGBYPRGBYPRGBYPRGBYPT,;~~##%-|2341234";
     static readonly string[] goals = ["O1::1", "N:R:12", "N:B:30,O1::3", "S1::2,S2::1", "F2::20", "O1::99"];
 
     [Theory]
@@ -22,6 +23,8 @@ public class SettleTests : BoardTest
         for (int frame = 0; frame < 60 * 120; frame++)
         {
             GameLoop.Step();
+            // An impatient player ends the last show at any moment.
+            if (Level.state == InGameManager.GameState.Stop && seed % 4 == 0 && random.Next(100) == 0) Tap();
             bool rests = Board.workingActivates.Count == 0 && Board.IsBoardStable();
             idle = rests ? idle + 1 : 0;
             if (idle < 30) continue;
@@ -43,9 +46,16 @@ public class SettleTests : BoardTest
         return [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => random.Next(12) == 0 ? ' ' : Things[random.Next(Things.Length)])))];
     }
 
-    /// <summary>Taps a special piece, or makes any swap that counts; false when there is none.</summary>
+    static void Tap()
+    {
+        InputQueue.Press(1, 1);
+        InputQueue.Release(1, 1);
+    }
+
+    /// <summary>Uses a booster, taps a special piece, or makes any swap that counts; false when there is none.</summary>
     static bool Move(Random random)
     {
+        if (random.Next(8) == 0) return Board.CreateBooster(Board.slotList[random.Next(Board.slotList.Count)].index, (Booster.Type)random.Next(4)) != null;
         var cells = Board.slotList.OrderBy(_ => random.Next()).ToList();
         foreach (var cell in cells)
         {

@@ -9,8 +9,8 @@ public abstract class BoardTest : GameTest
     protected static InGameManager Level => InGameManager.Instance;
     protected static BoardManager Board => BoardManager.Instance;
 
-    /// <summary>Starts a board written as rows from the top: a letter is a piece, "." an empty cell, " " a hole.</summary>
-    protected static void Play(string[] rows, string missions = "N:O:99", int moves = 20, int seed = 1, bool refill = false, string drops = "RGBYP")
+    /// <summary>Starts a board written as rows from the top: a letter is a piece, a small one a piece on paint, "." an empty cell, " " a hole.</summary>
+    protected static void Play(string[] rows, string missions = "N:O:99", int moves = 20, int seed = 1, bool refill = false, string drops = "RGBYP", string tutorials = "")
     {
         int width = rows.Max(row => row.Length), height = rows.Length;
         string Cells(Func<char, string> cell) => string.Join(',',
@@ -20,6 +20,7 @@ public abstract class BoardTest : GameTest
             id = 1,
             moves = moves,
             missions = missions,
+            tutorials = tutorials,
             board = new()
             {
                 width = width,
@@ -47,6 +48,7 @@ public abstract class BoardTest : GameTest
         ',' => "F1:2",
         ';' => "F3:1",
         '~' => "F2:",
+        >= 'a' and <= 'z' => $"F2:|N:{char.ToUpperInvariant(c)}",
         _ => $"N:{c}",
     };
 

@@ -56,14 +56,14 @@ public class TutorialAssistant : Component
         SlotLayerChange(tutorialLayer);
         SetBlockMaskChange(true);
         if (hand != null) hand.Active = false;
-        if (step.type == TutorialInfo.MoveType.X) Run(HideAtAnyTouch());
+        if (step.type == TutorialInfo.MoveType.X) Run(HideAtAnyTouch(step));
         else if (step.type != TutorialInfo.MoveType.B) ShowHand(step);
     }
 
-    IEnumerator<Wait> HideAtAnyTouch()
+    IEnumerator<Wait> HideAtAnyTouch(TutorialInfo step)
     {
         yield return Wait.Until(() => Pointer.IsHeld());
-        Hide();
+        if (CurrentTutorial == step) Hide();
     }
 
     void ShowHand(TutorialInfo step)

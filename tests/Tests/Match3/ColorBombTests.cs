@@ -1,0 +1,49 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class ColorBombTests : BoardTest
+{
+    static void Hit(int x, int y) => Cell(x, y).info.OnCrush(new(null, specialCrush: true), false);
+
+    [Fact]
+    public void TwoAtOnceTakeDifferentColours()
+    {
+        Play(["4######4", "########", "R#R#R#R#", "#G#G#G##", "B#B#####"]);
+        Hit(0, 4);
+        Hit(7, 4);
+        Settle();
+        Assert.Equal("BB", string.Concat(Picture().Where(char.IsLetter)));
+        Assert.False(Board.isInputLock);
+    }
+
+    /// <summary>Pieces crushed meanwhile are gone; what took their place is left alone.</summary>
+    [Fact]
+    public void ForgetsPiecesThatGoBeforeTheEnd()
+    {
+        Play(["R#R", "%##", "4##"]);
+        Cell(0, 0).info.OnClick();
+        Frames(30);
+        Cell(0, 2).Blocks[Layer.Block]!.Delete(false);
+        Board.CreateBlock((0, 2), "N", "G", false, false);
+        Settle();
+        Assert.Equal("G..", Rows()[0]);
+    }
+
+    [Theory]
+    [InlineData("33", 0.06f + 0.1f)]
+    [InlineData("22", 0.05f)]
+    [InlineData("-3", 0.045f)]
+    public void EqualPiecesSetEachOtherOffWithAPause(string pair, float seconds)
+    {
+        Play([pair]);
+        var gone = new List<float>();
+        Level.AddEvent(InGameManager.EventType.DeSpawn, e => gone.Add(Time.Now));
+        float start = Time.Now;
+        Cell(0, 0).info.OnClick();
+        Settle();
+        Assert.InRange((pair[0] == '-' ? gone[0] : gone[1]) - start, seconds, seconds + 0.04f);
+    }
+}

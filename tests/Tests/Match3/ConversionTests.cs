@@ -1,0 +1,86 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+/// <summary>Plain pieces that turn into other things.</summary>
+public class ConversionTests : BoardTest
+{
+    [Fact]
+    public void TheMovesThatAreLeftTurnIntoSpecialsWhichAllGoOff()
+    {
+        Play(["RGBYPRGB", "YPRGBYPR", "RGBYP#GB", "YPRGBYPR", "RGBYPRGB", "2PRG3YPR"], "O1::1", moves: 6, refill: true);
+        Cell(5, 3).Blocks[Layer.Block]!.Run(Cell(5, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null)));
+        int made = 0;
+        Level.AddEvent(InGameManager.EventType.Spawn, e => made += Level.state == InGameManager.GameState.Stop && e.block is Block_4x1 or Block_3x3 ? 1 : 0);
+        Settle();
+        Assert.Equal(InGameManager.GameState.Stop, Level.state);
+        Settle(3600);
+        Assert.True(made >= 6, $"{made} specials");
+        Assert.Empty(Board.GetSpecialBlocks());
+    }
+
+    /// <summary>The skipped show leaves no cell and no piece locked.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(100)]
+    [InlineData(190)]
+    public void ATapEndsThatAtOnceAndTheBoardComesToRest(int frames)
+    {
+        Play(["RGBYPRGB", "YPRGBYPR", "RGBYPRGB"], moves: 6);
+        Level.isSuccess = true;
+        Level.SetState(InGameManager.GameState.Stop);
+        Frames(frames);
+        Assert.Single(Board.workingActivates.OfType<BlockConverterStageEnd>());
+        InputQueue.Press(1, 1);
+        GameLoop.Step();
+        Assert.Empty(Board.workingActivates.OfType<BlockConverterStageEnd>());
+        Settle();
+    }
+
+    [Fact]
+    public void APickyConverterTakesAllOrNoneAndHoldsNoLevelUp()
+    {
+        Play(["#R#G#B#"]);
+        var converter = Convert("4-S3:");
+        converter.isWaitIfCannotCreateExactAmount = true;
+        Settle();
+        Assert.Equal("#R#G#B#", Picture());
+        Assert.True(Level.IsGameStoppable());
+
+        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Board.CreateBlock((0, 0), "N", "Y", false, false);
+        Frames(120);
+        Assert.Equal("33#3#3#", Picture());
+        Assert.True(converter.isEnd);
+    }
+
+    [Fact]
+    public void PiecesThatAreGivenBackCanBeHitAgain()
+    {
+        Play(["#R#G#B#"]);
+        var converter = Convert("2-N:O");
+        converter.isNeedToWait = true;
+        Frames(10);
+        Assert.True(converter.isReady);
+        converter.OnDespawn();
+        Settle();
+        Assert.All(Board.GetBlocks(new("N"), true), piece => Assert.Equal((1, BlockObject.BlockState.Normal), (piece.info!.level, piece.State)));
+        Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, false, true, false, false).Count);
+    }
+
+    [Fact]
+    public void TheTopLineTurnsFirst()
+    {
+        Play(["R##G", "BYPR"]);
+        Board.CreateActivate((1, 0), Activates.Common_BlockConvert_Normal_Top, "3", 0, null);
+        Settle();
+        Assert.Equal(3, Rows()[1].Count("BYPR".Contains));
+        Assert.DoesNotContain(Rows()[0], char.IsLetter);
+    }
+
+    static BlockConverterAnywhere Convert(string what) =>
+        (BlockConverterAnywhere)Board.CreateActivate((0, 0), Activates.Common_BlockConvert_Normal_All, what, 0, null)!;
+}

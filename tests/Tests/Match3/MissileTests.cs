@@ -1,0 +1,60 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class MissileTests : BoardTest
+{
+    static void Launch(int x, int y, Activates kind = Activates.Special_2x2) => Board.CreateActivate((x, y), kind, "", 0, null);
+
+    [Fact]
+    public void TakesWhatTheMissionsNeed()
+    {
+        Play(["#G#B#", "#P###", "#####", "###R#", "Y####"], "N:R:5");
+        Launch(0, 4);
+        Settle();
+        Assert.Equal(["#G#B#", "#P###", "#####", "###.#", "Y####"], Rows());
+        Assert.Equal(4, Level.GetRemainMissionCount("NR"));
+    }
+
+    [Fact]
+    public void NoMoreAimAtAThingThanItTakes()
+    {
+        Play(["RGB%YPR"], "O1::5");
+        for (int x = 0; x < 3; x++) Launch(x * 2, 0);
+        var box = Cell(3, 0).Blocks[Layer.Block]!.info!;
+        for (int frame = 0; box.level == 3; frame++)
+        {
+            Assert.True(frame < 200, "no missile came");
+            GameLoop.Step();
+        }
+        Assert.IsType<Block_Normal>(Level.TargetAssistant!.GetMissionTargetBlock((0, 0), Time.Frame + 1, ""));
+    }
+
+    [Fact]
+    public void LooksForAnotherTargetWhenItsOwnIsGone()
+    {
+        Play(["RGBYPRGB", "YPRG#YPR"], "O1::5");
+        Launch(0, 0);
+        Frames(25);
+        Cell(4, 0).Blocks[Layer.Block]!.Delete(false);
+        Cell(7, 0).Blocks[Layer.Block]!.Delete(false);
+        Board.CreateBlock((7, 0), "O1", "1", false, false);
+        Settle();
+        Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);
+    }
+
+    /// <summary>Grass is wanted, and lies only where the missile starts, which it never takes.</summary>
+    [Theory]
+    [InlineData(Activates.Special_2x2_3x3)]
+    [InlineData(Activates.Special_2x2_4x1H)]
+    [InlineData(Activates.Special_2x2_4x1V)]
+    public void WithASpecialOnBoardItComesDownEvenIfOnlyItsOwnCellIsWorthIt(Activates kind)
+    {
+        Play(["##R##", "#####", "G#,#B", "#####", "##Y##"], "F1::1");
+        Launch(2, 2, kind);
+        Settle();
+        Assert.Contains('.', Picture());
+    }
+}

@@ -29,7 +29,9 @@ sealed partial class SoundBank
     {
         // One by one: handed out in ranges, the long ones would end up with the same worker.
         var names = Partitioner.Create(book.Sounds, EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(names, name => Make(book, name));
+        // Half of the processors stay free for the frames that are shown meanwhile.
+        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        Parallel.ForEach(names, workers, name => Make(book, name));
     }
 
     void Make(SoundBook book, string name)

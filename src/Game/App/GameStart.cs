@@ -1,6 +1,9 @@
+using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Level;
 
 namespace Velmorra.App;
@@ -10,6 +13,11 @@ public static class GameStart
 {
     public static void Open()
     {
+        var running = new RunningGame();
+        Assets.Add(new PopupList());
+        PlayerNeeds.Device = running;
+        PlayerNeeds.Screens = running;
+        LocalUserDataManager.LoadLocalUserData();
         Scenes.Persistent.Children.Add(new SceneObject("Sounds") { Components = { new SoundMaking() } });
         Button.AnyClicked = _ => Audio.Play("button_click");
         Scenes.Register(WelcomeScene.Name, scene =>
@@ -30,6 +38,7 @@ public static class GameStart
         static IEnumerator<Wait> Wait()
         {
             yield return Engine.Wait.Seconds(TitleSeconds);
+            yield return Engine.Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);
         }
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
@@ -9,7 +10,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Level;
 
 /// <summary>Plain panels over the board: won, lost, options.</summary>
-static class ResultPanel
+public static class ResultPanel
 {
     public static SceneObject Won(int level, Action next) => Build(level, Look.GreenRibbon, "Level_Won", "Girl_Portrait_Cheer", new Particles(Recipes.Confetti with { PlaysAtOnce = true }),
         new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
@@ -18,8 +19,13 @@ static class ResultPanel
         new Button(Look.Green, 320, 96) { Label = { Term = "Level_Again" }, Y = -190, Clicked = again });
 
     public static SceneObject Options(int level, Action resume, Action again) => Build(level, Look.PinkRibbon, "Level_Paused", "Girl_Portrait", null,
+        Switch("Icon_Speaker", -195, LocalUserDataManager.IsSFXOn, on => LocalUserDataManager.IsSFXOn = on),
+        Switch("Icon_Music", 195, LocalUserDataManager.IsBGMOn, on => LocalUserDataManager.IsBGMOn = on),
         new Button(Look.Green, 250, 92) { Label = { Term = "Level_Resume" }, X = 135, Y = -190, Clicked = resume },
         new Button(Look.Red, 250, 92) { Label = { Term = "Level_Again" }, X = -135, Y = -190, Clicked = again });
+
+    static Toggle Switch(string icon, float x, bool on, Action<bool> changed) =>
+        new(Look.Blue, 100, 104) { OnIcon = icon, OffIcon = icon + "Off", OffSkin = Look.Groove, X = x, Y = 110, IsSelected = on, Changed = changed };
 
     static SceneObject Build(int level, Skin ribbon, string text, string portrait, SceneObject? show, params Button[] buttons)
     {

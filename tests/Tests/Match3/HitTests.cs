@@ -39,4 +39,24 @@ public class HitTests : BoardTest
         Frames(20);
         Assert.Equal(left, string.Join(' ', Enumerable.Range(0, 4).Select(layer => Cell(0, 0).Blocks[layer]?.info).OfType<Block>().Select(BlockKey.ToString)));
     }
+
+    [Fact]
+    public void ALargeBlockTakesOneHitHoweverManyOfItsCellsAreReached()
+    {
+        Start(new()
+        {
+            id = 1, moves = 5, missions = "O21::1",
+            board = new() { width = 2, height = 2, slots = "N,N,N,N", blocks = "O21:2,,,", globalGenerates = "N:R:1:-1:0", generates = "" },
+        }, 1);
+        foreach (int left in new[] { 1, 0 })
+        {
+            var hit = new CrushInfo(null);
+            foreach (var cell in Board.slotList) cell.info.OnCrush(hit, false);
+            Frames(1);
+            Assert.Equal(left, Cell(0, 0).Blocks[Layer.Block]?.info!.level ?? 0);
+        }
+        Frames(3);
+        Assert.All(Board.slotList, cell => Assert.True(cell.IsSlotEmpty()));
+        Assert.Equal(InGameManager.GameState.Success, Level.state);
+    }
 }

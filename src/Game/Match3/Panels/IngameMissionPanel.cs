@@ -8,7 +8,6 @@ namespace Module_3Match;
 public class IngameMissionPanel : Component
 {
     protected readonly OrderedDictionary<Mission, IngameMissionInfo> missionUIList = [];
-    readonly Dictionary<Mission, Vector3> missionUIPosition = [];
 
     public Camera uiCamera = null!;
     public SceneObject missionParent = null!;
@@ -20,13 +19,9 @@ public class IngameMissionPanel : Component
         missionUIList.Clear();
     }
 
-    /// <summary>Where a goal's cell lies on the screen; asked once for each goal.</summary>
-    public virtual Vector3 GetMissionUIPosition(string str)
-    {
-        if (Find(str) is not var (mission, cell)) return Vector3.One;
-        if (missionUIPosition.TryGetValue(mission, out var place)) return place;
-        return missionUIPosition[mission] = new(uiCamera.WorldToScreen(cell.imageBlock.World.Translation), 0);
-    }
+    /// <summary>Where a goal's cell lies on the screen. Asked anew each time: the window may have changed its size.</summary>
+    public virtual Vector3 GetMissionUIPosition(string str) =>
+        Find(str) is var (_, cell) ? new(uiCamera.WorldToScreen(cell.imageBlock.World.Translation), 0) : Vector3.One;
 
     public virtual IngameMissionInfo? GetMissionInfo(string collectKey) => Find(collectKey)?.Cell;
 

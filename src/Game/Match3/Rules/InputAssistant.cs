@@ -2,7 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
-
+using Velmorra.Framework;
 
 namespace Module_3Match;
 
@@ -18,7 +18,7 @@ public class InputAssistant : Component, IUpdate
 
     static TutorialAssistant? Tutorial => InGameManager.Instance.TutorialAssistant;
 
-    public virtual bool IsInputable() => !BoardManager.Instance.isInputLock;
+    public virtual bool IsInputable() => !BoardManager.Instance.isInputLock && !PopupManager.Instance.IsOpendedPopup();
 
     public bool IsTouchDown() => Pointer.WentDown();
     public bool IsTouching() => Pointer.IsHeld();

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class EffectTests : BoardTest
+{
+    [Fact]
+    public void ACopyLeavesTheCellAboveAHoleWhileThePieceComesOutBelow()
+    {
+        Play(["R", "T", "."]);
+        var piece = Cell(0, 2).Blocks[Layer.Block]!;
+        Frames(5);
+        var copy = Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>()!;
+        Assert.Same(Cell(0, 0), piece.slot);
+        Assert.InRange(piece.Object.Y, 1, 63);
+        Assert.Equal(piece.Object.Y - 64, copy.Object.Y);
+        Settle();
+        Assert.Null(Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>());
+    }
+
+    [Fact]
+    public void AnOutlineRunsRoundTheHintedCellsUntilABlockLeaves()
+    {
+        Play(["RRGR", "GBYB"]);
+        var template = new Template("Outline", () =>
+        {
+            var line = new LineRenderer();
+            return new SceneObject { Components = { new Effect_LineRender { line = line, despawndelay = 5 } }, Children = { line } };
+        });
+        var outline = (Effect_LineRender)Board.CreateEffect((0, 0), template, "", 0)!;
+        outline.hint = new(Cell(3, 1), Cell(2, 1), new() { targetSlots = [Cell(0, 1), Cell(1, 1), Cell(3, 1)] });
+        Frames(2);
+        var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);
+        Assert.Equal("0,0 0,-1 1,-1 2,-1 3,-1 3,0 2,0 1,0", string.Join(' ', Enumerable.Range(0, outline.line.Count)
+            .Select(i => (outline.line[i] - corner) / 64).Select(at => $"{at.X},{at.Y}")));
+        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Assert.False(outline.Object.IsRunning);
+    }
+
+    [Fact]
+    public void APokedBlockIsInFrontForASecondAndNeverStaysThere()
+    {
+        Play(["#RGR", "GGRG"]);
+        var visual = Cell(0, 1).Blocks[Layer.Block]!.resourceObject!.SpriteAssistant!;
+        int order = visual.sr[0].SortingOrder;
+        Cell(0, 1).info.OnClick();
+        Frames(30);
+        Cell(0, 1).info.OnClick();
+        Frames(40);
+        Assert.Equal(order + 50, visual.sr[0].SortingOrder);
+        Cell(0, 1).Blocks[Layer.Block]!.Delete(false);
+        Assert.Equal(order, visual.sr[0].SortingOrder);
+    }
+}

@@ -1,0 +1,28 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class PreBoosterTests : BoardTest
+{
+    [Fact]
+    public void ChosenPiecesTakeTheirPlacesOneAfterAnother()
+    {
+        InGameManager.InitPreboosters([new(new BlockKey("S1", "H").GetNewBlock()!, 2), new(new BlockKey("S3").GetNewBlock()!, 1)]);
+        Play(["RGBY", "GBYR", "BYRR", "YRGB"]);
+        Frames(88);
+        Assert.Equal("", Specials());
+        Frames(4);
+        Assert.Equal("-", Specials());
+        Assert.True(Board.isInputLock);
+        Frames(62);
+        Assert.Equal("--3", Specials());
+        Frames(30);
+        Assert.False(Board.isInputLock);
+        Assert.True(Level.isPreboosterCreated);
+        Assert.Equal((2, 1, 0), (Count("total_create_sblock_1"), Count("nature_create_sblock_4"), Count("user_create_sblock_1")));
+    }
+
+    static int Count(string name) => Level.EventVarAssistant!.GetEventVar(name);
+    static string Specials() => string.Concat(string.Concat(Rows()).Where("-3".Contains).Order());
+}

@@ -1,12 +1,15 @@
+using System.Buffers;
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>A value of a file written by hand. What is wrong with it is told with the file and the place.</summary>
 readonly struct JsonPlace(string file, string path, JsonNode? node)
 {
+    static readonly SearchValues<char> hexDigits = SearchValues.Create("0123456789abcdefABCDEF");
     static readonly JsonDocumentOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
 
     public static JsonPlace Parse(string file, string text)
@@ -39,6 +42,11 @@ readonly struct JsonPlace(string file, string path, JsonNode? node)
             return list.Count == 2 ? new(list[0].Number, list[1].Number) : throw Error("here should be two numbers");
         }
     }
+
+    public Vector2 Or(Vector2 missing) => Exists ? Pair : missing;
+
+    public Color Color => IsText && Text is ['#', _, _, _, _, _, _] text && text.AsSpan(1).ContainsAnyExcept(hexDigits) == false
+        ? Color.Parse(text) : throw Error("here should be a colour like #ff8800");
 
     public List<JsonPlace> List
     {

@@ -79,7 +79,7 @@ sealed class MotionUse
 
     static float Part(Property property, JsonPlace source)
     {
-        if (!PartReader.TryParse(source.Text, out var color)) throw source.Error("here should be a colour like #ff8800");
+        var color = source.Color;
         return property switch { Property.Red => color.R, Property.Green => color.G, _ => color.B };
     }
 

@@ -12,12 +12,11 @@ sealed class PartReader
 
     readonly Dictionary<string, int> boneNumbers = [];
     readonly List<BoneData> bones = [];
-
     readonly Vector2 canvas;
 
     public PartReader(JsonPlace source, JsonPlace canvas)
     {
-        this.canvas = canvas.Exists ? canvas.Pair : Vector2.Zero;
+        this.canvas = canvas.Or(Vector2.Zero);
         foreach (var (name, part) in source.Members) part.Allow("in", "at", "turn", "scale", "pivot", "show", "tint", "alpha", "glow");
         foreach (var (name, _) in source.Members) AddBone(source, name, []);
         All = [.. source.Members.Select(member => Read(member.Name, member.Value))];
@@ -44,8 +43,7 @@ sealed class PartReader
             if (!source[outer].Exists) throw part["in"].Error($"there is no part {outer}");
             parent = AddBone(source, outer, [.. below, name]);
         }
-        var place = part["at"].Exists ? part["at"].Pair : Vector2.Zero;
-        place += canvas * (Pivot(part) - (parent < 0 ? middle : Pivot(source[part["in"].Text])));
+        var place = part["at"].Or(Vector2.Zero) + canvas * (Pivot(part) - (parent < 0 ? middle : Pivot(source[part["in"].Text])));
         var scale = part["scale"] switch { { IsList: true } list => list.Pair, var one => new Vector2(one.Or(1)) };
         bones.Add(new(name, parent, new(place.X, place.Y, part["turn"].Or(0), scale.X, scale.Y)));
         return boneNumbers[name] = bones.Count - 1;
@@ -54,22 +52,9 @@ sealed class PartReader
     Part Read(string name, JsonPlace part) => new(name, part, boneNumbers[name],
         Pivot(part), part["show"].Exists ? part["show"].Text : name);
 
-    static Vector2 Pivot(JsonPlace part) => part["pivot"].Exists ? part["pivot"].Pair : middle;
+    static Vector2 Pivot(JsonPlace part) => part["pivot"].Or(middle);
 
-    static Color Tint(JsonPlace part)
-    {
-        var color = Color.White;
-        if (part["tint"].Exists && !TryParse(part["tint"].Text, out color)) throw part["tint"].Error("here should be a colour like #ff8800");
-        return color with { A = part["alpha"].Or(1) };
-    }
+    static Color Tint(JsonPlace part) => (part["tint"].Exists ? part["tint"].Color : Color.White) with { A = part["alpha"].Or(1) };
 
-    public static bool TryParse(string text, out Color color)
-    {
-        color = Color.White;
-        if (text.Length != 7 || text[0] != '#' || !text.Skip(1).All(char.IsAsciiHexDigit)) return false;
-        color = Color.Parse(text);
-        return true;
-    }
-
-    static Blend Look(JsonPlace part) => part["glow"].Exists && part["glow"].Number != 0 ? Blend.Additive : Blend.Normal;
+    static Blend Look(JsonPlace part) => part["glow"].Or(0) != 0 ? Blend.Additive : Blend.Normal;
 }

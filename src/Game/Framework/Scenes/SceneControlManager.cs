@@ -13,15 +13,6 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
     bool IsChanging => loadSceneRoutine is { IsDone: false };
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        if (sceneLoading != null) return;
-        var screens = LoadingScreens.Build();
-        Object.Children.Add(screens);
-        sceneLoading = screens.Get<SceneLoading>();
-    }
-
     /// <summary>The scene that is there from the start is shown like any other.</summary>
     public void Start() => currentScene.OrNone()?.OnSceneShow();
 
@@ -49,7 +40,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     {
         yield return Wait.RealSeconds(delay);
         var load = Scenes.LoadInBackground(sceneType.ToString());
-        yield return Run(sceneLoading!.LoadingStart(loadType));
+        yield return Run((sceneLoading ??= MakeScreens()).LoadingStart(loadType));
 
         PopupManager.Instance.DeleteAllPopup();
         ObjectGenerator.Instance.ReturnActivatingObjects();
@@ -62,7 +53,15 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
         currentSceneType = sceneType;
         currentScene.OrNone()?.OnSceneShow();
-        yield return Run(sceneLoading!.LoadingEnd(loadType));
+        yield return Run(sceneLoading.LoadingEnd(loadType));
         currentScene.OrNone()?.OnSceneLoadComplete();
+    }
+
+    /// <summary>For a manager that no scene has set up.</summary>
+    SceneLoading MakeScreens()
+    {
+        var screens = LoadingScreens.Build();
+        Object.Children.Add(screens);
+        return screens.Get<SceneLoading>()!;
     }
 }

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>Reads what a part can show or be touched by.</summary>
+static class AttachmentReader
+{
+    public static Attachment Read(PartReader.Part part, PartReader parts, JsonPlace source)
+    {
+        if (source.IsText) return Picture(part, source.Text, source);
+        source.Allow("sprite", "at", "turn", "scale", "size", "bend", "rows", "box", "outline");
+        if (source["outline"].Exists) return new BoxAttachment([.. source["outline"].List.Select(corner => corner.Pair)]);
+        if (source["box"].Exists) return Box(source["box"]);
+
+        var sprite = Find(source["sprite"].Text, source["sprite"]);
+        var at = source["at"].Or(Vector2.Zero);
+        float scale = source["scale"].Or(1);
+        var place = Frame(part, source["size"].Or(sprite.Size)) * new BonePose(at.X, at.Y, source["turn"].Or(0), scale, scale).Matrix;
+        return source["bend"].Exists ? MeshMaker.Bend(sprite, place, part, parts, source) : new PictureAttachment(sprite, place);
+    }
+
+    /// <summary>A sprite as it is, its pivot on the bone.</summary>
+    public static PictureAttachment Picture(PartReader.Part part, string name, JsonPlace source)
+    {
+        var sprite = Find(name, source);
+        return new(sprite, Frame(part, sprite.Size));
+    }
+
+    static BoxAttachment Box(JsonPlace source)
+    {
+        if (source.List.Select(number => number.Number).ToArray() is not [var x, var y, var width, var height])
+            throw source.Error("here should be x, y, width and height");
+        return new([new(x, y), new(x + width, y), new(x + width, y + height), new(x, y + height)]);
+    }
+
+    /// <summary>From the unit square to a rectangle whose pivot lies on the bone.</summary>
+    static Matrix3x2 Frame(PartReader.Part part, Vector2 size) => Matrix3x2.CreateTranslation(-part.Pivot) * Matrix3x2.CreateScale(size);
+
+    static Sprite Find(string name, JsonPlace source) => Sprites.Get(name) ?? throw source.Error($"there is no picture {name}");
+}

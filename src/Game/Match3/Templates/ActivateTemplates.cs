@@ -26,7 +26,7 @@ static partial class ActivateTemplates
         Add(Activates.Special_3x3_4x1, 1, () => Line(2, "S1:H", [.. row, .. column]));
         Add(Activates.Special_3x3, 6, () => Area(2));
         Add(Activates.Special_3x3_3x3, 1, () => Area(4));
-        Add(Activates.Special_5x1, 2, () => new BlockConverter { effectDelay = 0.25f, despawnDelay = 0.35f });
+        Add(Activates.Special_5x1, 2, () => new BlockConverter { effectDelay = 0.25f, despawnDelay = 0.25f });
         Add(Activates.Common_BlockConvert_Normal_Top, 1, () => new BlockConverterTopLine { convertTo = new("O3"), effectDelay = 0.6f });
         Add(Activates.Common_BlockConvert_Normal_All, 1, () => new BlockConverterAnywhere { effectDelay = 0.6f });
         Add(Activates.Common_BlockConvert_Param_StageEnd, 1, () => new BlockConverterStageEnd());

@@ -13,6 +13,9 @@ static class BoosterTemplates
     /// <summary>When the hammer strikes and the others set off, the pace of a line, and how far a tool flies.</summary>
     const float Blow = 0.42f, Start = 0.25f, Step = 0.045f, Way = 14;
 
+    /// <summary>The tool is over the first cell when its piece bursts, a moment after the hit.</summary>
+    const float Arrival = Start + 0.1f;
+
     static readonly Clip swing = new("Swing", 0.8f)
     {
         Scale("Arm", (0, 0), (0.15f, 1.25f, Ease.OutBack), (0.55f, 1.25f), (0.7f, 0, Ease.InBack)),
@@ -21,12 +24,12 @@ static class BoosterTemplates
 
     static readonly Clip flight = new("Flight")
     {
-        MoveX("Tool", (0, -240), (0.1f, -260), (Start, 0, Ease.InQuad), (Start + Step * Way, Way * 64, Ease.Linear)),
+        MoveX("Tool", (0, -240), (0.1f, -260), (Arrival, 0, Ease.InQuad), (Arrival + Step * Way, Way * 64, Ease.Linear)),
     };
 
     static readonly Clip rise = new("Rise")
     {
-        MoveY("Tool", (0, -240), (0.1f, -260), (Start, 0, Ease.InQuad), (Start + Step * Way, Way * 64, Ease.Linear)),
+        MoveY("Tool", (0, -240), (0.1f, -260), (Arrival, 0, Ease.InQuad), (Arrival + Step * Way, Way * 64, Ease.Linear)),
     };
 
     static readonly Clip whirl = new("Whirl", 1.2f)

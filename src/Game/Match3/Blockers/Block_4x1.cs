@@ -1,5 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
@@ -14,7 +15,6 @@ public sealed class Block_4x1 : SpecialBlock
     public override string BlockID => "S1";
     public override string Parameter => type == Type.H ? "H" : "V";
     public override Block Clone() => new Block_4x1 { type = type };
-    protected override string ShadowPart => type == Type.H ? "Shadow_H" : "Shadow_V";
 
     public override bool IsEqualBlock(Block? other) => base.IsEqualBlock(other) && other!.Parameter == Parameter;
     public override bool IsEqualBlock(BlockKey other) => base.IsEqualBlock(other) && other.parameter == Parameter;
@@ -29,10 +29,10 @@ public sealed class Block_4x1 : SpecialBlock
 
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
-        visual.Object.Rotation = type == Type.V ? 90 : 0;
-        if (visual.Entity is not { } parts) return;
-        parts.SetActive("Shadow_H", type == Type.H);
-        parts.SetActive("Shadow_V", type == Type.V);
+        var data = SkeletonData.Get(type == Type.H ? "S1H" : "S1V");
+        if (visual.Skeleton is not { } skeleton || skeleton.Data == data) return;
+        skeleton.Data = data;
+        Appear(visual);
     }
 
     /// <summary>Its cell stays locked, the hidden piece in it, until the line has passed.</summary>

@@ -12,23 +12,19 @@ public abstract class SpecialBlock : Block
     public override bool IsCrushOnUserInput => true;
     public override bool IsMapToolAutoTrackable => false;
 
-    /// <summary>The part whose shadow breathes.</summary>
-    protected virtual string ShadowPart => "Shadow";
-
     public override void OnEnable()
     {
         base.OnEnable();
-        obj!.Run(SetIdleStateRoutine());
+        Appear(obj!.resourceObject!);
     }
 
-    IEnumerator<Wait> SetIdleStateRoutine()
+    protected static void Appear(ResourceObject visual)
     {
-        var visual = obj!.resourceObject!;
-        yield return Wait.Seconds(0.3f);
-        if (visual.Animator is { } animator && animator.StateName() == "create" && obj.animationHash.Contains("idle")) animator.Play("idle");
+        visual.Skeleton?.Play(0, "Create");
+        visual.Skeleton?.Queue(0, "Idle", loop: true);
     }
 
-    public override void MixAnimation(SwapInfo? swapInfo) => obj?.resourceObject?.Animator?.Play("Merge");
+    public override void MixAnimation(SwapInfo? swapInfo) => obj?.resourceObject?.Skeleton?.Play(0, "Merge", loop: true);
 
     protected static string? SpreadKey(in CrushInfo info) => info.spreadBlock?.BlockID;
 }

@@ -30,7 +30,7 @@ public sealed class Mix_5x1Normal : Mix
         wild.Delete(true);
         while (converter is { isEnd: false }) yield return Wait.NextFrame;
         foreach (var way in Directions.Cardinal) wildCell.connectedSlots[way]?.info.OnNearCrush(new(new Block_5x1(), userCrush: true));
-        SetStateTransform(false);
+        wildCell.SetState(SlotObject.SlotState.Normal, true);
     }
 
     /// <summary>Here the pieces really change places.</summary>
@@ -40,6 +40,8 @@ public sealed class Mix_5x1Normal : Mix
         Move(B, A);
         yield return Wait.Seconds(Global.SwapDuration);
         SwapAssistant.SwapBlocks(A, B, swapInfo!.blocksA, swapInfo.blocksB);
+        // A piece a hair above its cell would start to fall.
+        foreach (var block in swapInfo.blocksA.Concat(swapInfo.blocksB)) block.Object.Position = default;
 
         static void Move(SlotObject from, SlotObject to)
         {

@@ -1,4 +1,7 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
@@ -6,12 +9,31 @@ static partial class BlockTemplates
 {
     static void AddSpecials(ObjectContainer container)
     {
-        container.blocks[typeof(Block_4x1)] = Special("Block_4x1", "rocket_create", ("H", "S1H"), ("V", "S1H"));
-        container.blocks[typeof(Block_2x2)] = Special("Block_2x2", "helicopter_create", ("S2", "S2"));
-        container.blocks[typeof(Block_3x3)] = Special("Block_3x3", "bomb_create", ("S3", "S3"));
-        container.blocks[typeof(Block_5x1)] = Special("Block_5x1", "rainbow_create", ("S4", "S4"));
+        container.blocks[typeof(Block_4x1)] = Special("Block_4x1", "S1H", "rocket_create", ("H", "S1H"), ("V", "S1V"));
+        container.blocks[typeof(Block_2x2)] = Special("Block_2x2", "S2", "helicopter_create", ("S2", "S2"));
+        container.blocks[typeof(Block_3x3)] = Special("Block_3x3", "S3", "bomb_create", ("S3", "S3"));
+        container.blocks[typeof(Block_5x1)] = Special("Block_5x1", "S4", "rainbow_create", ("S4", "S4"));
     }
 
-    static Template Special(string name, string sound, params (string, string)[] sprites) =>
-        new BlockTemplate { Name = name, Sprites = sprites, Clips = PieceClips.Special, Sound = sound }.Build();
+    /// <summary>A skeleton, on a body that squashes when it lands.</summary>
+    static Template Special(string name, string skeleton, string sound, params (string Key, string Art)[] icons) => new(name, () =>
+    {
+        var art = icons.ToDictionary(pair => pair.Key, pair => Sprites.Get(pair.Art));
+        var icon = art[icons[0].Key];
+        float foot = -(icon?.Size.Y ?? 0) / 2;
+        return new()
+        {
+            Components =
+            {
+                new ResourceObject { commonIcon = icon, createSoundId = sound },
+                new SpriteAssistant { sprites = art, maskEnableWhenCreated = true },
+                new ComponentDictionary(),
+                new Animator(PieceClips.Special),
+            },
+            Children =
+            {
+                new SceneObject("Body") { Y = foot, Children = { new Skeleton(skeleton) { Name = "Skeleton", Y = -foot, SortingOrder = BlockTemplate.PieceOrder, Mask = MaskUse.Inside } } },
+            },
+        };
+    });
 }

@@ -33,7 +33,9 @@ static class PieceClips
         Then("idle"),
     };
 
-    static readonly Clip merge = new("Merge", 0.2f, true) { Scale("Body", (0, 1), (0.1f, 1.15f), (0.2f, 1)), Fade("Body/Flash", (0, 0.2f), (0.1f, 0.7f), (0.2f, 0.2f)) };
+    /// <summary>What is left to the body where a skeleton plays.</summary>
+    static readonly Clip appearing = new("create", 0.46f) { Scale("Body", (0, 1), (0.46f, 1)), Then("idle") };
+    static readonly Clip beckoning = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.07f), (0.667f, 1)) };
 
     static readonly Clip interact = new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -5), (0.14f, 4), (0.22f, -2), (0.3f, 0)), Then("idle") };
     static readonly Clip hit = new("Crush", 0.25f) { Scale("Body", (0, 1), (0.05f, 0.88f), (0.13f, 1.08f), (0.25f, 1)), Fade("Body/Flash", (0, 0.7f), (0.2f, 0)), Then("idle") };
@@ -42,7 +44,7 @@ static class PieceClips
     public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
 
     public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, create];
-    public static readonly Clip[] Special = [create, idle, dropping, dropEnd, hint, wild, merge];
+    public static readonly Clip[] Special = [appearing, idle, dropping, dropEnd, beckoning];
     public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];
     public static readonly Clip[] Fixed = [idle, interact, hit];
 }

@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
@@ -10,6 +11,7 @@ public sealed class ResourceObject : Component
     SpriteAssistant? spriteAssistant;
     Animator? animator;
     ComponentDictionary? entity;
+    Skeleton? skeleton;
 
     /// <summary>The level editor offers only finished kinds.</summary>
     public bool isCompleteResource = true;
@@ -21,6 +23,7 @@ public sealed class ResourceObject : Component
     public SpriteAssistant? SpriteAssistant => spriteAssistant ??= Object.Get<SpriteAssistant>();
     public Animator? Animator => animator ??= Object.Get<Animator>();
     public ComponentDictionary? Entity => entity ??= Object.Get<ComponentDictionary>();
+    public Skeleton? Skeleton => skeleton ??= (Skeleton?)Object.Find("Body/Skeleton");
 
     public void LayerChange(int layer)
     {

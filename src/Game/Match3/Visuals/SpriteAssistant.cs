@@ -43,7 +43,9 @@ public sealed class SpriteAssistant : Component
 
     public void SetMaskEnable(bool isActive)
     {
-        foreach (var renderer in sr) renderer.Mask = isActive ? MaskUse.Inside : MaskUse.None;
+        var mask = isActive ? MaskUse.Inside : MaskUse.None;
+        foreach (var renderer in sr) renderer.Mask = mask;
+        if (Get<ResourceObject>()?.Skeleton is { } skeleton) skeleton.Mask = mask;
     }
 
     public void SetSortingOrder(int order) => Reorder(_ => order);

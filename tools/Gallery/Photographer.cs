@@ -12,12 +12,12 @@ sealed class Photographer(int width, int height) : IDisposable
 
     public int DrawCalls => picture.DrawCalls;
 
-    /// <summary>The scene after so many seconds; with a strip, that many pictures on the way there, side by side.</summary>
-    public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, Action<string>? onError = null)
+    /// <summary>The scene after so many seconds; with a strip, that many pictures on the way there, side by side, evenly spread from a moment on.</summary>
+    public SKBitmap Shoot(GalleryScene scene, float after, int strip = 1, float from = 0, Action<string>? onError = null)
     {
         scene.Enter(onError);
         Step();
-        int frames = Math.Max(1, (int)MathF.Round(after * 60));
+        int frames = Math.Max(1, (int)MathF.Round(after * 60)), first = (int)MathF.Round(from * 60);
         if (strip <= 1)
         {
             for (int i = 1; i < frames; i++) Step();
@@ -27,7 +27,7 @@ sealed class Photographer(int width, int height) : IDisposable
         using var canvas = new SKCanvas(all);
         for (int i = 0, frame = 1; i < strip; i++)
         {
-            for (; frame < frames * (i + 1) / strip; frame++) Step();
+            for (; frame < first + (frames - first) * (i + 1) / strip; frame++) Step();
             using var one = picture.Take();
             canvas.DrawBitmap(one, i * width, 0, SKSamplingOptions.Default);
         }

@@ -7,7 +7,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 const string usage = """
     list                                  the names of all scenes
     open NAME                             a scene in a window
-    shot NAME FILE [--after SECONDS] [--size WxH] [--strip N]
+    shot NAME FILE [--after SECONDS] [--size WxH] [--strip N [--from SECONDS]]
                                           a PNG of a scene; a strip shows N moments side by side
     shots DIR [--size WxH]                a PNG of every scene; fails on an error or an empty picture
     wav ID FILE                           a sound or a piece of music
@@ -55,7 +55,7 @@ static void Shoot(GalleryScene scene, string file, Options options)
 {
     var (width, height) = options.Size("size", 720, 1280);
     using var photographer = new Photographer(width, height);
-    using var picture = photographer.Shoot(scene, options.Number("after") ?? scene.After, (int)(options.Number("strip") ?? 1));
+    using var picture = photographer.Shoot(scene, options.Number("after") ?? scene.After, (int)(options.Number("strip") ?? 1), options.Number("from") ?? 0);
     Photographer.Save(picture, file);
     Console.WriteLine($"{file}: {picture.Width} x {picture.Height}, {photographer.DrawCalls} draw calls");
 }

@@ -9,7 +9,7 @@ namespace Velmorra.Engine.Graphics;
 /// All sprites by name. Their pictures are drawn on worker threads at the window's pixel density and appear at the head
 /// of a frame; until then a sprite has its size but shows nothing.
 /// </summary>
-public static class Sprites
+public static partial class Sprites
 {
     readonly record struct Finished(SpritePicture Picture, AtlasPlace Place, int Generation);
 

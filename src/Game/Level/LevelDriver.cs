@@ -32,7 +32,9 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
             Log.Error($"There is no level {levelId}");
             return;
         }
-        InitializeGame(data.ConvertToData(), CosmeticRandom.Range(int.MinValue, int.MaxValue));
+        var map = data.ConvertToData();
+        BoardView.Fit(CameraAssistant!, map.size);
+        InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
         Audio.PlayMusic("BGM_GAME");
         Run(Appear());
     }

@@ -23,7 +23,7 @@ static class LevelHud
 
     public static SceneObject Build(LevelDriver driver, Camera camera, Rect words)
     {
-        var goals = new Rect(300, 100) { Name = "Goals", X = -172, Y = -12, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var goals = new Rect(330, 100) { Name = "Goals", X = -146, Y = -8, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
         var moves = new Label(Look.BigCount, "0") { Y = 8 };
         var root = new Rect
         {
@@ -31,16 +31,16 @@ static class LevelHud
             Components = { new Canvas() },
             Children =
             {
-                new Panel(Look.Cream, 672, 150)
+                new Panel(Look.Cream, 680, 156)
                 {
-                    Anchors = Anchors.Top, Y = -118,
+                    Anchors = Anchors.Top, Y = -122,
                     Children =
                     {
                         goals,
-                        new Image("Girl_Portrait", 118, 118) { X = 92, Y = -14, Components = { new PortraitMood(driver) } },
+                        new Image("Girl_Portrait", 112, 112) { X = 96, Y = -9, Components = { new PortraitMood(driver) } },
                         new Image("Disc_Moves", 128, 128)
                         {
-                            X = 252, Y = 2,
+                            X = 254, Y = 2,
                             Children = { moves, new Label(Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
                         },
                     },

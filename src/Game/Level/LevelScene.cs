@@ -8,11 +8,13 @@ namespace Velmorra.Level;
 /// <summary>The scene in which levels are played: a quiet room, the board, and the display around it.</summary>
 public static class LevelScene
 {
-    /// <summary>The board lies a little above the middle, between the goals and the boosters.</summary>
-    const float BoardHeight = 14;
+    /// <summary>The board lies a little below the middle, between the goals and the boosters.</summary>
+    const float BoardHeight = -10;
 
-    /// <summary>Nine columns and their frame fill the width.</summary>
-    const float BoardViewSize = 548;
+    const float RoomBlur = 3.5f;
+
+    /// <summary>Keeps the room lighter and calmer than the pieces.</summary>
+    static readonly Color veil = Color.Hex(0xf4efff, 0.3f);
 
     static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
 
@@ -24,8 +26,7 @@ public static class LevelScene
         driver.TutorialAssistant = tutorial;
         var board = BoardScene.Build(driver, BoardHeight);
         var interfaceCamera = new Camera { Name = "InterfaceCamera", Depth = 10, LayerMask = Layers.Mask(Layers.Interface) };
-        driver.CameraAssistant!.MainCam.ViewSize = BoardViewSize;
-        driver.CameraAssistant.UICam = interfaceCamera;
+        driver.CameraAssistant!.UICam = interfaceCamera;
         TutorialStage.AddTo(board, tutorial, driver.CameraAssistant.MainCam, driver.CameraAssistant.subCams);
         scene.Children.Add(new Camera { Name = "RoomCamera", Depth = -10, LayerMask = Layers.Mask(Layers.Control) });
         scene.Children.Add(Room(rooms[(level - 1) / 5 % rooms.Length]));
@@ -34,6 +35,5 @@ public static class LevelScene
         scene.Children.Add(LevelHud.Build(driver, interfaceCamera, tutorial.Build()));
     }
 
-    /// <summary>Drawn small and stretched, which keeps it soft behind the pieces.</summary>
-    static SceneObject Room(string art) => new SpriteRenderer(art) { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
+    static SceneObject Room(string art) => new SpriteRenderer(Sprites.Soft(art, RoomBlur, veil)) { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
 }

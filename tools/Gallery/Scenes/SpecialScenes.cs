@@ -26,23 +26,8 @@ static class SpecialScenes
     {
         var board = (string[])rows.Clone();
         board[4] = board[4].Remove(4, pieces.Length).Insert(4, pieces);
-        var root = new SceneObject { Components = { new Player(pieces.Length > 1) } };
+        var root = new SceneObject { Components = { new BoardMove((4, 4), pieces.Length > 1 ? (5, 4) : null) } };
         LevelScene.Build(root, 3, BoardSketch.Record(board, "O1::8,F1::8,N:B:30"));
         return root;
-    }
-
-    /// <summary>Makes the move as soon as the board is open, and again after a while for whoever watches.</summary>
-    sealed class Player(bool swaps) : Component, IStart
-    {
-        public void Start() => Run(Play());
-
-        IEnumerator<Wait> Play()
-        {
-            yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
-            yield return Wait.Seconds(0.5f);
-            var from = BoardManager.Instance.GetSlot((4, 4))!;
-            if (swaps) BoardManager.Instance.Run(InGameManager.Instance.SwapAssistant!.Swap(from, BoardManager.Instance.GetSlot((5, 4))!));
-            else from.info.OnClick();
-        }
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
@@ -19,6 +20,8 @@ public sealed class Particles : Visual, IMoves
         this.playsAtOnce = playsAtOnce;
         Name = recipe.Name;
         Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
+        // Drawn by the time of the first burst.
+        Sprites.Prefetch(recipe.Sprites);
         cloud = new(recipe);
         emitter = new(recipe, cloud);
         foreach (var child in recipe.Children) Children.Add(new Particles(child, playsAtOnce || child.PlaysAtOnce));

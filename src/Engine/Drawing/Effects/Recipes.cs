@@ -48,11 +48,12 @@ public static class Recipes
                 Size = (0.5f, 1),
                 SizeOverLife = shrink,
             },
-            Light("Fx_Glow", 0.18f, 0.95f, Glow(piece).WithAlpha(0.75f)),
-            Light("Fx_Ring", 0.26f, 0.8f, Glow(piece).WithAlpha(0.65f)),
+            Light("Fx_Glow", 0.2f, 0.95f, Glow(piece).WithAlpha(0.8f)),
+            Light("Fx_Ring", 0.26f, 0.8f, Glow(piece).WithAlpha(0.6f)),
         ],
     });
 
+    /// <summary>It covers instead of adding up, so that many at once keep their colours and never end in white.</summary>
     static ParticleRecipe Light(string sprite, float seconds, float size, Color color) => new()
     {
         Name = sprite,
@@ -63,7 +64,6 @@ public static class Recipes
         SizeOverLife = grow,
         AlphaOverLife = fadeOut,
         Colors = [color],
-        Additive = true,
     };
 
     static Color Glow(string piece) => piece switch
@@ -135,10 +135,12 @@ public static class Recipes
     };
 
     /// <summary>A ring of light that widens and is gone.</summary>
-    public static readonly ParticleRecipe GlowRing = Light("Fx_Ring", 0.4f, 1.5f, Color.White) with
+    public static readonly ParticleRecipe GlowRing = RingOf(Color.Hex(0xfff0b8));
+
+    public static ParticleRecipe RingOf(Color color) => Light("Fx_Ring", 0.4f, 1.5f, color) with
     {
         Name = "GlowRing",
-        Children = [Light("Fx_Glow", 0.3f, 1.5f, Color.White)],
+        Children = [Light("Fx_Glow", 0.3f, 1.5f, color.WithAlpha(0.7f))],
     };
 
     /// <summary>Glitter that a flying thing loses on its way.</summary>

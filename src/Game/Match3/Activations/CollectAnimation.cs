@@ -18,6 +18,7 @@ public sealed class CollectAnimation : Component
     public void Initialize(Vector3 origin, Vector3 point, Vector3 target, Sprite? sprite, float delay, Action? onEnd, Effect? trailEff)
     {
         sr.Sprite = sprite;
+        Get<Animator>()?.Play("Wait");
         Tweens.KillAll(Object);
         Object.Scale = Vector2.One;
         (this.origin, this.point, this.target, this.trailEff) = (origin, point, target, trailEff);
@@ -30,6 +31,7 @@ public sealed class CollectAnimation : Component
     IEnumerator<Wait> MoveRoutine(float animTime, float pointRatio, float delay, Action? onEnd)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
+        Get<Animator>()?.Play("Fly");
         float moveTime = 0, speedUp = 1;
         while (moveTime <= animTime)
         {

@@ -9,12 +9,15 @@ sealed class RocketFlight(Direction way, int side, float secondsPerCell) : Compo
 {
     const int Cells = 14;
 
+    /// <summary>Pieces burst a little after their hit: the rocket passes them then.</summary>
+    const float Ignition = 0.05f;
+
     protected override void OnEnable()
     {
         var step = Directions.DirectionToVector3(way) * Global.SlotOffset;
         Object.Rotation = way switch { Direction.Up => 90, Direction.Left => 180, Direction.Down => -90, _ => 0 };
         Object.Position = new Vector3(-step.Y, step.X, 0) * side;
-        Object.MoveTo(Object.Position + step * Cells, secondsPerCell * Cells).With(Ease.Linear);
+        Object.MoveTo(Object.Position + step * Cells, secondsPerCell * Cells).With(Ease.Linear).After(Ignition);
     }
 
     protected override void OnDisable() => Tweens.KillAll(Object);

@@ -1,6 +1,8 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
@@ -8,6 +10,11 @@ namespace Module_3Match;
 static partial class ActivateTemplates
 {
     const int InFlight = 500;
+
+    static readonly Color exhaust = Color.Hex(0xffb43a, 0.9f);
+
+    /// <summary>Of a band that keeps most of its width while it fades.</summary>
+    static readonly Curve slim = new((0, 1), (1, 0.5f));
 
     static SceneObject Dress(Activates kind, Activate activate)
     {
@@ -36,9 +43,10 @@ static partial class ActivateTemplates
         Components = { new RocketFlight(way, side, secondsPerCell) },
         Children =
         {
-            new TrailRenderer("Fx_Streak") { Width = 46, Life = 0.16f, SortingOrder = InFlight, Blend = Blend.Additive },
-            new SpriteRenderer("S1H_Body") { SortingOrder = InFlight + 2 },
-            new SpriteRenderer("S1H_Flame") { SortingOrder = InFlight + 1 },
+            new TrailRenderer("Fx_Beam") { Width = 88, Life = 0.3f, WidthAlong = slim, SortingOrder = InFlight, Color = exhaust },
+            new TrailRenderer("Fx_Beam") { Width = 30, Life = 0.2f, SortingOrder = InFlight },
+            new SpriteRenderer("S1H_Body") { SortingOrder = InFlight + 2, Scale = new(1.2f) },
+            new SpriteRenderer("S1H_Flame") { SortingOrder = InFlight + 1, Scale = new(1.2f) },
             new Particles(Recipes.Glitter with { Order = InFlight }),
         },
     };
@@ -46,13 +54,29 @@ static partial class ActivateTemplates
     static void DressArea(SceneObject thing, AreaBreaker area)
     {
         thing.Children.Add(new Particles(BoardRecipes.Blast(area.xRange.Y) with { PlaysAtOnce = true, Order = InFlight, Delay = area.effectDelay }));
+        if (area.xRange.Y > 2) thing.Children.Add(Swelling(area.effectDelay));
         area.createSoundId = area.xRange.Y > 2 ? "bomb_explode_big" : "bomb_explode";
     }
+
+    /// <summary>Two bombs are one giant one for a moment, before it goes off.</summary>
+    static SceneObject Swelling(float seconds) => new SpriteRenderer("S3")
+    {
+        SortingOrder = InFlight,
+        Components =
+        {
+            new Animator([new Clip("Swell", seconds + 0.02f)
+            {
+                Scale("", (0, 1.2f), (seconds * 0.7f, 2.6f, Ease.OutBack), (seconds, 3)),
+                Rotate("", (0, 0), (seconds * 0.5f, -6), (seconds * 0.75f, 7), (seconds, -8)),
+                Fade("", (0, 1), (seconds, 1), (seconds + 0.02f, 0)),
+            }]),
+        },
+    };
 
     /// <summary>The ball grows and turns while it throws its rays.</summary>
     static void DressRainbow(SceneObject thing)
     {
-        thing.Children.Add(new SpriteRenderer("S4_Glow") { SortingOrder = InFlight, Blend = Blend.Additive, Scale = new(1.5f) });
+        thing.Children.Add(new SpriteRenderer("S4_Glow") { SortingOrder = InFlight, Scale = new(1.5f) });
         thing.Children.Add(new SpriteRenderer("S4_Wheel") { SortingOrder = InFlight + 1, Scale = new(1.15f), Components = { new Spinning(540) } });
         thing.Children.Add(new SpriteRenderer("S4_Shade") { SortingOrder = InFlight + 2, Scale = new(1.15f) });
     }

@@ -32,7 +32,7 @@ sealed class BlockTemplate
         var icon = art.Count > 0 ? art[Sprites[0].Key] : null;
         float foot = -(icon?.Size.Y ?? 0) / 2;
         var picture = new SpriteRenderer(icon) { Name = "Picture", Y = -foot, SortingOrder = Order, Mask = MaskUse.Inside };
-        var flash = new SpriteRenderer(icon) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, Alpha = 0 };
+        var flash = new Flash(picture) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, Alpha = 0 };
         var body = new SceneObject("Body") { Position = new(Offset.X, Offset.Y + foot, 0), Children = { picture, flash } };
         var parts = Parts();
         foreach (var (name, part) in parts)
@@ -52,5 +52,15 @@ sealed class BlockTemplate
             },
             Children = { body },
         };
+    }
+}
+
+/// <summary>A white coat over a picture, whatever that shows.</summary>
+sealed class Flash(SpriteRenderer picture) : SpriteRenderer
+{
+    protected override void Draw(Painter painter)
+    {
+        Sprite = picture.Sprite;
+        base.Draw(painter);
     }
 }

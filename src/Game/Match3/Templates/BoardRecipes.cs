@@ -18,8 +18,8 @@ static class BoardRecipes
     {
         Name = "Chips",
         Sprites = [sprite],
-        Burst = 10,
-        Life = (0.5f, 0.8f),
+        Burst = 8,
+        Life = (0.4f, 0.65f),
         Shape = EmitShape.Box,
         Area = new(22),
         Direction = 90,
@@ -34,60 +34,76 @@ static class BoardRecipes
         Children = [Recipes.Puff with { Burst = 4, Size = (0.35f, 0.6f), Order = -1 }],
     });
 
-    /// <summary>Where a missile strikes.</summary>
+    /// <summary>The missile's own colour, at its start and where it strikes.</summary>
+    public static readonly ParticleRecipe MissileRing = Recipes.RingOf(Color.Hex(0x9fe4ff));
+
+    /// <summary>Where a missile strikes: stars, as after a knock on the head.</summary>
     public static readonly ParticleRecipe Hit = new()
     {
         Name = "Hit",
-        Sprites = ["Fx_Flash"],
-        Burst = 1,
-        Life = 0.25f,
-        Size = 1.2f,
-        Rotation = (0, 90),
-        SizeOverLife = grow,
-        AlphaOverLife = fade,
-        Additive = true,
-        Children = [Recipes.GlowRing with { Size = 1.1f }],
+        Sprites = ["Fx_Star"],
+        Burst = 7,
+        Life = (0.35f, 0.55f),
+        Shape = EmitShape.Ring,
+        Area = new(10),
+        Speed = (200, 330),
+        Gravity = 500,
+        Drag = 3,
+        Rotation = (-40, 40),
+        Spin = (-360, 360),
+        Size = (0.8f, 1.2f),
+        SizeOverLife = shrink,
+        Order = 2,
+        Children = [MissileRing with { Size = 1.2f }],
     };
 
-    /// <summary>An area bomb; the radius is in cells.</summary>
+    /// <summary>An area bomb; the radius is in cells. The fire is painted, not light: ten bombs at once stay orange.</summary>
     public static ParticleRecipe Blast(float radius) => new()
     {
         Name = "Blast",
-        Sprites = ["Fx_Wave"],
+        Sprites = ["Fx_Boom"],
         Burst = 1,
-        Life = 0.38f,
-        Size = radius * 0.95f,
-        SizeOverLife = grow,
-        AlphaOverLife = fade,
+        Life = 0.34f,
+        Size = radius * 1.05f,
+        Rotation = (0, 360),
+        SizeOverLife = new(new(0, 0.25f, 0, 5), new(0.45f, 1, 0.4f), new(1, 1.08f, 0)),
+        AlphaOverLife = new((0, 1), (0.5f, 0.95f), (1, 0)),
+        Order = 2,
         Children =
         [
-            new() { Name = "Flash", Sprites = ["Fx_Flash"], Burst = 1, Life = 0.24f, Size = radius * 0.9f, Rotation = (0, 90), SizeOverLife = grow, AlphaOverLife = fade, Additive = true },
+            new() { Name = "Wave", Sprites = ["Fx_Ring"], Burst = 1, Life = 0.4f, Size = radius + 0.6f, SizeOverLife = grow, AlphaOverLife = fade, Colors = [Color.Hex(0xffe9a8)], Order = 1 },
             new()
             {
-                Name = "Fire", Sprites = ["Fx_Glow"], Burst = 14, Life = (0.25f, 0.5f), Shape = EmitShape.Disc, Area = new(radius * 18), Speed = (radius * 60, radius * 190),
-                Drag = 3, Size = (0.6f, 1.3f), SizeOverLife = shrink, Colors = [Color.Hex(0xffe27a), Color.Hex(0xffa53a), Color.Hex(0xff6a4a)], LastColor = Color.Hex(0xd83a6a), Additive = true,
+                Name = "Sparks", Sprites = ["Fx_Streak"], Burst = 10 + (int)(radius * 5), Life = (0.25f, 0.5f), Shape = EmitShape.Ring, Area = new(radius * 16), Speed = (radius * 130, radius * 330),
+                Drag = 3, Size = (0.4f, 0.8f), SizeOverLife = shrink, Colors = [Color.Hex(0xffe27a), Color.Hex(0xffb53a)], FacesFlight = true, Order = 3,
             },
-            Recipes.Puff with { Burst = 12, Area = new(radius * 22), Speed = (radius * 50, radius * 120), Size = (0.8f, 1.7f), Order = -1 },
+            Recipes.Puff with
+            {
+                Burst = 10, Area = new(radius * 26), Speed = (radius * 50, radius * 130), Size = (0.8f, 1.7f), Colors = [Color.Hex(0xffdcc0), Color.Hex(0xe6cfe8)],
+                AlphaOverLife = new((0, 0.7f), (0.3f, 0.5f), (1, 0)), Order = -1,
+            },
         ],
     };
 
-    /// <summary>Two colour bombs: light over the whole board.</summary>
+    /// <summary>The hues of the colour bomb.</summary>
+    public static readonly Color[] Rainbow = [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
+
+    /// <summary>Two colour bombs: rings of every hue over the whole board.</summary>
     public static readonly ParticleRecipe GreatFlash = new()
     {
         Name = "GreatFlash",
         Sprites = ["Fx_Rays"],
         Burst = 1,
         Life = 1.3f,
-        Size = 7,
-        Spin = 60,
+        Size = 3.4f,
+        Spin = 70,
         SizeOverLife = grow,
-        AlphaOverLife = new((0, 0), (0.25f, 0.4f), (0.7f, 0.4f), (1, 0)),
-        Colors = [Color.Hex(0xffd3f0)],
-        Additive = true,
+        AlphaOverLife = new((0, 0), (0.2f, 0.5f), (0.7f, 0.45f), (1, 0)),
+        Colors = [Color.Hex(0xffeec0)],
         Children =
         [
-            new() { Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 7, Duration = 0.8f, Life = 0.7f, Size = 9, SizeOverLife = grow, AlphaOverLife = fade, Additive = true },
-            Recipes.Sparkle with { Burst = 20, Rate = 60, Duration = 0.9f, Area = new(260), Size = (0.8f, 2) },
+            new() { Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.75f, Size = 8, SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow },
+            Recipes.Sparkle with { Burst = 20, Rate = 60, Duration = 0.9f, Area = new(260), Size = (0.8f, 2), Order = 1 },
         ],
     };
 }

@@ -1,14 +1,37 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
-/// <summary>The icon that flies from a collected block to its mission.</summary>
+/// <summary>
+/// The icon that flies from a collected block to its mission. It hops up and goes on small and in a light of its own, so
+/// that nobody takes it for a piece or loses sight of the board.
+/// </summary>
 static class CollectTemplate
 {
+    const int Order = 900;
+
+    /// <summary>Unseen until its turn comes, so that a new special piece is not buried under icons.</summary>
+    static readonly Clip[] flight =
+    [
+        new("Wait") { Scale("Icon", (0, 0)), Scale("Light", (0, 0)) },
+        new("Fly", 0.4f)
+        {
+            Scale("Icon", (0, 0.9f), (0.1f, 1.1f), (0.3f, 0.66f), (0.4f, 0.7f)),
+            Scale("Light", (0, 0), (0.1f, 0.5f), (0.32f, 0.62f)),
+        },
+    ];
+
     public static Template Build() => new("Collect", () =>
     {
-        var icon = new SpriteRenderer { Name = "Icon", SortingOrder = 900 };
-        return new SceneObject { Components = { new CollectAnimation { sr = icon } }, Children = { icon } };
+        var icon = new SpriteRenderer { Name = "Icon", SortingOrder = Order + 1 };
+        return new SceneObject
+        {
+            Components = { new CollectAnimation { sr = icon }, new Animator(flight) },
+            Children = { new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8) }, icon },
+        };
     });
 }

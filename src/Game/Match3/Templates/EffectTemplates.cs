@@ -15,7 +15,7 @@ static class EffectTemplates
     {
         Add("SpecialBlockMake", 8, () => Show(new Effect_FollowTarget { delayTime = 0.8f }, Recipes.GlowRing, Recipes.Sparkle));
         Add("HintSlot", 8, HintGlow);
-        Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, Recipes.GlowRing, Recipes.Puff));
+        Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.MissileRing, Recipes.Puff));
         Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));
         Add("5x15x1", 1, () => Show(new Effect { delayTime = 0.85f, despawndelay = 1, createSoundId = "rainbow_rainbow_combo" }, BoardRecipes.GreatFlash));
         Add("5x1-Throw", 16, Ray);
@@ -37,17 +37,24 @@ static class EffectTemplates
         return thing;
     }
 
-    /// <summary>A light that flies from the bomb to a piece and stays on it.</summary>
-    static SceneObject Ray() => new()
+    static int rays;
+
+    /// <summary>A light that flies from the bomb to a piece and stays on it, each in the next hue.</summary>
+    static SceneObject Ray()
     {
-        Components = { new Effect_TrailTarget { speed = 1900 } },
-        Children =
+        var hue = BoardRecipes.Rainbow[rays++ % BoardRecipes.Rainbow.Length];
+        return new()
         {
-            new TrailRenderer("Fx_Streak") { Width = 34, Life = 0.22f, SortingOrder = InFlight, Blend = Velmorra.Engine.Graphics.Blend.Additive },
-            new SpriteRenderer("Fx_Glow") { SortingOrder = InFlight + 1, Blend = Velmorra.Engine.Graphics.Blend.Additive, Scale = new(0.7f), Alpha = 0.85f },
-            new Particles(Recipes.Glitter with { Order = InFlight }),
-        },
-    };
+            Components = { new Effect_TrailTarget { speed = 1900 } },
+            Children =
+            {
+                new TrailRenderer("Fx_Beam") { Width = 64, Life = 0.34f, SortingOrder = InFlight, Color = hue },
+                new TrailRenderer("Fx_Beam") { Width = 22, Life = 0.24f, SortingOrder = InFlight },
+                new SpriteRenderer("Fx_Ring") { SortingOrder = InFlight + 1, Scale = new(0.56f), Color = hue },
+                new Particles(Recipes.Glitter with { Order = InFlight }),
+            },
+        };
+    }
 
     static SceneObject HintGlow() => new()
     {

@@ -47,6 +47,7 @@ public static class AppSignals
 
     static void Each(Delegate? handlers, Action<Delegate> call)
     {
+        using var main = MainThread.Enter();
         foreach (var handler in handlers?.GetInvocationList() ?? [])
         {
             try { call(handler); }

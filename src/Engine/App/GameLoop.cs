@@ -33,9 +33,9 @@ public static class GameLoop
         InputQueue.Deliver();
         UserInterface.DeliverEvents();
 
-        HookPasses.RunStarts();
         while (Time.TakeFixedStep())
         {
+            HookPasses.RunStarts();
             HookPasses.RunFixed();
             RoutineRunner.Resume(RoutinePass.FixedStep);
         }

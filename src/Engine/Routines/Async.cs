@@ -1,7 +1,8 @@
 namespace Velmorra.Engine;
 
 /// <summary>
-/// Waits for async methods, over in the same pass as those of routines. They outlive any object unless given a token.
+/// Waits for async methods, over in the same pass as those of routines. They outlive any object unless given a token,
+/// which ends them at once.
 /// </summary>
 public static class Async
 {
@@ -25,14 +26,22 @@ public static class Async
     {
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
         var done = new TaskCompletionSource();
-        RoutineRunner.Start(null, Steps());
+        var leave = default(CancellationTokenRegistration);
+        var routine = RoutineRunner.Start(null, Steps());
+        if (!routine.IsDone) leave = cancel.Register(Leave);
         return done.Task;
+
+        void Leave()
+        {
+            routine.Stop();
+            done.TrySetCanceled(cancel);
+        }
 
         IEnumerator<Wait> Steps()
         {
             yield return wait;
-            if (cancel.IsCancellationRequested) done.SetCanceled(cancel);
-            else done.SetResult();
+            leave.Dispose();
+            done.TrySetResult();
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed class Routine
     readonly IEnumerator<Wait> steps;
     Wait wait;
     long since;
-    int sinceFrame, sincePass;
+    int sinceFrame, sincePass, stoppedPass = -1;
     bool stepping, stopped;
     List<Routine>? waiters;
 
@@ -73,7 +73,7 @@ public sealed class Routine
     bool EndsAtOnce() => wait.What switch
     {
         Wait.Kind.Until => Holds(),
-        Wait.Kind.Routine => ((Routine)wait.Target!).IsDone,
+        Wait.Kind.Routine => ((Routine)wait.Target!) is { IsDone: true } other && other.stoppedPass < RoutineRunner.PassNumber,
         Wait.Kind.Finish => ((IFinishes)wait.Target!).IsFinished,
         _ => false,
     };
@@ -114,6 +114,7 @@ public sealed class Routine
     {
         if (IsDone) return;
         IsDone = true;
+        if (!natural) stoppedPass = RoutineRunner.PassNumber;
         RoutineRunner.Ended(this);
         try { steps.Dispose(); }
         catch (Exception error) { Log.Exception(error, $"end of a routine of {Host}"); }

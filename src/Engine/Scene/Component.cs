@@ -8,7 +8,7 @@ namespace Velmorra.Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    [InlineArray(3)]
+    [InlineArray(HookPasses.Count)]
     internal struct HookSlots { int first; }
 
     internal HookSlots HookIndex;
@@ -17,7 +17,7 @@ public abstract class Component : EngineObject
 
     protected Component()
     {
-        for (int i = 0; i < 3; i++) HookIndex[i] = -1;
+        for (int i = 0; i < HookPasses.Count; i++) HookIndex[i] = -1;
     }
 
     /// <summary>The object this component sits on. Set before any hook runs.</summary>

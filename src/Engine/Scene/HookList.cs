@@ -7,8 +7,7 @@ namespace Velmorra.Engine;
 sealed class HookList(int slot)
 {
     readonly List<Component?> members = [];
-    int holes;
-    bool running;
+    int holes, expected;
 
     public void Add(Component component)
     {
@@ -25,24 +24,36 @@ sealed class HookList(int slot)
         holes++;
     }
 
+    /// <summary>The pass begins: whoever joins from now on waits for the next.</summary>
+    public void Open() => expected = members.Count;
+
     public void Run(Action<Component> hook)
     {
-        if (members.Count == 0) return;
-        running = true;
-        int count = members.Count;
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < expected; i++)
+            if (members[i] is { } component) Call(hook, component);
+        if (holes > 0) Compact();
+    }
+
+    /// <summary>Runs each member once and lets it go, also those that join meanwhile.</summary>
+    public void Empty(Action<Component> hook)
+    {
+        for (int i = 0; i < members.Count; i++)
         {
             if (members[i] is not { } component) continue;
-            try { hook(component); }
-            catch (Exception error) { Log.Exception(error, component.ToString()); }
+            Remove(component);
+            Call(hook, component);
         }
-        running = false;
-        if (holes > 0) Compact();
+        Clear();
+    }
+
+    static void Call(Action<Component> hook, Component component)
+    {
+        try { hook(component); }
+        catch (Exception error) { Log.Exception(error, component.ToString()); }
     }
 
     void Compact()
     {
-        if (running) return;
         int to = 0;
         for (int from = 0; from < members.Count; from++)
         {
@@ -57,7 +68,6 @@ sealed class HookList(int slot)
     public void Clear()
     {
         members.Clear();
-        holes = 0;
-        running = false;
+        holes = expected = 0;
     }
 }

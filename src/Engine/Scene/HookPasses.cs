@@ -3,19 +3,20 @@ namespace Velmorra.Engine;
 /// <summary>Who takes part in which pass of the frame. A component joins only the passes it has code for.</summary>
 static class HookPasses
 {
-    const int FixedSlot = 0, UpdateSlot = 1, LateSlot = 2;
+    public const int Count = 4;
+    const int StartSlot = 0, FixedSlot = 1, UpdateSlot = 2, LateSlot = 3;
 
-    static readonly HookList fixedSteps = new(FixedSlot), updates = new(UpdateSlot);
+    static readonly HookList starts = new(StartSlot), fixedSteps = new(FixedSlot), updates = new(UpdateSlot);
     static readonly HookList[] lates = [.. Enumerable.Range(0, LateOrder.Others + 1).Select(_ => new HookList(LateSlot))];
-    static readonly Queue<Component> starts = new();
 
+    static readonly Action<Component> runStart = Start;
     static readonly Action<Component> runFixed = c => ((IFixedUpdate)c).FixedUpdate();
     static readonly Action<Component> runUpdate = c => ((IUpdate)c).Update();
     static readonly Action<Component> runLate = c => ((ILateUpdate)c).LateUpdate();
 
     public static void Join(Component component)
     {
-        if (component is IStart && !component.HasStarted) starts.Enqueue(component);
+        if (component is IStart && !component.HasStarted) starts.Add(component);
         if (component is IFixedUpdate) fixedSteps.Add(component);
         if (component is IUpdate) updates.Add(component);
         if (component is ILateUpdate late) lates[late.LateOrder].Add(component);
@@ -23,20 +24,19 @@ static class HookPasses
 
     public static void Leave(Component component)
     {
+        if (component is IStart) starts.Remove(component);
         if (component is IFixedUpdate) fixedSteps.Remove(component);
         if (component is IUpdate) updates.Remove(component);
         if (component is ILateUpdate late) lates[late.LateOrder].Remove(component);
     }
 
-    public static void RunStarts()
+    public static void RunStarts() => starts.Empty(runStart);
+
+    static void Start(Component component)
     {
-        while (starts.TryDequeue(out var component))
-        {
-            if (component.HasStarted || !component.IsActive || IsDoomed(component)) continue;
-            component.HasStarted = true;
-            try { ((IStart)component).Start(); }
-            catch (Exception error) { Log.Exception(error, component.ToString()); }
-        }
+        if (IsDoomed(component)) return;
+        component.HasStarted = true;
+        ((IStart)component).Start();
     }
 
     /// <summary>What goes at the end of the frame does not start any more.</summary>
@@ -48,11 +48,22 @@ static class HookPasses
         return false;
     }
 
-    public static void RunFixed() => fixedSteps.Run(runFixed);
-    public static void RunUpdates() => updates.Run(runUpdate);
+    public static void RunFixed()
+    {
+        fixedSteps.Open();
+        fixedSteps.Run(runFixed);
+    }
 
+    public static void RunUpdates()
+    {
+        updates.Open();
+        updates.Run(runUpdate);
+    }
+
+    /// <summary>All orders are one pass: what a falling block brings about has no late hook before its start.</summary>
     public static void RunLates()
     {
+        foreach (var list in lates) list.Open();
         foreach (var list in lates) list.Run(runLate);
     }
 

@@ -35,13 +35,13 @@ public static class Scenes
 
     public static int CountTag(string tag) => Active.CountTag(tag) + Persistent.CountTag(tag);
 
+    /// <summary>A load that the new scene asks for as it wakes waits for the next frame.</summary>
     internal static void ActivateDue()
     {
-        for (int i = 0; i < loads.Count; i++)
+        if (loads.Count == 0) return;
+        foreach (var load in loads.FindAll(load => load.MayActivate))
         {
-            var load = loads[i];
-            if (!load.MayActivate) continue;
-            loads.RemoveAt(i--);
+            loads.Remove(load);
             Change(load);
         }
     }

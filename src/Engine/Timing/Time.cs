@@ -5,6 +5,7 @@ namespace Velmorra.Engine;
 /// <summary>The clocks of the running frame.</summary>
 public static class Time
 {
+    /// <summary>What a hitch counts at most.</summary>
     const long LongestFrame = Ticks.PerSecond / 10;
     public const long FixedTicks = Ticks.PerSecond / 50;
 
@@ -38,7 +39,7 @@ public static class Time
         steppedReal = stepped ? RealTicks + elapsed : null;
         if (!stepped) sinceStart.Start();
         Frame++;
-        FrameUnscaledTicks = Math.Clamp(elapsed, 0, LongestFrame);
+        FrameUnscaledTicks = stepped ? elapsed : Math.Clamp(elapsed, 0, LongestFrame);
         FrameGameTicks = (long)Math.Round(FrameUnscaledTicks * (double)Scale);
         UnscaledTicks += FrameUnscaledTicks;
         GameTicks += FrameGameTicks;

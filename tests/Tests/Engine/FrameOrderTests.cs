@@ -64,6 +64,41 @@ public class FrameOrderTests : GameTest
     }
 
     [Fact]
+    public void WhatAppearsWithinAPassStartsBeforeAnyOfItsHooks()
+    {
+        Enter(new SceneObject { Components = { new Maker(() => Enter(new SceneObject { Components = { new Probe("a", log) } })) } });
+
+        GameLoop.Step(0.04f);
+        Assert.Equal(["a.start", "a.fixed", "a.update", "a.late"], log[2..]);
+
+        log.Clear();
+        GameLoop.Step(0.001f);
+        Assert.Equal(["a.update", "a.wake", "a.enable", "a.late"], log);
+        GameLoop.Step(0.001f);
+        Assert.Equal(["a.start", "a.update", "a.update", "a.late", "a.late"], log[4..]);
+    }
+
+    /// <summary>Makes one thing in its first fixed step and one in its second late hook, before all others.</summary>
+    sealed class Maker(Action make) : Component, IFixedUpdate, ILateUpdate
+    {
+        bool hasMade;
+        int lates;
+
+        public int LateOrder => Velmorra.Engine.LateOrder.DropSlots;
+
+        public void FixedUpdate()
+        {
+            if (!hasMade) make();
+            hasMade = true;
+        }
+
+        public void LateUpdate()
+        {
+            if (++lates == 2) make();
+        }
+    }
+
+    [Fact]
     public void ADestroyedObjectLivesToTheFramesEndAndThenReadsAsNone()
     {
         var thing = Enter(new SceneObject { Components = { new Probe("a", log) } });

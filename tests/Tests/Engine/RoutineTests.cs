@@ -48,6 +48,73 @@ public class RoutineTests : GameTest
     }
 
     [Fact]
+    public void WhatARoutineStartsAfterItStoppedAllLivesOn()
+    {
+        host.Run(Steps());
+        Frames(3);
+        Assert.Equal(["a1", "after", "a2"], log);
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.NextFrame;
+            host.StopRoutines();
+            host.Run(Two("a"));
+            log.Add("after");
+            yield return Wait.NextFrame;
+            log.Add("never");
+        }
+    }
+
+    [Fact]
+    public void WhoWaitsForAStoppedRoutineGoesOnInTheNextPass()
+    {
+        Velmorra.Engine.Routine? stopped = null;
+        host.Run(Stopper());
+        stopped = host.Run(Endless());
+        host.Run(Waiting());
+        GameLoop.Step();
+        Assert.Empty(log);
+        GameLoop.Step();
+        Assert.Equal(["on"], log);
+
+        IEnumerator<Wait> Stopper()
+        {
+            yield return Wait.NextFrame;
+            stopped!.Stop();
+        }
+
+        IEnumerator<Wait> Endless()
+        {
+            while (true) yield return Wait.NextFrame;
+        }
+
+        IEnumerator<Wait> Waiting()
+        {
+            yield return stopped!;
+            log.Add("on");
+        }
+    }
+
+    [Fact]
+    public void FixedStepsCountGameTimeAndEachReadsItsOwnLength()
+    {
+        Time.Scale = 5;
+        host.Run(Steps());
+        GameLoop.Step(0.02f);
+        Assert.Equal(Enumerable.Repeat("0.02", 5), log);
+        Assert.Equal(0.1f, Time.Delta);
+
+        IEnumerator<Wait> Steps()
+        {
+            while (true)
+            {
+                yield return Wait.FixedStep;
+                log.Add($"{Time.Delta}");
+            }
+        }
+    }
+
+    [Fact]
     public void SwitchingOffOnlyTheComponentEndsNothing()
     {
         host.Run(Two("a"));
@@ -126,6 +193,23 @@ public class RoutineTests : GameTest
             log.Add("delay");
             await Async.OnWorker(() => 1);
             log.Add($"worker {Environment.CurrentManagedThreadId}");
+        }
+    }
+
+    [Fact]
+    public void ACancelledTaskDoesNotWaitToTheEnd()
+    {
+        var cancel = new CancellationTokenSource();
+        MainThread.Post(() => Work().Forget());
+        GameLoop.Step();
+        cancel.Cancel();
+        GameLoop.Step();
+        Assert.Equal(["cancelled"], log);
+
+        async Task Work()
+        {
+            try { await Async.Seconds(100, cancel.Token); }
+            catch (OperationCanceledException) { log.Add("cancelled"); }
         }
     }
 }

@@ -119,7 +119,7 @@ public partial class Rect : Visual
         Picture.Changed();
         MoveChildren();
         OnSizeChanged();
-        SizeChanged?.Invoke();
+        SizeChanged.Raise(this);
     }
 
     void MoveChildren()

@@ -78,6 +78,6 @@ public sealed partial class BoardManager
             carry = cell.IsSpreadable();
             if (carry) paint ??= spread;
         }
-        if (carry && cell.IsSpreadable() && !cell.ExistSpread()) spreadSlots.Add(cell.info);
+        if (carry && cell.IsSpreadable() && !cell.ExistSpread() && !spreadSlots.Contains(cell.info)) spreadSlots.Add(cell.info);
     }
 }

@@ -65,7 +65,7 @@ static class LevelHud
     {
         var icon = new Image("R", 70, 70) { Name = "Icon", Y = 10, KeepsAspect = true };
         var count = new Label(Look.Count, "0") { Name = "Count", X = 16, Y = -30 };
-        var check = new Image("Icon_Check", 44, 44) { Name = "Check", X = 18, Y = -26 };
+        var check = new Image("Goal_Done", 48, 48) { Name = "Check", X = 20, Y = -24 };
         var anim = new Animator(cellClips);
         var cell = new Rect(86, 100)
         {

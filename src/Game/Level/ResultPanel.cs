@@ -12,13 +12,21 @@ namespace Velmorra.Level;
 /// <summary>Plain panels over the board: won, lost, options.</summary>
 public static class ResultPanel
 {
-    public static SceneObject Won(int level, Action next) => Build(level, Look.GreenRibbon, "Level_Won", "Girl_Portrait_Cheer", new Particles(Recipes.Confetti with { PlaysAtOnce = true }),
-        new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
+    static readonly TextStyle joy = Look.Logo with { Size = 62, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 };
 
-    public static SceneObject Lost(int level, Action again) => Build(level, Look.BlueRibbon, "Level_Lost", "Girl_Portrait_Worried", null,
+    public static SceneObject Won(int level, Action next)
+    {
+        var root = Build(level, Look.GreenRibbon, "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
+            new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
+        root.Children.Add(WinShow.Confetti());
+        root.SetLayer(Layers.Interface);
+        return root;
+    }
+
+    public static SceneObject Lost(int level, Action again) => Build(level, Look.BlueRibbon, "Level_Lost", Look.Headline, "Girl_Portrait_Worried", null,
         new Button(Look.Green, 320, 96) { Label = { Term = "Level_Again" }, Y = -190, Clicked = again });
 
-    public static SceneObject Options(int level, Action resume, Action again) => Build(level, Look.PinkRibbon, "Level_Paused", "Girl_Portrait", null,
+    public static SceneObject Options(int level, Action resume, Action again) => Build(level, Look.PinkRibbon, "Level_Paused", Look.Headline, "Girl_Portrait", null,
         Switch("Icon_Speaker", -195, LocalUserDataManager.IsSFXOn, on => LocalUserDataManager.IsSFXOn = on),
         Switch("Icon_Music", 195, LocalUserDataManager.IsBGMOn, on => LocalUserDataManager.IsBGMOn = on),
         new Button(Look.Green, 250, 92) { Label = { Term = "Level_Resume" }, X = 135, Y = -190, Clicked = resume },
@@ -27,9 +35,11 @@ public static class ResultPanel
     static Toggle Switch(string icon, float x, bool on, Action<bool> changed) =>
         new(Look.Blue, 100, 104) { OnIcon = icon, OffIcon = icon + "Off", OffSkin = Look.Groove, X = x, Y = 110, IsSelected = on, Changed = changed };
 
-    static SceneObject Build(int level, Skin ribbon, string text, string portrait, SceneObject? show, params Button[] buttons)
+    static SceneObject Build(int level, Skin ribbon, string text, TextStyle style, string portrait, Rect? behind, params Button[] buttons)
     {
         var dim = new Image(Look.Dim) { Anchors = Anchors.Fill, CatchesTouches = true, Alpha = 0 };
+        var girl = new Image(portrait, 236, 236) { Y = 112 };
+        var words = new Label(style) { Term = text, Y = -62, Width = 520, Height = 90 };
         var panel = new Panel(Look.Cream, 580, 560)
         {
             Children =
@@ -39,17 +49,24 @@ public static class ResultPanel
                     Y = 280,
                     Children = { new Label(ribbon.Text with { Size = 40 }) { Term = "Level_Title", Y = 4 }.With("level", level.ToString(CultureInfo.InvariantCulture)) },
                 },
-                new Image(portrait, 220, 220) { Y = 110 },
-                new Label(Look.Headline) { Term = text, Y = -60, Width = 500, Height = 90 },
-                buttons,
+                girl, words, buttons,
             },
         };
-        var root = new Rect { Name = text, Components = { new Canvas { SortingOrder = 100 } }, Children = { dim, panel } };
-        if (show != null) root.Children.Add(show);
+        var root = new Rect { Name = text, Components = { new Canvas { SortingOrder = 100 } }, Children = { dim } };
+        if (behind != null) root.Children.Add(behind);
+        root.Children.Add(panel);
         root.SetLayer(Layers.Interface);
         dim.FadeTo(Look.Dim.A, 0.25f).Unscaled();
         panel.Scale = new Vector2(0.5f);
         panel.ScaleTo(1, 0.35f).With(Ease.OutBack).Unscaled();
+        PopUp(girl, 0.15f);
+        PopUp(words, 0.3f);
         return root;
+    }
+
+    static void PopUp(Rect control, float after)
+    {
+        control.Scale = default;
+        control.ScaleTo(1, 0.4f).With(Ease.OutBack).After(after).Unscaled();
     }
 }

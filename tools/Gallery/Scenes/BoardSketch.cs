@@ -5,14 +5,14 @@ namespace Velmorra.Gallery;
 /// <summary>A level from rows of letters, for a look at a board.</summary>
 static class BoardSketch
 {
-    public static GameJsonData Record(string[] rows, string missions = "N:R:20,N:B:20,O1::6", int difficulty = 0)
+    public static GameJsonData Record(string[] rows, string missions = "N:R:20,N:B:20,O1::6", int difficulty = 0, int moves = 24)
     {
         int width = rows[0].Length, height = rows.Length;
         string Cells(Func<char, string> cell) => string.Join(',', from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select cell(rows[height - 1 - y][x]));
         return new()
         {
             id = 1,
-            moves = 24,
+            moves = moves,
             missions = missions,
             difficulty = difficulty,
             board = new()

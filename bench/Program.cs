@@ -3,9 +3,17 @@ using Velmorra.Bench;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-if (args is [FirstPicture.Argument])
+double? told = args switch
 {
-    FirstPicture.DrawAndTell();
+    [FirstPicture.Argument] => FirstPicture.Draw(),
+    [LevelPicture.Warm] => LevelPicture.AfterTitle(),
+    [LevelPicture.Cold] => LevelPicture.FromStart(),
+    [LevelPicture.Calls] => LevelPicture.DrawCalls(),
+    _ => null,
+};
+if (told is { } figure)
+{
+    Console.WriteLine(figure);
     return;
 }
 FrameCosts.Measure();
@@ -13,3 +21,4 @@ AnimationCosts.Measure();
 SkeletonCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
+LevelPicture.Measure();

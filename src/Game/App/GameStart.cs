@@ -37,6 +37,8 @@ public static class GameStart
 
         static IEnumerator<Wait> Wait()
         {
+            yield return Engine.Wait.NextFrame;
+            LevelArt.Prefetch(LevelStart.Reached);
             yield return Engine.Wait.Seconds(TitleSeconds);
             yield return Engine.Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);

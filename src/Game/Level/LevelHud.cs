@@ -19,7 +19,7 @@ static class LevelHud
         new("Collect", 0.3f) { Scale("Icon", (0, 1), (0.07f, 1.32f), (0.17f, 0.94f), (0.3f, 1)), Scale("Count", (0, 1), (0.07f, 1.4f), (0.3f, 1)), Then("Idle") },
     ];
 
-    static readonly Template missionCell = new("MissionCell", MissionCell);
+    internal static readonly Template missionCell = new("MissionCell", MissionCell);
 
     public static SceneObject Build(LevelDriver driver, Camera camera, Rect words)
     {

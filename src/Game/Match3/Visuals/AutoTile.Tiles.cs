@@ -8,7 +8,24 @@ namespace Module_3Match;
 /// <summary>Which tile goes where. Places are in cells from the board's lower left; the picture has a cell of margin.</summary>
 public sealed partial class AutoTile
 {
-    readonly Dictionary<string, PixelPicture?> pixelDictionary = [];
+    /// <summary>Kept from level to level, at the window's density.</summary>
+    static readonly Dictionary<(string Name, float Density), PixelPicture?> pixelDictionary = [];
+
+    /// <summary>Draws the tiles of a look before the first board needs them.</summary>
+    public static void Prefetch(int look)
+    {
+        foreach (string tile in Enum.GetNames<Type>()) Pixels(look, tile);
+        Pixels(look, "CellA");
+        Pixels(look, "CellB");
+    }
+
+    static PixelPicture? Pixels(int look, string tile)
+    {
+        var key = ($"Board{Math.Clamp(look, 0, Looks - 1)}_{tile}", Screen.Density);
+        if (!pixelDictionary.TryGetValue(key, out var pixels) || pixels?.Page.Released == true)
+            pixelDictionary[key] = pixels = Sprites.Copy(key.Item1, Screen.Density);
+        return pixels;
+    }
 
     void DrawOutline(Int2 cell, Direction open)
     {
@@ -57,9 +74,7 @@ public sealed partial class AutoTile
     /// <summary>Lays a tile over what is painted there; its place is its lower left in board units.</summary>
     void SetPixels(string tile, Vector2 pos)
     {
-        if (!pixelDictionary.TryGetValue(tile, out var pixels) || pixels?.Page.Released == true)
-            pixelDictionary[tile] = pixels = Sprites.Copy($"Board{spriteIdx}_{tile}", Screen.Density);
-        if (pixels == null) return;
+        if (Pixels(spriteIdx, tile) is not { } pixels) return;
         int left = Pixels(pos.X + Global.SlotOffset), bottom = Pixels(pos.Y + Global.SlotOffset);
         for (int y = 0; y < pixels.Height && bottom + y < tex!.Height; y++)
         {

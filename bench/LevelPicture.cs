@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Velmorra.App;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Level;
+using Velmorra.Platform;
+
+namespace Velmorra.Bench;
+
+/// <summary>How long a level takes until all its art is there: opened from the title, and right from the start of the process.</summary>
+static class LevelPicture
+{
+    public const string Warm = "level-art-warm", Cold = "level-art-cold", Calls = "level-draw-calls";
+
+    const int Level = 3;
+    const float TitleSeconds = 1.5f;
+
+    public static void Measure()
+    {
+        FreshProcess.Measure("art.warm_ms", Warm);
+        FreshProcess.Measure("art.cold_ms", Cold);
+        FreshProcess.Measure("level.draw_calls", Calls, starts: 1);
+    }
+
+    public static double AfterTitle()
+    {
+        using var picture = new OffscreenPicture(720, 1280);
+        Enter(WelcomeScene.Build);
+        GameLoop.Step();
+        LevelArt.Prefetch(Level);
+        for (var title = Stopwatch.StartNew(); title.Elapsed.TotalSeconds < TitleSeconds; Thread.Sleep(1)) Draw(picture);
+        var opened = Stopwatch.StartNew();
+        Open(picture);
+        return opened.Elapsed.TotalMilliseconds;
+    }
+
+    public static double FromStart()
+    {
+        using var picture = new OffscreenPicture(720, 1280);
+        Open(picture);
+        return FreshProcess.Age;
+    }
+
+    public static double DrawCalls()
+    {
+        using var picture = new OffscreenPicture(720, 1280);
+        Open(picture);
+        for (int i = 0; i < 120; i++) Draw(picture);
+        return picture.DrawCalls;
+    }
+
+    static void Open(OffscreenPicture picture)
+    {
+        Enter(scene => LevelScene.Build(scene, Level));
+        do Draw(picture);
+        while (!Sprites.Ready);
+        Draw(picture);
+    }
+
+    static void Enter(Action<SceneObject> build)
+    {
+        var scene = new SceneObject();
+        build(scene);
+        Scenes.Active.Children.Add(scene);
+    }
+
+    static void Draw(OffscreenPicture picture)
+    {
+        GameLoop.Step();
+        picture.Take().Dispose();
+    }
+}

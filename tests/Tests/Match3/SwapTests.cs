@@ -87,6 +87,19 @@ public class SwapTests : BoardTest
         Assert.Equal("...P", Rows()[0]);
     }
 
+    [Fact]
+    public void APieceThatGoesOffHearsNoSecondTap()
+    {
+        Play(["GBYP", "4RGB", "BYRB"]);
+        for (int i = 0; i < 3; i++)
+        {
+            Cell(0, 1).info.OnClick();
+            Frames(10);
+        }
+        Settle();
+        Assert.Equal(19, Level.move.Count);
+    }
+
     static void Drag((int X, int Y) from, params (int X, int Y)[] over)
     {
         var start = ScreenPlace(from);

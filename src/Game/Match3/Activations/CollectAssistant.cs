@@ -21,9 +21,11 @@ public sealed class CollectAssistant : Component, ILateUpdate
 
     int ILateUpdate.LateOrder => LateOrder.CollectBus;
 
-    /// <summary>Takes back icons that are still under way from an earlier level.</summary>
+    /// <summary>Takes back icons that are still under way from an earlier level, and forgets what it had yet to announce.</summary>
     public void Initialize()
     {
+        dicEventCrushInfo.Clear();
+        dicEventCollectInfo.Clear();
         foreach (var flight in collectParent.Children.ToArray()) ObjectGenerator.Instance.UnActiveObject(flight);
     }
 

@@ -52,19 +52,19 @@ public abstract partial class Slot
         if (obj.State != SlotObject.SlotState.Transform) obj.Blocks.Top?.info?.OnNearCrush(info);
     }
 
-    /// <summary>A tap: crushes what a tap crushes, else pokes the top block.</summary>
+    /// <summary>A tap: crushes what a tap crushes, else pokes the top block. What is already going off hears no second tap.</summary>
     public virtual void OnClick()
     {
         if (InGameManager.Instance.state != InGameManager.GameState.Play) return;
         bool crushed = false;
         for (int layer = 0; layer < Global.MaxLayerCount; layer++)
         {
-            if (obj.Blocks[layer]?.info is not { IsCrushOnUserInput: true } block) continue;
+            if (obj.Blocks[layer] is not { State: not BlockObject.BlockState.Transform, info: { IsCrushOnUserInput: true } block }) continue;
             if (layer != (int)Layer.Overlay && !obj.IsSearchable()) break;
             if (!crushed) InGameManager.Instance.InvokeEvent(InGameManager.EventType.Click, new(block, obj));
             crushed = true;
             obj.Run(block.OnCrush(new(null, obj.AnySpreadBlock(), userCrush: true)));
         }
-        if (!crushed) obj.Blocks.Top?.info?.OnInteract();
+        if (!crushed && obj.Blocks.Top is { State: not BlockObject.BlockState.Transform, info: { } top }) top.OnInteract();
     }
 }

@@ -21,24 +21,24 @@ public sealed partial class MatchAssistant
     {
         var origin = block.slot!;
         delayMatchSlot.Add(origin.index);
-        yield return Wait.Seconds(delay);
-        if (!block.IsMatchableWhenEndDrop(isUpBlockCheckOn))
+        try
         {
             yield return Wait.Seconds(delay);
-            // The check of the cell above is still to come and covers this one.
-            if (delayMatchSlot.Contains(origin.index + (0, 1)))
+            if (!block.IsMatchableWhenEndDrop(isUpBlockCheckOn))
             {
-                delayMatchSlot.Remove(origin.index);
-                yield break;
+                yield return Wait.Seconds(delay);
+                // The check of the cell above is still to come and covers this one.
+                if (delayMatchSlot.Contains(origin.index + (0, 1))) yield break;
             }
-        }
-        if (block.info is { level: not 0 } && block.Object.IsRunning && block.slot == origin && origin.State == SlotObject.SlotState.Normal
-            && origin.GetMatchResult(true) is { } result)
-        {
+            if (block.info is not { level: not 0 } || !block.Object.IsRunning || block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
+            if (origin.GetMatchResult(true) is not { } result) yield break;
             MatchSlot(result, origin, false);
             RetryNonMatchedBlocks(result.nonMatched);
         }
-        delayMatchSlot.Remove(origin.index);
+        finally
+        {
+            delayMatchSlot.Remove(origin.index);
+        }
     }
 
     void RetryNonMatchedBlocks(List<BlockObject> nonMatched)

@@ -46,6 +46,46 @@ public class FallTests : BoardTest
         Assert.Same(crate, ((Block_Child)Cell(1, 0).Blocks[Layer.Block]!.info!).parent);
     }
 
+    /// <summary>What a landing sets off.</summary>
+    [Theory]
+    [InlineData("..R../RR.../GBRRR", "...../...../GB...")]
+    [InlineData("R../.../.../R../.RR/RGB", ".../.../.../.../.../3GB")]
+    public void ALandingIsCheckedWithWhatIsLeftAndWhatStillComes(string before, string after)
+    {
+        Play(before.Split('/'));
+        Settle();
+        Assert.Equal(after, string.Join('/', Rows()));
+    }
+
+    [Fact]
+    public void AColumnThatRefillsNeverClosesUp()
+    {
+        Play(["R", ".", ".", ".", ".", ".", "."], refill: true);
+        Assert.InRange(Closest(), 64, 64.01f);
+    }
+
+    [Fact]
+    public void AFastPieceDoesNotRunIntoASlowOne()
+    {
+        Play(["R", ".", ".", ".", ".", "G", "B", "Y", "P"]);
+        Frames(20);
+        for (int y = 0; y < 3; y++) Cell(0, y).Blocks[Layer.Block]!.Delete(false);
+        Assert.InRange(Closest(), 50, 64);
+    }
+
+    /// <summary>The least distance between two falling pieces of a column, until all lie.</summary>
+    static float Closest()
+    {
+        float closest = float.MaxValue;
+        for (int i = 0; i < 80; i++)
+        {
+            GameLoop.Step();
+            var heights = Board.GetBlocks().Where(block => block.State == BlockObject.BlockState.Drop).Select(block => block.Object.WorldPosition.Y).Order().ToList();
+            for (int k = 1; k < heights.Count; k++) closest = Math.Min(closest, heights[k] - heights[k - 1]);
+        }
+        return closest;
+    }
+
     static int FramesUntil(Func<bool> holds)
     {
         for (int frames = 0; frames < 200; frames++)

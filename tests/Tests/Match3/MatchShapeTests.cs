@@ -43,4 +43,16 @@ public class MatchShapeTests : BoardTest
         Settle();
         Assert.Equal("..../GYGG", string.Join('/', Rows()));
     }
+
+    [Fact]
+    public void ACellIsCheckedWhenItsLastLockIsReleased()
+    {
+        Play(["RRR"]);
+        foreach (var state in new[] { SlotObject.SlotState.Transform, SlotObject.SlotState.Transform, SlotObject.SlotState.Normal }) Cell(1, 0).SetState(state, true);
+        Frames(15);
+        Assert.Equal("RRR", Rows()[0]);
+        Cell(1, 0).SetState(SlotObject.SlotState.Normal, true);
+        Frames(15);
+        Assert.Equal("...", Rows()[0]);
+    }
 }

@@ -9,16 +9,17 @@ namespace Velmorra.Level;
 /// <summary>The taught moves with the girl's words beside them.</summary>
 sealed class LevelTutorial : TutorialAssistant
 {
-    const float Lowest = 230, Highest = 1010;
+    /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
+    const float Lowest = 102, Highest = 1010;
 
-    readonly Label words = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 66, Width = 430, Height = 110 };
+    readonly Label words = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
     Rect bubble = null!;
 
     /// <summary>Where she speaks; hidden until a step has something to say.</summary>
-    public Rect Build() => bubble = new Panel(Look.Cream, 620, 150)
+    public Rect Build() => bubble = new Panel(Look.Cream, 690, 156)
     {
         Name = "Words", Anchors = Anchors.Bottom, Active = false, CatchesTouches = false,
-        Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -222 }, words },
+        Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -250 }, words },
     };
 
     public override void Show()

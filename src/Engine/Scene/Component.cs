@@ -59,7 +59,7 @@ public abstract class Component : EngineObject
 
     internal void Wake()
     {
-        if (HasWoken || IsDestroyed) return;
+        if (HasWoken || IsDestroyed || !Object.IsRunning) return;
         HasWoken = true;
         Guard(static c => c.OnWake());
     }

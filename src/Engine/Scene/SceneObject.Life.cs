@@ -5,56 +5,44 @@ namespace Velmorra.Engine;
 /// <summary>Waking, enabling, disabling and destroying a subtree, in the fixed order.</summary>
 public partial class SceneObject
 {
+    /// <summary>
+    /// The components of subtrees that are being switched, an inner switch after the outer one that caused it. Hooks may
+    /// move objects to other places: none is missed for that.
+    /// </summary>
+    static readonly List<Component> switching = [];
+
     internal void RefreshRunning()
     {
         bool running = active && !IsDestroyed && (this is Scene || Parent is { IsRunning: true });
         if (running == IsRunning) return;
         Picture.OrderChanged();
+        int from = switching.Count;
+        Mark(running);
+        int to = switching.Count;
         if (running)
         {
-            MarkRunning();
-            WakeTree();
-            EnableTree();
+            for (int i = from; i < to; i++) switching[i].Wake();
+            for (int i = from; i < to; i++) switching[i].Refresh();
         }
         else
         {
-            StopTree();
+            for (int i = from; i < to; i++)
+            {
+                switching[i].StopRoutines();
+                switching[i].Refresh();
+            }
         }
+        switching.RemoveRange(from, to - from);
     }
 
-    void MarkRunning()
+    /// <summary>Notes the new state in the subtree, parents first, before any hook runs.</summary>
+    void Mark(bool running)
     {
-        IsRunning = true;
+        IsRunning = running;
         OnRunningChanged();
+        foreach (var component in Components) switching.Add(component);
         for (int i = 0; i < Children.Count; i++)
-            if (Children[i].active && !Children[i].IsRunning) Children[i].MarkRunning();
-    }
-
-    void WakeTree()
-    {
-        if (!IsRunning) return;
-        for (int i = 0; i < Components.Count; i++) Components[i].Wake();
-        for (int i = 0; i < Children.Count; i++) Children[i].WakeTree();
-    }
-
-    void EnableTree()
-    {
-        if (!IsRunning) return;
-        for (int i = 0; i < Components.Count; i++) Components[i].Refresh();
-        for (int i = 0; i < Children.Count; i++) Children[i].EnableTree();
-    }
-
-    void StopTree()
-    {
-        if (!IsRunning) return;
-        IsRunning = false;
-        OnRunningChanged();
-        for (int i = 0; i < Components.Count; i++)
-        {
-            Components[i].Refresh();
-            Components[i].StopRoutines();
-        }
-        for (int i = 0; i < Children.Count; i++) Children[i].StopTree();
+            if (Children[i].IsRunning != running && (Children[i].active || !running)) Children[i].Mark(running);
     }
 
     internal void DestroyNow()
@@ -68,10 +56,17 @@ public partial class SceneObject
         Picture.OrderChanged();
     }
 
+    /// <summary>Hooks may take children away: then those that are left are gone through again.</summary>
     void DestroyTree()
     {
+        if (IsDestroyed) return;
         for (int i = 0; i < Components.Count; i++) Components[i].DestroyNow();
-        for (int i = 0; i < Children.Count; i++) Children[i].DestroyTree();
+        for (int i = 0; i < Children.Count; i++)
+        {
+            var child = Children[i];
+            child.DestroyTree();
+            if (i >= Children.Count || Children[i] != child) i = -1;
+        }
         IsDestroyed = true;
     }
 

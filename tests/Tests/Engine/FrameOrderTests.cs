@@ -99,6 +99,31 @@ public class FrameOrderTests : GameTest
     }
 
     [Fact]
+    public void NothingIsMissedWhenHooksMoveTheirObjectsAway()
+    {
+        var pool = Enter(new SceneObject { Active = false });
+        var root = new SceneObject { Children = { Thing("a"), Thing("b") } };
+        Enter(root);
+        Assert.Equal(["a.wake", "b.wake", "a.enable", "b.enable"], log);
+        Assert.Empty(root.Children);
+
+        foreach (var thing in Scenes.Persistent.Children.ToArray()) thing.SetParent(root);
+        log.Clear();
+        root.Active = false;
+        Assert.Equal(["a.disable", "b.disable"], log);
+        Assert.Equal(2, pool.Children.Count);
+
+        SceneObject Thing(string name) => new() { Components = { new Mover(pool), new Probe(name, log) } };
+    }
+
+    /// <summary>A manager that survives scene changes, and goes to a pool when it is switched off.</summary>
+    sealed class Mover(SceneObject pool) : Component
+    {
+        protected override void OnWake() => Scenes.KeepForever(Object);
+        protected override void OnDisable() => Object.SetParent(pool);
+    }
+
+    [Fact]
     public void ADestroyedObjectLivesToTheFramesEndAndThenReadsAsNone()
     {
         var thing = Enter(new SceneObject { Components = { new Probe("a", log) } });

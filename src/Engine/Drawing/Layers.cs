@@ -3,7 +3,7 @@ namespace Velmorra.Engine;
 /// <summary>Render layers, which cameras pick by. <see cref="Screen"/> needs none: its world units are screen units, above all.</summary>
 public static class Layers
 {
-    public const int Default = 0, Board = 1, BoardEffects = 2, Control = 3, Interface = 5, Popup = 6, PopupEffects = 7, Screen = 31;
+    public const int Default = 0, Board = 1, BoardEffects = 2, Control = 3, Flights = 4, Interface = 5, Popup = 6, PopupEffects = 7, Screen = 31;
 
     public const int All = ~(1 << Screen);
 

@@ -6,7 +6,7 @@ namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    const int FloorOrder = 1, PaintRimOrder = 3, PaintOrder = 4;
+    const int FloorOrder = 1, PaintRimOrder = 3, PaintJoinOrder = 4, PaintOrder = 5;
 
     static void AddFloors(ObjectContainer container)
     {
@@ -43,7 +43,7 @@ static partial class BlockTemplates
         SceneObject Patch(string part, float x, float y) => new("Paint" + part)
         {
             X = x, Y = y,
-            Children = { new SpriteRenderer($"Floor_Paint_Rim{part}") { SortingOrder = PaintRimOrder }, new SpriteRenderer($"Floor_Paint{part}") { SortingOrder = PaintOrder } },
+            Children = { new SpriteRenderer($"Floor_Paint_Rim{part}") { SortingOrder = PaintRimOrder }, new SpriteRenderer($"Floor_Paint{part}") { SortingOrder = part == "" ? PaintOrder : PaintJoinOrder } },
         };
     }
 

@@ -8,6 +8,9 @@ namespace Module_3Match;
 /// <summary>A board with everything that plays it: the camera on its rig, the manager with its assistants, the cells' parent.</summary>
 public static class BoardScene
 {
+    /// <summary>Collected icons land on the goals, not behind them.</summary>
+    const int AboveInterface = 11;
+
     static readonly Clip[] rigClips =
     [
         new("Rest"),
@@ -24,6 +27,7 @@ public static class BoardScene
     public static SceneObject Build(InGameManager manager, float boardHeight = 0)
     {
         var camera = new Camera { Name = "BoardCamera", LayerMask = Layers.Mask(Layers.Default, Layers.Board) };
+        var flightCamera = new Camera { Name = "FlightCamera", Depth = AboveInterface, LayerMask = Layers.Mask(Layers.Flights) };
         var shaker = new Animator(rigClips);
         var board = new BoardManager { objects = BoardTemplates.Container };
         var cells = new SceneObject("Cells") { Y = boardHeight };
@@ -31,7 +35,7 @@ public static class BoardScene
         board.boardParent = cells;
 
         manager.cameraShaker = shaker;
-        manager.CameraAssistant = new() { MainCam = camera, UICam = camera };
+        manager.CameraAssistant = new() { MainCam = camera, UICam = camera, subCams = [flightCamera] };
         (manager.InputAssistant ??= new()).controlCam = camera;
         manager.CollectAssistant = new() { collectParent = flights };
         manager.HintAssistant = new();
@@ -40,7 +44,7 @@ public static class BoardScene
         {
             Children =
             {
-                new SceneObject("Rig") { Components = { shaker }, Children = { camera } },
+                new SceneObject("Rig") { Components = { shaker }, Children = { camera, flightCamera } },
                 new SceneObject("BoardManager") { Components = { board, manager.HintAssistant, manager.ShuffleAssistant }, Children = { cells } },
                 new SceneObject("InGameManager")
                 {

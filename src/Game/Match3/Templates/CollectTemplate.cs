@@ -15,23 +15,25 @@ static class CollectTemplate
     const int Order = 900;
 
     /// <summary>Unseen until its turn comes, so that a new special piece is not buried under icons.</summary>
-    static readonly Clip[] flight =
+    static readonly Clip[] clips =
     [
         new("Wait") { Scale("Icon", (0, 0)), Scale("Light", (0, 0)) },
         new("Fly", 0.4f)
         {
-            Scale("Icon", (0, 0.9f), (0.1f, 1.1f), (0.3f, 0.66f), (0.4f, 0.7f)),
-            Scale("Light", (0, 0), (0.1f, 0.5f), (0.32f, 0.62f)),
+            Scale("Icon", (0, 0.85f), (0.05f, 0.95f), (0.18f, 0.62f), (0.4f, 0.66f)),
+            Scale("Light", (0, 0), (0.18f, 0.6f)),
         },
     ];
 
     public static Template Build() => new("Collect", () =>
     {
         var icon = new SpriteRenderer { Name = "Icon", SortingOrder = Order + 1 };
-        return new SceneObject
+        var flight = new SceneObject
         {
-            Components = { new CollectAnimation { sr = icon }, new Animator(flight) },
+            Components = { new CollectAnimation { sr = icon }, new Animator(clips) },
             Children = { new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8) }, icon },
         };
+        flight.SetLayer(Layers.Flights);
+        return flight;
     });
 }

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Gallery;
+
+/// <summary>All that lies on a board, on its cells and at three sizes, and once without colour.</summary>
+static class BoardArtSheets
+{
+    const int PerSheet = 24, InGreys = 80;
+
+    static readonly float[] sizes = [40, 64, 100];
+
+    static readonly string[] things =
+    [
+        .. Sprites.NamesIn("pieces"), "S1H", "S1V", "S2", "S3", "S4",
+        .. Sprites.NamesIn("blockers").Where(name => !name.StartsWith("Overlay_", StringComparison.Ordinal)),
+        .. Sprites.NamesIn("floors").Where(name => !name.StartsWith("Floor_Paint", StringComparison.Ordinal)),
+    ];
+
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. things.Chunk(PerSheet).Select((names, sheet) => new GalleryScene($"sheets/things{sheet + 1}", () => Things(names))),
+        .. things.Chunk(InGreys).Select((names, sheet) => new GalleryScene($"sheets/greys{sheet + 1}", () => Greys(names))),
+        new("sheets/covers", Covers),
+    ];
+
+    static SceneObject Things(string[] names)
+    {
+        var root = Table();
+        for (int i = 0; i < names.Length; i++)
+        {
+            float x = -352 + i % 3 * 238, y = 570 - i / 3 * 156;
+            foreach (float size in sizes)
+            {
+                root.Children.Add(Thing(names[i], x + size / 2, y, size));
+                x += size + 6;
+            }
+            root.Children.Add(new TextRenderer(names[i], Look.Small with { Size = 15, Fill = Color.White }) { X = x - 110, Y = y - 72 });
+        }
+        return root;
+    }
+
+    static SceneObject Greys(string[] names)
+    {
+        var root = Table();
+        for (int i = 0; i < names.Length; i++)
+        {
+            var thing = Thing(names[i], -315 + i % 8 * 90, 580 - i / 8 * 90, 80);
+            thing.Effect = Effect.Grey;
+            thing.EffectAmount = 1;
+            root.Children.Add(thing);
+        }
+        return root;
+    }
+
+    /// <summary>Covers run together over a shape with inner and outer corners.</summary>
+    static SceneObject Covers()
+    {
+        string[] rows = ["##.#", "####", "#.##", "..##"];
+        var root = Table();
+        float y = 470;
+        foreach (string cover in new[] { "Floor_Paint", "Overlay_Slime", "Overlay_Plate" })
+        {
+            float x = -330;
+            foreach (float size in sizes)
+            {
+                foreach (string layer in new[] { "_Rim", "" })
+                    for (int row = 0; row < rows.Length; row++)
+                        for (int column = 0; column < rows.Length; column++)
+                        {
+                            if (!Has(column, row)) continue;
+                            Patch("", 0, 0);
+                            if (Has(column + 1, row)) Patch("_Right", 0.5f, 0);
+                            if (Has(column, row - 1)) Patch("_Up", 0, 0.5f);
+                            if (Has(column + 1, row) && Has(column, row - 1) && Has(column + 1, row - 1)) Patch("_UpRight", 0.5f, 0.5f);
+
+                            void Patch(string part, float right, float up) => root.Children.Add(
+                                new SpriteRenderer(cover + layer + part) { SortingOrder = layer != "" ? 0 : part != "" ? 1 : 2, X = x + (column + right + 0.5f) * size * 0.75f, Y = y - (row - up) * size * 0.75f, Scale = new(size * 0.75f / 64) });
+                        }
+                x += size * 3 + 24;
+            }
+            y -= 400;
+        }
+        return root;
+
+        bool Has(int column, int row) => row >= 0 && row < rows.Length && column < rows.Length && rows[row][column] == '#';
+    }
+
+    static SpriteRenderer Thing(string name, float x, float y, float size)
+    {
+        var sprite = Sprites.Get(name)!;
+        return new(sprite) { X = x, Y = y, Size = sprite.Size * (size / Math.Max(64, Math.Max(sprite.Size.X, sprite.Size.Y))) };
+    }
+
+    static SceneObject Table() => new() { Children = { new SpriteRenderer(Solid.Sprite) { Size = Screen.Size, Color = Look.CellLight, SortingOrder = -1000 } } };
+}

@@ -7,7 +7,6 @@ static class Program
 {
     static void Main(string[] args)
     {
-        if (args is ["play", var folder])
-            EagerPlayer.PlayUntilKilled(folder);
+        if (args is ["play", var folder]) EagerPlayer.PlayUntilKilled(folder);
     }
 }

@@ -19,11 +19,11 @@ sealed class Options
 
     public string Word(int index, string what) => index < Words.Count ? Words[index] : throw new ArgumentException($"{what} is missing");
 
-    public float? Number(string name) => named.TryGetValue(name, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : null;
+    public float? Number(string name) => named.TryGetValue(name, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : null;
 
     public (int Width, int Height) Size(string name, int width, int height)
     {
-        if (!named.TryGetValue(name, out var text)) return (width, height);
+        if (!named.TryGetValue(name, out string? text)) return (width, height);
         var parts = text.Split('x');
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }

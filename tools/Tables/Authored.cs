@@ -14,10 +14,9 @@ static class Authored
         var expected = SpecTable.All.Where(table => table.Name != nameof(tables.map_data)).ToDictionary(table => $"tables/{table.Name}.json");
 
         foreach (var (file, table) in expected)
-            if (ReadTable(Path.Combine(assets, file), file, table, report) is { } rows)
-                table.Set(tables, rows);
+            if (ReadTable(Path.Combine(assets, file), file, table, report) is { } rows) table.Set(tables, rows);
 
-        foreach (var path in Directory.GetFiles(Path.Combine(assets, "tables"), "*.json"))
+        foreach (string path in Directory.GetFiles(Path.Combine(assets, "tables"), "*.json"))
             if (Path.GetFileName(path) is var name && !expected.ContainsKey($"tables/{name}"))
                 report.Add($"tables/{name}", "there is no such table");
         OfferEveryLevel(tables);
@@ -47,9 +46,8 @@ static class Authored
                 return null;
             }
             var rows = json.RootElement.EnumerateArray().ToList();
-            var isReadable = true;
-            for (var i = 0; i < rows.Count; i++)
-                isReadable &= IsReadable(rows[i], i + 1, file, table.RowType, report);
+            bool isReadable = true;
+            for (int i = 0; i < rows.Count; i++) isReadable &= IsReadable(rows[i], i + 1, file, table.RowType, report);
             return isReadable ? table.Read(json.RootElement) : null;
         }
         catch (JsonException error)
@@ -67,8 +65,7 @@ static class Authored
             return false;
         }
         var faults = row.EnumerateObject().Select(entry => (entry.Name, What: FaultOf(entry, type))).Where(fault => fault.What != null).ToList();
-        foreach (var (field, what) in faults)
-            report.Add(file, Report.RowText(number, field, what!));
+        foreach (var (field, what) in faults) report.Add(file, Report.RowText(number, field, what!));
         return faults.Count == 0;
     }
 
@@ -83,8 +80,7 @@ static class Authored
             // The game's reader takes an unknown product for 0.
             if (field.FieldType.IsEnum && entry.Value.ValueKind == JsonValueKind.String && !Enum.IsDefined(field.FieldType, entry.Value.GetString()!))
                 return $"{entry.Value} is none of {string.Join(", ", Enum.GetNames(field.FieldType))}";
-            if (!field.FieldType.IsEnum)
-                entry.Value.Deserialize(field.FieldType, Json.Options);
+            if (!field.FieldType.IsEnum) entry.Value.Deserialize(field.FieldType, Json.Options);
             return null;
         }
         catch (JsonException)

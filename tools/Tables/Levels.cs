@@ -7,12 +7,11 @@ static class Levels
 {
     public static GameJsonData[] Read(string assets, Report report)
     {
-        var folder = Path.Combine(assets, "levels");
-        if (!Directory.Exists(folder))
-            return [];
+        string folder = Path.Combine(assets, "levels");
+        if (!Directory.Exists(folder)) return [];
 
         var levels = new List<GameJsonData>();
-        foreach (var path in Directory.GetFiles(folder, "*.txt"))
+        foreach (string path in Directory.GetFiles(folder, "*.txt"))
         {
             try
             {

@@ -17,19 +17,17 @@ sealed class Report
     /// <summary>Says something about a whole table.</summary>
     public void Need(bool holds, object? table, string what, [CallerArgumentExpression(nameof(table))] string name = "")
     {
-        if (!holds)
-            Add(FileOf(name), what);
+        if (!holds) Add(FileOf(name), what);
     }
 
     /// <summary>Walks a table's rows; a check returns the field and what is wrong with it, or null.</summary>
     public void Each<TRow>(IEnumerable<TRow>? table, Func<TRow, (string Field, string What)?> check, [CallerArgumentExpression(nameof(table))] string name = "")
     {
-        var number = 0;
+        int number = 0;
         foreach (var row in table ?? [])
         {
             number++;
-            if (check(row) is var (field, what))
-                Add(FileOf(name), RowText(number, field, what));
+            if (check(row) is var (field, what)) Add(FileOf(name), RowText(number, field, what));
         }
     }
 

@@ -13,10 +13,8 @@ static class Shipment
         _ = GameSettings.Current;
 
         AppFolders.Use(assetsFolder: output);
-        if (Directory.Exists(SpecDataSavePath.AssetsSavePath))
-            Directory.Delete(SpecDataSavePath.AssetsSavePath, recursive: true);
-        foreach (var table in SpecTable.All)
-            table.Save(table.Get(tables), saveInAssetsFolder: true);
+        if (Directory.Exists(SpecDataSavePath.AssetsSavePath)) Directory.Delete(SpecDataSavePath.AssetsSavePath, recursive: true);
+        foreach (var table in SpecTable.All) table.Save(table.Get(tables), saveInAssetsFolder: true);
 
         var versions = SpecTable.All.Select((table, i) => new PacketDataSpecDataVersion { id = i + 1, spec_name = table.Name });
         SpecVersions.Save([.. versions], saveInAssetsFolder: true);

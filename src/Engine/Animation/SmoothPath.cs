@@ -14,8 +14,7 @@ public sealed class SmoothPath
     {
         this.points = points.ToArray();
         walked = new float[Math.Max(0, points.Length - 1) * Resolution + 1];
-        for (int i = 1; i < walked.Length; i++)
-            walked[i] = walked[i - 1] + Vector3.Distance(Point(i - 1), Point(i));
+        for (int i = 1; i < walked.Length; i++) walked[i] = walked[i - 1] + Vector3.Distance(Point(i - 1), Point(i));
     }
 
     public float Length => walked[^1];

@@ -16,7 +16,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>A colour written as "#rrggbb" or "#rrggbbaa".</summary>
     public static Color Parse(string text)
     {
-        var value = uint.Parse(text.AsSpan().TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        uint value = uint.Parse(text.AsSpan().TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return text.TrimStart('#').Length > 6 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
     }
 

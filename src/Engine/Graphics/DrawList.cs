@@ -27,7 +27,7 @@ public sealed class DrawList
     /// <summary>Corners run lower left, lower right, upper right, upper left.</summary>
     public void Quad(in DrawState state, Vector2 a, Vector2 b, Vector2 c, Vector2 d, UvRect uv, uint color)
     {
-        Reserve(state, 4, 6, out var vertices, out var indices, out var first);
+        Reserve(state, 4, 6, out var vertices, out var indices, out int first);
         vertices[0] = new(a, new(uv.Left, uv.Bottom), color);
         vertices[1] = new(b, new(uv.Right, uv.Bottom), color);
         vertices[2] = new(c, new(uv.Right, uv.Top), color);

@@ -13,17 +13,15 @@ public static class CosmeticRandom
     /// <summary>From min up to, not including, max; min when both are equal. Reversed bounds are swapped.</summary>
     public static int Range(int min, int max)
     {
-        if (min > max)
-            (min, max) = (max, min);
+        if (min > max) (min, max) = (max, min);
         return source.Next(min, max);
     }
 
     /// <summary>From min to max, both included. Reversed bounds are swapped.</summary>
     public static float Range(float min, float max)
     {
-        if (min > max)
-            (min, max) = (max, min);
-        var share = source.Next((1 << 24) + 1) / (float)(1 << 24);
+        if (min > max) (min, max) = (max, min);
+        float share = source.Next((1 << 24) + 1) / (float)(1 << 24);
         return Math.Clamp(min + (max - min) * share, min, max);
     }
 

@@ -15,23 +15,19 @@ public sealed class SubtractiveRandom
 
     public SubtractiveRandom(int seed)
     {
-        var state = (ulong)(uint)seed;
-        for (var i = 0; i < LongLag; i++)
-            history[i] = (int)(Scatter(ref state) % Modulus);
+        ulong state = (ulong)(uint)seed;
+        for (int i = 0; i < LongLag; i++) history[i] = (int)(Scatter(ref state) % Modulus);
     }
 
     /// <summary>0 to 2147483646.</summary>
     public int Next()
     {
-        var shorter = oldest + LongLag - ShortLag;
-        if (shorter >= LongLag)
-            shorter -= LongLag;
-        var value = history[oldest] - history[shorter];
-        if (value < 0)
-            value += Modulus;
+        int shorter = oldest + LongLag - ShortLag;
+        if (shorter >= LongLag) shorter -= LongLag;
+        int value = history[oldest] - history[shorter];
+        if (value < 0) value += Modulus;
         history[oldest] = value;
-        if (++oldest == LongLag)
-            oldest = 0;
+        if (++oldest == LongLag) oldest = 0;
         return value;
     }
 
@@ -42,7 +38,7 @@ public sealed class SubtractiveRandom
     public int Next(int min, int max)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(min, max);
-        var range = (long)max - min;
+        long range = (long)max - min;
         return (int)(min + (range <= Modulus ? Next() * range / Modulus : NextWide() % range));
     }
 
@@ -51,11 +47,11 @@ public sealed class SubtractiveRandom
 
     long NextWide() => (long)Next() << 31 | (uint)Next();
 
-    // Neighbouring seeds (level 1, level 2 ...) must not start alike.
+    /// <summary>Neighbouring seeds (level 1, level 2 ...) must not start alike.</summary>
     static ulong Scatter(ref ulong state)
     {
         state += 0x9E3779B97F4A7C15;
-        var z = state;
+        ulong z = state;
         z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
         z = (z ^ z >> 27) * 0x94D049BB133111EB;
         return z ^ z >> 31;

@@ -55,7 +55,7 @@ public partial class SceneObject
     public SceneObject? Find(string path)
     {
         var at = this;
-        foreach (var part in path.Split('/'))
+        foreach (string part in path.Split('/'))
         {
             at = at.Children.FirstOrDefault(c => c.Name == part);
             if (at == null) return null;

@@ -24,8 +24,7 @@ public static class Audio
         set
         {
             musicEnabled = value;
-            if (!value)
-                StopMusic();
+            if (!value) StopMusic();
         }
     }
 
@@ -59,8 +58,7 @@ public static class Audio
     /// <summary>Stops an effect if it is still playing.</summary>
     public static void Stop(string? id)
     {
-        if (Find(id) is { } clip)
-            mixer.Post(new MixCommand(MixAction.Stop, clip));
+        if (Find(id) is { } clip) mixer.Post(new MixCommand(MixAction.Stop, clip));
     }
 
     /// <summary>Plays a piece of music from its start, over and over, in place of any other.</summary>
@@ -90,11 +88,9 @@ public static class Audio
 
     static Clip? Find(string? id)
     {
-        if (string.IsNullOrEmpty(id) || bank is null)
-            return null;
+        if (string.IsNullOrEmpty(id) || bank is null) return null;
         var clip = bank.Find(id);
-        if (clip is null)
-            Log.Once($"There is no sound '{id}'");
+        if (clip is null) Log.Once($"There is no sound '{id}'");
         return clip;
     }
 }

@@ -12,8 +12,7 @@ public static class Haptics
 
     public static void Play(Haptic haptic)
     {
-        if (Enabled)
-            Device?.Play(haptic);
+        if (Enabled) Device?.Play(haptic);
     }
 
     public static void Reset()

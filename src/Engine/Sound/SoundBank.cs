@@ -14,10 +14,8 @@ sealed partial class SoundBank
 
     public SoundBank(SoundBook book)
     {
-        foreach (var name in book.Sounds)
-            clips[name] = new Clip(name, isMusic: false);
-        foreach (var name in book.Music)
-            clips[name] = new Clip(name, isMusic: true);
+        foreach (string name in book.Sounds) clips[name] = new Clip(name, isMusic: false);
+        foreach (string name in book.Music) clips[name] = new Clip(name, isMusic: true);
         Making = Task.WhenAll(book.Music.Select(name => Task.Run(() => Make(book, name))).Prepend(Task.Run(() => MakeSounds(book))));
     }
 
@@ -36,8 +34,7 @@ sealed partial class SoundBank
 
     void Make(SoundBook book, string name)
     {
-        if (!closing.IsCancellationRequested)
-            clips[name].Fill(book.Make(name, closing.Token));
+        if (!closing.IsCancellationRequested) clips[name].Fill(book.Make(name, closing.Token));
     }
 
     [GeneratedRegex(@"\d+")]

@@ -23,10 +23,8 @@ public static class AppFolders
     public static void Use(string? writableFolder = null, string? assetsFolder = null)
     {
         Reset();
-        if (writableFolder != null)
-            chosen = Path.GetFullPath(writableFolder);
-        if (assetsFolder != null)
-            assets = Path.GetFullPath(assetsFolder);
+        if (writableFolder != null) chosen = Path.GetFullPath(writableFolder);
+        if (assetsFolder != null) assets = Path.GetFullPath(assetsFolder);
     }
 
     public static void Reset() => chosen = writable = assets = null;

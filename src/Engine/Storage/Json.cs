@@ -33,7 +33,7 @@ public static class Json
     public static JsonObject ToTree<T>(T value, JsonSerializerOptions? options = null) =>
         JsonSerializer.SerializeToNode(value, TypeOf(value), options ?? Options)?.AsObject() ?? [];
 
-    // A value held by a base or interface type is written whole.
+    /// <summary>A value held by a base or interface type is written whole.</summary>
     static Type TypeOf<T>(T value) => value?.GetType() ?? typeof(T);
 
     static JsonSerializerOptions Create(Action<JsonTypeInfo> order) => new()

@@ -9,7 +9,7 @@ static class MemberOrder
     /// <summary>Leaves computed properties out. A field declared again by a subclass stands once, in the subclass's place.</summary>
     public static void BasesFirst(JsonTypeInfo type)
     {
-        for (var i = type.Properties.Count - 1; i >= 0; i--)
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
             if (type.Properties[i].AttributeProvider is PropertyInfo { SetMethod: not { IsPublic: true } })
                 type.Properties.RemoveAt(i);
         Sort(type, member => (Depth(member), member is FieldInfo ? 0 : 1));
@@ -20,7 +20,7 @@ static class MemberOrder
 
     static void Sort<TRank>(JsonTypeInfo type, Func<MemberInfo, TRank> rank)
     {
-        var order = 0;
+        int order = 0;
         foreach (var property in type.Properties
                      .OrderBy(p => rank((MemberInfo)p.AttributeProvider!))
                      .ThenBy(p => ((MemberInfo)p.AttributeProvider!).MetadataToken))
@@ -29,9 +29,8 @@ static class MemberOrder
 
     static int Depth(MemberInfo member)
     {
-        var depth = 0;
-        for (var type = member.DeclaringType; type != null; type = type.BaseType)
-            depth++;
+        int depth = 0;
+        for (var type = member.DeclaringType; type != null; type = type.BaseType) depth++;
         return depth;
     }
 }

@@ -49,16 +49,14 @@ public static class Preferences
     /// <summary>The same for a frame that can't wait for the disk.</summary>
     public static void FlushInBackground()
     {
-        if (!changed)
-            return;
+        if (!changed) return;
         Collect();
         Task.Run(WriteWaiting);
     }
 
     static void Collect()
     {
-        if (!changed)
-            return;
+        if (!changed) return;
         changed = false;
         Volatile.Write(ref waiting, new(FilePath, Json.Write(Values)));
     }
@@ -67,8 +65,7 @@ public static class Preferences
     {
         lock (disk)
         {
-            if (Interlocked.Exchange(ref waiting, null) is not { } content)
-                return;
+            if (Interlocked.Exchange(ref waiting, null) is not { } content) return;
             try
             {
                 SafeFile.WriteText(content.Path, content.Text);
@@ -103,8 +100,7 @@ public static class Preferences
 
     static JsonObject Load()
     {
-        if (!File.Exists(FilePath))
-            return [];
+        if (!File.Exists(FilePath)) return [];
         try
         {
             return Json.Read<JsonObject>(File.ReadAllText(FilePath)) ?? [];

@@ -23,8 +23,7 @@ public sealed class GameSettings
 
     static GameSettings Load(string path)
     {
-        if (!File.Exists(path))
-            return new();
+        if (!File.Exists(path)) return new();
         try
         {
             return Json.Read<GameSettings>(File.ReadAllText(path)) ?? new();

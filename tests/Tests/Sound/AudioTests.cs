@@ -29,8 +29,7 @@ public sealed class AudioTests : GameTest
         var one = Hear(0.2f);
         Hear(1);
 
-        for (var i = 0; i < 30; i++)
-            Audio.Play("pop");
+        for (var i = 0; i < 30; i++) Audio.Play("pop");
         Assert.InRange(Hear(0.2f), 1.1f * one, 2 * one);
     }
 
@@ -147,8 +146,7 @@ public sealed class AudioTests : GameTest
         Audio.Mix(buffer);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Audio.Mix(buffer);
+        for (var i = 0; i < 100; i++) Audio.Mix(buffer);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 

@@ -50,8 +50,7 @@ public class MusicTests
         for (var frame = 0; frame + Slot <= stereo.Length / 2; frame += Slot)
         {
             var loud = Loudest(stereo, frame, Slot) > limit;
-            if (loud && quiet)
-                yield return (float)frame / Beat;
+            if (loud && quiet) yield return (float)frame / Beat;
             quiet = !loud;
         }
     }

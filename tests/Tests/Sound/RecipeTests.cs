@@ -52,15 +52,14 @@ public class RecipeTests
         return book.Make("a");
     }
 
-    // From the first rise through zero to the last one within a tenth of a second.
+    /// <summary>From the first rise through zero to the last one within a tenth of a second.</summary>
     static float Frequency(float[] stereo, int from)
     {
         var rises = new List<float>();
         for (var frame = from; frame < from + 4800; frame++)
         {
             var (before, after) = (stereo[2 * frame], stereo[2 * frame + 2]);
-            if (before < 0 && after >= 0)
-                rises.Add(frame + before / (before - after));
+            if (before < 0 && after >= 0) rises.Add(frame + before / (before - after));
         }
         return (rises.Count - 1) * SampleRate.Hertz / (rises[^1] - rises[0]);
     }

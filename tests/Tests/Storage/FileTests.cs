@@ -13,7 +13,7 @@ public sealed class FileTests : IDisposable
     public void Dispose() => folders.Dispose();
 
     [Fact]
-    public void Preferences_survive_a_restart_once_flushed()
+    public void PreferencesSurviveARestartOnceFlushed()
     {
         Preferences.SetString("name", "Mila");
         Preferences.SetInt("level", 12);
@@ -34,7 +34,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_reach_the_disk_at_quit_even_after_a_refused_write()
+    public void PreferencesReachTheDiskAtQuitEvenAfterARefusedWrite()
     {
         var blocker = Directory.CreateDirectory(Path.Combine(AppFolders.Writable, "preferences.json.tmp"));
         Preferences.SetInt("level", 12);
@@ -52,7 +52,7 @@ public sealed class FileTests : IDisposable
     [InlineData("{\"level\":1")]
     [InlineData("[1,2]")]
     [InlineData("")]
-    public void An_unreadable_preference_file_is_set_aside(string content)
+    public void AnUnreadablePreferenceFileIsSetAside(string content)
     {
         var path = Path.Combine(AppFolders.Writable, "preferences.json");
         File.WriteAllText(path, content);
@@ -67,7 +67,7 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_write_keeps_the_old_content()
+    public void AFailedWriteKeepsTheOldContent()
     {
         var path = Path.Combine(AppFolders.Writable, "new folder", "a.txt");
         SafeFile.WriteText(path, "old");
@@ -80,7 +80,7 @@ public sealed class FileTests : IDisposable
     [Theory]
     [InlineData(16, 16)]
     [InlineData(32, 5)]
-    public void Encrypted_bytes_come_back_and_foreign_ones_are_refused(int keyLength, int textLength)
+    public void EncryptedBytesComeBackAndForeignOnesAreRefused(int keyLength, int textLength)
     {
         var cipher = new AesEcb(Encoding.ASCII.GetBytes(new string('k', keyLength)));
         var plain = Encoding.ASCII.GetBytes(new string('x', textLength));

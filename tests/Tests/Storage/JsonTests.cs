@@ -32,16 +32,16 @@ public class JsonTests
     }
 
     [Fact]
-    public void Members_are_written_as_declared_bases_first_and_a_redeclared_field_once() =>
+    public void MembersAreWrittenAsDeclaredBasesFirstAndARedeclaredFieldOnce() =>
         Assert.Equal("""{"uid":7,"items":null,"platform":"own","at":"2024-01-02T03:04:05Z"}""",
             Json.Write<Packet>(new SavePacket { uid = 7 }));
 
     [Fact]
-    public void Own_members_come_first_where_asked() =>
+    public void OwnMembersComeFirstWhereAsked() =>
         Assert.Equal("""{"field":"선물 <&'>","Own":2,"Inherited":1}""", Json.Write(new Gift(), Json.OwnFirst));
 
     [Fact]
-    public void Missing_members_keep_defaults_and_unknown_ones_are_ignored()
+    public void MissingMembersKeepDefaultsAndUnknownOnesAreIgnored()
     {
         var read = Json.Read<SavePacket>("""{"unknown":{"a":[1]},"items":[3],"uid":"12","at":"2024-05-06T00:00:00"}""")!;
 

@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Storage;
 public class RandomTests
 {
     [Fact]
-    public void A_seed_gives_the_same_sequence_for_ever()
+    public void ASeedGivesTheSameSequenceForEver()
     {
         var random = new SubtractiveRandom(20240131);
         var draws = Enumerable.Range(0, 60).Select(_ => random.Next()).ToArray();
@@ -20,7 +20,7 @@ public class RandomTests
     [InlineData(-1)]
     [InlineData(int.MinValue)]
     [InlineData(int.MaxValue)]
-    public void Every_draw_stays_in_its_range_and_reaches_all_of_it(int seed)
+    public void EveryDrawStaysInItsRangeAndReachesAllOfIt(int seed)
     {
         var random = new SubtractiveRandom(seed);
         var counts = new int[5];
@@ -37,7 +37,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Cosmetic_draws_take_reversed_bounds_and_fill_the_disc()
+    public void CosmeticDrawsTakeReversedBoundsAndFillTheDisc()
     {
         for (var i = 0; i < 1000; i++)
         {

@@ -33,7 +33,7 @@ static class EventRules
     {
         report.Need(tables.collection_event!.Select(row => row.collection_group_id).SequenceEqual([1, 2]), tables.collection_event, "needs exactly two rows, group 1 and then group 2");
         report.Each(tables.collection_event, row => row.start_weekday <= row.end_weekday ? null : ("end_weekday", "the window can't run over the end of the week"));
-        for (var day = 1; day <= 7; day++)
+        for (int day = 1; day <= 7; day++)
             report.Need(tables.collection_event!.Count(row => row.start_weekday <= day && day <= row.end_weekday) == 1, tables.collection_event, $"weekday {day} needs one collection");
 
         report.Need(tables.collection_pobbles!.Count > 0, tables.collection_pobbles, "needs a row");
@@ -44,7 +44,7 @@ static class EventRules
 
         report.Need(tables.collection!.Count(row => row.group_id == 3) == 3, tables.collection, "needs exactly three goals of group 3, the cookies");
         report.Each(tables.collection, row => row.group_id is >= 1 and <= 3 && row.goal_value > 0 && row.reward_group_id != 0 ? null : ("goal_value", "a goal of group 1 to 3 has a value and a reward"));
-        for (var group = 1; group <= 3; group++)
+        for (int group = 1; group <= 3; group++)
             report.Need(tables.collection!.Exists(row => row.group_id == group), tables.collection, $"needs goals of group {group}");
         report.Each(tables.collection, row => tables.collection!.Exists(other => (other.mission_item == row.mission_item) != (other.group_id == row.group_id))
             ? ("mission_item", "each group collects one thing of its own")

@@ -20,8 +20,7 @@ static class LevelRules
             ? null
             : ("max_episode", $"there is no episode {row.max_episode}"));
 
-        if (tables.league!.Count == 0)
-            return;
+        if (tables.league!.Count == 0) return;
         report.Each(tables.mobile_version, row => tables.league.Exists(league => league.id == row.league_id)
             ? null
             : ("league_id", $"there is no league {row.league_id}"));

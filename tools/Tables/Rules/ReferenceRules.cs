@@ -19,8 +19,7 @@ static class ReferenceRules
 
             report.Each(((IEnumerable)table.Get(tables)!).Cast<object>(), row =>
             {
-                if (!seen.Add(id.GetValue(row)!))
-                    return ("id", $"{id.GetValue(row)} stands there twice");
+                if (!seen.Add(id.GetValue(row)!)) return ("id", $"{id.GetValue(row)} stands there twice");
                 foreach (var field in groupFields)
                     if (field.GetValue(row) is int group and not 0 && !groups.Contains(group))
                         return (field.Name, $"reward group {group} has no row");

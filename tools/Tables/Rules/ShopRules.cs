@@ -14,7 +14,7 @@ static class ShopRules
 
         report.Each(tables.shop_promotion, row => HasProduct(row.shop_id) ? null : ("shop_id", $"there is no product {row.shop_id}"));
         report.Each(tables.shop_promotion, row => row.pu_tier is >= 0 and < SpendingTiers ? null : ("pu_tier", "tiers are 0 to 5"));
-        for (var tier = 0; tier < SpendingTiers; tier++)
+        for (int tier = 0; tier < SpendingTiers; tier++)
             report.Need(tables.shop_promotion!.Exists(row => row.pu_tier == tier && row.priority > 0), tables.shop_promotion, $"shows nothing to tier {tier}");
 
         report.Each(tables.shop_period, row => HasProduct(row.shop_id) ? null : ("shop_id", $"there is no product {row.shop_id}"));

@@ -13,8 +13,7 @@ static class StoryRules
     {
         CheckJobs(tables, tables.job!, report, nameof(tables.job));
         // Only a running story test reads this table.
-        if (tables.job_build!.Count > 0)
-            CheckJobs(tables, tables.job_build, report, nameof(tables.job_build));
+        if (tables.job_build!.Count > 0) CheckJobs(tables, tables.job_build, report, nameof(tables.job_build));
         CheckLines(tables, tables.dialog!, report, nameof(tables.dialog));
         CheckLines(tables, tables.interaction!, report, nameof(tables.interaction));
         CheckLines(tables, tables.bts!, report, nameof(tables.bts));
@@ -28,7 +27,7 @@ static class StoryRules
         var built = new HashSet<(int Episode, int Prop)>();
         report.Each(jobs, row =>
         {
-            var waitsFor = (row.precede_build_id ?? "").Split(',').Select(text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var prop) ? prop : int.MinValue);
+            var waitsFor = (row.precede_build_id ?? "").Split(',').Select(text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int prop) ? prop : int.MinValue);
             var missing = waitsFor.Where(prop => prop != Start && !built.Contains((row.episode_id, prop))).ToList();
             built.Add((row.episode_id, row.prob_id));
             return !tables.episode!.Exists(episode => episode.id == row.episode_id) ? ("episode_id", $"there is no episode {row.episode_id}")

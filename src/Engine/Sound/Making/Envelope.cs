@@ -14,16 +14,15 @@ struct Envelope()
 
     public readonly void Shape(Span<float> samples, float note)
     {
-        var rise = SampleRate.Frames(Attack);
-        for (var i = 0; i < rise && i < samples.Length; i++)
-            samples[i] *= (float)i / rise;
+        int rise = SampleRate.Frames(Attack);
+        for (int i = 0; i < rise && i < samples.Length; i++) samples[i] *= (float)i / rise;
 
         // Falls to this, then the rest is taken off evenly, so that it ends in true silence.
         const float Silence = 0.001f;
-        var fall = Math.Max(1, SampleRate.Frames(Decay));
-        var factor = MathF.Pow(Silence, 1f / fall);
-        var gain = 1f;
-        for (var i = rise + SampleRate.Frames(Held(note)); i < samples.Length; i++)
+        int fall = Math.Max(1, SampleRate.Frames(Decay));
+        float factor = MathF.Pow(Silence, 1f / fall);
+        float gain = 1f;
+        for (int i = rise + SampleRate.Frames(Held(note)); i < samples.Length; i++)
         {
             samples[i] *= Math.Max(0, gain - Silence);
             gain *= factor;

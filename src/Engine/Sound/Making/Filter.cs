@@ -17,9 +17,9 @@ struct Filter(FilterKind kind, float sharpness)
 
     public float Next(float input)
     {
-        var high = (input - (slope + damping) * first - second) * scale;
-        var band = slope * high + first;
-        var low = slope * band + second;
+        float high = (input - (slope + damping) * first - second) * scale;
+        float band = slope * high + first;
+        float low = slope * band + second;
         first = slope * high + band;
         second = slope * band + low;
         return kind switch { FilterKind.Low => low, FilterKind.High => high, _ => band * damping };

@@ -28,9 +28,8 @@ abstract class Layer
         };
         while (!words.AtEnd)
         {
-            var option = words.Next("an option");
-            if (!layer.ReadOption(option, words))
-                throw words.Error($"a {keyword} has no '{option}'");
+            string option = words.Next("an option");
+            if (!layer.ReadOption(option, words)) throw words.Error($"a {keyword} has no '{option}'");
         }
         return layer;
     }
@@ -66,16 +65,15 @@ abstract class Layer
 
     public void AddTo(Span<float> stereo, float ratio, float note, SubtractiveRandom random)
     {
-        var length = SampleRate.Frames(envelope.Seconds(note));
+        int length = SampleRate.Frames(envelope.Seconds(note));
         var scratch = ArrayPool<float>.Shared.Rent(length);
         var samples = scratch.AsSpan(0, length);
-        var gain = level;
-        for (var i = 0; i < times; i++, gain *= fade)
+        float gain = level;
+        for (int i = 0; i < times; i++, gain *= fade)
         {
             var (pitch, place, late) = scatter > 0 && times > 1 ? Stray(random) : (1, 0, 0);
             Fill(samples, ratio * pitch, envelope.Decay, random);
-            if (softness > 0)
-                Soften(samples, softness * ratio);
+            if (softness > 0) Soften(samples, softness * ratio);
             envelope.Shape(samples, note);
             Place(samples, stereo[(2 * SampleRate.Frames(start + (i + late) * every))..], gain, Math.Clamp(pan + place, -1, 1));
         }
@@ -92,15 +90,14 @@ abstract class Layer
     {
         var filter = new Filter(FilterKind.Low, 0.7f);
         filter.Tune(hertz);
-        foreach (ref var sample in samples)
-            sample = filter.Next(sample);
+        foreach (ref float sample in samples) sample = filter.Next(sample);
     }
 
     static void Place(ReadOnlySpan<float> samples, Span<float> stereo, float gain, float pan)
     {
         var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
         (left, right) = (left * gain, right * gain);
-        for (var i = 0; i < samples.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
             stereo[2 * i] += samples[i] * left;
             stereo[2 * i + 1] += samples[i] * right;

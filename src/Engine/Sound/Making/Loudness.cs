@@ -9,16 +9,13 @@ static class Loudness
     /// <summary>Scales the samples until their loudest moment, or their average, has the wanted loudness.</summary>
     public static void Set(Span<float> stereo, float decibels, bool average = false)
     {
-        var power = Power(stereo, average);
-        if (power <= 0)
-            return;
-        var gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
-        var peak = 0f;
-        foreach (var sample in stereo)
-            peak = Math.Max(peak, MathF.Abs(sample));
+        float power = Power(stereo, average);
+        if (power <= 0) return;
+        float gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
+        float peak = 0f;
+        foreach (float sample in stereo) peak = Math.Max(peak, MathF.Abs(sample));
         gain = Math.Min(gain, Peak / peak);
-        foreach (ref var sample in stereo)
-            sample *= gain;
+        foreach (ref float sample in stereo) sample *= gain;
     }
 
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>
@@ -27,23 +24,21 @@ static class Loudness
     static float Power(ReadOnlySpan<float> stereo, bool average)
     {
         const int HopsInWindow = 4;
-        var hop = SampleRate.Channels * SampleRate.Frames(Window) / HopsInWindow;
+        int hop = SampleRate.Channels * SampleRate.Frames(Window) / HopsInWindow;
         var hops = new float[stereo.Length / hop + 1];
         Ear left = new(), right = new();
-        for (var i = 0; i < hops.Length; i++)
+        for (int i = 0; i < hops.Length; i++)
         {
-            var power = 0f;
+            float power = 0f;
             var part = stereo[(i * hop)..Math.Min((i + 1) * hop, stereo.Length)];
-            for (var at = 1; at < part.Length; at += SampleRate.Channels)
+            for (int at = 1; at < part.Length; at += SampleRate.Channels)
                 power += left.Power(part[at - 1]) + right.Power(part[at]);
             hops[i] = power / hop * SampleRate.Channels;
         }
-        if (average)
-            return hops.Average();
+        if (average) return hops.Average();
 
-        var loudest = 0f;
-        for (var i = 0; i < hops.Length; i++)
-            loudest = Math.Max(loudest, hops.Skip(i).Take(HopsInWindow).Sum());
+        float loudest = 0f;
+        for (int i = 0; i < hops.Length; i++) loudest = Math.Max(loudest, hops.Skip(i).Take(HopsInWindow).Sum());
         return loudest / HopsInWindow;
     }
 
@@ -53,11 +48,11 @@ static class Loudness
 
         public float Power(float input)
         {
-            var a = input + 1.69065929f * a1 - 0.73248077f * a2;
-            var bright = 1.53512486f * a - 2.69169619f * a1 + 1.19839281f * a2;
+            float a = input + 1.69065929f * a1 - 0.73248077f * a2;
+            float bright = 1.53512486f * a - 2.69169619f * a1 + 1.19839281f * a2;
             (a2, a1) = (a1, a);
-            var b = bright + 1.99004745f * b1 - 0.99007225f * b2;
-            var heard = b - 2 * b1 + b2;
+            float b = bright + 1.99004745f * b1 - 0.99007225f * b2;
+            float heard = b - 2 * b1 + b2;
             (b2, b1) = (b1, b);
             return heard * heard;
         }

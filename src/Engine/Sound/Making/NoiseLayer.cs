@@ -17,8 +17,7 @@ sealed class NoiseLayer : Layer
 
     protected override bool ReadOption(string option, Words words)
     {
-        if (option != "sharp")
-            return base.ReadOption(option, words);
+        if (option != "sharp") return base.ReadOption(option, words);
         sharpness = words.Number("sharpness", 0.3f, 50);
         return true;
     }
@@ -27,12 +26,12 @@ sealed class NoiseLayer : Layer
     {
         const int Chunk = 32;
         var filter = new Filter(kind, sharpness);
-        var hertz = from * ratio;
-        var bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
-        for (var chunk = 0; chunk < samples.Length; chunk += Chunk, hertz *= bend)
+        float hertz = from * ratio;
+        float bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
+        for (int chunk = 0; chunk < samples.Length; chunk += Chunk, hertz *= bend)
         {
             filter.Tune(hertz);
-            foreach (ref var sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
+            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
                 sample = filter.Next((float)random.NextDouble() * 2 - 1);
         }
     }

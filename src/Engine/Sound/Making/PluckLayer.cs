@@ -12,8 +12,7 @@ sealed class PluckLayer : Layer
 
     protected override bool ReadOption(string option, Words words)
     {
-        if (option != "bright")
-            return base.ReadOption(option, words);
+        if (option != "bright") return base.ReadOption(option, words);
         brightness = words.Number("brightness", 0.01f, 1);
         return true;
     }
@@ -21,24 +20,24 @@ sealed class PluckLayer : Layer
     protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
     {
         // The smoothing holds the wave back by half a sample.
-        var turn = SampleRate.Hertz / (hertz * ratio) - 0.5f;
-        var whole = (int)turn;
-        var part = turn - whole;
-        var finger = 0f;
+        float turn = SampleRate.Hertz / (hertz * ratio) - 0.5f;
+        int whole = (int)turn;
+        float part = turn - whole;
+        float finger = 0f;
         float Neighbour(Span<float> all, int at) => at < 0 ? 0 : all[at];
 
-        for (var i = 0; i < samples.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
             if (i <= whole)
             {
                 // Plucked at a fifth of its length, with some roughness of the nail.
-                var push = (i < whole / 5 ? 0.8f : -0.2f) + 0.2f * ((float)random.NextDouble() - 0.5f);
+                float push = (i < whole / 5 ? 0.8f : -0.2f) + 0.2f * ((float)random.NextDouble() - 0.5f);
                 finger += brightness * (push - finger);
                 samples[i] = finger;
                 continue;
             }
-            var newer = Neighbour(samples, i - whole) + Neighbour(samples, i - whole - 1);
-            var older = Neighbour(samples, i - whole - 1) + Neighbour(samples, i - whole - 2);
+            float newer = Neighbour(samples, i - whole) + Neighbour(samples, i - whole - 1);
+            float older = Neighbour(samples, i - whole - 1) + Neighbour(samples, i - whole - 2);
             samples[i] = 0.4985f * (newer + part * (older - newer));
         }
     }

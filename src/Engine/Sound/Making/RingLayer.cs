@@ -11,40 +11,41 @@ sealed class RingLayer : Layer
 
     public RingLayer(Words words, SoundBook book)
     {
-        var name = words.Next("a material");
+        string name = words.Next("a material");
         material = book.Materials.GetValueOrDefault(name) ?? throw words.Error($"no material '{name}' stands above this line");
         (hertz, _) = words.Glide();
     }
 
-    // Each partial is a point turning on a shrinking circle: a sine without asking for one each time. The lanes of a
-    // vector turn all partials at once.
+    /// <summary>
+    /// Each partial is a point turning on a shrinking circle: a sine without asking for one each time. The lanes of a
+    /// vector turn all partials at once.
+    /// </summary>
     protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
     {
         Span<float> start = stackalloc float[Material.MostPartials];
         Span<float> turnX = stackalloc float[Material.MostPartials];
         Span<float> turnY = stackalloc float[Material.MostPartials];
-        for (var i = 0; i < material.Partials.Count; i++)
+        for (int i = 0; i < material.Partials.Count; i++)
         {
             var partial = material.Partials[i];
-            var pitch = hertz * ratio * partial.Pitch;
-            if (pitch > 0.4f * SampleRate.Hertz)
-                continue;
+            float pitch = hertz * ratio * partial.Pitch;
+            if (pitch > 0.4f * SampleRate.Hertz) continue;
             start[i] = partial.Level;
-            var factor = DyingFactor(decay, partial.Decay);
+            float factor = DyingFactor(decay, partial.Decay);
             var (sin, cos) = MathF.SinCos(MathF.Tau * pitch / SampleRate.Hertz);
             (turnX[i], turnY[i]) = (cos * factor, sin * factor);
         }
         Turn(samples, Vector256.Create<float>(start), Vector256.Create<float>(turnX), Vector256.Create<float>(turnY));
     }
 
-    // The layer's own envelope makes the lowest partial die; the others need only the difference.
+    /// <summary>The layer's own envelope makes the lowest partial die; the others need only the difference.</summary>
     static float DyingFactor(float decay, float share) =>
         MathF.Exp(-6.9f * (1 / share - 1) / (Math.Max(decay, 0.001f) * SampleRate.Hertz));
 
     static void Turn(Span<float> samples, Vector256<float> x, Vector256<float> turnX, Vector256<float> turnY)
     {
         var y = Vector256<float>.Zero;
-        foreach (ref var sample in samples)
+        foreach (ref float sample in samples)
         {
             sample = Vector256.Sum(y);
             (x, y) = (x * turnX - y * turnY, x * turnY + y * turnX);

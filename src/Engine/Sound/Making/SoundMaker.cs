@@ -15,13 +15,12 @@ static class SoundMaker
     /// <summary>A finished effect, in its room and at its loudness.</summary>
     public static float[] Make(Recipe recipe)
     {
-        var length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
+        int length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
         var workshop = ArrayPool<float>.Shared.Rent(length);
         var stereo = workshop.AsSpan(0, length);
         stereo.Clear();
         AddLayers(recipe, 0, 0, stereo);
-        if (recipe.RoomMix > 0)
-            AddRoom(stereo, recipe);
+        if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
         var finished = Trim(stereo);
         ArrayPool<float>.Shared.Return(workshop);
@@ -41,7 +40,7 @@ static class SoundMaker
 
     static void AddLayers(Recipe recipe, float semitones, float note, Span<float> stereo)
     {
-        var seed = 0;
+        int seed = 0;
         foreach (var part in recipe.Parts)
             part.Layer.AddTo(stereo, Pitch.Ratio(part.Semitones + semitones), note, new SubtractiveRandom(++seed));
     }
@@ -49,8 +48,8 @@ static class SoundMaker
     static void AddRoom(Span<float> stereo, Recipe recipe)
     {
         var room = new Room(recipe.RoomSeconds);
-        var mix = recipe.RoomMix;
-        for (var i = 0; i < stereo.Length; i += 2)
+        float mix = recipe.RoomMix;
+        for (int i = 0; i < stereo.Length; i += 2)
         {
             var (left, right) = room.Next(0.5f * (stereo[i] + stereo[i + 1]));
             stereo[i] += mix * left;
@@ -58,17 +57,16 @@ static class SoundMaker
         }
     }
 
-    // What is too quiet to hear costs memory and a voice.
+    /// <summary>What is too quiet to hear costs memory and a voice.</summary>
     static float[] Trim(ReadOnlySpan<float> stereo)
     {
         const float Inaudible = 0.0004f;
-        var length = stereo.Length;
+        int length = stereo.Length;
         while (length > 0 && MathF.Abs(stereo[length - 1]) < Inaudible && MathF.Abs(stereo[length - 2]) < Inaudible)
             length -= SampleRate.Channels;
         var trimmed = stereo[..length].ToArray();
-        var fade = Math.Min(trimmed.Length, 2 * SampleRate.Frames(0.005f));
-        for (var i = 0; i < fade; i++)
-            trimmed[^(i + 1)] *= (float)i / fade;
+        int fade = Math.Min(trimmed.Length, 2 * SampleRate.Frames(0.005f));
+        for (int i = 0; i < fade; i++) trimmed[^(i + 1)] *= (float)i / fade;
         return trimmed;
     }
 }

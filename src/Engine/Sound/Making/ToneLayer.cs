@@ -40,20 +40,20 @@ sealed class ToneLayer : Layer
     protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
     {
         const int Chunk = 16;
-        var step = from * ratio / SampleRate.Hertz;
-        var last = to * ratio / SampleRate.Hertz;
-        var frames = glide > 0 ? SampleRate.Frames(glide) : samples.Length;
-        var bend = MathF.Pow(last / step, (float)Chunk / Math.Max(Chunk, frames));
-        var colour = colourDepth;
-        var dim = MathF.Pow(0.03f, Chunk / (decay * SampleRate.Hertz + 1));
+        float step = from * ratio / SampleRate.Hertz;
+        float last = to * ratio / SampleRate.Hertz;
+        int frames = glide > 0 ? SampleRate.Frames(glide) : samples.Length;
+        float bend = MathF.Pow(last / step, (float)Chunk / Math.Max(Chunk, frames));
+        float colour = colourDepth;
+        float dim = MathF.Pow(0.03f, Chunk / (decay * SampleRate.Hertz + 1));
         float phase = 0, colourPhase = 0;
-        for (var chunk = 0; chunk < samples.Length; chunk += Chunk)
+        for (int chunk = 0; chunk < samples.Length; chunk += Chunk)
         {
-            var now = vibratoDepth == 0 ? step
+            float now = vibratoDepth == 0 ? step
                 : step * Pitch.Ratio(vibratoDepth * MathF.Sin(MathF.Tau * vibratoRate * chunk / SampleRate.Hertz));
-            foreach (ref var sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
+            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
             {
-                var bent = colour == 0 ? phase : phase + colour / MathF.Tau * Sine(colourPhase);
+                float bent = colour == 0 ? phase : phase + colour / MathF.Tau * Sine(colourPhase);
                 sample = Shape(bent - MathF.Floor(bent), now);
                 phase += now;
                 phase -= MathF.Floor(phase);
@@ -72,28 +72,28 @@ sealed class ToneLayer : Layer
         _ => 2 * phase - 1 - RoundedJump(phase, step),
     };
 
-    // Several times faster than the exact one, and wrong by less than can be heard.
+    /// <summary>Several times faster than the exact one, and wrong by less than can be heard.</summary>
     static float Sine(float phase)
     {
-        var x = Fold(phase);
-        var square = x * x;
+        float x = Fold(phase);
+        float square = x * x;
         return x * (6.2831853f + square * (-41.341702f + square * (81.605249f + square * -74.137f)));
     }
 
-    // The phase 0 to 1 as the way up and down between -0.25 and 0.25.
+    /// <summary>The phase 0 to 1 as the way up and down between -0.25 and 0.25.</summary>
     static float Fold(float phase) => 0.25f - MathF.Abs(phase < 0.75f ? phase - 0.25f : phase - 1.25f);
 
-    // A saw's bare jump would fold frequencies above the sample rate back down as a rasp.
+    /// <summary>A saw's bare jump would fold frequencies above the sample rate back down as a rasp.</summary>
     static float RoundedJump(float phase, float step)
     {
         if (phase < step)
         {
-            var t = phase / step - 1;
+            float t = phase / step - 1;
             return -t * t;
         }
         if (phase > 1 - step)
         {
-            var t = (phase - 1) / step + 1;
+            float t = (phase - 1) / step + 1;
             return t * t;
         }
         return 0;

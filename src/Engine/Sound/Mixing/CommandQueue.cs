@@ -12,8 +12,7 @@ sealed class CommandQueue
     /// <summary>False when the queue is full: nobody is listening.</summary>
     public bool TryAdd(in MixCommand command)
     {
-        if (written - taken == Capacity)
-            return false;
+        if (written - taken == Capacity) return false;
         ring[written & Capacity - 1] = command;
         written++;
         return true;
@@ -22,8 +21,7 @@ sealed class CommandQueue
     public bool TryTake(out MixCommand command)
     {
         command = default;
-        if (taken == written)
-            return false;
+        if (taken == written) return false;
         command = ring[taken & Capacity - 1];
         taken++;
         return true;

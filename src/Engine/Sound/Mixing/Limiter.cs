@@ -10,12 +10,11 @@ struct Limiter()
 
     public void Apply(Span<float> stereo)
     {
-        for (var i = 0; i < stereo.Length; i += SampleRate.Channels)
+        for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
         {
-            var peak = Math.Max(MathF.Abs(stereo[i]), MathF.Abs(stereo[i + 1]));
+            float peak = Math.Max(MathF.Abs(stereo[i]), MathF.Abs(stereo[i + 1]));
             gain += (1 - gain) * recovery;
-            if (peak * gain > Ceiling)
-                gain = Ceiling / peak;
+            if (peak * gain > Ceiling) gain = Ceiling / peak;
             stereo[i] *= gain;
             stereo[i + 1] *= gain;
         }

@@ -24,13 +24,10 @@ sealed class Mixer
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        if (Paused)
-            return;
-        while (commands.TryTake(out var command))
-            Obey(command);
+        if (Paused) return;
+        while (commands.TryTake(out var command)) Obey(command);
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is not null)
-                voice.AddTo(stereo);
+            if (voice.Clip is not null) voice.AddTo(stereo);
         limiter.Apply(stereo);
     }
 
@@ -47,8 +44,7 @@ sealed class Mixer
                 break;
             case MixAction.Stop:
                 foreach (ref var voice in voices.AsSpan())
-                    if (voice.Clip == command.Clip && !voice.IsEnding)
-                        voice.End(softStop);
+                    if (voice.Clip == command.Clip && !voice.IsEnding) voice.End(softStop);
                 break;
             case MixAction.StopMusic:
                 EndMusic(Math.Max(softStop, command.Fade));
@@ -59,33 +55,29 @@ sealed class Mixer
     void EndMusic(int fade)
     {
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: true })
-                voice.End(fade);
+            if (voice.Clip is { IsMusic: true }) voice.End(fade);
     }
 
-    // Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.
+    /// <summary>Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.</summary>
     bool JoinsAnother(Clip clip)
     {
         foreach (ref var voice in voices.AsSpan())
         {
-            if (voice.Clip != clip || voice.Age >= sameMoment || voice.IsEnding)
-                continue;
+            if (voice.Clip != clip || voice.Age >= sameMoment || voice.IsEnding) continue;
             voice.Join();
             return true;
         }
         return false;
     }
 
-    // With every voice busy, the effect that has been heard longest gives way.
+    /// <summary>With every voice busy, the effect that has been heard longest gives way.</summary>
     ref Voice FindPlace()
     {
-        var oldest = 0;
-        for (var i = 0; i < voices.Length; i++)
+        int oldest = 0;
+        for (int i = 0; i < voices.Length; i++)
         {
-            if (voices[i].Clip is not { } clip)
-                return ref voices[i];
-            if (!clip.IsMusic && (voices[i].Age > voices[oldest].Age || voices[oldest].Clip!.IsMusic))
-                oldest = i;
+            if (voices[i].Clip is not { } clip) return ref voices[i];
+            if (!clip.IsMusic && (voices[i].Age > voices[oldest].Age || voices[oldest].Clip!.IsMusic)) oldest = i;
         }
         return ref voices[oldest];
     }

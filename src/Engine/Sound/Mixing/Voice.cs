@@ -39,8 +39,7 @@ struct Voice
     {
         const int MostJoined = 4;
         const float Louder = 1.1f;
-        if (joined++ < MostJoined)
-            RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
+        if (joined++ < MostJoined) RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
     }
 
     void RampTo(float goal, int frames)
@@ -51,42 +50,38 @@ struct Voice
 
     public void AddTo(Span<float> stereo)
     {
-        var frames = stereo.Length / SampleRate.Channels;
+        int frames = stereo.Length / SampleRate.Channels;
         Age += frames;
         if (Clip!.Samples is not { } samples)
         {
-            if (!Clip.IsMusic || IsEnding)
-                Clip = null;
+            if (!Clip.IsMusic || IsEnding) Clip = null;
             return;
         }
-        var silent = Math.Min(delay, frames);
+        int silent = Math.Min(delay, frames);
         delay -= silent;
-        if (!Play(samples, stereo[(silent * SampleRate.Channels)..]))
-            Clip = null;
+        if (!Play(samples, stereo[(silent * SampleRate.Channels)..])) Clip = null;
     }
 
     /// <summary>False at the end.</summary>
     bool Play(short[] samples, Span<float> stereo)
     {
-        var length = samples.Length / SampleRate.Channels;
-        for (var i = 0; i < stereo.Length; i += SampleRate.Channels)
+        int length = samples.Length / SampleRate.Channels;
+        for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
         {
             if (position >= length)
             {
-                if (!Clip!.IsMusic)
-                    return false;
+                if (!Clip!.IsMusic) return false;
                 position -= length;
             }
             if (rampLeft > 0)
             {
                 gain += gainStep;
-                if (--rampLeft == 0 && IsEnding)
-                    return false;
+                if (--rampLeft == 0 && IsEnding) return false;
             }
-            var frame = (int)position;
-            var next = frame + 1 < length ? frame + 1 : Clip!.IsMusic ? 0 : frame;
-            var part = (float)(position - frame);
-            var volume = gain / short.MaxValue;
+            int frame = (int)position;
+            int next = frame + 1 < length ? frame + 1 : Clip!.IsMusic ? 0 : frame;
+            float part = (float)(position - frame);
+            float volume = gain / short.MaxValue;
             stereo[i] += volume * Between(samples[2 * frame], samples[2 * next], part);
             stereo[i + 1] += volume * Between(samples[2 * frame + 1], samples[2 * next + 1], part);
             position += rate;

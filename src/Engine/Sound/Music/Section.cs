@@ -27,28 +27,23 @@ sealed class Section(int bars)
     /// </summary>
     public void Read(Song.Part part, Words words)
     {
-        if (!Lines.TryGetValue(part, out var line))
-            Lines[part] = line = new Line();
-        if (words.Next("a bar line") != "|")
-            throw words.Error("bars start with |");
-        while (!words.AtEnd)
-            ReadBar(line, words);
-        if (line.Bars > bars)
-            throw words.Error($"the section has {bars} bars, '{part.Name}' plays {line.Bars}");
+        if (!Lines.TryGetValue(part, out var line)) Lines[part] = line = new Line();
+        if (words.Next("a bar line") != "|") throw words.Error("bars start with |");
+        while (!words.AtEnd) ReadBar(line, words);
+        if (line.Bars > bars) throw words.Error($"the section has {bars} bars, '{part.Name}' plays {line.Bars}");
     }
 
     static void ReadBar(Line line, Words words)
     {
         var signs = new List<(int[]? Pitches, char Sign)>();
-        for (var word = words.Next("a note"); word != "|"; word = words.Next("the closing |"))
+        for (string word = words.Next("a note"); word != "|"; word = words.Next("the closing |"))
             signs.Add(word is "-" or "." or "x" or "o" ? (null, word[0]) : (ReadChord(word, words), 'x'));
-        if (signs.Count == 0)
-            throw words.Error("the bar is empty");
+        if (signs.Count == 0) throw words.Error("the bar is empty");
 
-        var beats = (float)BeatsInBar / signs.Count;
-        for (var i = 0; i < signs.Count; i++)
+        float beats = (float)BeatsInBar / signs.Count;
+        for (int i = 0; i < signs.Count; i++)
         {
-            var beat = line.Bars * BeatsInBar + i * beats;
+            float beat = line.Bars * BeatsInBar + i * beats;
             if (signs[i].Sign is 'x' or 'o')
                 line.Notes.Add(new Note(beat, signs[i].Pitches ?? [0], signs[i].Sign == 'o' ? 0.5f : 1) { Beats = beats });
             else if (signs[i].Sign == '-' && line.Notes.Count > 0)
@@ -58,5 +53,5 @@ sealed class Section(int bars)
     }
 
     static int[] ReadChord(string word, Words words) =>
-        [.. word.Split('+').Select(note => Pitch.TryParseNote(note, out var semitones) ? semitones : throw words.Error($"'{note}' is no note"))];
+        [.. word.Split('+').Select(note => Pitch.TryParseNote(note, out int semitones) ? semitones : throw words.Error($"'{note}' is no note"))];
 }

@@ -31,7 +31,7 @@ sealed class Song(string name) : Definition(name)
             case "volume": Volume = words.Number("volume in decibels", -40, 12); break;
             case "part": ReadPart(words, book); break;
             case "section":
-                var section = words.Next("a section's name");
+                string section = words.Next("a section's name");
                 Sections[section] = current = new Section((int)words.Number("bars", 1, 64));
                 break;
             case "play": ReadOrder(words); break;
@@ -41,8 +41,8 @@ sealed class Song(string name) : Definition(name)
 
     void ReadPart(Words words, SoundBook book)
     {
-        var name = words.Next("a part's name");
-        var instrument = words.Next("an instrument");
+        string name = words.Next("a part's name");
+        string instrument = words.Next("an instrument");
         if (!book.Recipes.TryGetValue(instrument, out var recipe))
             throw words.Error($"no sound '{instrument}' stands above this line");
         var part = Parts[name] = new Part(name, recipe);
@@ -60,10 +60,8 @@ sealed class Song(string name) : Definition(name)
 
     void ReadBars(string keyword, Words words)
     {
-        if (!Parts.TryGetValue(keyword, out var part))
-            throw words.Error($"'{keyword}' is no part of '{Name}'");
-        if (current is null)
-            throw words.Error("bars need a section above them");
+        if (!Parts.TryGetValue(keyword, out var part)) throw words.Error($"'{keyword}' is no part of '{Name}'");
+        if (current is null) throw words.Error("bars need a section above them");
         current.Read(part, words);
     }
 

@@ -12,7 +12,7 @@ static class SongMaker
 
     public static float[] Make(Song song, CancellationToken cancelled)
     {
-        var beats = song.Order.Sum(section => section.Bars) * Section.BeatsInBar;
+        int beats = song.Order.Sum(section => section.Bars) * Section.BeatsInBar;
         var loop = new float[SampleRate.Channels * SampleRate.Frames(beats * 60 / song.Tempo)];
         var echo = new float[loop.Length / SampleRate.Channels];
         foreach (var part in song.Parts.Values)
@@ -28,18 +28,18 @@ static class SongMaker
     static void Play(Song song, Song.Part part, float[] loop, float[] echo)
     {
         var sounds = new Dictionary<(int Pitch, float Beats), float[]>();
-        var usual = Loudness.OfLoudestMoment(SoundMaker.MakeNote(part.Instrument, 0, 0.4f));
-        var volume = MathF.Pow(10, (part.Volume - 20 - usual) / 20);
-        var start = 0f;
+        float usual = Loudness.OfLoudestMoment(SoundMaker.MakeNote(part.Instrument, 0, 0.4f));
+        float volume = MathF.Pow(10, (part.Volume - 20 - usual) / 20);
+        float start = 0f;
         foreach (var section in song.Order)
         {
             foreach (var note in Notes(section, part))
             {
-                var beat = start + note.Beat;
-                var gain = volume * note.Strength * Accent(note.Beat);
-                foreach (var pitch in note.Pitches)
+                float beat = start + note.Beat;
+                float gain = volume * note.Strength * Accent(note.Beat);
+                foreach (int pitch in note.Pitches)
                 {
-                    if (!sounds.TryGetValue((pitch, note.Beats), out var sound))
+                    if (!sounds.TryGetValue((pitch, note.Beats), out float[]? sound))
                         sounds[(pitch, note.Beats)] = sound = SoundMaker.MakeNote(part.Instrument, pitch, 0.95f * note.Beats * 60 / song.Tempo);
                     Lay(sound, loop, echo, SampleRate.Frames(Swung(beat, song.Swing) * 60 / song.Tempo), gain, part);
                 }
@@ -50,34 +50,32 @@ static class SongMaker
 
     static IEnumerable<Section.Note> Notes(Section section, Song.Part part)
     {
-        if (!section.Lines.TryGetValue(part, out var line))
-            yield break;
-        for (var bar = 0; bar < section.Bars; bar += line.Bars)
+        if (!section.Lines.TryGetValue(part, out var line)) yield break;
+        for (int bar = 0; bar < section.Bars; bar += line.Bars)
             foreach (var note in line.Notes)
                 if (note.Beat + bar * Section.BeatsInBar < section.Bars * Section.BeatsInBar)
                     yield return note with { Beat = note.Beat + bar * Section.BeatsInBar };
     }
 
-    // The first beat of a bar is the strongest, the places between beats are the weakest.
+    /// <summary>The first beat of a bar is the strongest, the places between beats are the weakest.</summary>
     static float Accent(float beat) => beat % Section.BeatsInBar == 0 ? 1 : beat % 1 == 0 ? 0.92f : 0.84f;
 
-    // Swing lengthens the first half of each beat at the cost of the second.
+    /// <summary>Swing lengthens the first half of each beat at the cost of the second.</summary>
     static float Swung(float beat, float swing)
     {
-        var whole = MathF.Floor(beat);
-        var part = beat - whole;
+        float whole = MathF.Floor(beat);
+        float part = beat - whole;
         return whole + (part < 0.5f ? part * (1 + swing) : part + swing * (1 - part));
     }
 
     static void Lay(float[] sound, float[] loop, float[] echo, int frame, float gain, Song.Part part)
     {
-        var left = gain * Math.Min(1, 1 - part.Pan);
-        var right = gain * Math.Min(1, 1 + part.Pan);
-        var send = 0.5f * gain * part.Room;
-        for (var i = 0; i < sound.Length; i += 2, frame++)
+        float left = gain * Math.Min(1, 1 - part.Pan);
+        float right = gain * Math.Min(1, 1 + part.Pan);
+        float send = 0.5f * gain * part.Room;
+        for (int i = 0; i < sound.Length; i += 2, frame++)
         {
-            if (frame >= echo.Length)
-                frame -= echo.Length;
+            if (frame >= echo.Length) frame -= echo.Length;
             loop[2 * frame] += left * sound[i];
             loop[2 * frame + 1] += right * sound[i + 1];
             echo[frame] += send * (sound[i] + sound[i + 1]);
@@ -87,9 +85,8 @@ static class SongMaker
     static void AddRoom(float[] loop, float[] echo)
     {
         var room = new Room(RoomSeconds);
-        for (var i = Math.Max(0, echo.Length - SampleRate.Frames(RoomSeconds)); i < echo.Length; i++)
-            room.Next(echo[i]);
-        for (var i = 0; i < echo.Length; i++)
+        for (int i = Math.Max(0, echo.Length - SampleRate.Frames(RoomSeconds)); i < echo.Length; i++) room.Next(echo[i]);
+        for (int i = 0; i < echo.Length; i++)
         {
             var (left, right) = room.Next(echo[i]);
             loop[2 * i] += left;

@@ -11,10 +11,8 @@ sealed class Material(string name) : Definition(name)
 
     public override void Read(string keyword, Words words, SoundBook book)
     {
-        if (keyword != "partial")
-            throw words.Error($"a material has no '{keyword}', only partials");
-        if (Partials.Count == MostPartials)
-            throw words.Error($"a material has at most {MostPartials} partials");
+        if (keyword != "partial") throw words.Error($"a material has no '{keyword}', only partials");
+        if (Partials.Count == MostPartials) throw words.Error($"a material has at most {MostPartials} partials");
         Partials.Add(new Partial(words.Number("pitch", 0.1f, 40), words.Number("level", 0, 4), words.Number("decay", 0.08f, 1)));
     }
 

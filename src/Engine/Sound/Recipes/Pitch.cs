@@ -19,14 +19,14 @@ static class Pitch
     /// <summary>Semitones of a step of the five-note scale, going on in the octaves above and below.</summary>
     public static int Pentatonic(int step)
     {
-        var octave = (int)Math.Floor(step / (double)pentatonic.Length);
+        int octave = (int)Math.Floor(step / (double)pentatonic.Length);
         return octave * 12 + pentatonic[step - octave * pentatonic.Length];
     }
 
     /// <summary>A note's name or a frequency in Hz.</summary>
     public static bool TryParse(string text, out float hertz)
     {
-        if (TryParseNote(text, out var semitones))
+        if (TryParseNote(text, out int semitones))
         {
             hertz = Hertz(semitones);
             return true;
@@ -39,10 +39,9 @@ static class Pitch
     public static bool TryParseNote(string text, out int semitones)
     {
         semitones = 0;
-        if (text.Length is < 2 or > 3 || !char.IsAsciiDigit(text[^1]))
-            return false;
-        var note = "C D EF G A B".IndexOf(text[0]);
-        var sharp = text.Length == 2 ? 0 : text[1] switch { '#' => 1, 'b' => -1, _ => 99 };
+        if (text.Length is < 2 or > 3 || !char.IsAsciiDigit(text[^1])) return false;
+        int note = "C D EF G A B".IndexOf(text[0]);
+        int sharp = text.Length == 2 ? 0 : text[1] switch { '#' => 1, 'b' => -1, _ => 99 };
         semitones = note + sharp + 12 * (text[^1] - '4');
         return note >= 0 && text[0] != ' ' && sharp != 99;
     }

@@ -38,12 +38,11 @@ sealed class Recipe(string name, bool isHeard) : Definition(name)
 
     void Copy(Words words, SoundBook book)
     {
-        var other = words.Next("a sound");
+        string other = words.Next("a sound");
         if (!book.Recipes.TryGetValue(other, out var recipe) || recipe == this)
             throw words.Error($"no sound '{other}' stands above this line");
-        var semitones = words.AtEnd ? 0 : words.Number("semitones", -48, 48);
-        foreach (var part in recipe.Parts)
-            Parts.Add(part with { Semitones = part.Semitones + semitones });
+        float semitones = words.AtEnd ? 0 : words.Number("semitones", -48, 48);
+        foreach (var part in recipe.Parts) Parts.Add(part with { Semitones = part.Semitones + semitones });
         (Volume, RoomMix, RoomSeconds) = (recipe.Volume, recipe.RoomMix, recipe.RoomSeconds);
     }
 

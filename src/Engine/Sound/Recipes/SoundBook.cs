@@ -19,7 +19,7 @@ public sealed class SoundBook
     public static SoundBook Read(string folder)
     {
         var book = new SoundBook();
-        foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+        foreach (string? file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             book.Read(Path.GetFileName(file), File.ReadAllLines(file));
         return book;
     }
@@ -28,17 +28,15 @@ public sealed class SoundBook
     {
         Definition? current = null;
         Words? heading = null;
-        var number = 0;
-        foreach (var line in lines)
+        int number = 0;
+        foreach (string line in lines)
         {
             var words = new Words(file, ++number, line);
-            if (words.AtEnd)
-                continue;
-            var keyword = words.Next("a word");
+            if (words.AtEnd) continue;
+            string keyword = words.Next("a word");
             if (words.Indented)
             {
-                if (current is null)
-                    throw words.Error("an indented line needs a sound, a material or music above it");
+                if (current is null) throw words.Error("an indented line needs a sound, a material or music above it");
                 current.Read(keyword, words, this);
             }
             else
@@ -47,8 +45,7 @@ public sealed class SoundBook
                 current = Define(keyword, words);
                 heading = words;
             }
-            if (!words.AtEnd)
-                throw words.Error($"'{words.Next("")}' is not expected here");
+            if (!words.AtEnd) throw words.Error($"'{words.Next("")}' is not expected here");
         }
         RequireComplete(current, heading);
     }
@@ -59,7 +56,7 @@ public sealed class SoundBook
 
     Definition Define(string keyword, Words words)
     {
-        var name = words.Next("a name");
+        string name = words.Next("a name");
         if (Recipes.ContainsKey(name) || Songs.ContainsKey(name) || Materials.ContainsKey(name))
             throw words.Error($"there is a '{name}' already");
         return keyword switch
@@ -74,7 +71,6 @@ public sealed class SoundBook
 
     static void RequireComplete(Definition? definition, Words? heading)
     {
-        if (definition?.Lacks is { } missing)
-            throw heading!.Error($"'{definition.Name}' needs {missing}");
+        if (definition?.Lacks is { } missing) throw heading!.Error($"'{definition.Name}' needs {missing}");
     }
 }

@@ -12,8 +12,7 @@ sealed class Words(string file, int line, string text)
     {
         get
         {
-            while (next < text.Length && char.IsWhiteSpace(text[next]))
-                next++;
+            while (next < text.Length && char.IsWhiteSpace(text[next])) next++;
             return next == text.Length || text[next] == '#';
         }
     }
@@ -22,19 +21,17 @@ sealed class Words(string file, int line, string text)
 
     public string Next(string wanted)
     {
-        var atEnd = AtEnd;
+        bool atEnd = AtEnd;
         start = next;
-        if (atEnd)
-            throw Error($"{wanted} is missing");
-        while (next < text.Length && !char.IsWhiteSpace(text[next]))
-            next++;
+        if (atEnd) throw Error($"{wanted} is missing");
+        while (next < text.Length && !char.IsWhiteSpace(text[next])) next++;
         return text[start..next];
     }
 
     public float Number(string wanted, float least, float most)
     {
-        var word = Next(wanted);
-        if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+        string word = Next(wanted);
+        if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
             throw Error($"{wanted} must be a number, not '{word}'");
         if (!(number >= least && number <= most))
             throw Error(string.Create(CultureInfo.InvariantCulture, $"{wanted} must lie between {least} and {most}"));
@@ -45,7 +42,7 @@ sealed class Words(string file, int line, string text)
 
     public T Choice<T>(string wanted) where T : struct, Enum
     {
-        var word = Next(wanted);
+        string word = Next(wanted);
         return Enum.TryParse<T>(word, ignoreCase: true, out var choice) && char.IsLetter(word[0])
             ? choice
             : throw Error($"{wanted} must be one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not '{word}'");
@@ -54,9 +51,9 @@ sealed class Words(string file, int line, string text)
     /// <summary>One pitch, or two joined by &gt; for a glide.</summary>
     public (float From, float To) Glide()
     {
-        var word = Next("a pitch");
+        string word = Next("a pitch");
         var ends = word.Split('>');
-        if (ends.Length > 2 || !Pitch.TryParse(ends[0], out var from) || !Pitch.TryParse(ends[^1], out var to))
+        if (ends.Length > 2 || !Pitch.TryParse(ends[0], out float from) || !Pitch.TryParse(ends[^1], out float to))
             throw Error($"'{word}' is no pitch: write a note like F#4, a frequency like 440, or a glide like C4>C5");
         return (from, to);
     }

@@ -41,7 +41,7 @@ public partial class Label
     public Label With(string name, string value)
     {
         parameters ??= [];
-        if (parameters.TryGetValue(name, out var old) && old == value) return this;
+        if (parameters.TryGetValue(name, out string? old) && old == value) return this;
         parameters[name] = value;
         Translate();
         return this;

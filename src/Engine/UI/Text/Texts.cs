@@ -30,7 +30,7 @@ public static class Texts
     }
 
     public static string Get(string term) =>
-        In(language).TryGetValue(term, out var text) || In(Fallback).TryGetValue(term, out text) ? text : term;
+        In(language).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
 
     public static bool Has(string term) => In(language).ContainsKey(term) || In(Fallback).ContainsKey(term);
 

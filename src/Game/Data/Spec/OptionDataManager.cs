@@ -50,7 +50,7 @@ public static class OptionDataManager
     public static int Default_Speed_Value => GetOptionFromSpec_Int("SPEED_VALUE", 5);
 
     public static int GetOptionFromSpec_Int(string optionName, int defaultData) =>
-        int.TryParse(SpecDataManager.Instance.GetOptionData(optionName), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
+        int.TryParse(SpecDataManager.Instance.GetOptionData(optionName), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
             ? value
             : defaultData;
 

@@ -17,11 +17,10 @@ public partial class SpecDataManager
             Preferences.Flush();
         }
 
-        var loaded = new object?[SpecTable.All.Count];
+        object?[] loaded = new object?[SpecTable.All.Count];
         Parallel.For(0, loaded.Length, i => loaded[i] = SpecTable.All[i].Load());
-        for (var i = 0; i < loaded.Length; i++)
-            if (loaded[i] is { } table)
-                SpecTable.All[i].Set(specData, table);
+        for (int i = 0; i < loaded.Length; i++)
+            if (loaded[i] is { } table) SpecTable.All[i].Set(specData, table);
 
         OnCompleteLoadSpecData();
     }
@@ -34,11 +33,10 @@ public partial class SpecDataManager
 
         difficultyMapCash.Clear();
         var difficulties = MapDataLoader.LoadDifficulties() ?? [];
-        var maxLevel = GetVersionSpec()?.max_level ?? 0;
-        for (var level = FirstLeagueMap; level < maxLevel; level++)
+        int maxLevel = GetVersionSpec()?.max_level ?? 0;
+        for (int level = FirstLeagueMap; level < maxLevel; level++)
         {
-            if (!difficulties.TryGetValue(level, out var difficulty))
-                continue;
+            if (!difficulties.TryGetValue(level, out int difficulty)) continue;
             if (!difficultyMapCash.TryGetValue((DifficultyType)difficulty, out var levels))
                 difficultyMapCash[(DifficultyType)difficulty] = levels = [];
             levels.Add(level);
@@ -48,7 +46,6 @@ public partial class SpecDataManager
     static void Index<TKey, TRow>(Dictionary<TKey, TRow> index, IEnumerable<TRow>? table, Func<TRow, TKey> key) where TKey : notnull
     {
         index.Clear();
-        foreach (var row in table ?? [])
-            index.TryAdd(key(row), row);
+        foreach (var row in table ?? []) index.TryAdd(key(row), row);
     }
 }

@@ -12,8 +12,7 @@ public partial class SpecDataManager
     /// </summary>
     public void LoadSpecData(bool isLoadLocalData, Action? completeCallBack)
     {
-        if (isLoadLocalData)
-            LoadLocalSpecData();
+        if (isLoadLocalData) LoadLocalSpecData();
         Sync(completeCallBack).Forget();
     }
 
@@ -36,14 +35,11 @@ public partial class SpecDataManager
     {
         offered.RemoveAll(row => row?.spec_name == null);
         var stale = offered.Where(IsStale).Select(row => row.spec_name!).Distinct().ToList();
-        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!)))
-            dictVersion[row.spec_name!] = row.version;
-        if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply)
-            return;
+        foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!))) dictVersion[row.spec_name!] = row.version;
+        if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply) return;
 
         var stored = await Async.OnWorker(() => Store(reply));
-        foreach (var (table, rows) in stored)
-            table.Set(specData, rows);
+        foreach (var (table, rows) in stored) table.Set(specData, rows);
 
         var missing = SpecTable.All.Except(stored.Select(item => item.Table)).Select(table => table.Name).Where(stale.Contains).ToList();
         SaveVersions(offered.Where(row => !missing.Contains(row.spec_name!)));
@@ -51,7 +47,7 @@ public partial class SpecDataManager
     }
 
     bool IsStale(PacketDataSpecDataVersion offered) =>
-        !dictVersion.TryGetValue(offered.spec_name!, out var known) || known < offered.version;
+        !dictVersion.TryGetValue(offered.spec_name!, out int known) || known < offered.version;
 
     /// <summary>Stores every readable table of a reply; a bad one is left as it was, to be asked for again.</summary>
     static List<(SpecTable Table, object Rows)> Store(JsonElement reply)
@@ -59,11 +55,10 @@ public partial class SpecDataManager
         var stored = new List<(SpecTable, object)>();
         foreach (var table in SpecTable.All)
         {
-            if (!reply.TryGetProperty(table.Name, out var json) || json.ValueKind == JsonValueKind.Null)
-                continue;
+            if (!reply.TryGetProperty(table.Name, out var json) || json.ValueKind == JsonValueKind.Null) continue;
             try
             {
-                var rows = table.Read(json);
+                object rows = table.Read(json);
                 table.Save(rows, saveInAssetsFolder: false);
                 stored.Add((table, rows));
             }
@@ -78,11 +73,10 @@ public partial class SpecDataManager
     void ReadKnownVersions()
     {
         dictVersion.Clear();
-        foreach (var row in SpecVersions.Load())
-            dictVersion.TryAdd(row.spec_name ?? "", row.version);
+        foreach (var row in SpecVersions.Load()) dictVersion.TryAdd(row.spec_name ?? "", row.version);
     }
 
-    // From the file and not from memory: a damaged table may have been found and forgotten since.
+    /// <summary>From the file and not from memory: a damaged table may have been found and forgotten since.</summary>
     void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
     {
         var versions = SpecVersions.Load();

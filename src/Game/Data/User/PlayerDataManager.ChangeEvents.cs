@@ -25,7 +25,6 @@ public static partial class PlayerDataManager
 
     public static void PlayAllEvent()
     {
-        foreach (var type in Enum.GetValues<EventType>())
-            PlayEvent(type);
+        foreach (var type in Enum.GetValues<EventType>()) PlayEvent(type);
     }
 }

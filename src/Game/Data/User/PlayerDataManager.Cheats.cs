@@ -13,8 +13,7 @@ public static partial class PlayerDataManager
 
     public static void ChagneEpisode(int idx)
     {
-        if (idx > maxEpisode)
-            return;
+        if (idx > maxEpisode) return;
         Record.episode_id = idx;
         PlayerNeeds.Story.RestartEpisode();
     }
@@ -29,7 +28,6 @@ public static partial class PlayerDataManager
 
     static void EndLevel(bool cleared)
     {
-        if (PlayerNeeds.Screens.IsLevel)
-            PlayerNeeds.Screens.EndLevel(cleared);
+        if (PlayerNeeds.Screens.IsLevel) PlayerNeeds.Screens.EndLevel(cleared);
     }
 }

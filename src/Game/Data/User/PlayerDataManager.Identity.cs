@@ -18,8 +18,7 @@ public static partial class PlayerDataManager
     {
         get
         {
-            if (facebookUserName == "")
-                facebookUserName = Preferences.GetString("FacebookName", NickName);
+            if (facebookUserName == "") facebookUserName = Preferences.GetString("FacebookName", NickName);
             return facebookUserName;
         }
     }

@@ -28,8 +28,7 @@ public static partial class PlayerDataManager
     /// <summary>Gives a record that nothing was done with yet the first coins, lives and boosters.</summary>
     public static void SetDefaultValue()
     {
-        if (!IsPristine(Record))
-            return;
+        if (!IsPristine(Record)) return;
         PlayerNeeds.Reports.StartTransaction();
         GainCoin(OptionDataManager.DefaultCoin, EarnedBy.Default, "Default", "Default");
         GainLife(OptionDataManager.DefaultLife, canOver: false, EarnedBy.Default, "Default", "Default");
@@ -44,25 +43,21 @@ public static partial class PlayerDataManager
 
     static void GainFirst(int count, params ReadOnlySpan<ItemType> items)
     {
-        if (count <= 0)
-            return;
-        foreach (var item in items)
-            GainItem(item, count, EarnedBy.Default, "Default", "Default");
+        if (count <= 0) return;
+        foreach (var item in items) GainItem(item, count, EarnedBy.Default, "Default", "Default");
     }
 
     /// <summary>The program died while a level ran: it costs the life that giving up would have cost.</summary>
     static void ChargeAbandonedLevel()
     {
-        if (!Record.need_life_reduce_on_start)
-            return;
+        if (!Record.need_life_reduce_on_start) return;
         ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
         Record.need_life_reduce_on_start = false;
     }
 
     static void Hook()
     {
-        if (isHooked)
-            return;
+        if (isHooked) return;
         isHooked = true;
         SpecNeeds.Player = new DesignDataPlayer();
         PlayerNeeds.Calendar.AddTick(LifeTimeTick);
@@ -73,8 +68,7 @@ public static partial class PlayerDataManager
 
     static void OnPause(bool paused)
     {
-        if (!paused)
-            return;
+        if (!paused) return;
         Record.game_pause_timestamp = Now;
         SaveUserData(uploadServer: true);
     }

@@ -24,10 +24,8 @@ public static partial class PlayerDataManager
     /// <summary>When this returns, the record is on the disk.</summary>
     public static void SaveUserData(bool uploadServer)
     {
-        if (!CanSave)
-            return;
-        if (uploadServer)
-            UploadUserData();
+        if (!CanSave) return;
+        if (uploadServer) UploadUserData();
         Store();
         Preferences.Flush();
     }
@@ -44,10 +42,8 @@ public static partial class PlayerDataManager
     /// </summary>
     static void OnFrameEnd()
     {
-        if (userData == null || !CanSave || !isUploadDue && userData.Stamp() == savedStamp)
-            return;
-        if (isUploadDue)
-            UploadUserData();
+        if (userData == null || !CanSave || !isUploadDue && userData.Stamp() == savedStamp) return;
+        if (isUploadDue) UploadUserData();
         Store();
         Preferences.FlushInBackground();
     }
@@ -61,8 +57,7 @@ public static partial class PlayerDataManager
 
     static void ClearStageLocalData()
     {
-        if (!IsStrayStagingRecord)
-            return;
+        if (!IsStrayStagingRecord) return;
         userData = new();
         SetDefaultValue();
     }

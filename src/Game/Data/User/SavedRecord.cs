@@ -10,9 +10,8 @@ static class SavedRecord
     /// <summary>A new record when there is none. One that can't be read is kept under another key.</summary>
     public static T Read<T>(string key) where T : new()
     {
-        var text = Preferences.GetString(key);
-        if (text == "")
-            return new();
+        string text = Preferences.GetString(key);
+        if (text == "") return new();
         try
         {
             return Json.Read<T>(text) ?? new();

@@ -14,9 +14,7 @@ sealed class FakeSpecServer : ISpecServer
     public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail)
     {
         Asked.Add($"{endPoint} {spec_list}".Trim());
-        if ((endPoint == "spec/getSpecDataVersion" ? Versions : Tables) is { } reply)
-            onSuccess(JsonElement.Parse(reply));
-        else
-            onFail();
+        if ((endPoint == "spec/getSpecDataVersion" ? Versions : Tables) is { } reply) onSuccess(JsonElement.Parse(reply));
+        else onFail();
     }
 }

@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Data.Spec;
 public class ShippedTablesTests : SpecTest
 {
     [Fact]
-    public void Every_table_loads_and_the_first_day_is_set_up()
+    public void EveryTableLoadsAndTheFirstDayIsSetUp()
     {
         AppFolders.Use(writableFolder: AppFolders.Writable);
         Data.LoadLocalSpecData();

@@ -16,7 +16,7 @@ public class SpecLoadTests : SpecTest
     static void WriteVersions(string rows) => DefaultSpecDataSaver.Save(Json.Read<List<PacketDataSpecDataVersion>>(rows), false, "version.bin");
 
     [Fact]
-    public void The_downloaded_copy_comes_first_until_the_program_changes()
+    public void TheDownloadedCopyComesFirstUntilTheProgramChanges()
     {
         Load(("option", Shipped));
         Download("option", Downloaded);
@@ -33,7 +33,7 @@ public class SpecLoadTests : SpecTest
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public void A_damaged_download_gives_way_to_the_shipped_table_and_is_fetched_again(string damage)
+    public void ADamagedDownloadGivesWayToTheShippedTableAndIsFetchedAgain(string damage)
     {
         Load(("option", Shipped));
         Download("option", Downloaded);
@@ -54,7 +54,7 @@ public class SpecLoadTests : SpecTest
     }
 
     [Fact]
-    public void However_many_files_are_garbled_the_start_goes_on()
+    public void HoweverManyFilesAreGarbledTheStartGoesOn()
     {
         AppFolders.Use(writableFolder: AppFolders.Writable);
         Data.LoadLocalSpecData();
@@ -76,7 +76,7 @@ public class SpecLoadTests : SpecTest
     }
 
     [Fact]
-    public void Without_any_readable_file_the_game_starts_on_defaults()
+    public void WithoutAnyReadableFileTheGameStartsOnDefaults()
     {
         Directory.CreateDirectory(SpecDataSavePath.AssetsSavePath);
         File.WriteAllText(Path.Combine(SpecDataSavePath.AssetsSavePath, "reward.bin"), "x");
@@ -91,7 +91,7 @@ public class SpecLoadTests : SpecTest
     }
 
     [Fact]
-    public void A_damaged_level_comes_from_the_shipped_copy_and_asks_for_new_levels()
+    public void ADamagedLevelComesFromTheShippedCopyAndAsksForNewLevels()
     {
         Load(("map_data", """[{"id":1,"moves":20}]"""));
         Download("map_data", """[{"id":1,"moves":30}]""");
@@ -112,7 +112,7 @@ public class SpecLoadTests : SpecTest
     [InlineData("3.5", 5)]
     [InlineData("eight", 5)]
     [InlineData("", 5)]
-    public void An_option_that_is_no_number_has_its_default(string? value, int expected)
+    public void AnOptionThatIsNoNumberHasItsDefault(string? value, int expected)
     {
         Load(("option", value == null ? "[]" : Json.Write(new[] { new SpecOptionData { option_id = "LIFE_MAX_COUNT", option_value = value } })));
 
@@ -120,7 +120,7 @@ public class SpecLoadTests : SpecTest
     }
 
     [Fact]
-    public void Encrypted_texts_come_back_and_others_give_nothing()
+    public void EncryptedTextsComeBackAndOthersGiveNothing()
     {
         Assert.Equal("héllo", DataEncryption.DecryptString(DataEncryption.EncryptString("héllo")));
         Assert.Equal(["", null, null], new[] { "", "abcde", "abcd" }.Select(DataEncryption.DecryptString));

@@ -14,7 +14,7 @@ public class SpecQueryTests : SpecTest
         """;
 
     [Fact]
-    public void Caps_come_from_the_row_of_the_running_version_or_the_last()
+    public void CapsComeFromTheRowOfTheRunningVersionOrTheLast()
     {
         Load(("mobile_version", """[{"android":"1.0.0","max_level":50},{"android":"2.0.0","max_level":80}]"""));
 
@@ -25,7 +25,7 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void The_league_draws_by_last_digit_and_always_the_same_level()
+    public void TheLeagueDrawsByLastDigitAndAlwaysTheSameLevel()
     {
         Load(
             ("mobile_version", """[{"max_level":110,"league_id":4}]"""),
@@ -44,7 +44,7 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void Draws_pay_a_group_or_coins_from_a_range()
+    public void DrawsPayAGroupOrCoinsFromARange()
     {
         Load(
             ("reward", """[{"id":1,"group_id":5,"item_id":7,"reward_count":2},{"id":2,"group_id":5,"item_id":2,"reward_count":9}]"""),
@@ -69,7 +69,7 @@ public class SpecQueryTests : SpecTest
     [InlineData("ko", "시작", "안녕", "안녕")]
     [InlineData("de", "Los", "Hallo", "Hallo")]
     [InlineData("ja", "", "", "")]
-    public void Texts_follow_the_language(string language, string label, string byNumber, string byKey)
+    public void TextsFollowTheLanguage(string language, string label, string byNumber, string byKey)
     {
         Load(
             ("localization", """[{"key":"PLAY","en":"Play","kr":"시작","de":"Los"}]"""),
@@ -93,7 +93,7 @@ public class SpecQueryTests : SpecTest
     [InlineData("2025-01-09", 5, "N:R", 0)]
     [InlineData("2025-01-11", 1, "O2", 8)]
     [InlineData("2025-01-12", 1, "O2", 8)]
-    public void Events_follow_the_weekday(string date, int group, string mission, int cookies)
+    public void EventsFollowTheWeekday(string date, int group, string mission, int cookies)
     {
         SpecNeeds.Calendar = new Today(date);
         Load(
@@ -123,7 +123,7 @@ public class SpecQueryTests : SpecTest
     [InlineData(20, 30)]
     [InlineData(30, null)]
     [InlineData(null, null)]
-    public void The_next_cookie_goal_is_the_nearest_one_above(int? cookies, int? goal)
+    public void TheNextCookieGoalIsTheNearestOneAbove(int? cookies, int? goal)
     {
         SpecNeeds.Player = new Collector(cookies);
         Load(("collection", """[{"group_id":3,"goal_value":10},{"group_id":3,"goal_value":30},{"group_id":3,"goal_value":20},{"group_id":1,"goal_value":16}]"""));
@@ -132,7 +132,7 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void A_calendar_runs_between_its_bounds()
+    public void ACalendarRunsBetweenItsBounds()
     {
         SpecNeeds.Calendar = new Today("2025-01-06");
         Load(
@@ -146,7 +146,7 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void Offers_stand_in_order_and_stay_for_the_whole_run()
+    public void OffersStandInOrderAndStayForTheWholeRun()
     {
         Load(("shop_promotion", """
             [{"pu_tier":2,"shop_id":1,"priority":3,"fold_priority":11,"ready_candidate":1},{"pu_tier":2,"shop_id":2,"priority":1,"fold_priority":2,"ready_candidate":1},
@@ -166,7 +166,7 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void Story_lines_are_found_by_step_question_and_answer()
+    public void StoryLinesAreFoundByStepQuestionAndAnswer()
     {
         Load(
             ("dialog", """

@@ -10,7 +10,7 @@ public class SpecRowTests : SpecTest
     [Theory]
     [InlineData("""{"reward_count":3,"extra":{"id":9},"id":"7"}""", """{"id":7,"group_id":0,"item_id":0,"reward_count":3,"grade":0,"isPass":0}""")]
     [InlineData("""{"id":1,"id":2}""", """{"id":2,"group_id":0,"item_id":0,"reward_count":0,"grade":0,"isPass":0}""")]
-    public void A_row_reads_keys_in_any_order_and_is_written_in_its_own(string given, string expected) =>
+    public void ARowReadsKeysInAnyOrderAndIsWrittenInItsOwn(string given, string expected) =>
         Assert.Equal(expected, Json.Write(Json.Read<SpecReward>(given)));
 
     [Theory]
@@ -18,11 +18,11 @@ public class SpecRowTests : SpecTest
     [InlineData(typeof(SpecReward), """{"grade":""}""", "grade is not int value")]
     [InlineData(typeof(SpecShop), """{"price":null}""", "price is not float value")]
     [InlineData(typeof(SpecLeague), """{"start_datetime":"soon"}""", "start_datetime is not date value")]
-    public void An_unreadable_number_or_date_names_its_key(Type row, string json, string message) =>
+    public void AnUnreadableNumberOrDateNamesItsKey(Type row, string json, string message) =>
         Assert.StartsWith(message, Assert.Throws<JsonException>(() => JsonSerializer.Deserialize(json, row, Json.Options)).Message);
 
     [Fact]
-    public void Texts_products_and_dates_read_as_stated()
+    public void TextsProductsAndDatesReadAsStated()
     {
         Assert.Null(Json.Read<SpecOptionData>("""{"option_value":5}""")!.option_value);
         Assert.Equal(12f, Json.Read<SpecShop>("""{"price":12}""")!.price);
@@ -37,7 +37,7 @@ public class SpecRowTests : SpecTest
     [InlineData("10|2", "0x2")]
     [InlineData("", "")]
     [InlineData(null, "")]
-    public void Continue_boosters_are_pairs_of_digits(string? list, string expected) =>
+    public void ContinueBoostersArePairsOfDigits(string? list, string expected) =>
         Assert.Equal(expected, string.Join(' ', new SpecContinueInfo { pre_booster_list = list }.PreBoosters.Select(pair => $"{(int)pair.itemType}x{pair.count}")));
 
     sealed class ShopTest : ISpecTests
@@ -47,7 +47,7 @@ public class SpecRowTests : SpecTest
     }
 
     [Fact]
-    public void A_shop_test_raises_prices_and_withholds_boosters()
+    public void AShopTestRaisesPricesAndWithholdsBoosters()
     {
         SpecNeeds.Tests = new ShopTest();
         var row = new SpecContinueInfo { price = 900, pre_booster_list = "4|1" };

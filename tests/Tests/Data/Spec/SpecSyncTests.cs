@@ -31,7 +31,7 @@ public class SpecSyncTests : SpecTest
     }
 
     [Fact]
-    public void Stale_tables_are_stored_and_used_and_only_those_are_not_asked_for_again()
+    public void StaleTablesAreStoredAndUsedAndOnlyThoseAreNotAskedForAgain()
     {
         server.Versions = """
             [{"spec_name":"option","version":2},{"spec_name":"item","version":3},{"spec_name":"reward","version":4},
@@ -61,7 +61,7 @@ public class SpecSyncTests : SpecTest
     [InlineData("""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"9"}]}""", 0, 9)]
     [InlineData("""{"option":[{"id":null}]}""", 1, 6)]
     [InlineData(null, 1, 6)]
-    public void The_shipped_copy_is_renewed_from_the_server_or_the_tool_says_no(string? tables, int exitCode, int lives)
+    public void TheShippedCopyIsRenewedFromTheServerOrTheToolSaysNo(string? tables, int exitCode, int lives)
     {
         (server.Versions, server.Tables) = ("[]", tables);
         var quits = 0;
@@ -88,7 +88,7 @@ public class SpecSyncTests : SpecTest
     [InlineData(false, """[{"spec_name":"option","version":2}]""", null, 2)]
     [InlineData(false, """[{"spec_name":"option","version":2}]""", "[]", 2)]
     [InlineData(false, """[{"spec_name":"option","version":2}]""", """{"option":null}""", 2)]
-    public void Whatever_goes_wrong_the_callback_runs_once_and_the_tables_stay(bool offline, string? versions, string? tables, int requests)
+    public void WhateverGoesWrongTheCallbackRunsOnceAndTheTablesStay(bool offline, string? versions, string? tables, int requests)
     {
         (server.IsOffline, server.Versions, server.Tables) = (offline, versions, tables);
 

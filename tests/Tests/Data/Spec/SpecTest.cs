@@ -26,8 +26,7 @@ public abstract class SpecTest : GameTest
     /// <summary>Ships tables as (name, rows) and loads them.</summary>
     protected static void Load(params (string Table, string Rows)[] tables)
     {
-        foreach (var (table, rows) in tables)
-            Ship(table, rows);
+        foreach (var (table, rows) in tables) Ship(table, rows);
         Data.LoadLocalSpecData();
     }
 

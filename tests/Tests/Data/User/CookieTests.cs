@@ -20,7 +20,7 @@ public class CookieTests : PlayerTest
     [InlineData(35, 1, 1, 0, 1 / 6f)]
     [InlineData(35, 3, 0, 1, 1 / 6f)]
     [InlineData(60, 7, 0, 2, 1f)]
-    public void Goals_and_claims_make_the_state(int cookies, int claimed, int claimable, int state, float progress)
+    public void GoalsAndClaimsMakeTheState(int cookies, int claimed, int claimable, int state, float progress)
     {
         var record = PlayerDataManager.GetCurrentPobbleCookieData()!;
         PlayerDataManager.UpdatePobbleCookieData(cookies, record);
@@ -32,7 +32,7 @@ public class CookieTests : PlayerTest
     }
 
     [Fact]
-    public void An_unclaimed_reward_outlives_its_event_by_a_few_days()
+    public void AnUnclaimedRewardOutlivesItsEventByAFewDays()
     {
         var first = PlayerDataManager.GetCurrentPobbleCookieData()!;
         Assert.Same(first, PlayerDataManager.GetCurrentPobbleCookieData());
@@ -53,7 +53,7 @@ public class CookieTests : PlayerTest
     [Theory]
     [InlineData("")]
     [InlineData("gone bad")]
-    public void A_record_without_a_readable_date_begins_now_and_ends_in_time(string date)
+    public void ARecordWithoutAReadableDateBeginsNowAndEndsInTime(string date)
     {
         var record = PlayerDataManager.GetCurrentPobbleCookieData()!;
         record.created_datetime = date;

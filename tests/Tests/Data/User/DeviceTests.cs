@@ -12,7 +12,7 @@ public class DeviceTests : PlayerTest, IPlayerDevice, IPlayerScreens
     public bool IsLobby => true;
 
     [Fact]
-    public void Switches_act_at_once_and_after_a_restart()
+    public void SwitchesActAtOnceAndAfterARestart()
     {
         PlayerNeeds.Device = this;
         PlayerNeeds.Screens = this;
@@ -31,7 +31,7 @@ public class DeviceTests : PlayerTest, IPlayerDevice, IPlayerScreens
     }
 
     [Fact]
-    public void A_running_timer_is_widened_and_an_ended_one_replaced()
+    public void ARunningTimerIsWidenedAndAnEndedOneReplaced()
     {
         LocalUserDataManager.SetTimer("X", clock.Utc.AddSeconds(600));
         Assert.False(LocalUserDataManager.IsTimerRunning("X"));
@@ -46,15 +46,13 @@ public class DeviceTests : PlayerTest, IPlayerDevice, IPlayerScreens
     }
 
     [Fact]
-    public void The_latest_ten_purchases_choose_the_offers()
+    public void TheLatestTenPurchasesChooseTheOffers()
     {
-        foreach (var shopId in new[] { 1, 2, 3, 5, 9, 5 })
-            LocalUserDataManager.IncreaseShopPurchaseCount(shopId);
+        foreach (var shopId in new[] { 1, 2, 3, 5, 9, 5 }) LocalUserDataManager.IncreaseShopPurchaseCount(shopId);
         Assert.Equal((5, 0, 5, 2), (LocalUserDataManager.GetDuplicatedShopId(10), LocalUserDataManager.GetDuplicatedShopId(2),
             LocalUserDataManager.GetLastPurchaseShopId(), LocalUserDataManager.GetShopPurchaseData(5)!.purchaseCount));
 
-        for (var shopId = 11; shopId < 21; shopId++)
-            LocalUserDataManager.IncreaseShopPurchaseCount(shopId);
+        for (var shopId = 11; shopId < 21; shopId++) LocalUserDataManager.IncreaseShopPurchaseCount(shopId);
         Assert.Equal(0, LocalUserDataManager.GetDuplicatedShopId(99));
     }
 

@@ -40,8 +40,7 @@ static class EagerPlayer
     {
         PlayerDataManager.GainCoin(Reward, EarnedBy.LevelClear, "", "");
         PlayerDataManager.LevelClear(PlayerDataManager.Level);
-        if (PlayerDataManager.Coin < Price)
-            return;
+        if (PlayerDataManager.Coin < Price) return;
         PlayerDataManager.ConsumeCoin(Price, ConsumeBy.BuyBooster, "", "");
         PlayerDataManager.GainItem(ItemType.BoosterHammer, 1, EarnedBy.PurchaseByCoin, "", "");
     }

@@ -27,13 +27,10 @@ sealed class FakePlayerServer : IPlayerServer
     public void Save(JsonObject difference, Action onSuccess)
     {
         Uploads.Add(difference);
-        if (IsOffline)
-            return;
+        if (IsOffline) return;
         Apply(difference);
-        if (IsSlow)
-            answers.Add(onSuccess);
-        else
-            onSuccess();
+        if (IsSlow) answers.Add(onSuccess);
+        else onSuccess();
     }
 
     public void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) => onSuccess([new() { request_timestamp = 100 }]);
@@ -50,8 +47,7 @@ sealed class FakePlayerServer : IPlayerServer
         var stored = Json.ToTree(Stored);
         var sent = difference.Deserialize<UserData>(Json.Options)!;
         foreach (var (name, value) in difference)
-            if (value is not JsonArray)
-                stored[name] = value?.DeepClone();
+            if (value is not JsonArray) stored[name] = value?.DeepClone();
         var next = stored.Deserialize<UserData>(Json.Options)!;
         Put(next.user_item_list, sent.user_item_list);
         Put(next.user_episode_list, sent.user_episode_list);

@@ -7,7 +7,7 @@ namespace Velmorra.Tests.Data.User;
 public class ItemTests : PlayerTest
 {
     [Fact]
-    public void A_record_from_the_server_without_slot_16_keeps_every_item_in_its_place()
+    public void ARecordFromTheServerWithoutSlot16KeepsEveryItemInItsPlace()
     {
         var ids = Enumerable.Range(1, 22).Where(id => id != 16).Reverse();
         Start(new() { gid = 2, user_item_list = [new(0, 9), .. ids.Select(id => new UserItemData_Real(id, id * 10))] });
@@ -27,7 +27,7 @@ public class ItemTests : PlayerTest
     [InlineData(6, 0, -1, 0, false)]
     [InlineData(6, 3, 60, 3, true)] // unlimited
     [InlineData(6, 0, 60, 0, true)]
-    public void Using_a_pre_booster(int level, int held, int unlimited, int left, bool canUse)
+    public void UsingAPreBooster(int level, int held, int unlimited, int left, bool canUse)
     {
         Load(("item", """[{"id":6,"unlock_level":5}]"""));
         Start(new() { gid = level, coin = 1 });
@@ -41,11 +41,10 @@ public class ItemTests : PlayerTest
     }
 
     [Fact]
-    public void Rewards_are_paid_by_kind_and_reported()
+    public void RewardsArePaidByKindAndReported()
     {
         Start(new() { gid = 2, life = 1 });
-        foreach (var item in Enum.GetValues<ItemType>())
-            PlayerDataManager.GetSaveItem(item, 2, EarnedBy.League, "At", "3");
+        foreach (var item in Enum.GetValues<ItemType>()) PlayerDataManager.GetSaveItem(item, 2, EarnedBy.League, "At", "3");
 
         Assert.Equal((3, 2, 0), (PlayerDataManager.Life, PlayerDataManager.Coin, PlayerDataManager.Star));
         Assert.Equal(2 + 12, reports.Lines.Count);
@@ -55,7 +54,7 @@ public class ItemTests : PlayerTest
     }
 
     [Fact]
-    public void Board_boosters_are_items_7_to_10()
+    public void BoardBoostersAreItems7To10()
     {
         foreach (var booster in Enum.GetValues<Booster.Type>())
             Assert.Equal(booster, EnumConverter.ToBoosterType(EnumConverter.ToItemType(booster)));

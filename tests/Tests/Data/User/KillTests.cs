@@ -13,7 +13,7 @@ public class KillTests(ITestOutputHelper output) : GameTest
     static int Kills => int.TryParse(Environment.GetEnvironmentVariable("VELMORRA_KILLS"), out var kills) ? kills : 10;
 
     [Fact]
-    public void A_kill_loses_nothing_that_was_saved()
+    public void AKillLosesNothingThatWasSaved()
     {
         using var folders = new TemporaryFolders();
         var (saved, level) = (0, 1);

@@ -13,7 +13,7 @@ public class LifeTests : PlayerTest
     [InlineData(2, 4000, 4, 400)]
     [InlineData(1, 100_000, 5, 100_000)]
     [InlineData(7, 100_000, 7, 100_000)]
-    public void A_life_comes_back_with_every_whole_period(int lives, int waited, int expected, int waitedSince)
+    public void ALifeComesBackWithEveryWholePeriod(int lives, int waited, int expected, int waitedSince)
     {
         Start(new() { gid = 2, life = lives, life_expire_timestamp = clock.Seconds });
 
@@ -23,7 +23,7 @@ public class LifeTests : PlayerTest
     }
 
     [Fact]
-    public void A_refill_period_begins_when_the_lives_stop_being_full()
+    public void ARefillPeriodBeginsWhenTheLivesStopBeingFull()
     {
         Start(new() { gid = 2, life = 6, life_expire_timestamp = 1 });
         PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, "", "");
@@ -40,7 +40,7 @@ public class LifeTests : PlayerTest
     [Theory]
     [InlineData("0")]
     [InlineData("-5")]
-    public void A_useless_recover_time_leaves_the_usual_one(string option)
+    public void AUselessRecoverTimeLeavesTheUsualOne(string option)
     {
         Load(("option", $$"""[{"option_id":"LIFE_RECOVER_TIME","option_value":"{{option}}"}]"""));
         Start(new() { gid = 2, life = 1, life_expire_timestamp = clock.Seconds });
@@ -55,7 +55,7 @@ public class LifeTests : PlayerTest
     [InlineData(4, 0, 3, true, 7)]
     [InlineData(7, 0, 3, false, 7)]
     [InlineData(4, 1, 9, false, 8)]
-    public void Gifts_stop_at_the_cap_and_purchases_go_over_it(int lives, int pass, int count, bool canOver, int expected)
+    public void GiftsStopAtTheCapAndPurchasesGoOverIt(int lives, int pass, int count, bool canOver, int expected)
     {
         Start(new() { gid = 2, life = lives, is_season_pass = pass });
 
@@ -66,7 +66,7 @@ public class LifeTests : PlayerTest
     }
 
     [Fact]
-    public void Unlimited_lives_cost_nothing_and_bought_time_is_added_to_what_runs()
+    public void UnlimitedLivesCostNothingAndBoughtTimeIsAddedToWhatRuns()
     {
         Start(new() { gid = 2 });
         PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, 600, EarnedBy.LifeShop, "", "");
@@ -85,7 +85,7 @@ public class LifeTests : PlayerTest
     }
 
     [Fact]
-    public void A_level_left_by_a_kill_costs_one_life_once()
+    public void ALevelLeftByAKillCostsOneLifeOnce()
     {
         Start(new() { uid = 7, gid = 2, life = 5, game_pause_timestamp = 1 });
         Login(offline: true);

@@ -26,8 +26,7 @@ public abstract class PlayerTest : SpecTest
     /// <summary>Starts the game with this record on the device, up to the login step.</summary>
     protected void Start(UserData? record = null)
     {
-        if (record != null)
-            Preferences.SetString("UserData", Json.Write(record));
+        if (record != null) Preferences.SetString("UserData", Json.Write(record));
         PlayerDataManager.LoadLocalData();
     }
 

@@ -11,7 +11,7 @@ public class ProgressTests : PlayerTest
     [Theory]
     [InlineData(12, 13, 3)]
     [InlineData(9, 12, 3)]
-    public void A_clear_gives_the_streak_back_and_adds_one(int cleared, int level, int streak)
+    public void AClearGivesTheStreakBackAndAddsOne(int cleared, int level, int streak)
     {
         Start(new() { gid = 12, success_count = 2 });
         var before = PlayerDataManager.LevelSuccessCount;
@@ -26,7 +26,7 @@ public class ProgressTests : PlayerTest
     }
 
     [Fact]
-    public void A_league_that_ends_during_its_level_leaves_the_main_level_alone()
+    public void ALeagueThatEndsDuringItsLevelLeavesTheMainLevelAlone()
     {
         StartAfterAllContent(builtProps: 2);
         Assert.True(PlayerDataManager.IsLeagueEnter());
@@ -39,7 +39,7 @@ public class ProgressTests : PlayerTest
     }
 
     [Fact]
-    public void The_league_waits_for_the_last_prop()
+    public void TheLeagueWaitsForTheLastProp()
     {
         StartAfterAllContent(builtProps: 1);
         Assert.False(PlayerDataManager.IsLeagueEnterable());
@@ -48,7 +48,7 @@ public class ProgressTests : PlayerTest
     [Theory]
     [InlineData(0, 1, 1)]
     [InlineData(9, 2, 9)]
-    public void The_episode_stays_within_the_version(int stored, int shown, int kept)
+    public void TheEpisodeStaysWithinTheVersion(int stored, int shown, int kept)
     {
         Load(("mobile_version", Version));
         Start(new() { gid = 2, episode_id = stored });
@@ -59,14 +59,14 @@ public class ProgressTests : PlayerTest
     [InlineData(30, 7, 0)]
     [InlineData(40, 2, 2)]
     [InlineData(40, 7, 3)]
-    public void The_streak_gives_up_to_three_gifts(int level, int streak, int gifts)
+    public void TheStreakGivesUpToThreeGifts(int level, int streak, int gifts)
     {
         Start(new() { gid = level, success_count = streak });
         Assert.Equal(gifts, PlayerDataManager.GetPobbleGiftStep());
     }
 
     [Fact]
-    public void Help_is_for_players_of_the_test_up_to_their_level()
+    public void HelpIsForPlayersOfTheTestUpToTheirLevel()
     {
         Start(new() { gid = 10 });
         PlayerDataManager.lastLoginDatetime = clock.Utc.AddDays(-3);
@@ -82,10 +82,9 @@ public class ProgressTests : PlayerTest
     [Theory]
     [InlineData(null, true, false, false)]
     [InlineData("5", true, false, true)]
-    public void Videos_are_offered_by_spending_tier(string? mask, params bool[] expected)
+    public void VideosAreOfferedBySpendingTier(string? mask, params bool[] expected)
     {
-        if (mask != null)
-            Load(("option", $$"""[{"option_id":"CONTINUE_AD_WATCHABLE_PU_TIER","option_value":"{{mask}}"}]"""));
+        if (mask != null) Load(("option", $$"""[{"option_id":"CONTINUE_AD_WATCHABLE_PU_TIER","option_value":"{{mask}}"}]"""));
         for (var tier = 0; tier < expected.Length; tier++)
         {
             PlayerDataManager.user_pu_tier = tier;
@@ -94,7 +93,7 @@ public class ProgressTests : PlayerTest
     }
 
     [Fact]
-    public void A_team_member_gets_one_heart_for_a_request()
+    public void ATeamMemberGetsOneHeartForARequest()
     {
         PlayerDataManager.GetHelpHeart();
         PlayerDataManager.ChageHeartData(3, 200);
@@ -104,7 +103,7 @@ public class ProgressTests : PlayerTest
     }
 
     [Fact]
-    public void Counts_of_shop_goods_and_the_collection_keep_one_entry()
+    public void CountsOfShopGoodsAndTheCollectionKeepOneEntry()
     {
         Start(new() { gid = 2, user_collect_list = [new() { created_at = "then" }] });
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(4);

@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Data.User;
 public class SaveTests : PlayerTest
 {
     [Fact]
-    public void A_new_player_gets_the_first_gifts_once_and_nothing_is_saved_before_the_login_step()
+    public void ANewPlayerGetsTheFirstGiftsOnceAndNothingIsSavedBeforeTheLoginStep()
     {
         Load(("option", """[{"option_id":"DEFAULT_PREBOOSTER_COUNT","option_value":"2"}]"""));
         Start();
@@ -27,7 +27,7 @@ public class SaveTests : PlayerTest
     }
 
     [Fact]
-    public void What_a_frame_changed_is_on_the_device_at_its_end()
+    public void WhatAFrameChangedIsOnTheDeviceAtItsEnd()
     {
         Start(new() { uid = 7, gid = 2, coin = 500, star = 3 });
         Login(offline: true);
@@ -49,7 +49,7 @@ public class SaveTests : PlayerTest
     }
 
     [Fact]
-    public void Going_to_the_background_and_quitting_save_and_upload()
+    public void GoingToTheBackgroundAndQuittingSaveAndUpload()
     {
         Start(new() { uid = 7, gid = 2, coin = 5 });
         Login();
@@ -71,7 +71,7 @@ public class SaveTests : PlayerTest
     [InlineData("{\"coin\":12")]
     [InlineData("{\"coin\":\"many\",\"isHintOn\":\"many\"}")]
     [InlineData("[]")]
-    public void An_unreadable_record_is_set_aside(string text)
+    public void AnUnreadableRecordIsSetAside(string text)
     {
         Preferences.SetString("UserData", text);
         Preferences.SetString("LocalUserData", text);
@@ -86,7 +86,7 @@ public class SaveTests : PlayerTest
     [Theory]
     [InlineData(false, 1000)]
     [InlineData(true, 30)]
-    public void A_record_of_the_staging_server_stays_in_staging_builds(bool isStaging, int coins)
+    public void ARecordOfTheStagingServerStaysInStagingBuilds(bool isStaging, int coins)
     {
         server.IsStaging = isStaging;
         Start(new() { gid = 4, coin = 30, stage = "stg" });
@@ -97,7 +97,7 @@ public class SaveTests : PlayerTest
     }
 
     [Fact]
-    public void The_stored_form_has_the_fields_as_declared()
+    public void TheStoredFormHasTheFieldsAsDeclared()
     {
         var record = new UserData { uid = 7, user_item_list = [new(1, 2)], user_pobbles_collect_list = [new() { created_datetime = "x" }] };
 

@@ -21,10 +21,9 @@ public class SeasonPassTests : PlayerTest
     [Theory]
     [InlineData(false, new[] { 10, 30 })]
     [InlineData(true, new[] { 10, 30, 40 })]
-    public void Rewards_that_were_not_claimed_are_paid_after_the_month_also_after_a_restart(bool owned, int[] coins)
+    public void RewardsThatWereNotClaimedArePaidAfterTheMonthAlsoAfterARestart(bool owned, int[] coins)
     {
-        if (owned)
-            BuyPass();
+        if (owned) BuyPass();
         clock.Utc = clock.Utc.AddMonths(1);
         Assert.True(PlayerDataManager.IsResetSeasonData());
         Assert.False(PlayerDataManager.IsResetSeasonData());
@@ -44,7 +43,7 @@ public class SeasonPassTests : PlayerTest
     }
 
     [Fact]
-    public void A_pass_bought_before_the_payout_belongs_to_the_new_month()
+    public void APassBoughtBeforeThePayoutBelongsToTheNewMonth()
     {
         clock.Utc = clock.Utc.AddMonths(1);
         BuyPass();

@@ -14,7 +14,7 @@ public class SyncTests : PlayerTest
     [InlineData(7, 10, 7, 10, true, There)]
     [InlineData(8, 10, 7, 1, false, There)]
     [InlineData(0, 10, 7, 1, false, There)]
-    public void The_higher_version_of_one_player_wins(int uid, int version, int serverUid, int serverVersion, bool abused, int coins)
+    public void TheHigherVersionOfOnePlayerWins(int uid, int version, int serverUid, int serverVersion, bool abused, int coins)
     {
         server.Set(new() { uid = serverUid, nickname = "Mila", gid = 5, coin = There, sync_version = serverVersion });
         Start(new() { uid = uid, gid = 5, coin = Here, sync_version = version });
@@ -28,7 +28,7 @@ public class SyncTests : PlayerTest
     [Theory]
     [InlineData(false, 6)]
     [InlineData(true, 1)]
-    public void Progress_made_before_the_first_login_is_kept(bool abused, int level)
+    public void ProgressMadeBeforeTheFirstLoginIsKept(bool abused, int level)
     {
         server.Set(new() { uid = 7, sync_version = 3 });
         Start();
@@ -41,7 +41,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void A_kept_record_still_takes_what_only_the_server_knows()
+    public void AKeptRecordStillTakesWhatOnlyTheServerKnows()
     {
         Load(("attendance_reward", """[{"id":1,"day_count":5}]"""));
         server.Set(new()
@@ -61,7 +61,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void An_upload_carries_just_the_difference()
+    public void AnUploadCarriesJustTheDifference()
     {
         StartOnline(new() { uid = 7, gid = 2, user_item_list = [new(1, 0), new(2, 5), new(16, 1)], user_episode_list = [new() { prop_id = 1 }] });
         PlayerDataManager.UploadUserData();
@@ -84,7 +84,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void What_changes_while_an_answer_is_under_way_is_uploaded_next()
+    public void WhatChangesWhileAnAnswerIsUnderWayIsUploadedNext()
     {
         StartOnline(new() { uid = 7, gid = 2, coin = 1 });
         server.IsSlow = true;
@@ -98,7 +98,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void Answers_that_are_late_or_come_twice_change_nothing()
+    public void AnswersThatAreLateOrComeTwiceChangeNothing()
     {
         StartOnline(new() { uid = 7, gid = 2, coin = 1 });
         server.IsSlow = true;
@@ -118,7 +118,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void Without_an_answer_a_value_is_sent_again_even_when_it_is_back_where_it_was()
+    public void WithoutAnAnswerAValueIsSentAgainEvenWhenItIsBackWhereItWas()
     {
         StartOnline(new() { uid = 7, gid = 2, coin = 20, user_item_list = [new(1, 0), new(2, 5)] });
         server.IsSlow = true;
@@ -135,7 +135,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void Two_devices_take_turns()
+    public void TwoDevicesTakeTurns()
     {
         StartOnline(new() { uid = 7, gid = 2, coin = 1 });
         Upload(coins: 10);
@@ -154,7 +154,7 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
-    public void What_was_played_offline_wins_the_next_login()
+    public void WhatWasPlayedOfflineWinsTheNextLogin()
     {
         StartOnline(new() { uid = 7, gid = 2, coin = 1 });
         server.IsOffline = true;

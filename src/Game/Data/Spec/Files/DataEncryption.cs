@@ -26,8 +26,7 @@ public static class DataEncryption
     /// </summary>
     public static object? DecryptJsonFromFile(Type type, string filePath)
     {
-        if (!File.Exists(filePath))
-            return null;
+        if (!File.Exists(filePath)) return null;
         try
         {
             return JsonSerializer.Deserialize(Cipher.Decrypt(File.ReadAllBytes(filePath)), type, Json.Options);
@@ -58,10 +57,9 @@ public static class DataEncryption
     /// <summary>Null for text that isn't ours.</summary>
     public static string? DecryptString(string? text)
     {
-        if (string.IsNullOrEmpty(text))
-            return "";
+        if (string.IsNullOrEmpty(text)) return "";
         var encrypted = new byte[text.Length];
-        return Convert.TryFromBase64String(text, encrypted, out var length) && DecryptBytes(encrypted[..length]) is { } plain
+        return Convert.TryFromBase64String(text, encrypted, out int length) && DecryptBytes(encrypted[..length]) is { } plain
             ? Encoding.UTF8.GetString(plain)
             : null;
     }

@@ -7,10 +7,9 @@ public sealed class MapDataSaver : ISpecDataSaver
 {
     public void Save(object? data, bool saveInAssetsFolder, string fileName)
     {
-        var folder = Path.Combine(DefaultSpecDataSaver.Folder(saveInAssetsFolder), MapDataLoader.Folder);
+        string folder = Path.Combine(DefaultSpecDataSaver.Folder(saveInAssetsFolder), MapDataLoader.Folder);
         Directory.CreateDirectory(folder);
-        if (data is not GameJsonData[] levels)
-            return;
+        if (data is not GameJsonData[] levels) return;
 
         if (levels.GroupBy(level => level.id).FirstOrDefault(same => same.Count() > 1) is { } repeated)
             throw new InvalidDataException($"map_data: level {repeated.Key} stands there twice");

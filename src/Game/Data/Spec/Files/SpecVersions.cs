@@ -18,15 +18,13 @@ public static class SpecVersions
     /// <summary>For a table that turned out to be unreadable; several may, on as many threads.</summary>
     public static void Forget(string table)
     {
-        if (table + ".bin" == FileName)
-            return;
+        if (table + ".bin" == FileName) return;
         try
         {
             lock (forgetting)
             {
                 var versions = Load();
-                if (versions.RemoveAll(row => row.spec_name == table) > 0)
-                    Save(versions);
+                if (versions.RemoveAll(row => row.spec_name == table) > 0) Save(versions);
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -14,8 +14,8 @@ public partial class SpecDataManager
 
     public SpecCollectionEvent? GetCurrentCollectEvent()
     {
-        var today = Today;
-        var group = specData.collection_event?.Find(row => row.start_weekday <= today && today <= row.end_weekday)
+        int today = Today;
+        int group = specData.collection_event?.Find(row => row.start_weekday <= today && today <= row.end_weekday)
             ?.collection_group_id ?? FallbackCollection;
         return specData.collection_event?.Find(row => row.collection_group_id == group);
     }
@@ -23,8 +23,7 @@ public partial class SpecDataManager
     /// <summary>The block kind that players collect today; empty without an event.</summary>
     public string GetCollectMission()
     {
-        if (GetCurrentCollectEvent() is not { } running)
-            return "";
+        if (GetCurrentCollectEvent() is not { } running) return "";
         if (specData.collection?.Find(row => row.group_id == running.collection_group_id)?.mission_item is { } block)
             return block;
         Log.Once($"Collection group {running.collection_group_id} has no goal");
@@ -44,7 +43,7 @@ public partial class SpecDataManager
 
     public SpecCollectionPobblesEvent? GetCurrentRunningPobbleCookieEventSpec()
     {
-        var today = Today;
+        int today = Today;
         return specData.collection_pobbles?.Find(row => row.start_weekday <= row.end_weekday
             ? row.start_weekday <= today && today <= row.end_weekday
             : row.start_weekday <= today || today <= row.end_weekday);
@@ -61,8 +60,7 @@ public partial class SpecDataManager
     /// <summary>Cookies for clearing a level of this difficulty; 0 while no cookie event runs.</summary>
     public int GetPobbleCookieDifficultGainCount(int difficulty)
     {
-        if (GetCurrentRunningPobbleCookieEventSpec() is not { } running)
-            return 0;
+        if (GetCurrentRunningPobbleCookieEventSpec() is not { } running) return 0;
         if (ReadCounts(running.diffculty_reward_count) is { } counts && (uint)difficulty < counts.Length)
             return counts[difficulty];
         Log.Once($"Cookie event {running.id} has no count for difficulty {difficulty}");
@@ -72,7 +70,7 @@ public partial class SpecDataManager
     /// <summary>The first calendar that runs now, by the server's clock.</summary>
     public SpecAttendanceReward? GetCurrentAttendanceData()
     {
-        var now = new DateTimeOffset(SpecNeeds.Calendar.ServerNow, TimeSpan.Zero).ToUnixTimeSeconds();
+        long now = new DateTimeOffset(SpecNeeds.Calendar.ServerNow, TimeSpan.Zero).ToUnixTimeSeconds();
         return specData.attendance_reward?.Find(row => row.begin < now && now < row.end);
     }
 
@@ -88,13 +86,11 @@ public partial class SpecDataManager
     /// <summary>Reads "[1,2,3]"; null for any other text.</summary>
     public static int[]? ReadCounts(string? text)
     {
-        if (text is not ['[', .., ']'])
-            return null;
+        if (text is not ['[', .., ']']) return null;
         var parts = text[1..^1].Split(',');
         var counts = new int[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
-            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out counts[i]))
-                return null;
+        for (int i = 0; i < parts.Length; i++)
+            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out counts[i])) return null;
         return counts;
     }
 }

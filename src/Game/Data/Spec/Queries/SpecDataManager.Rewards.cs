@@ -27,10 +27,8 @@ public partial class SpecDataManager
     public List<SpecReward> GetRewardGacha(int groupId)
     {
         var drawn = Draw(specData.gatcha_reward?.FindAll(row => row.group_id == groupId), row => row.probability);
-        if (drawn == null)
-            return None($"Draw group {groupId} is empty");
-        if (drawn.reward_desc == "0")
-            return GetRewardDataList(drawn.reward_group_id);
+        if (drawn == null) return None($"Draw group {groupId} is empty");
+        if (drawn.reward_desc == "0") return GetRewardDataList(drawn.reward_group_id);
         if (ReadRange(drawn.reward_desc) is not var (min, max))
             return None($"Draw {drawn.id} has no coin range: {drawn.reward_desc}");
         return [new SpecReward { item_id = (int)ItemType.Coin, reward_count = CosmeticRandom.Range(min, max) }];
@@ -48,8 +46,7 @@ public partial class SpecDataManager
     /// <summary>The item and count that stand for a group on a button: its one reward, or a box for several.</summary>
     static (int Item, int Count) ShownAs(int groupId, List<SpecReward> rewards)
     {
-        if (rewards.Count == 0)
-            Log.Once($"Reward group {groupId} is empty");
+        if (rewards.Count == 0) Log.Once($"Reward group {groupId} is empty");
         return rewards.Count switch
         {
             0 => (0, 0),
@@ -60,13 +57,11 @@ public partial class SpecDataManager
 
     static TRow? Draw<TRow>(List<TRow>? rows, Func<TRow, float> weight) where TRow : class
     {
-        if (rows is not { Count: > 0 })
-            return null;
-        var left = rows.Sum(weight) * CosmeticRandom.Range(0f, 1f);
+        if (rows is not { Count: > 0 }) return null;
+        float left = rows.Sum(weight) * CosmeticRandom.Range(0f, 1f);
         foreach (var row in rows)
         {
-            if (left < weight(row))
-                return row;
+            if (left < weight(row)) return row;
             left -= weight(row);
         }
         return rows[^1];
@@ -75,8 +70,8 @@ public partial class SpecDataManager
     /// <summary>Reads "10-20".</summary>
     public static (int Min, int Max)? ReadRange(string? text) =>
         text?.Split('-') is [var first, var second]
-        && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var min)
-        && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var max)
+        && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out int min)
+        && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out int max)
             ? (min, max)
             : null;
 }

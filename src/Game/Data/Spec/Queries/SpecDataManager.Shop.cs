@@ -36,8 +36,7 @@ public partial class SpecDataManager
     /// <summary>The shop row with the popular badge; 1 when none has it.</summary>
     public int GetPopularBadgeTarget(int puTier)
     {
-        if (!IsTier(puTier))
-            return 1;
+        if (!IsTier(puTier)) return 1;
         if (cachedPopularBadgeTargets[puTier] == 0)
             cachedPopularBadgeTargets[puTier] = specData.shop_promotion?.Find(row => row.pu_tier == puTier && row.is_popular == 1)?.shop_id ?? 0;
         return cachedPopularBadgeTargets[puTier] is > 0 and var shopId ? shopId : 1;
@@ -60,16 +59,14 @@ public partial class SpecDataManager
     /// <summary>A tier's rows with a place above 0, in the order of their places.</summary>
     T[] Placed<T>(T[]?[] cache, int puTier, Func<SpecShopPromotion, int> place, Func<SpecShopPromotion, T> result)
     {
-        if (!IsTier(puTier))
-            return [];
+        if (!IsTier(puTier)) return [];
         return cache[puTier] ??= [.. (specData.shop_promotion ?? [])
             .Where(row => row.pu_tier == puTier && place(row) > 0).OrderBy(place).Select(result)];
     }
 
     static bool IsTier(int puTier)
     {
-        if (puTier is >= 0 and < SpendingTiers)
-            return true;
+        if (puTier is >= 0 and < SpendingTiers) return true;
         Log.Once($"No spending tier {puTier}");
         return false;
     }

@@ -20,7 +20,7 @@ public partial class SpecDataManager
     /// <summary>A dialog text by its key.</summary>
     public string GetLangInterValue(int key)
     {
-        var text = key.ToString(CultureInfo.InvariantCulture);
+        string text = key.ToString(CultureInfo.InvariantCulture);
         var table = ReadsSecondTable ? specData.dialog_localization_ja_de : specData.dialog_localization;
         return TextOf(table?.Find(row => row.key == text));
     }

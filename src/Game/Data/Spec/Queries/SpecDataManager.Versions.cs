@@ -31,6 +31,6 @@ public partial class SpecDataManager
         return 0;
 
         static int? Number(string text) =>
-            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+            int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 }

@@ -46,24 +46,24 @@ sealed class SpecField(FieldInfo field)
 
     static int? ReadInt(ref Utf8JsonReader reader) => reader.TokenType switch
     {
-        JsonTokenType.Number when reader.TryGetInt32(out var number) => number,
-        JsonTokenType.String when int.TryParse(reader.GetString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) => number,
+        JsonTokenType.Number when reader.TryGetInt32(out int number) => number,
+        JsonTokenType.String when int.TryParse(reader.GetString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
         _ => null,
     };
 
     static float? ReadFloat(ref Utf8JsonReader reader) => reader.TokenType switch
     {
-        JsonTokenType.Number when reader.TryGetDouble(out var number) => (float)number,
-        JsonTokenType.String when double.TryParse(reader.GetString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) => (float)number,
+        JsonTokenType.Number when reader.TryGetDouble(out double number) => (float)number,
+        JsonTokenType.String when double.TryParse(reader.GetString(), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) => (float)number,
         _ => null,
     };
 
-    // A member's name or its number; a name that is no member reads as 0.
+    /// <summary>A member's name or its number; a name that is no member reads as 0.</summary>
     void ReadEnum(ref Utf8JsonReader reader, object row)
     {
         if (reader.TokenType == JsonTokenType.String)
-            field.SetValue(row, Enum.TryParse(field.FieldType, reader.GetString(), out var member) ? member : Enum.ToObject(field.FieldType, 0));
-        else if (reader.TokenType == JsonTokenType.Number && reader.TryGetInt32(out var number))
+            field.SetValue(row, Enum.TryParse(field.FieldType, reader.GetString(), out object? member) ? member : Enum.ToObject(field.FieldType, 0));
+        else if (reader.TokenType == JsonTokenType.Number && reader.TryGetInt32(out int number))
             field.SetValue(row, Enum.ToObject(field.FieldType, number));
     }
 

@@ -13,14 +13,13 @@ public sealed class SpecRowJsonConverter<TRow> : JsonConverter<TRow> where TRow 
 
     public override TRow Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
-        if (reader.TokenType != JsonTokenType.StartObject)
-            throw new JsonException("a row must be an object");
+        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException("a row must be an object");
 
         var row = new TRow();
-        var expected = 0;
+        int expected = 0;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var found = Find(ref reader, expected);
+            int found = Find(ref reader, expected);
             reader.Read();
             if (found < 0)
             {
@@ -36,19 +35,17 @@ public sealed class SpecRowJsonConverter<TRow> : JsonConverter<TRow> where TRow 
     public override void Write(Utf8JsonWriter writer, TRow row, JsonSerializerOptions options)
     {
         writer.WriteStartObject();
-        foreach (var field in fields)
-            field.Write(writer, row);
+        foreach (var field in fields) field.Write(writer, row);
         writer.WriteEndObject();
     }
 
-    // Rows are mostly written in the order of their fields, so the search starts behind the last hit.
+    /// <summary>Rows are mostly written in the order of their fields, so the search starts behind the last hit.</summary>
     static int Find(ref Utf8JsonReader reader, int start)
     {
-        for (var i = 0; i < fields.Length; i++)
+        for (int i = 0; i < fields.Length; i++)
         {
-            var candidate = (start + i) % fields.Length;
-            if (fields[candidate].IsNamedAt(ref reader))
-                return candidate;
+            int candidate = (start + i) % fields.Length;
+            if (fields[candidate].IsNamedAt(ref reader)) return candidate;
         }
         return -1;
     }

@@ -36,18 +36,15 @@ public sealed class SpecTable
     /// <summary>Puts a new table in place, unless it only lives in files.</summary>
     public void Set(ResGetSpecAllData tables, object table)
     {
-        if (!staysInFiles)
-            member.SetValue(tables, table);
+        if (!staysInFiles) member.SetValue(tables, table);
     }
 
     public object? Load() => staysInFiles ? null : DefaultSpecDataLoader.Load(Type, FileName);
 
     public void Save(object? table, bool saveInAssetsFolder)
     {
-        if (saver != null)
-            saver.Save(table, saveInAssetsFolder, FileName);
-        else
-            DefaultSpecDataSaver.Save(table, saveInAssetsFolder, FileName);
+        if (saver != null) saver.Save(table, saveInAssetsFolder, FileName);
+        else DefaultSpecDataSaver.Save(table, saveInAssetsFolder, FileName);
     }
 
     /// <summary>Reads a table of a reply. Throws <see cref="JsonException"/> when any row is unreadable.</summary>

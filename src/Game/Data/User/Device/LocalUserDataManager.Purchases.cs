@@ -17,11 +17,9 @@ public static partial class LocalUserDataManager
 
     public static void UpdateShopPurchaseData(int shopId, int maxCnt)
     {
-        var date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
-        if (GetShopPurchaseData(shopId) is { } purchase)
-            (purchase.purchaseCount, purchase.purchaseDatetime) = (maxCnt, date);
-        else
-            data.localPurchaseList.Add(new(shopId, maxCnt, date));
+        string date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
+        if (GetShopPurchaseData(shopId) is { } purchase) (purchase.purchaseCount, purchase.purchaseDatetime) = (maxCnt, date);
+        else data.localPurchaseList.Add(new(shopId, maxCnt, date));
         SaveLocalUserData();
     }
 

@@ -19,8 +19,7 @@ public static partial class LocalUserDataManager
         set
         {
             PlayerNeeds.Device.EnableMusic(value);
-            if (value && !data.isBGMOn)
-                StartMusic();
+            if (value && !data.isBGMOn) StartMusic();
             Set(ref data.isBGMOn, value);
         }
     }
@@ -38,9 +37,7 @@ public static partial class LocalUserDataManager
 
     static void StartMusic()
     {
-        if (PlayerNeeds.Screens.IsLobby)
-            PlayerNeeds.Device.PlayMusic("BGM_LOBBY");
-        else if (PlayerNeeds.Screens.IsLevel)
-            PlayerNeeds.Device.PlayMusic("BGM_GAME");
+        if (PlayerNeeds.Screens.IsLobby) PlayerNeeds.Device.PlayMusic("BGM_LOBBY");
+        else if (PlayerNeeds.Screens.IsLevel) PlayerNeeds.Device.PlayMusic("BGM_GAME");
     }
 }

@@ -41,6 +41,6 @@ public static partial class LocalUserDataManager
 
     static LocalTimerData? FindTimer(string key) => data.localTimerList.Find(timer => timer.key == key);
 
-    // A time means what it says: its kind isn't converted.
+    /// <summary>A time means what it says: its kind isn't converted.</summary>
     static int ToSeconds(DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
 }

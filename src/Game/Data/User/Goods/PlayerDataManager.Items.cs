@@ -8,23 +8,19 @@ public static partial class PlayerDataManager
     /// <summary>For the unlimited kinds the count is a number of seconds.</summary>
     public static void GainItem(ItemType itemType, int count, EarnedBy earnedBy, string atName, string atDetailName)
     {
-        if (IsOnlyConsumeInBoard(itemType))
-            return;
+        if (IsOnlyConsumeInBoard(itemType)) return;
         var slot = Slot(itemType);
-        if (IsUnlimited(itemType))
-            slot.item_value = Math.Max(slot.item_value, Now);
+        if (IsUnlimited(itemType)) slot.item_value = Math.Max(slot.item_value, Now);
         slot.item_value += count;
         PlayerNeeds.Reports.ItemEarned(itemType, earnedBy, count, atName, atDetailName);
-        if (itemType == ItemType.photo_album_ticket && PlayerNeeds.Screens.IsLobby)
-            PlayerNeeds.Screens.ShowTickets();
+        if (itemType == ItemType.photo_album_ticket && PlayerNeeds.Screens.IsLobby) PlayerNeeds.Screens.ShowTickets();
         PlayEvent(EventType.ItemChanged);
     }
 
     /// <summary>Takes one. An item is free at the level that introduces it, and while its unlimited time runs.</summary>
     public static void ConsumeItem(ItemType itemType, ConsumeBy consumeBy)
     {
-        if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || UnlimitedUntil(itemType) >= Now)
-            return;
+        if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || UnlimitedUntil(itemType) >= Now) return;
         Slot(itemType).item_value--;
         PlayEvent(EventType.ItemChanged);
     }
@@ -59,21 +55,18 @@ public static partial class PlayerDataManager
     static void IncreaseItemArray(ItemType itemType)
     {
         var items = Record.user_item_list;
-        if (items is [{ item_id: 0 }, ..])
-            items.RemoveAt(0);
-        var last = items.Count == 0 ? Math.Max((int)itemType, (int)ItemType.PreBoosterRainbowUnlimitedSec) : (int)itemType;
-        for (var id = 1; id <= last; id++)
-            if (!items.Exists(item => item.item_id == id))
-                items.Add(new(id, 0));
+        if (items is [{ item_id: 0 }, ..]) items.RemoveAt(0);
+        int last = items.Count == 0 ? Math.Max((int)itemType, (int)ItemType.PreBoosterRainbowUnlimitedSec) : (int)itemType;
+        for (int id = 1; id <= last; id++)
+            if (!items.Exists(item => item.item_id == id)) items.Add(new(id, 0));
         items.Sort((a, b) => a.item_id.CompareTo(b.item_id));
     }
 
     static UserItemData_Real Slot(ItemType itemType)
     {
-        var id = (int)itemType;
+        int id = (int)itemType;
         var items = Record.user_item_list;
-        if (items.Count < id || items[id - 1].item_id != id)
-            IncreaseItemArray(itemType);
+        if (items.Count < id || items[id - 1].item_id != id) IncreaseItemArray(itemType);
         return items.Find(item => item.item_id == id)!;
     }
 }

@@ -24,19 +24,16 @@ public static partial class PlayerDataManager
     /// <summary>Lives from purchases and the pass may go over the cap.</summary>
     public static void GainLife(int count, bool canOver, EarnedBy earnedBy, string atName, string atDetailName)
     {
-        if (!canOver)
-            count = Math.Min(count, Math.Max(0, SeasonPassMoreLife() - Life));
+        if (!canOver) count = Math.Min(count, Math.Max(0, SeasonPassMoreLife() - Life));
         Record.life += count;
-        if (count > 0)
-            PlayerNeeds.Reports.LifeEarned(count, earnedBy, atName, atDetailName);
+        if (count > 0) PlayerNeeds.Reports.LifeEarned(count, earnedBy, atName, atDetailName);
         PlayEvent(EventType.LifeChanged);
     }
 
     /// <summary>Costs nothing while unlimited lives run. The time is that of the loss; -1 for now.</summary>
     public static void ConsumeLife(int count, ConsumeBy consumeBy, long timestamp, string at, string atDetail)
     {
-        if (RemainUnlimitedLifeSecond > 0)
-            return;
+        if (RemainUnlimitedLifeSecond > 0) return;
         ChangeLife(Math.Max(0, Life - count), timestamp == -1 ? Now : timestamp);
         PlayerNeeds.Reports.LifeConsumed(count, consumeBy, at, atDetail);
         PlayEvent(EventType.LifeChanged);
@@ -51,24 +48,21 @@ public static partial class PlayerDataManager
     /// <summary>The refill.</summary>
     public static void LifeTimeTick()
     {
-        var missing = SeasonPassMoreLife() - Life;
-        var periods = WaitRecoverLifeSecond / RecoverTime;
-        if (missing <= 0 || periods <= 0)
-            return;
-        var gained = (int)Math.Min(missing, periods);
+        int missing = SeasonPassMoreLife() - Life;
+        long periods = WaitRecoverLifeSecond / RecoverTime;
+        if (missing <= 0 || periods <= 0) return;
+        int gained = (int)Math.Min(missing, periods);
         Record.life += gained;
-        if (gained < missing)
-            Record.life_expire_timestamp += gained * RecoverTime;
+        if (gained < missing) Record.life_expire_timestamp += gained * RecoverTime;
         PlayerNeeds.Reports.LifeEarned(gained, EarnedBy.LifeTime, "LifeTime", "LifeTime");
         PlayEvent(EventType.LifeChanged);
     }
 
-    // Below the cap a period is running already; it goes on.
+    /// <summary>Below the cap a period is running already; it goes on.</summary>
     static void ChangeLife(int life, long at)
     {
-        var cap = SeasonPassMoreLife();
-        if (Life >= cap && life < cap)
-            Record.life_expire_timestamp = at;
+        int cap = SeasonPassMoreLife();
+        if (Life >= cap && life < cap) Record.life_expire_timestamp = at;
         Record.life = life;
     }
 }

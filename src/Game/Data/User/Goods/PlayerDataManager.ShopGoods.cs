@@ -14,10 +14,8 @@ public static partial class PlayerDataManager
 
     public static void UpdateShopGoodsData(int shopId, int maxCnt)
     {
-        var date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
-        if (GetShopGoodsData(shopId) is { } goods)
-            (goods.purchase_count, goods.purchase_datetime) = (maxCnt, date);
-        else
-            Record.user_shop_period_list.Add(new(shopId, maxCnt, date));
+        string date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
+        if (GetShopGoodsData(shopId) is { } goods) (goods.purchase_count, goods.purchase_datetime) = (maxCnt, date);
+        else Record.user_shop_period_list.Add(new(shopId, maxCnt, date));
     }
 }

@@ -12,8 +12,7 @@ public static partial class PlayerDataManager
 
     public static void UpdateCollectData(int eventId, int groupId, int mission, int value, int status, int clear_level, int episode_id, bool isEnd)
     {
-        if (Record.user_collect_list.Count == 0)
-            Record.user_collect_list.Add(new());
+        if (Record.user_collect_list.Count == 0) Record.user_collect_list.Add(new());
         var progress = Record.user_collect_list[0];
         progress.collection_event_id = eventId;
         progress.collection_group_id = groupId;
@@ -30,10 +29,8 @@ public static partial class PlayerDataManager
     {
         var cookies = Record.user_pobbles_collect_list;
         cookies.RemoveAll(cookie => cookie.IsExpired());
-        if (cookies.Find(cookie => cookie.GetRewardCount() > 0) is { } claimable)
-            return claimable;
-        if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running)
-            return null;
+        if (cookies.Find(cookie => cookie.GetRewardCount() > 0) is { } claimable) return claimable;
+        if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running) return null;
         var now = SpecNeeds.Calendar.PacificNow;
         var current = cookies.Find(cookie => cookie.collection_event_id == running.id && now - cookie.GetCreateTime() <= cookieReuse);
         if (current == null)

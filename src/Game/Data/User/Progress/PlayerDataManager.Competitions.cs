@@ -18,8 +18,7 @@ public static partial class PlayerDataManager
 
     public static void RefreshTalentRewardAble()
     {
-        if (RewardAbleTalentEventData != null || talentEventData?.IsOver() != true)
-            return;
+        if (RewardAbleTalentEventData != null || talentEventData?.IsOver() != true) return;
         RewardAbleTalentEventData = talentEventData.ToReward();
         talentEventData = null;
     }

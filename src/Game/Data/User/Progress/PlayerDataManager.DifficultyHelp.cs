@@ -8,9 +8,8 @@ public static partial class PlayerDataManager
     /// <summary>Draws whether the next level gets help.</summary>
     public static bool GetDynamicBalanceActive()
     {
-        if (!PlayerNeeds.Server.HelpsWithDifficulty || Record.dynamic_apply_level < Level || IsLeagueEnter())
-            return false;
-        var percent = LevelTryCount < OptionDataManager.DynamicRetryCount
+        if (!PlayerNeeds.Server.HelpsWithDifficulty || Record.dynamic_apply_level < Level || IsLeagueEnter()) return false;
+        int percent = LevelTryCount < OptionDataManager.DynamicRetryCount
             ? OptionDataManager.DynamicRevisitProb
             : OptionDataManager.DynamicRetryProb;
         return CosmeticRandom.Range(0f, 100f) <= percent;
@@ -19,8 +18,7 @@ public static partial class PlayerDataManager
     /// <summary>Levels up to this one may get help.</summary>
     public static void SetDynamicBalanceLevel(int level)
     {
-        if (!IsLeagueEnter())
-            Record.dynamic_apply_level = Math.Max(Record.dynamic_apply_level, level);
+        if (!IsLeagueEnter()) Record.dynamic_apply_level = Math.Max(Record.dynamic_apply_level, level);
     }
 
     /// <summary>After the login step: a player who was away for days gets help with the next levels.</summary>

@@ -10,8 +10,7 @@ public static partial class PlayerDataManager
     {
         get
         {
-            if (userData == null)
-                return 1;
+            if (userData == null) return 1;
             userData.episode_id = Math.Max(1, userData.episode_id);
             return Math.Min(userData.episode_id, Math.Max(1, maxEpisode));
         }

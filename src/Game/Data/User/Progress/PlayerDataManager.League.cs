@@ -11,13 +11,12 @@ public static partial class PlayerDataManager
 
     public static bool IsLeagueEnter() => IsLeagueEnterable() && PlayerNeeds.Calendar.LeagueSeconds > 0;
 
-    // From the record and the design data: this is asked in the level too, where no room exists.
+    /// <summary>From the record and the design data: this is asked in the level too, where no room exists.</summary>
     static bool IsEveryEpisodeComplete()
     {
-        var episode = CurrentEpisode;
-        if (episode < maxEpisode)
-            return false;
-        var props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).DistinctBy(job => job.prob_id).Count();
+        int episode = CurrentEpisode;
+        if (episode < maxEpisode) return false;
+        int props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).DistinctBy(job => job.prob_id).Count();
         return GetInstalledPropIndexList(episode).Count(prop => prop >= 0) >= props;
     }
 }

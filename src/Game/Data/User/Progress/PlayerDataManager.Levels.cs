@@ -25,10 +25,8 @@ public static partial class PlayerDataManager
     {
         Record.try_count = 0;
         Record.success_count++;
-        if (startedInLeague ?? IsLeagueEnter())
-            SetLeagueLevel(Math.Max(LeagueLevel, currentLevel + 1));
-        else
-            SetLevel(Math.Max(Level, currentLevel + 1));
+        if (startedInLeague ?? IsLeagueEnter()) SetLeagueLevel(Math.Max(LeagueLevel, currentLevel + 1));
+        else SetLevel(Math.Max(Level, currentLevel + 1));
     }
 
     /// <summary>A level starts: if the program dies before its end, the next start charges the life.</summary>
@@ -47,15 +45,13 @@ public static partial class PlayerDataManager
     public static void SetTryCount(int count)
     {
         Record.try_count = count;
-        if (count >= 1)
-            ClearSuccessCount();
+        if (count >= 1) ClearSuccessCount();
     }
 
     public static void SetSuccessCount(int count)
     {
         Record.success_count = count;
-        if (count >= 1)
-            Record.try_count = 0;
+        if (count >= 1) Record.try_count = 0;
     }
 
     public static void ClearSuccessCount() => Record.success_count = 0;

@@ -12,13 +12,10 @@ public static partial class PlayerDataManager
     /// <summary>Asked by the lobby every frame; true in the one frame that finds a new month.</summary>
     public static bool IsResetSeasonData()
     {
-        if (isResetSeasonPass || PlayerNeeds.Screens.IsTest)
-            return false;
+        if (isResetSeasonPass || PlayerNeeds.Screens.IsTest) return false;
         var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
-        if (first == null)
-            ResetSeasonPass();
-        if (first == null || IsOfThisMonth(first))
-            return false;
+        if (first == null) ResetSeasonPass();
+        if (first == null || IsOfThisMonth(first)) return false;
         MonthResetSeasonPass();
         return true;
     }
@@ -27,14 +24,13 @@ public static partial class PlayerDataManager
     {
         currentSeasonLevel = 0;
         isResetSeasonPass = true;
-        if (PlayerNeeds.Screens.IsLobby)
-            PlayerNeeds.Screens.EndSeasonPass();
+        if (PlayerNeeds.Screens.IsLobby) PlayerNeeds.Screens.EndSeasonPass();
     }
 
     /// <summary>Last month's rewards that weren't claimed.</summary>
     public static List<SpecReward> ResetFindMonthItemData()
     {
-        var lastMonth = SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month;
+        int lastMonth = SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month;
         return [.. Record.user_season_pass_reward_list
             .Where(entry => entry.month == lastMonth && entry.is_reward == 0)
             .SelectMany(RewardsOf)];
@@ -42,14 +38,13 @@ public static partial class PlayerDataManager
 
     public static void AllSeasonPassRewardReset()
     {
-        foreach (var entry in Record.user_season_pass_reward_list)
-            entry.is_reward = 1;
+        foreach (var entry in Record.user_season_pass_reward_list) entry.is_reward = 1;
     }
 
     /// <summary>The payout has run: the new month begins, with the pass only if it was bought since.</summary>
     public static void CompleteSeasonPassPayout()
     {
-        var keepsPass = IsSeasonPass && IsPassOfThisMonth;
+        bool keepsPass = IsSeasonPass && IsPassOfThisMonth;
         AllSeasonPassRewardReset();
         UpdateSeasonPassData(0, FreeColumn, 0);
         // The first VIP reward came with the purchase.
@@ -65,7 +60,7 @@ public static partial class PlayerDataManager
     static IEnumerable<SpecReward> RewardsOf(UserSeasonPassData entry)
     {
         var steps = SpecDataManager.Instance.specData.season_pass;
-        var isVip = entry.is_season_pass == VipColumn;
+        bool isVip = entry.is_season_pass == VipColumn;
         if (steps?.ElementAtOrDefault(entry.season_pass_id) is not { } step || isVip && (!IsSeasonPass || step.goal_value == 0))
             return [];
         // Copies: the rows belong to the design data.

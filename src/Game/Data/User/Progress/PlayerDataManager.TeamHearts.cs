@@ -10,8 +10,7 @@ public static partial class PlayerDataManager
     /// <summary>An empty answer changes nothing.</summary>
     public static void SetHeartHelpGuildList(List<GetHelpSendList> sent)
     {
-        if (sent.Count > 0)
-            heartHelpList = [.. sent];
+        if (sent.Count > 0) heartHelpList = [.. sent];
     }
 
     public static void ChageHeartData(int send_uid, long key) => heartHelpList.Add(new() { request_timestamp = key });

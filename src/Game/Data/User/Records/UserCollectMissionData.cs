@@ -18,7 +18,7 @@ public sealed record UserCollectMissionData : ListedUserData
 
     public object GetDictionaryKeyValue() => "0";
 
-    // The dates say when, not what.
+    /// <summary>The dates say when, not what.</summary>
     public bool Equals(UserCollectMissionData? other) => other is not null && Values == other.Values;
 
     public override int GetHashCode() => Values.GetHashCode();

@@ -82,12 +82,11 @@ public sealed record UserData : IJsonOnDeserialized
 
         void Add<T>(List<T> entries)
         {
-            foreach (var entry in entries)
-                stamp.Add(entry);
+            foreach (var entry in entries) stamp.Add(entry);
         }
     }
 
-    // The server writes what it doesn't have as null.
+    /// <summary>The server writes what it doesn't have as null.</summary>
     void IJsonOnDeserialized.OnDeserialized()
     {
         nickname ??= "";

@@ -75,11 +75,10 @@ public sealed record UserPobbleCookieData : ListedUserData
     /// <summary>From 0 at the last goal reached to 1 at the next one.</summary>
     public float GetProgressRate()
     {
-        var reached = 0;
-        foreach (var goal in SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Select(row => row.goal_value).Order())
+        int reached = 0;
+        foreach (int goal in SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Select(row => row.goal_value).Order())
         {
-            if (goal > mission_value)
-                return (mission_value - reached) / (float)(goal - reached);
+            if (goal > mission_value) return (mission_value - reached) / (float)(goal - reached);
             reached = goal;
         }
         return 1;

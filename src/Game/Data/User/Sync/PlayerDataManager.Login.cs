@@ -10,30 +10,26 @@ public static partial class PlayerDataManager
     public static void LoginSuccess(UserData? serverUserInfo, ICompetitionState? talentInfo, ICompetitionState? leagueInfo, bool isAbused)
     {
         ClearStageLocalData();
-        if (serverUserInfo != null)
-            Merge(serverUserInfo, isAbused);
+        if (serverUserInfo != null) Merge(serverUserInfo, isAbused);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));
         SetDefaultValue();
-        if (serverUserInfo != null)
-            TakeIdentity(serverUserInfo);
+        if (serverUserInfo != null) TakeIdentity(serverUserInfo);
         SetNextAttendance();
         isLoginSuccess = true;
     }
 
     static void Merge(UserData server, bool isAbused)
     {
-        var startedOffline = Record.uid == 0 && IsPristine(server) && !isAbused;
-        if (startedOffline)
-            Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
+        bool startedOffline = Record.uid == 0 && IsPristine(server) && !isAbused;
+        if (startedOffline) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         else if (isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version)
         {
             userData = CloneUserData(server);
             return;
         }
-        if (string.IsNullOrEmpty(Record.stage))
-            Record.stage = server.stage;
+        if (string.IsNullOrEmpty(Record.stage)) Record.stage = server.stage;
         if (Record.user_collect_list.Count == 0)
             Record.user_collect_list.AddRange(CloneUserData(server).user_collect_list.Take(1));
     }

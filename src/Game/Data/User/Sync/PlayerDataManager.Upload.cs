@@ -17,8 +17,7 @@ public static partial class PlayerDataManager
     public static List<T> GetChangedList<T>(List<T> oldList, List<T> newList) where T : ListedUserData
     {
         var old = new Dictionary<object, T>();
-        foreach (var entry in oldList)
-            old[entry.GetDictionaryKeyValue()] = entry;
+        foreach (var entry in oldList) old[entry.GetDictionaryKeyValue()] = entry;
         return newList.FindAll(entry => !entry.Equals(old.GetValueOrDefault(entry.GetDictionaryKeyValue())));
     }
 
@@ -26,10 +25,9 @@ public static partial class PlayerDataManager
     public static void UploadUserData()
     {
         isUploadDue = false;
-        if (UserID == 0 || FindDifference() is not { } difference)
-            return;
+        if (UserID == 0 || FindDifference() is not { } difference) return;
         Record.sync_version++;
-        var upload = ++lastUpload;
+        int upload = ++lastUpload;
         var sent = CloneUserData(Record);
         unanswered.Add(difference.Parts, upload);
         PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(upload, sent));
@@ -41,8 +39,7 @@ public static partial class PlayerDataManager
     /// <summary>The server has what was sent, not what has changed since. Answers may come late, twice or never.</summary>
     static void TakeAnswer(int upload, UserData sent)
     {
-        if (upload <= lastAnswer)
-            return;
+        if (upload <= lastAnswer) return;
         lastAnswer = upload;
         lastServerData = sent;
         unanswered.RemoveUpTo(upload);

@@ -12,14 +12,12 @@ sealed class UnansweredParts
 
     public void Add(IEnumerable<string> parts, int upload)
     {
-        foreach (var part in parts)
-            lastSent[part] = upload;
+        foreach (string part in parts) lastSent[part] = upload;
     }
 
     public void RemoveUpTo(int upload)
     {
         foreach (var (part, sentWith) in lastSent)
-            if (sentWith <= upload)
-                lastSent.Remove(part);
+            if (sentWith <= upload) lastSent.Remove(part);
     }
 }

@@ -26,12 +26,9 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         var known = Json.ToTree(server);
         foreach (var (name, value) in tree.ToArray())
         {
-            if (value is JsonArray || name is nameof(UserData.uid) or nameof(UserData.sync_version))
-                continue;
-            if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name))
-                tree.Remove(name);
-            else
-                parts.Add(name);
+            if (value is JsonArray || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
+            if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name)) tree.Remove(name);
+            else parts.Add(name);
         }
         return parts.Count > 0 ? new(tree, parts) : null;
 

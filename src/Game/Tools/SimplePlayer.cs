@@ -1,0 +1,106 @@
+using Module_3Match;
+using Velmorra.Engine;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Tools;
+
+/// <summary>How a simple player fared. Trouble says what went wrong: an error, or a level that never came to its end.</summary>
+public sealed record PlayedLevel(bool IsWon, int MovesLeft, int Shuffles, float Seconds, string Trouble = "");
+
+/// <summary>
+/// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
+/// on one that lies ready, then the row that serves the goals best.
+/// </summary>
+public sealed class SimplePlayer
+{
+    const float Patience = 60, Rest = 0.1f;
+
+    static InGameManager Level => InGameManager.Instance;
+
+    readonly List<string> errors = [];
+    int shuffles, movesLeft;
+
+    public static PlayedLevel Play(GameJsonData record, int seed)
+    {
+        try
+        {
+            HeadlessLevel.Start(record, seed);
+            return new SimplePlayer().PlayToTheEnd();
+        }
+        catch (Exception error)
+        {
+            return new(false, 0, 0, 0, error.ToString());
+        }
+    }
+
+    PlayedLevel PlayToTheEnd()
+    {
+        Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
+        Level.AddEvent(EventType.Shuffle, _ => shuffles++);
+        Level.AddEvent(EventType.StateChange, _ => { if (Level.state == GameState.Success) movesLeft = Level.move.Count; });
+        float waited = 0, rested = 0;
+        while (waited < Patience)
+        {
+            GameLoop.Step();
+            waited += Time.Delta;
+            rested = HeadlessLevel.Rests || Level.state == GameState.Stop && Level.IsGameStoppable() ? rested + Time.Delta : 0;
+            if (rested < Rest) continue;
+            if (Level.state == GameState.Stop) return Result();
+            if (Level.state == GameState.Play && Move()) waited = rested = 0;
+        }
+        errors.Add($"stuck in {Level.state}, at work: {string.Join(", ", BoardManager.Instance.workingActivates)}");
+        return Result();
+    }
+
+    PlayedLevel Result() => new(Level.isSuccess, movesLeft, shuffles, Time.Now, string.Join("; ", errors.Distinct()));
+
+    /// <summary>False when there is nothing to do but wait.</summary>
+    static bool Move()
+    {
+        if (Level.TutorialAssistant is { IsActive: true } tutorial) return tutorial.CurrentTutorial is { } step && Obey(step);
+
+        var found = Level.HintAssistant!.GetHintList();
+        var best = found.hints.Find(hint => hint.mixType != null) ?? found.specialHints.FirstOrDefault();
+        if (best == null && BoardManager.Instance.slotList.Find(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput()) is { } ready)
+        {
+            ready.info.OnClick();
+            return true;
+        }
+        best ??= found.hints.MaxBy(hint => GoalsServed(hint.match));
+        if (best == null) return false;
+        HeadlessLevel.Swap(best.fromSlot, best.toSlot);
+        return true;
+    }
+
+    static bool Obey(TutorialInfo step)
+    {
+        var start = BoardManager.Instance.GetSlot(step.startSlot)!;
+        var way = step.type switch
+        {
+            TutorialInfo.MoveType.U => Direction.Up,
+            TutorialInfo.MoveType.D => Direction.Down,
+            TutorialInfo.MoveType.L => Direction.Left,
+            TutorialInfo.MoveType.R => Direction.Right,
+            _ => Direction.None,
+        };
+        if (way != Direction.None) HeadlessLevel.Swap(start, start.connectedSlots[way]!);
+        else if (step.type == TutorialInfo.MoveType.X) Level.TutorialAssistant!.Hide();
+        else start.info.OnClick();
+        return true;
+    }
+
+    /// <summary>The open goals among the matched pieces, the floors below them and the blockers beside them.</summary>
+    static int GoalsServed(Match.Result match)
+    {
+        var hit = new HashSet<Block>(match.targetBlocks.Select(piece => piece.info).OfType<Block>());
+        foreach (var cell in match.targetSlots)
+        {
+            if (cell.Blocks[Layer.Floor]?.info is { IsSpread: false } floor) hit.Add(floor);
+            foreach (var beside in cell.connectedSlots.Cardinals)
+                if (beside.Blocks.Top?.info is { IsCommonBlock: false } blocker) hit.Add(blocker);
+        }
+        bool carriesPaint = match.targetSlots.Exists(cell => cell.ExistSpread());
+        int painted = carriesPaint ? match.targetSlots.Count(cell => !cell.ExistSpread() && cell.IsSpreadable()) : 0;
+        return painted + hit.Count(Level.IsMissionCountOverZero);
+    }
+}

@@ -3,22 +3,27 @@ using Velmorra.Balance;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-if (args is [Helper.Argument, var path, var first, var count])
+if (args is [Helper.Argument, var path, .. var numbers])
 {
-    Helper.Play(path, int.Parse(first), int.Parse(count));
+    Helper.Play(path, [.. numbers.Select(int.Parse)]);
     return 0;
 }
 const string levels = "assets/levels";
-int seeds = args is [.., "--seeds", var number] ? int.Parse(number) : 60;
-var chosen = args.TakeWhile(word => word != "--seeds").Select(int.Parse).ToList();
+var chosen = args.TakeWhile(word => !word.StartsWith('-')).Select(int.Parse).ToList();
 if (!Directory.Exists(levels))
 {
-    Console.Error.WriteLine("Balance [LEVEL ...] [--seeds N]: plays levels with a simple player; run it where the assets folder lies");
+    Console.Error.WriteLine("""
+        Balance [LEVEL ...] [--seeds N] [--moves N]
+        Plays levels with a simple player, 60 seeds each; run it where the assets folder lies.
+        With --moves 99 the column "8 of 10" tells how many moves a level needs for eight wins in ten.
+        """);
     return 2;
 }
 var files = Directory.GetFiles(levels, "*.txt").Order().Where(file => chosen.Count == 0 || chosen.Contains(int.Parse(Path.GetFileNameWithoutExtension(file))));
 
-Console.WriteLine("level  won  moves left  shuffles  seconds  trouble");
+Console.WriteLine("level  won  moves left  8 of 10  shuffles  seconds  trouble");
 bool clean = true;
-foreach (var file in files) clean &= Table.Print(file, Helper.PlayAll(file, seeds));
+foreach (var file in files) clean &= Table.Print(file, Helper.PlayAll(file, Option("--seeds", 60), Option("--moves", 0)));
 return clean ? 0 : 1;
+
+int Option(string name, int without) => Array.IndexOf(args, name) is >= 0 and var at ? int.Parse(args[at + 1]) : without;

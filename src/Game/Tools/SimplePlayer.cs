@@ -5,7 +5,7 @@ using static Module_3Match.InGameManager;
 namespace Velmorra.Tools;
 
 /// <summary>How a simple player fared. Trouble says what went wrong: an error, or a level that never came to its end.</summary>
-public sealed record PlayedLevel(bool IsWon, int MovesLeft, int Shuffles, float Seconds, string Trouble = "");
+public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Shuffles, float Seconds, string Trouble = "");
 
 /// <summary>
 /// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
@@ -18,7 +18,8 @@ public sealed class SimplePlayer
     static InGameManager Level => InGameManager.Instance;
 
     readonly List<string> errors = [];
-    int shuffles, movesLeft;
+    TutorialInfo? obeyed;
+    int shuffles, movesMade, movesLeft;
 
     public static PlayedLevel Play(GameJsonData record, int seed)
     {
@@ -29,7 +30,7 @@ public sealed class SimplePlayer
         }
         catch (Exception error)
         {
-            return new(false, 0, 0, 0, error.ToString());
+            return new(false, 0, 0, 0, 0, error.ToString());
         }
     }
 
@@ -37,7 +38,7 @@ public sealed class SimplePlayer
     {
         Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
         Level.AddEvent(EventType.Shuffle, _ => shuffles++);
-        Level.AddEvent(EventType.StateChange, _ => { if (Level.state == GameState.Success) movesLeft = Level.move.Count; });
+        Level.AddEvent(EventType.StateChange, _ => { if (Level.state == GameState.Success) (movesMade, movesLeft) = (Level.move.Total, Level.move.Count); });
         float waited = 0, rested = 0;
         while (waited < Patience)
         {
@@ -52,10 +53,10 @@ public sealed class SimplePlayer
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesLeft, shuffles, Time.Now, string.Join("; ", errors.Distinct()));
+    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, shuffles, Time.Now, string.Join("; ", errors.Distinct()));
 
     /// <summary>False when there is nothing to do but wait.</summary>
-    static bool Move()
+    bool Move()
     {
         if (Level.TutorialAssistant is { IsActive: true } tutorial) return tutorial.CurrentTutorial is { } step && Obey(step);
 
@@ -72,8 +73,10 @@ public sealed class SimplePlayer
         return true;
     }
 
-    static bool Obey(TutorialInfo step)
+    bool Obey(TutorialInfo step)
     {
+        if (step == obeyed) throw new InvalidOperationException($"the taught move {step} does nothing");
+        obeyed = step;
         var start = BoardManager.Instance.GetSlot(step.startSlot)!;
         var way = step.type switch
         {

@@ -92,13 +92,24 @@ public class TutorialAssistant : Component
         if (Object.IsRunning && IsActive) Run(NextStep());
     }
 
-    /// <summary>The next step waits until the board could stop.</summary>
+    /// <summary>The next step waits until the board could stop. One that a cascade has spoilt would lock the level: it is left out.</summary>
     IEnumerator<Wait> NextStep()
     {
         yield return Wait.Seconds(Global.SwapDuration);
         yield return Wait.Until(InGameManager.Instance.IsGameStoppable);
+        while (IsActive && !IsPossible(TutorialList[0])) TutorialList.RemoveAt(0);
+        if (!IsActive) yield break;
         SetCurrentTutorial(TutorialList[0]);
         Show();
+    }
+
+    static bool IsPossible(TutorialInfo step)
+    {
+        if (step.type == TutorialInfo.MoveType.X) return true;
+        var start = BoardManager.Instance.GetSlot(step.startSlot);
+        return step.Way is { } way
+            ? InGameManager.Instance.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start?.connectedSlots[way]) != null
+            : start?.IsCrushableOnUserInput() == true;
     }
 
     void ShowObjects(bool shown)

@@ -26,6 +26,16 @@ public sealed class TutorialInfo
     public readonly float yAnchor = 1;
     public readonly string? text;
 
+    /// <summary>Where the start cell's piece goes; none for a touch.</summary>
+    public Direction? Way => type switch
+    {
+        MoveType.U => Direction.Up,
+        MoveType.D => Direction.Down,
+        MoveType.L => Direction.Left,
+        MoveType.R => Direction.Right,
+        _ => null,
+    };
+
     public TutorialInfo(string step)
     {
         var parts = step.Split('-');

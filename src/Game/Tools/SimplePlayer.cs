@@ -78,15 +78,7 @@ public sealed class SimplePlayer
         if (step == obeyed) throw new InvalidOperationException($"the taught move {step} does nothing");
         obeyed = step;
         var start = BoardManager.Instance.GetSlot(step.startSlot)!;
-        var way = step.type switch
-        {
-            TutorialInfo.MoveType.U => Direction.Up,
-            TutorialInfo.MoveType.D => Direction.Down,
-            TutorialInfo.MoveType.L => Direction.Left,
-            TutorialInfo.MoveType.R => Direction.Right,
-            _ => Direction.None,
-        };
-        if (way != Direction.None) HeadlessLevel.Swap(start, start.connectedSlots[way]!);
+        if (step.Way is { } way) HeadlessLevel.Swap(start, start.connectedSlots[way]!);
         else if (step.type == TutorialInfo.MoveType.X) Level.TutorialAssistant!.Hide();
         else start.info.OnClick();
         return true;

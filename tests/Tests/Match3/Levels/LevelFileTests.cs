@@ -1,0 +1,39 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Tools;
+using Xunit;
+
+namespace Velmorra.Tests.Match3.Levels;
+
+/// <summary>The levels that the game is shipped with.</summary>
+public class LevelFileTests : GameTest
+{
+    static GameJsonData? Shipped(int id)
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        return MapDataLoader.Load(id);
+    }
+
+    [Fact]
+    public void Every_level_can_be_played_to_its_end()
+    {
+        int id = 1;
+        for (; Shipped(id) is { } level; id++)
+        {
+            var game = SimplePlayer.Play(level, seed: id);
+            Assert.True(game.Trouble == "", $"level {id}: {game.Trouble}");
+        }
+        Assert.True(id > 22, $"level {id} is missing");
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_game()
+    {
+        var level = Shipped(12)!;
+        var game = SimplePlayer.Play(level, 5);
+
+        Assert.Equal(game, SimplePlayer.Play(level, 5));
+        Assert.NotEqual(game, SimplePlayer.Play(level, 6));
+    }
+}

@@ -43,6 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs the game until it quits or the window is closed.</summary>
     public void Run()
     {
+        using var requests = new EndRequests();
         AppSignals.Quit += () => open = false;
         pacer.Restart();
         while (open)

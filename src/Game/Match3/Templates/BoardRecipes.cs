@@ -13,6 +13,9 @@ static class BoardRecipes
     static readonly Curve fade = new((0, 1), (0.3f, 0.9f), (1, 0));
     static readonly ConcurrentDictionary<string, ParticleRecipe> chips = new();
 
+    /// <summary>The whole recipe moves along with what it plays on.</summary>
+    public static ParticleRecipe Attached(ParticleRecipe recipe) => recipe with { IsAttached = true, Children = Array.ConvertAll(recipe.Children, Attached) };
+
     /// <summary>Bits of what something is made of.</summary>
     public static ParticleRecipe Chips(string sprite) => chips.GetOrAdd(sprite, static sprite => new()
     {

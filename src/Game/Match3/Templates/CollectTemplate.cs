@@ -31,7 +31,7 @@ static class CollectTemplate
         var flight = new SceneObject
         {
             Components = { new CollectAnimation { sr = icon }, new Animator(clips) },
-            Children = { new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8) }, icon },
+            Children = { new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8, 0.6f) }, icon },
         };
         flight.SetLayer(Layers.Flights);
         return flight;

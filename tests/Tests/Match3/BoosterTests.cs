@@ -32,11 +32,11 @@ public class BoosterTests : BoardTest
     {
         Play(["RGBYP", "YPRGB", "RGBYP", "YPRGB"]);
         var before = Picture().Order();
-        Cell(0, 0).SetState(SlotObject.SlotState.Transform, false);
+        Cell(0, 0).SetState(SlotObject.SlotState.Transform, isMatchInvoke: false);
         Board.CreateBooster((0, 0), Booster.Type.Shuffler);
         Frames(60);
         string held = Picture();
-        Cell(0, 0).SetState(SlotObject.SlotState.Normal, false);
+        Cell(0, 0).SetState(SlotObject.SlotState.Normal, isMatchInvoke: false);
         Frames(5);
         Assert.NotEqual(held, Picture());
         Assert.Equal(before, Picture().Order());

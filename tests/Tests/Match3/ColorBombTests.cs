@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Match3;
 
 public class ColorBombTests : BoardTest
 {
-    static void Hit(int x, int y) => Cell(x, y).info.OnCrush(new(null, specialCrush: true), false);
+    static void Hit(int x, int y) => Cell(x, y).info.OnCrush(new(null, specialCrush: true));
 
     [Fact]
     public void TwoAtOnceTakeDifferentColours()
@@ -27,7 +27,7 @@ public class ColorBombTests : BoardTest
         Cell(0, 0).info.OnClick();
         Frames(30);
         Cell(0, 2).Blocks[Layer.Block]!.Delete(false);
-        Board.CreateBlock((0, 2), "N", "G", false, false);
+        Board.CreateBlock((0, 2), new("N", "G"));
         Settle();
         Assert.Equal("G..", Rows()[0]);
     }

@@ -51,7 +51,7 @@ public class ConversionTests : BoardTest
         Assert.True(Level.IsGameStoppable());
 
         Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
-        Board.CreateBlock((0, 0), "N", "Y", false, false);
+        Board.CreateBlock((0, 0), new("N", "Y"));
         Frames(120);
         Assert.Equal("33#3#3#", Picture());
         Assert.True(converter.isEnd);
@@ -68,19 +68,19 @@ public class ConversionTests : BoardTest
         converter.OnDespawn();
         Settle();
         Assert.All(Board.GetBlocks(new("N"), true), piece => Assert.Equal((1, BlockObject.BlockState.Normal), (piece.info!.level, piece.State)));
-        Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, false, true, false, false).Count);
+        Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, isExceptOrange: true).Count);
     }
 
     [Fact]
     public void TheTopLineTurnsFirst()
     {
         Play(["R##G", "BYPR"]);
-        Board.CreateActivate((1, 0), Activates.Common_BlockConvert_Normal_Top, "3", 0, null);
+        Board.CreateActivate((1, 0), Activates.Common_BlockConvert_Normal_Top, "3");
         Settle();
         Assert.Equal(3, Rows()[1].Count("BYPR".Contains));
         Assert.DoesNotContain(Rows()[0], char.IsLetter);
     }
 
     static BlockConverterAnywhere Convert(string what) =>
-        (BlockConverterAnywhere)Board.CreateActivate((0, 0), Activates.Common_BlockConvert_Normal_All, what, 0, null)!;
+        (BlockConverterAnywhere)Board.CreateActivate((0, 0), Activates.Common_BlockConvert_Normal_All, what)!;
 }

@@ -31,7 +31,7 @@ public class EffectTests : BoardTest
             var line = new LineRenderer();
             return new SceneObject { Components = { new Effect_LineRender { line = line, despawndelay = 5 } }, Children = { line } };
         });
-        var outline = (Effect_LineRender)Board.CreateEffect((0, 0), template, "", 0)!;
+        var outline = (Effect_LineRender)Board.CreateEffect((0, 0), template)!;
         outline.hint = new(Cell(3, 1), Cell(2, 1), new() { targetSlots = [Cell(0, 1), Cell(1, 1), Cell(3, 1)] });
         Frames(2);
         var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);

@@ -40,7 +40,7 @@ public class FallTests : BoardTest
     {
         BoardTemplates.Container.blocks[typeof(WideCrate)] = BoardTemplates.Container.blocks[typeof(Block_Box)];
         Play(["...", "..R", "..."]);
-        var crate = Board.CreateBlock((0, 2), new WideCrate(), false, false)!;
+        var crate = Board.CreateBlock((0, 2), new WideCrate(), reduceDropInfo: false)!;
         Settle();
         Assert.Equal((0, 0), crate.slot!.index);
         Assert.Same(crate, ((Block_Child)Cell(1, 0).Blocks[Layer.Block]!.info!).parent);

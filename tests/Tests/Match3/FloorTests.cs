@@ -14,7 +14,7 @@ public class FloorTests : BoardTest
     public void GrassFeelsEveryCrushAndMarbleOnlySpecialOnes(string floor, bool special, int left)
     {
         Play(["RRGR"], $"{floor}::9");
-        Board.CreateBlock((0, 0), floor, "2", false, false);
+        Board.CreateBlock((0, 0), new(floor, "2"));
         if (special) Board.CreateBooster((0, 0), Booster.Type.Hammer);
         else Swap(2, 0, 3, 0);
         Settle();
@@ -31,7 +31,7 @@ public class FloorTests : BoardTest
     public void AFloorUnderABlockerIsNoTargetUntilTheBlockerIsGone()
     {
         Play(["#RG"], "F1::9");
-        Board.CreateBlock((0, 0), "F1", "1", false, false);
+        Board.CreateBlock((0, 0), new("F1", "1"));
         var targets = Level.TargetAssistant!;
         Assert.IsType<Block_Normal>(targets.GetMissionTargetBlock((1, 0), 1000, ""));
         Cell(0, 0).Blocks[Layer.Block]!.Delete(false);

@@ -35,7 +35,7 @@ public class HitTests : BoardTest
             id = 1, moves = 5, missions = "N:O:9",
             board = new() { width = 1, height = 1, slots = "N", blocks = blocks + (blocks.StartsWith('F') ? "|X:" : ""), globalGenerates = "N:R:1:-1:1", generates = "" },
         }, 1);
-        Cell(0, 0).info.OnCrush(new(null, power: power), false);
+        Cell(0, 0).info.OnCrush(new(null, power: power));
         Frames(20);
         Assert.Equal(left, string.Join(' ', Enumerable.Range(0, 4).Select(layer => Cell(0, 0).Blocks[layer]?.info).OfType<Block>().Select(BlockKey.ToString)));
     }
@@ -51,7 +51,7 @@ public class HitTests : BoardTest
         foreach (int left in new[] { 1, 0 })
         {
             var hit = new CrushInfo(null);
-            foreach (var cell in Board.slotList) cell.info.OnCrush(hit, false);
+            foreach (var cell in Board.slotList) cell.info.OnCrush(hit);
             Frames(1);
             Assert.Equal(left, Cell(0, 0).Blocks[Layer.Block]?.info!.level ?? 0);
         }

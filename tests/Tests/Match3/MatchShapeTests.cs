@@ -39,7 +39,7 @@ public class MatchShapeTests : BoardTest
         Play(["GRGG", "RYRR"]);
         Swap(1, 0, 1, 1);
         Frames(16);
-        Assert.NotNull(Board.CreateBlock((1, 0), new Lid(), false, false));
+        Assert.NotNull(Board.CreateBlock((1, 0), new Lid(), reduceDropInfo: false));
         Settle();
         Assert.Equal("..../GYGG", string.Join('/', Rows()));
     }
@@ -48,10 +48,10 @@ public class MatchShapeTests : BoardTest
     public void ACellIsCheckedWhenItsLastLockIsReleased()
     {
         Play(["RRR"]);
-        foreach (var state in new[] { SlotObject.SlotState.Transform, SlotObject.SlotState.Transform, SlotObject.SlotState.Normal }) Cell(1, 0).SetState(state, true);
+        foreach (var state in new[] { SlotObject.SlotState.Transform, SlotObject.SlotState.Transform, SlotObject.SlotState.Normal }) Cell(1, 0).SetState(state);
         Frames(15);
         Assert.Equal("RRR", Rows()[0]);
-        Cell(1, 0).SetState(SlotObject.SlotState.Normal, true);
+        Cell(1, 0).SetState(SlotObject.SlotState.Normal);
         Frames(15);
         Assert.Equal("...", Rows()[0]);
     }

@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Match3;
 
 public class MissileTests : BoardTest
 {
-    static void Launch(int x, int y, Activates kind = Activates.Special_2x2) => Board.CreateActivate((x, y), kind, "", 0, null);
+    static void Launch(int x, int y, Activates kind = Activates.Special_2x2) => Board.CreateActivate((x, y), kind);
 
     [Fact]
     public void TakesWhatTheMissionsNeed()
@@ -40,7 +40,7 @@ public class MissileTests : BoardTest
         Frames(25);
         Cell(4, 0).Blocks[Layer.Block]!.Delete(false);
         Cell(7, 0).Blocks[Layer.Block]!.Delete(false);
-        Board.CreateBlock((7, 0), "O1", "1", false, false);
+        Board.CreateBlock((7, 0), new("O1", "1"));
         Settle();
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);
     }

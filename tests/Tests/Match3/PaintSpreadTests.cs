@@ -16,7 +16,7 @@ public class PaintSpreadTests : BoardTest
     public void AnAreaHitCarriesPaintOutwards(string row, int painted, string after)
     {
         Play([row]);
-        Board.CreateBlock((painted, 0), new Floor_Paint(), false, false);
+        Board.CreateBlock((painted, 0), new("F2"));
         Board.AreaSpread((3, 0), (-3, 3), (-3, 3));
         Assert.Equal(after, string.Concat(Enumerable.Range(0, 7).Select(x => Board.GetSlot((x, 0))?.ExistSpread() == true ? '#' : '.')));
     }

@@ -59,7 +59,7 @@ public class SwapTests : BoardTest
         { "input locked", () => { Board.isInputLock = true; Swap(2, 1, 2, 2); } },
         { "not yet shown", () => { Level.SwapAssistant!.isBoardInitialized = false; Swap(2, 1, 2, 2); } },
         { "lost", () => { Level.state = InGameManager.GameState.Fail; Swap(2, 1, 2, 2); } },
-        { "busy", () => { Cell(2, 2).SetState(SlotObject.SlotState.Transform, false); Swap(2, 1, 2, 2); } },
+        { "busy", () => { Cell(2, 2).SetState(SlotObject.SlotState.Transform, isMatchInvoke: false); Swap(2, 1, 2, 2); } },
     };
 
     [Theory]

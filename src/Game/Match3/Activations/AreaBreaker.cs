@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Engine;
 
 namespace Module_3Match;
@@ -14,7 +13,7 @@ public sealed class AreaBreaker : Activate
     /// <summary>The parameter may name a crush id, so that several areas count as one crush.</summary>
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
-        crushId = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) ? id : 0;
+        crushId = ParameterNumber.Read(parameter);
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
@@ -22,7 +21,7 @@ public sealed class AreaBreaker : Activate
     {
         yield return Run(Appear());
         var paint = spreadBlockKey.IsEmpty && slot.IsSpreadable() ? slot.AnySpreadBlock() : spreadBlockKey.GetNewBlock();
-        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, 0, 0.04f, false, true)
+        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, despawnDelay: 0.04f, nearCrush: false, specialCrush: true)
         {
             origin = slot.index,
             xRange = xRange,
@@ -33,8 +32,8 @@ public sealed class AreaBreaker : Activate
 
         var board = BoardManager.Instance;
         if (paint == null) board.AreaSpread(slot.index, xRange, yRange);
-        foreach (var cell in board.GetSlots(slot.index, (xRange.X, xRange.Y - xRange.X), (yRange.X, yRange.Y - yRange.X), false))
-            cell.info.OnCrush(info, false);
+        foreach (var cell in board.GetSlots(slot.index, (xRange.X, xRange.Y - xRange.X), (yRange.X, yRange.Y - yRange.X)))
+            cell.info.OnCrush(info);
         float shake = (xRange.Y - xRange.X) * (yRange.Y - yRange.X) / 81f;
         InGameManager.Instance.CameraShake(shake == 0 ? 0.5f : shake);
         yield return Wait.Seconds(despawnDelay);

@@ -33,7 +33,7 @@ public sealed partial class BlockConverter
         while (GetContainsSlot(wanted) is { } cell)
         {
             slotList.Add(cell);
-            cell.SetState(SlotObject.SlotState.Transform, true);
+            cell.SetState(SlotObject.SlotState.Transform);
             yield return Wait.Seconds(MarkDelay);
             Run(ConvertBlockRoutine(cell, wanted));
         }
@@ -58,7 +58,7 @@ public sealed partial class BlockConverter
     {
         if (findSlot.Blocks[Layer.Block] is not { info: { } piece } obj || !wanted.IsEqualBlock(piece)) yield break;
         convertingCount++;
-        var ray = BoardManager.Instance.CreateEffect(slot.index, "5x1-Throw", "", 0) as Effect_TrailTarget;
+        var ray = BoardManager.Instance.CreateEffect(slot.index, "5x1-Throw") as Effect_TrailTarget;
         ray?.SetTarget(obj.Object);
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
         if (!piece.IsOnBoard)
@@ -78,7 +78,8 @@ public sealed partial class BlockConverter
         else
         {
             obj.Delete(true);
-            var special = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id, transformBlock.id == "S1" ? "" : transformBlock.parameter, true, false);
+            // Each line piece draws a direction of its own.
+            var special = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id == "S1" ? new("S1") : transformBlock);
             ray?.SetTarget(special?.Object);
             special?.SetState(Transform);
             marked = special?.info;

@@ -52,7 +52,7 @@ public sealed partial class BlockConverter : Activate
         if (despawnDelay > 0) yield return Wait.Seconds(despawnDelay);
 
         Audio.Play("rainbow_explode");
-        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal);
         float delay = 0;
         foreach (var piece in InCrushOrder())
         {
@@ -86,7 +86,7 @@ public sealed partial class BlockConverter : Activate
     void Crush(Block piece, float delay)
     {
         var cell = piece.obj!.slot!;
-        var info = new CrushInfo(null, slot.AnySpreadBlock(), delay, 0, true, true, !IsNormalConvert, 1, IsNormalConvert ? originCrushId : -1);
+        var info = new CrushInfo(null, slot.AnySpreadBlock(), delay, specialCrush: true, userCrush: !IsNormalConvert, id: IsNormalConvert ? originCrushId : -1);
         if (transformBlock.id is "S2" or "S3")
         {
             info.block = new Block_5x1();
@@ -98,7 +98,7 @@ public sealed partial class BlockConverter : Activate
         }
         effList.GetValueOrDefault(piece)?.OnDespawn();
         piece.obj.SetState(Normal);
-        cell.info.OnCrush(info, false);
+        cell.info.OnCrush(info);
     }
 
     static IEnumerator<Wait> CrushAfterTransformToNormalRoutine(CrushInfo info, Block piece, Effect_TrailTarget? ray)
@@ -108,7 +108,7 @@ public sealed partial class BlockConverter : Activate
         if (!piece.IsOnBoard) yield break;
         ray?.OnDespawn();
         piece.obj!.SetState(Normal);
-        piece.obj.slot!.info.OnCrush(info, false);
+        piece.obj.slot!.info.OnCrush(info);
     }
 
     protected override void OnDisable() => Audio.Stop("rainbow_start");

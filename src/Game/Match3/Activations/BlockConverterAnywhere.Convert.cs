@@ -42,7 +42,7 @@ public sealed partial class BlockConverterAnywhere
         var place = piece.obj!.Object.Position;
         piece.OnHide(new(null));
         piece.obj.Delete(true);
-        var made = BoardManager.Instance.CreateBlock(cell.index, convertTo.id, convertTo.parameter, false, false);
+        var made = BoardManager.Instance.CreateBlock(cell.index, convertTo, reduceDropInfo: false);
         if (made != null) made.Object.Position = place;
         return made;
     }

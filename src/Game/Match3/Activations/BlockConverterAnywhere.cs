@@ -85,9 +85,9 @@ public sealed partial class BlockConverterAnywhere : Activate
             piece.level = 0;
             piece.obj!.SetState(Transform);
         }
-        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
 
-        List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, false, true, false, false);
+        List<Block_Normal> Choose() => Targets.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true);
     }
 
     /// <summary>A piece caught in its fall still comes to rest.</summary>
@@ -109,7 +109,7 @@ public sealed partial class BlockConverterAnywhere : Activate
 
     void ReleaseCells()
     {
-        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal);
         slotList.Clear();
     }
 

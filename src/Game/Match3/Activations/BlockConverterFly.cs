@@ -25,7 +25,8 @@ public sealed class BlockConverterFly : Activate
     void GetTarget()
     {
         time = 0;
-        target = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 1, false, true, spreadBlockKey.IsEmpty, true).FirstOrDefault();
+        target = InGameManager.Instance.TargetAssistant!
+            .GetNormalTargetRandom(Time.Frame, 1, isExceptOrange: true, findSlot: spreadBlockKey.IsEmpty, isPatternCheck: true).FirstOrDefault();
         if (target == null) return;
         startPos = Object.WorldPosition;
         var end = TargetPosition;
@@ -36,7 +37,7 @@ public sealed class BlockConverterFly : Activate
 
     Vector3 TargetPosition => target!.obj!.Object.WorldPosition;
 
-    bool IsTargetMissing => target is not { IsOnBoard: true, obj: { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform } };
+    bool IsTargetMissing => target is not { IsOnBoard: true, IsTransforming: false };
 
     public override IEnumerator<Wait> ActivateRoutine()
     {

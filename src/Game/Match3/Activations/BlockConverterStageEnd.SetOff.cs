@@ -33,7 +33,7 @@ public partial class BlockConverterStageEnd
             if (effectList.Remove(special, out var effect)) effect.OnDespawn();
             special.obj!.SetState(Normal);
             OnBlockCrush(special.obj);
-            special.obj.slot!.info.OnCrush(new(null, slot.AnySpreadBlock(), specialCrush: true), false);
+            special.obj.slot!.info.OnCrush(new(null, slot.AnySpreadBlock(), specialCrush: true));
             yield return Wait.Seconds(convertCrushDelay);
         }
         yield return Wait.Seconds(0.5f);
@@ -61,7 +61,7 @@ public partial class BlockConverterStageEnd
 
     void ReleaseCells()
     {
-        foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Normal);
         lockedCells.Clear();
     }
 }

@@ -46,9 +46,9 @@ public partial class BlockConverterStageEnd : Activate, IUpdate
 
     IEnumerator<Wait> ConvertMoves()
     {
-        var pieces = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, moveCount, false, true, false, false);
+        var pieces = InGameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, moveCount, isExceptOrange: true);
         lockedCells = pieces.ConvertAll(piece => piece.obj!.slot!);
-        foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Transform);
         for (int i = 0; i < pieces.Count; i++) Run(ConvertBlockRoutine(pieces[i], i * Stagger));
         if (pieces.Count > 0) yield return Wait.Seconds(pieces.Count * Stagger);
         yield return Wait.Seconds(1);
@@ -74,7 +74,7 @@ public partial class BlockConverterStageEnd : Activate, IUpdate
         Haptics.Play(Haptic.Light);
         throwEffect.SetTarget(cell.Object);
         piece.obj.Delete(true);
-        if (BoardManager.Instance.CreateBlock(cell.index, randomSpecialKeyList[moveCount].BlockID, "", false, false) is { info: { } special } made)
+        if (BoardManager.Instance.CreateBlock(cell.index, new BlockKey(randomSpecialKeyList[moveCount].BlockID), reduceDropInfo: false) is { info: { } special } made)
         {
             throwEffect.SetTarget(made.Object);
             effectList[special] = throwEffect;

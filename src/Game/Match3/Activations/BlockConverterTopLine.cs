@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Engine;
 
 namespace Module_3Match;
@@ -13,7 +12,7 @@ public sealed class BlockConverterTopLine : Activate
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
-        int count = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int read) ? read : 0;
+        int count = ParameterNumber.Read(parameter);
         blockList = InGameManager.Instance.TargetAssistant!.GetNormalTargetFromUpper(Time.Frame, count);
         slotList = blockList.ConvertAll(piece => piece.obj!.slot!);
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
@@ -21,7 +20,7 @@ public sealed class BlockConverterTopLine : Activate
 
     public override IEnumerator<Wait> ActivateRoutine()
     {
-        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
         yield return Run(Appear());
         foreach (var cell in slotList)
         {
@@ -32,7 +31,7 @@ public sealed class BlockConverterTopLine : Activate
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
         if (!convertTo.IsEmpty)
             for (int i = 0; i < blockList.Count; i++) Replace(blockList[i], slotList[i]);
-        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal);
         OnDespawn();
     }
 

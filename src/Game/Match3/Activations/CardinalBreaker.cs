@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Engine;
 
 namespace Module_3Match;
@@ -12,7 +11,7 @@ public sealed class CardinalBreaker : Activate
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
-        crushId = int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int id) ? id : 0;
+        crushId = ParameterNumber.Read(parameter);
         base.Initialize(slot, "", createDelay, spreadBlockKeyID);
     }
 
@@ -21,7 +20,7 @@ public sealed class CardinalBreaker : Activate
         yield return Run(Appear());
         var info = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
         if (crushId != 0) info.id = crushId;
-        foreach (var cell in BoardManager.Instance.slotList.FindAll(IsInCross)) cell.info.OnCrush(info, false);
+        foreach (var cell in BoardManager.Instance.slotList.FindAll(IsInCross)) cell.info.OnCrush(info);
         yield return Wait.Seconds(despawnDelay);
         OnDespawn();
     }

@@ -15,9 +15,7 @@ public sealed partial class GuidedMissile
 
     Vector3 GetTargetPosition() => TargetCell.Object.WorldPosition;
 
-    bool IsTargetMissing() => isTargetingBlock
-        ? targetBlock is not { IsOnBoard: true, obj: { State: not BlockObject.BlockState.Transform, slot.State: not SlotObject.SlotState.Transform } }
-        : targetSlot == null;
+    bool IsTargetMissing() => isTargetingBlock ? targetBlock is not { IsOnBoard: true, IsTransforming: false } : targetSlot == null;
 
     void ClearTarget()
     {

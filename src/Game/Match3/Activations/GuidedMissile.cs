@@ -112,8 +112,8 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         {
             Audio.Play("helicopter_hit");
             Haptics.Play(Haptic.Light);
-            BoardManager.Instance.CreateEffect(cell.index, "2x2-End", "", 0);
-            cell.info.OnCrush(info, false);
+            BoardManager.Instance.CreateEffect(cell.index, "2x2-End");
+            cell.info.OnCrush(info);
         }
         else
         {

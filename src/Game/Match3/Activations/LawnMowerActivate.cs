@@ -34,12 +34,13 @@ public sealed class LawnMowerActivate : Activate
         Get<Velmorra.Engine.Animation.Animator>()?.Play("Crush");
         yield return Run(Appear());
         Block? paint = null;
-        var line = BoardManager.Instance.GetSlots(slot.index, direction, false);
+        var line = BoardManager.Instance.GetSlots(slot.index, direction);
         for (int i = 0; i < line.Count; i++)
         {
             if (line[i] is not { } cell) continue;
             paint ??= cell.AnySpreadBlock();
-            Run(CrushAfterEffDelay(cell, new(null, paint, effectDelay * i, despawnDelay - effectDelay * i, false, true, false, power)));
+            float reachedAfter = effectDelay * i;
+            Run(CrushAfterEffDelay(cell, new(null, paint, reachedAfter, despawnDelay - reachedAfter, nearCrush: false, specialCrush: true, power: power)));
         }
         yield return Wait.Seconds(2);
         OnDespawn();
@@ -48,10 +49,10 @@ public sealed class LawnMowerActivate : Activate
     /// <summary>The cells of its path stay locked until it is there.</summary>
     static IEnumerator<Wait> CrushAfterEffDelay(SlotObject slot, CrushInfo info)
     {
-        slot.SetState(SlotObject.SlotState.Transform, true);
+        slot.SetState(SlotObject.SlotState.Transform);
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         info.effectDelay = 0;
-        slot.SetState(SlotObject.SlotState.Normal, true);
-        slot.info.OnCrush(info, true);
+        slot.SetState(SlotObject.SlotState.Normal);
+        slot.info.OnCrush(info, forceSpread: true);
     }
 }

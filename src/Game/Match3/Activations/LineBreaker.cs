@@ -59,8 +59,9 @@ public sealed class LineBreaker : Activate
             if (line[i] is not { } cell) continue;
             if (!carrying && cell.AnySpreadBlock() is { } found && cell.IsSpreadable()) (paint, carrying) = (found, true);
             if (!hit.Add(cell)) continue;
+            float reachedAfter = effectDelay * i;
             Run(CrushAfterEffDelay(cell, new(crusher, carrying && cell.IsSpreadable() ? paint : null,
-                effectDelay * i, despawnDelay - effectDelay * i, false, true, false, power, id)));
+                reachedAfter, despawnDelay - reachedAfter, nearCrush: false, specialCrush: true, power: power, id: id)));
         }
     }
 
@@ -68,6 +69,6 @@ public sealed class LineBreaker : Activate
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         info.effectDelay = 0;
-        slot.info.OnCrush(info, false);
+        slot.info.OnCrush(info);
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class TargetAssistant
     ];
 
     /// <summary>Up to so many random ones; with the pattern check, those that the player could make a special piece of are spared.</summary>
-    public List<Block_Normal> GetNormalTargetRandom(float frame, int count, bool isExceptTop, bool isExceptOrange, bool findSlot, bool isPatternCheck)
+    public List<Block_Normal> GetNormalTargetRandom(float frame, int count,
+        bool isExceptTop = false, bool isExceptOrange = false, bool findSlot = false, bool isPatternCheck = false)
     {
         InitializeWithFrame(frame);
         var candidates = new List<BlockObject>();

@@ -45,7 +45,7 @@ public sealed class Block_2x2 : BurstBlock
         bool byColorBomb = info.block?.BlockID == "S4";
         if (!byColorBomb)
         {
-            BoardManager.Instance.CreateEffect(cell.index, "2x2", "", 0);
+            BoardManager.Instance.CreateEffect(cell.index, "2x2");
             BoardManager.Instance.CreateActivate(cell.index, Activates.Block_2x2_Crush, info.parameter, 0, SpreadKey(info));
         }
         Haptics.Play(Haptic.Medium);

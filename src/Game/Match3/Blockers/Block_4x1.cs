@@ -41,12 +41,12 @@ public sealed class Block_4x1 : SpecialBlock
         if (obj is not { slot: { } cell } self) yield break;
         self.SetState(BlockObject.BlockState.Transform);
         level = 0;
-        cell.SetState(SlotObject.SlotState.Transform, true);
+        cell.SetState(SlotObject.SlotState.Transform);
         self.Hide();
         var line = BoardManager.Instance.CreateActivate(cell.index, type == Type.H ? Activates.Special_4x1H : Activates.Special_4x1V, "N", 0, SpreadKey(info)) as LineBreaker;
         Haptics.Play(Haptic.Activation);
         if (line is { despawnDelay: > 0 }) yield return Wait.Seconds(line.despawnDelay);
-        cell.SetState(SlotObject.SlotState.Normal, true);
+        cell.SetState(SlotObject.SlotState.Normal);
         self.Delete(true);
     }
 }

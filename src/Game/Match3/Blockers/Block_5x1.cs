@@ -24,7 +24,7 @@ public sealed class Block_5x1 : SpecialBlock
     {
         if (obj is not { slot: { } cell } self) yield break;
         self.SetState(BlockObject.BlockState.Transform);
-        cell.SetState(SlotObject.SlotState.Transform, true);
+        cell.SetState(SlotObject.SlotState.Transform);
         self.Hide();
         var converter = BoardManager.Instance.CreateActivate(cell.index, Activates.Special_5x1, "", info.userCrush ? 0 : 0.01f, SpreadKey(info)) as BlockConverter;
         level = 0;
@@ -37,7 +37,7 @@ public sealed class Block_5x1 : SpecialBlock
             }
             while (!converter.isEnd) yield return Wait.NextFrame;
         }
-        cell.SetState(SlotObject.SlotState.Normal, true);
+        cell.SetState(SlotObject.SlotState.Normal);
         self.Run(base.Crush(new(this, cell.AnySpreadBlock(), id: converter?.originCrushId ?? -1)));
     }
 

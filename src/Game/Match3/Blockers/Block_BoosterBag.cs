@@ -18,7 +18,7 @@ public sealed class Block_BoosterBag : HitPointBlock
     public override string BlockID => "O26";
     public override Block Clone() => new Block_BoosterBag { level = level };
     protected override string TouchSound => "ob_booster_bag_touch";
-    protected override int ReadLevel(string parameter) => Number(parameter) is not 0 and var read ? read : 3;
+    protected override int ReadLevel(string parameter) => ParameterNumber.Read(parameter) is not 0 and var read ? read : 3;
 
     /// <summary>Each call draws anew: a bag keeps the draw of its own last one.</summary>
     public override void Initialize(BlockObject? obj, string parameter = "")
@@ -36,7 +36,7 @@ public sealed class Block_BoosterBag : HitPointBlock
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;
-        for (int i = 1; i <= 3; i++) parts.SetActive(LevelNames.Of(i), level + i == 4);
+        for (int i = 1; i <= 3; i++) parts.SetActive(ParameterNumber.Text(i), level + i == 4);
         foreach (var (key, part) in contents) parts.SetActive(part, key == randomBlock);
     }
 

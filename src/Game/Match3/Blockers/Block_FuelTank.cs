@@ -9,7 +9,7 @@ public sealed class Block_FuelTank : HitPointBlock
     public override Block Clone() => new Block_FuelTank { level = level };
     protected override string TouchSound => "";
     protected override bool IconByLevel => true;
-    protected override int ReadLevel(string parameter) => parameter == "" ? 1 : Number(parameter);
+    protected override int ReadLevel(string parameter) => parameter == "" ? 1 : ParameterNumber.Read(parameter);
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
@@ -21,11 +21,9 @@ public sealed class Block_FuelTank : HitPointBlock
             yield break;
         }
         info.despawnDelay = 0;
-        obj!.Run(BaseCrush(info));
+        obj!.Run(base.Crush(info));
         if (BoardManager.Instance.GetBlocks(new("O34"), true).FirstOrDefault()?.info is IFuelBomb bomb) bomb.AddFuel();
     }
-
-    IEnumerator<Wait> BaseCrush(CrushInfo info) => base.Crush(info);
 }
 
 /// <summary>What a destroyed fuel tank feeds.</summary>

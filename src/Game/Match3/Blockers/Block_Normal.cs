@@ -72,7 +72,7 @@ public sealed class Block_Normal : Block
         if (obj is not { Object.IsRunning: true, slot: { } slot } self) return;
         base.OnHide(info);
         if (self.resourceObject?.Entity?.GetEffect(crushEffects[Index]) is { } template
-            && BoardManager.Instance.CreateEffect(slot.index, template, "", 0) is { } effect)
+            && BoardManager.Instance.CreateEffect(slot.index, template) is { } effect)
             effect.Object.WorldPosition = self.Object.WorldPosition;
         if (!info.specialCrush) Haptics.Play(Haptic.Light);
         LayerCrush(slot, info);

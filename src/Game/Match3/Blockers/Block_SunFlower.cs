@@ -21,9 +21,7 @@ public sealed class Block_SunFlower : HitPointBlock
         PlayEffect("Crush");
         Audio.Play("ob_sunflower");
         Feel(info);
-        obj!.Run(BaseCrush(info));
+        obj!.Run(base.Crush(info));
         yield break;
     }
-
-    IEnumerator<Wait> BaseCrush(CrushInfo info) => base.Crush(info);
 }

@@ -20,7 +20,7 @@ public sealed class Block_WeddingPhotoFrame : HitPointBlock
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);
-        PlayEffect(LevelNames.Of(level));
+        PlayEffect(ParameterNumber.Text(level));
         ShowShape();
         PlayState("Crush");
         Audio.Play($"ob_photo_frame_break_{3 - level}");

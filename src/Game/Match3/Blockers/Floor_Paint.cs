@@ -27,7 +27,7 @@ public sealed class Floor_Paint : Block
         foreach (var way in behind)
             if (cell.connectedSlots[way]?.Blocks[Layer.Floor] is { info: Floor_Paint paint, resourceObject: { } visual } neighbour)
                 paint.SetShape(visual, neighbour.slot!.index);
-        if (self.resourceObject?.Entity?.GetEffect("create") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect, "", 0);
+        if (self.resourceObject?.Entity?.GetEffect("create") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect);
         InvokeCrushEvent();
         OnDamaged(default, 1);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
@@ -12,7 +11,7 @@ namespace Module_3Match;
 public abstract class HitPointBlock : Block
 {
     public override Layer Layer => Layer.Block;
-    public override string Parameter => LevelNames.Of(level);
+    public override string Parameter => ParameterNumber.Text(level);
 
     /// <summary>The sound of a tap.</summary>
     protected abstract string TouchSound { get; }
@@ -29,12 +28,9 @@ public abstract class HitPointBlock : Block
         level = ReadLevel(parameter);
     }
 
-    protected static int Number(string parameter) =>
-        int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int read) ? read : 0;
+    protected virtual int ReadLevel(string parameter) => ParameterNumber.Read(parameter);
 
-    protected virtual int ReadLevel(string parameter) => Number(parameter);
-
-    public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(LevelNames.Of(level), 0);
+    public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(ParameterNumber.Text(level), 0);
 
     public override void OnInteract()
     {
@@ -54,7 +50,7 @@ public abstract class HitPointBlock : Block
     protected void PlayEffect(string name)
     {
         if (obj is { slot: { } cell } && obj.resourceObject?.Entity?.GetEffect(name) is { } effect)
-            BoardManager.Instance.CreateEffect(cell.index, effect, "", 0);
+            BoardManager.Instance.CreateEffect(cell.index, effect);
     }
 
     protected static void Feel(in CrushInfo info)
@@ -73,12 +69,4 @@ public abstract class HitPointBlock : Block
         info.effectDelay = info.despawnDelay = 0;
         obj!.Run(base.Crush(info));
     }
-}
-
-/// <summary>Small numbers as text, made once.</summary>
-static class LevelNames
-{
-    static readonly string[] names = [.. Enumerable.Range(0, 100).Select(n => n.ToString(CultureInfo.InvariantCulture))];
-
-    public static string Of(int level) => (uint)level < (uint)names.Length ? names[level] : level.ToString(CultureInfo.InvariantCulture);
 }

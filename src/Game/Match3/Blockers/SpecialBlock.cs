@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
@@ -22,6 +23,18 @@ public abstract class SpecialBlock : Block
     {
         visual.Skeleton?.Play(0, "Create");
         visual.Skeleton?.Queue(0, "Idle", loop: true);
+    }
+
+    /// <summary>The sound of a merge or a pre-booster that makes a special piece.</summary>
+    public static void PlayCreateSound(Block? kind)
+    {
+        if (BoardManager.Instance.objects.GetVisual(kind) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+    }
+
+    /// <summary>The glow that shows where it was made, and follows it.</summary>
+    public static void GlowAt(SlotObject cell, BlockObject? made)
+    {
+        if (BoardManager.Instance.CreateEffect(cell.index, "SpecialBlockMake") is Effect_FollowTarget glow) glow.target = made?.Object;
     }
 
     public override void MixAnimation(SwapInfo? swapInfo) => obj?.resourceObject?.Skeleton?.Play(0, "Merge", loop: true);

@@ -8,7 +8,7 @@ namespace Module_3Match;
 public abstract class WornFloor : Block
 {
     public override Layer Layer => Layer.Floor;
-    public override string Parameter => LevelNames.Of(level);
+    public override string Parameter => ParameterNumber.Text(level);
     public override bool IsAttactedAtSlot => true;
     protected abstract string Sound { get; }
 
@@ -17,7 +17,7 @@ public abstract class WornFloor : Block
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);
-        level = int.TryParse(parameter, out int read) ? read : 0;
+        level = ParameterNumber.Read(parameter);
     }
 
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(Parameter, 0);
@@ -27,15 +27,13 @@ public abstract class WornFloor : Block
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         if (obj is not { slot: { } cell, resourceObject: { } visual } self) yield break;
-        if (visual.Entity?.GetEffect($"{Parameter}-Crush") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect, "", 0);
+        if (visual.Entity?.GetEffect($"{Parameter}-Crush") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect);
         Audio.Play($"{Sound}_{Parameter}");
         ReduceHp(ref info);
         Feel(info);
         if (level >= 1) SetShape(visual, cell.index);
-        else self.Run(BaseCrush(new(info.block, info.spreadBlock, nearCrush: false, id: info.id)));
+        else self.Run(base.Crush(new(info.block, info.spreadBlock, nearCrush: false, id: info.id)));
     }
-
-    IEnumerator<Wait> BaseCrush(CrushInfo info) => base.Crush(info);
 
     /// <summary>Under a blocker it is not worth aiming at.</summary>
     public override void AddTargetWeight(BlockObject target)

@@ -48,7 +48,7 @@ public abstract partial class Block
         OnHide(info);
         if (CanCollect) InvokeCrushEvent(info);
 
-        var near = new CrushInfo(this, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, false, 1, info.id);
+        var near = new CrushInfo(this, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, id: info.id);
         NearCrush(near);
         if (info.power >= 1) OverCrush(info);
         if (info.despawnDelay > 0) yield return Wait.Seconds(info.despawnDelay);
@@ -60,7 +60,7 @@ public abstract partial class Block
     }
 
     /// <summary>Passes on what is left of the hit to the next block of the cell.</summary>
-    public virtual void OverCrush(CrushInfo info) => obj?.slot?.info.OnCrush(info, false);
+    public virtual void OverCrush(CrushInfo info) => obj?.slot?.info.OnCrush(info);
 
     /// <summary>Pokes the four side neighbours.</summary>
     public void NearCrush(in CrushInfo info)
@@ -90,7 +90,7 @@ public abstract partial class Block
     void LaySpread(Block? spread)
     {
         if (spread == null || obj?.slot is not { } slot || !slot.IsSpreadable() || slot.ExistSpread()) return;
-        BoardManager.Instance.CreateBlock(slot.index, spread.Clone(), true, false);
+        BoardManager.Instance.CreateBlock(slot.index, spread.Clone(), reduceDropInfo: true);
     }
 
     void TellMissiles()

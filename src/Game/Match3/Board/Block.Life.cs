@@ -18,6 +18,9 @@ public abstract partial class Block
     /// </summary>
     public bool IsOnBoard => obj is { Object.IsRunning: true, slot: not null } && obj.info == this;
 
+    /// <summary>It or its cell is being crushed, swapped or changed.</summary>
+    public bool IsTransforming => obj is { State: BlockObject.BlockState.Transform } or { slot.State: SlotObject.SlotState.Transform };
+
     /// <summary>Called once the block stands in its cell.</summary>
     public virtual void OnEnable()
     {
@@ -58,7 +61,7 @@ public abstract partial class Block
         {
             if (offset == (0, 0)) continue;
             var child = new Block_Child { parent = obj };
-            if (BoardManager.Instance.CreateBlock(obj.slot.index + offset, child.Clone(), true, false) is { } placed)
+            if (BoardManager.Instance.CreateBlock(obj.slot.index + offset, child.Clone(), reduceDropInfo: true) is { } placed)
                 ChildList.Add(placed);
         }
         foreach (var child in ChildList) ((Block_Child)child.info!).SetParent(obj);

@@ -16,7 +16,7 @@ public abstract partial class Block
     {
         if (obj is not { slot: { } slot } self) yield break;
         self.SetState(BlockObject.BlockState.Transform);
-        var near = new CrushInfo(info.block, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, info.userCrush, 1, info.id);
+        var near = new CrushInfo(info.block, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, info.userCrush, id: info.id);
         OnDamaged(info, 1);
         NearCrush(near);
         LaySpread(info.spreadBlock);

@@ -92,7 +92,7 @@ public sealed partial class BoardManager
         }
         foreach (var key in data.blocks)
         {
-            var (later, count) = CreateBlock(cell.index, key.id, key.parameter, false, false)?.info?.GenerateAdvanceBlockIdInfo() ?? default;
+            var (later, count) = CreateBlock(cell.index, key, reduceDropInfo: false)?.info?.GenerateAdvanceBlockIdInfo() ?? default;
             if (!later.IsEmpty) advance[later] = advance.GetValueOrDefault(later) + count;
             if (key.GetNewBlock() is { IsCommonBlock: false }) uncommon[key] = uncommon.GetValueOrDefault(key) + 1;
         }

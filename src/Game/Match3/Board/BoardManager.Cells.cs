@@ -27,7 +27,7 @@ public sealed partial class BoardManager
     /// <summary>
     /// The existing cells around a pivot. Each range is start and length, its end start + length included: (-1, 2) is three wide.
     /// </summary>
-    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot)
+    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot = false)
     {
         var found = new List<SlotObject>();
         for (int x = xRange.Start; x <= xRange.Start + xRange.Length; x++)
@@ -37,7 +37,7 @@ public sealed partial class BoardManager
     }
 
     /// <summary>The places from the pivot to the board's edge; a hole is an empty entry.</summary>
-    public List<SlotObject?> GetSlots(Int2 pivot, Direction dir, bool isExceptPivot)
+    public List<SlotObject?> GetSlots(Int2 pivot, Direction dir, bool isExceptPivot = false)
     {
         var found = new List<SlotObject?>();
         var step = Directions.DirectionToVector2Int(dir);

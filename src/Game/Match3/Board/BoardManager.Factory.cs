@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>The one way onto the board for blocks, effects, activations and boosters. Each answers none when refused.</summary>
 public sealed partial class BoardManager
 {
-    public BlockObject? CreateBlock(Int2 pos, Block? block, bool reduceDropInfo, bool isUserInput)
+    public BlockObject? CreateBlock(Int2 pos, Block? block, bool reduceDropInfo, bool isUserInput = false)
     {
         if (block == null || GetSlot(pos) is not { } cell || !Takes(cell, block.Layer)) return null;
         var template = objects.blocks[block.GetType()];
@@ -19,7 +19,7 @@ public sealed partial class BoardManager
         visual.LayerChange(Layers.Default);
         block.Initialize(placed, block.Parameter);
         if (visual.SpriteAssistant is { maskEnableWhenCreated: true } sprites) sprites.SetMaskEnable(true);
-        cell.SetBlock(placed, true);
+        cell.SetBlock(placed, isCreateTiming: true);
         block.OnEnable();
         block.SetShape(visual, pos);
         if (placed.slot != null) AddBlocksDictionary(placed);
@@ -33,15 +33,15 @@ public sealed partial class BoardManager
         cell.Blocks[layer] == null && cell.info.IsBlockLocateable
         && !(cell.Blocks.Top?.info is { IsUnCrushable: true } top && layer < top.Layer && InGameManager.Instance.state == InGameManager.GameState.Play);
 
-    public BlockObject? CreateBlock(Int2 pos, string? id, string? param, bool reduceDropInfo, bool isUserInput) =>
+    public BlockObject? CreateBlock(Int2 pos, string? id, string? param, bool reduceDropInfo, bool isUserInput = false) =>
         string.IsNullOrEmpty(id) ? null : CreateBlock(pos, new BlockKey(id, param).GetNewBlock(), reduceDropInfo, isUserInput);
 
-    public BlockObject? CreateBlock(Int2 pos, BlockKey key) => CreateBlock(pos, key.id, key.parameter, true, false);
+    public BlockObject? CreateBlock(Int2 pos, BlockKey key, bool reduceDropInfo = true) => CreateBlock(pos, key.id, key.parameter, reduceDropInfo);
 
-    public Effect? CreateEffect(Int2 pos, string commonEffectId, string parameter, float createDelay) =>
+    public Effect? CreateEffect(Int2 pos, string commonEffectId, string parameter = "", float createDelay = 0) =>
         GetSlot(pos) == null ? null : CreateEffect(pos, objects.effects[commonEffectId].objResource, parameter, createDelay);
 
-    public Effect? CreateEffect(Int2 pos, Template effect, string parameter, float createDelay)
+    public Effect? CreateEffect(Int2 pos, Template effect, string parameter = "", float createDelay = 0)
     {
         if (GetSlot(pos) is not { } cell) return null;
         var made = ObjectGenerator.Instance.GenerateObject<Effect>(effect, cell.Object);
@@ -49,7 +49,7 @@ public sealed partial class BoardManager
         return made;
     }
 
-    public Activate? CreateActivate(Int2 pos, Activates key, string parameter, float createDelay, string? spreadBlockKeyID)
+    public Activate? CreateActivate(Int2 pos, Activates key, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         if (GetSlot(pos) is not { } cell) return null;
         var made = ObjectGenerator.Instance.GenerateObject<Activate>(objects.activates[key].objResource, cell.Object);

@@ -18,9 +18,7 @@ public sealed partial class BoardManager
         }
         foreach (var cell in slotList)
         {
-            if (!IsToFill(cell)) continue;
-            var key = GetBlankRandomizedBlockKey(cell);
-            CreateBlock(cell.index, key.id, key.parameter, true, false);
+            if (IsToFill(cell)) CreateBlock(cell.index, GetBlankRandomizedBlockKey(cell));
         }
     }
 

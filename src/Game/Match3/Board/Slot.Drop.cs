@@ -19,7 +19,7 @@ public abstract partial class Slot
         if (Time.Now - obj.waitDropStartTime < Global.DropDelay || !obj.IsStable()) return;
         if (obj.Blocks[Layer.Block]?.info?.IsDropable != true || obj.FindDropSlot() is not { } target) return;
 
-        obj.SetState(SlotObject.SlotState.Drop, true);
+        obj.SetState(SlotObject.SlotState.Drop);
         CollectMoving(target);
         if (moving.Count > 0 && target.IsAcceptable(obj.Blocks))
         {
@@ -27,7 +27,7 @@ public abstract partial class Slot
             if (obj.generator is { } generator) generator.dropWaitTime = 0;
         }
         moving.Clear();
-        obj.SetState(SlotObject.SlotState.Normal, true);
+        obj.SetState(SlotObject.SlotState.Normal);
     }
 
     /// <summary>From the top layer down, until something that does not fall.</summary>
@@ -52,9 +52,9 @@ public abstract partial class Slot
 
     static void MoveTo(SlotObject target, BlockObject block)
     {
-        target.SetBlock(block, false);
+        target.SetBlock(block);
         if (block.info is not { ShapeCount: > 1 } logic) return;
         for (int i = 0; i < logic.ChildList.Count; i++)
-            BoardManager.Instance.GetSlot(target.index + logic.InitialShape[i + 1])?.SetBlock(logic.ChildList[i], false);
+            BoardManager.Instance.GetSlot(target.index + logic.InitialShape[i + 1])?.SetBlock(logic.ChildList[i]);
     }
 }

@@ -27,7 +27,7 @@ public abstract partial class Slot
     public virtual bool CanAttachBlock(Block block) => true;
 
     /// <summary>One hit: the highest block with hit points takes it, and paint that it carries is laid.</summary>
-    public virtual void OnCrush(CrushInfo info, bool forceSpread)
+    public virtual void OnCrush(CrushInfo info, bool forceSpread = false)
     {
         if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));
         for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
@@ -42,7 +42,7 @@ public abstract partial class Slot
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         if (info.spreadBlock == null || !(forceSpread || obj.IsSpreadable()) || obj.ExistSpread()) yield break;
-        BoardManager.Instance.CreateBlock(obj.index, info.spreadBlock.Clone(), true, false);
+        BoardManager.Instance.CreateBlock(obj.index, info.spreadBlock.Clone(), reduceDropInfo: true);
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.SpreadPaint, null);
     }
 

@@ -52,7 +52,7 @@ public sealed partial class SlotObject : Component
     /// <summary>
     /// Each Transform request locks once more and needs a release of its own. The last release asks for a match check.
     /// </summary>
-    public void SetState(SlotState value, bool isMatchInvoke)
+    public void SetState(SlotState value, bool isMatchInvoke = true)
     {
         if (value == SlotState.Transform) stateLockCount++;
         if (value == state) return;
@@ -64,7 +64,7 @@ public sealed partial class SlotObject : Component
     }
 
     /// <summary>Puts a block into this cell. It stays where it is drawn and comes by itself.</summary>
-    public void SetBlock(BlockObject block, bool isCreateTiming)
+    public void SetBlock(BlockObject block, bool isCreateTiming = false)
     {
         if (!block.Object.IsRunning || block.info is not { } logic) return;
         if (!isCreateTiming) ShowFallThroughHole(block, logic);

@@ -47,15 +47,14 @@ public partial class InGameManager
         }
         isPreboosterCreated = true;
 
-        List<Block_Normal> Draw() => TargetAssistant?.GetNormalTargetRandom(Time.Frame, blockCount, false, true, false, true) ?? [];
+        List<Block_Normal> Draw() => TargetAssistant?.GetNormalTargetRandom(Time.Frame, blockCount, isExceptOrange: true, isPatternCheck: true) ?? [];
     }
 
     static void Place(Block block, SlotObject cell, BlockObject piece)
     {
         piece.Delete(true);
-        var special = BoardManager.Instance.CreateBlock(cell.index, block.BlockID, block.Parameter, false, false);
-        if (BoardManager.Instance.CreateEffect(cell.index, "SpecialBlockMake", "", 0) is Effect_FollowTarget effect)
-            effect.target = special?.Object;
-        if (BoardManager.Instance.objects.GetVisual(block) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+        var special = BoardManager.Instance.CreateBlock(cell.index, new BlockKey(block), reduceDropInfo: false);
+        SpecialBlock.GlowAt(cell, special);
+        SpecialBlock.PlayCreateSound(block);
     }
 }

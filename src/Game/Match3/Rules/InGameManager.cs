@@ -95,7 +95,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     public virtual void OnGameOver() { }
 
     protected static Activate? CreateStageEnd() =>
-        BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd, "", 0, null);
+        BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd);
 
     /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
     public IEnumerator<Wait> CreateOnSuccessTransform()

@@ -28,32 +28,29 @@ public sealed partial class MatchAssistant
 
     static IEnumerator<Wait> MergeBlocks(Match.Result data, SlotObject? pivot, bool isUserInput)
     {
-        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Transform);
         foreach (var block in data.targetBlocks) block.SetState(Transform);
         yield return Wait.Seconds(Global.MergeDelay);
 
         var place = data.pivotSlot ?? pivot ?? data.targetSlots[0];
         var createPos = place.Object.WorldPosition;
         foreach (var block in data.targetBlocks)
-        {
             if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
-        }
         foreach (var block in data.targetBlocks) block.SetState(Normal);
 
         var crush = new CrushInfo(data.targetBlocks[0].info, GetSpreadBlock(data.targetSlots), Global.MergeDuration, userCrush: isUserInput);
         var newBlock = new BlockKey(data.blockID, data.blockParam).GetNewBlock();
         foreach (var block in data.targetBlocks) block.info!.OnMerge(crush);
-        if (BoardManager.Instance.objects.GetVisual(newBlock) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+        SpecialBlock.PlayCreateSound(newBlock);
         yield return Wait.Seconds(crush.effectDelay);
 
         if (BoardManager.Instance.CreateBlock(place.index, newBlock, true, isUserInput) is { } special)
         {
             yield return Wait.Seconds(0.05f);
             special.SetState(Drop);
-            if (BoardManager.Instance.CreateEffect(place.index, "SpecialBlockMake", "", 0) is Effect_FollowTarget effect)
-                effect.target = special.Object;
+            SpecialBlock.GlowAt(place, special);
             Haptics.Play(Haptic.Light);
         }
-        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Normal);
     }
 }

@@ -28,11 +28,11 @@ public abstract class Mix
         var state = isTransform ? SlotObject.SlotState.Transform : SlotObject.SlotState.Normal;
         if (swapInfo == null)
         {
-            slot.SetState(state, true);
+            slot.SetState(state);
             return;
         }
-        A.SetState(state, true);
-        B.SetState(state, true);
+        A.SetState(state);
+        B.SetState(state);
     }
 
     /// <summary>The dragged pieces fly into the combination cell, where the others already stir.</summary>

@@ -25,12 +25,12 @@ public sealed class Mix_5x1Normal : Mix
         if (plainCell.GetMatchResult(true) is { targetSlots.Count: > 3 } match) InGameManager.Instance.MatchAssistant?.MatchSlot(match, plainCell, true);
 
         var wildCell = wild.slot!;
-        var converter = (BlockConverter?)BoardManager.Instance.CreateActivate(wildCell.index, Activates.Special_5x1, key.ToString(), 0, null);
-        wildCell.SetState(SlotObject.SlotState.Transform, true);
+        var converter = (BlockConverter?)BoardManager.Instance.CreateActivate(wildCell.index, Activates.Special_5x1, key.ToString());
+        wildCell.SetState(SlotObject.SlotState.Transform);
         wild.Delete(true);
         while (converter is { isEnd: false }) yield return Wait.NextFrame;
         foreach (var way in Directions.Cardinal) wildCell.connectedSlots[way]?.info.OnNearCrush(new(new Block_5x1(), userCrush: true));
-        wildCell.SetState(SlotObject.SlotState.Normal, true);
+        wildCell.SetState(SlotObject.SlotState.Normal);
     }
 
     /// <summary>Here the pieces really change places.</summary>
@@ -63,7 +63,7 @@ public sealed class Mix_5x1Other : Mix
         var other = (A.Blocks[Layer.Block]?.info?.BlockID == "S4" ? B : A).Blocks[Layer.Block]?.info;
         var key = other == null ? new BlockKey() : new BlockKey(other);
         DeletePieces();
-        var copy = BoardManager.Instance.CreateBlock(B.index, key.id, key.parameter, true, false);
+        var copy = BoardManager.Instance.CreateBlock(B.index, key);
         copy?.SetState(Transform);
 
         var hit = new CrushInfo(new Block_5x1(), A.AnySpreadBlock(), userCrush: true);
@@ -88,15 +88,15 @@ public sealed class Mix_5x15x1 : Mix
         var board = BoardManager.Instance;
         board.isInputLock = true;
         yield return board.Run(Open());
-        foreach (var cell in board.slotList) cell.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var cell in board.slotList) cell.SetState(SlotObject.SlotState.Transform);
         DeletePieces();
-        if (board.CreateEffect(slot.index, "5x15x1", "", 0) is { delayTime: > 0 } effect) yield return Wait.Seconds(effect.delayTime);
-        foreach (var cell in board.slotList) cell.SetState(SlotObject.SlotState.Normal, true);
+        if (board.CreateEffect(slot.index, "5x15x1") is { delayTime: > 0 } effect) yield return Wait.Seconds(effect.delayTime);
+        foreach (var cell in board.slotList) cell.SetState(SlotObject.SlotState.Normal);
 
         var hit = new CrushInfo(null, slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
         var size = board.map.size;
         if (hit.spreadBlock == null) board.AreaSpread(slot.index, (-size.X, size.X), (-size.Y, size.Y));
-        foreach (var cell in board.slotList) cell.info.OnCrush(hit, false);
+        foreach (var cell in board.slotList) cell.info.OnCrush(hit);
         Haptics.Play(Haptic.Heavy);
         SetStateTransform(false);
         board.isInputLock = false;

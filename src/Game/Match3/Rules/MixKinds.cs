@@ -10,10 +10,10 @@ public sealed class Mix_2x22x2 : Mix
     {
         yield return BoardManager.Instance.Run(Open());
         var paint = A.AnySpreadBlock() ?? B.AnySpreadBlock();
-        var hit = new CrushInfo(null, paint, 0, 0.2f, false, true);
+        var hit = new CrushInfo(null, paint, despawnDelay: 0.2f, nearCrush: false, specialCrush: true);
         DeletePieces();
         SquareHit.Strike(slot, hit);
-        BoardManager.Instance.CreateEffect(slot.index, "2x2", "", 0);
+        BoardManager.Instance.CreateEffect(slot.index, "2x2");
         for (int i = 0; i < 3; i++)
         {
             CreateActivate(Activates.Special_2x2, spread: paint);
@@ -38,10 +38,10 @@ public sealed class Mix_2x2Other : Mix
             "S1V" => Activates.Special_2x2_4x1V,
             _ => Activates.Special_2x2,
         };
-        var hit = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), 0, 0.2f, false, true);
+        var hit = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), despawnDelay: 0.2f, nearCrush: false, specialCrush: true);
         DeletePieces();
         SquareHit.Strike(slot, hit);
-        BoardManager.Instance.CreateEffect(slot.index, "2x2", "", 0);
+        BoardManager.Instance.CreateEffect(slot.index, "2x2");
         Haptics.Play(Haptic.Medium);
         CreateActivate(kind, "N", hit.spreadBlock);
         SetStateTransform(false);
@@ -55,8 +55,8 @@ static class SquareHit
 
     public static void Strike(SlotObject center, in CrushInfo hit)
     {
-        center.info.OnCrush(hit, false);
-        foreach (var way in around) center.connectedSlots[way]?.info.OnCrush(hit, false);
+        center.info.OnCrush(hit);
+        foreach (var way in around) center.connectedSlots[way]?.info.OnCrush(hit);
     }
 }
 

@@ -25,7 +25,7 @@ public sealed partial class ShuffleAssistant
             yield break;
         }
         var originSlots = board.slotList.FindAll(slot => IsShuffled(slot) && !(checkException && IsSpecial(slot)));
-        foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform, true);
+        foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform);
         var pieces = originSlots.ConvertAll(slot => slot.Blocks[Layer.Block]!);
         var groups = pieces.GroupBy(block => block.info!.Parameter).Select(group => group.ToList()).ToList();
         var picked = Util.Shuffle(groups).Find(group => group.Count > 2);
@@ -33,7 +33,7 @@ public sealed partial class ShuffleAssistant
         var layout = picked == null ? null : GetHintableSlots(open, new Match_NormalCrush(), null);
         if (picked == null || layout == null)
         {
-            foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Normal, true);
+            foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Normal);
             if (specials.Count > 0) Clear();
             else InGameManager.Instance.SetState(InGameManager.GameState.Fail);
             yield break;
@@ -42,7 +42,7 @@ public sealed partial class ShuffleAssistant
         isShuffling = true;
         board.isInputLock = true;
         foreach (var group in groups) TakeUp(group);
-        for (int i = 0; i < layout.Count; i++) layout[i].SetBlock(picked[i], false);
+        for (int i = 0; i < layout.Count; i++) layout[i].SetBlock(picked[i]);
         var sure = picked.Take(layout.Count);
         yield return Run(LayDown([.. originSlots.Except(layout)], [.. open.Except(layout)],
             [.. pieces.Except(sure)], [.. groups.SelectMany(group => group).Except(sure)], checkMatchCase));
@@ -105,7 +105,7 @@ public sealed partial class ShuffleAssistant
         for (int i = 0; i < left.Count && open.Count > 0;)
         {
             var (cell, block) = (open[0], left[i]);
-            cell.SetBlock(block, false);
+            cell.SetBlock(block);
             if (avoidLines && cell.GetMatchResult(false) != null)
             {
                 TakeOut(block);
@@ -139,6 +139,6 @@ public sealed partial class ShuffleAssistant
     {
         foreach (var block in group) block.SetState(Normal);
         foreach (var block in group)
-            if (block.Object.IsRunning) block.slot?.SetState(SlotObject.SlotState.Normal, true);
+            if (block.Object.IsRunning) block.slot?.SetState(SlotObject.SlotState.Normal);
     }
 }

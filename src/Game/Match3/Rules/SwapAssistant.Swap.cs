@@ -56,7 +56,7 @@ public sealed partial class SwapAssistant
     static void HoldMatch(Match.Result? match, SlotObject slot)
     {
         if (match == null || slot.IsCrushableOnUserInput()) return;
-        foreach (var block in match.targetBlocks) block.SetState(Transform, false);
+        foreach (var block in match.targetBlocks) block.SetState(Transform, isEventInvoke: false);
     }
 
     /// <summary>Paint follows the piece that matched or fires: matched sides first, then moved specials.</summary>
@@ -88,7 +88,7 @@ public sealed partial class SwapAssistant
         static void FireMoved(Match.Result? match, SlotObject slot, SlotObject other)
         {
             if (match == null && slot.IsCrushableOnUserInput())
-                slot.info.OnCrush(new(null, other.AnySpreadBlock() ?? slot.AnySpreadBlock(), userCrush: true), false);
+                slot.info.OnCrush(new(null, other.AnySpreadBlock() ?? slot.AnySpreadBlock(), userCrush: true));
         }
     }
 
@@ -129,8 +129,8 @@ public sealed partial class SwapAssistant
         SetStates(info, Normal, true);
         CarryOut(info.matchA, slotA, false);
         CarryOut(info.matchB, slotB, false);
-        if (info.matchA == null && slotA.IsCrushableOnUserInput()) slotA.info.OnCrush(new(null), false);
-        if (info.matchB == null && slotB.IsCrushableOnUserInput()) slotB.info.OnCrush(new(null), false);
+        if (info.matchA == null && slotA.IsCrushableOnUserInput()) slotA.info.OnCrush(new(null));
+        if (info.matchB == null && slotB.IsCrushableOnUserInput()) slotB.info.OnCrush(new(null));
     }
 
     static void Tell(SwapInfo info, bool isSuccess) =>

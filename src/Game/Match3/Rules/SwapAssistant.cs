@@ -48,8 +48,8 @@ public sealed partial class SwapAssistant : Component
     /// <summary>The exchange alone: the blocks belong to their new cells from now on.</summary>
     public static void SwapBlocks(SlotObject fromSlot, SlotObject toSlot, List<BlockObject> fromBlocks, List<BlockObject> toBlocks)
     {
-        foreach (var block in fromBlocks) toSlot.SetBlock(block, false);
-        foreach (var block in toBlocks) fromSlot.SetBlock(block, false);
+        foreach (var block in fromBlocks) toSlot.SetBlock(block);
+        foreach (var block in toBlocks) fromSlot.SetBlock(block);
     }
 
     public IEnumerator<Wait> SwapAnimationRoutine(SlotObject fromSlot, SlotObject toSlot,
@@ -72,8 +72,8 @@ public sealed partial class SwapAssistant : Component
 
     static void SetStates(SlotObject a, SlotObject b, SlotObject.SlotState state)
     {
-        a.SetState(state, false);
-        b.SetState(state, false);
+        a.SetState(state, isMatchInvoke: false);
+        b.SetState(state, isMatchInvoke: false);
     }
 
     static void SetStates(SwapInfo info, BlockObject.BlockState state, bool isEventInvoke)

@@ -19,7 +19,7 @@ public sealed class Darts : LineBooster
         board.isInputLock = true;
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
         Haptics.Play(Haptic.Activation);
-        Strike(board.GetSlots((0, pivot!.index.Y), Direction.Right, false), Block_4x1.Type.H);
+        Strike(board.GetSlots((0, pivot!.index.Y), Direction.Right), Block_4x1.Type.H);
         yield return Wait.Seconds(1);
         board.isInputLock = false;
         Despawn();

@@ -12,7 +12,7 @@ public sealed class Hammer : Booster
     public override IEnumerator<Wait> ActivateRoutine()
     {
         BoardManager.Instance.isInputLock = true;
-        pivot?.info.OnCrush(new(null, effectDelay: delayTime, nearCrush: false, specialCrush: true), false);
+        pivot?.info.OnCrush(new(null, effectDelay: delayTime, nearCrush: false, specialCrush: true));
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
         Haptics.Play(Haptic.Medium);
         InGameManager.Instance.CameraShake(0.5f);

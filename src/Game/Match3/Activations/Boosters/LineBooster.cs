@@ -19,7 +19,8 @@ public abstract class LineBooster : Booster
             if (line[i] is not { } cell) continue;
             bool spreadable = cell.IsSpreadable();
             if (spreadable) paint ??= cell.AnySpreadBlock();
-            cell.info.OnCrush(new(crusher, spreadable ? paint : null, effectDelay * i, despawnDelay - effectDelay * i, false, true, id: id), false);
+            float reachedAfter = effectDelay * i;
+            cell.info.OnCrush(new(crusher, spreadable ? paint : null, reachedAfter, despawnDelay - reachedAfter, nearCrush: false, specialCrush: true, id: id));
         }
     }
 }

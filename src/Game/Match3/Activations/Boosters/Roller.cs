@@ -18,12 +18,12 @@ public sealed class Roller : LineBooster
         var board = BoardManager.Instance;
         board.isInputLock = true;
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
-        var line = board.GetSlots((pivot!.index.X, 0), Direction.Up, false);
-        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Transform, true);
+        var line = board.GetSlots((pivot!.index.X, 0), Direction.Up);
+        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Transform);
         Haptics.Play(Haptic.Activation);
         Strike(line, Block_4x1.Type.V);
         yield return Wait.Seconds(effectDelay * line.Count);
-        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Normal, true);
+        foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Normal);
         board.isInputLock = false;
         yield return Wait.Seconds(2);
         Despawn();

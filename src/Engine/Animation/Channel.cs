@@ -22,6 +22,9 @@ static class Channels
         _ => 1u << (int)channel,
     };
 
+    /// <summary>Switches, orders and sprites change in one go.</summary>
+    public static bool IsStepped(this Channel channel) => channel >= Channel.Active;
+
     public static float Read(SceneObject from, Channel channel) => channel switch
     {
         Channel.X => from.Position.X,

@@ -19,14 +19,14 @@ public static class AppSignals
     {
         if (HasFocus == focus) return;
         HasFocus = focus;
-        Each(Focus, h => ((Action<bool>)h)(focus));
+        using (MainThread.Enter()) Focus.Raise(nameof(Focus), focus);
     }
 
     public static void SetPaused(bool paused)
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
-        Each(Pause, h => ((Action<bool>)h)(paused));
+        using (MainThread.Enter()) Pause.Raise(nameof(Pause), paused);
         if (paused) Preferences.Flush();
     }
 
@@ -41,18 +41,8 @@ public static class AppSignals
     /// <summary>The program ends itself.</summary>
     public static void RaiseQuit()
     {
-        Each(Quit, h => ((Action)h)());
+        using (MainThread.Enter()) Quit.Raise(nameof(Quit));
         Preferences.Flush();
-    }
-
-    static void Each(Delegate? handlers, Action<Delegate> call)
-    {
-        using var main = MainThread.Enter();
-        foreach (var handler in handlers?.GetInvocationList() ?? [])
-        {
-            try { call(handler); }
-            catch (Exception error) { Log.Exception(error, "application signal"); }
-        }
     }
 
     internal static void Reset()

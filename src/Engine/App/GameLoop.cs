@@ -52,13 +52,7 @@ public static class GameLoop
         Picture.Draw();
         RoutineRunner.Resume(RoutinePass.EndOfFrame);
         Destroyer.RunDue();
-        EndFrame();
-    }
-
-    static void EndFrame()
-    {
-        try { FrameEnded?.Invoke(); }
-        catch (Exception error) { Log.Exception(error, "end of frame"); }
+        FrameEnded.Raise(nameof(FrameEnded));
     }
 
     /// <summary>Forgets everything: the next test, or the next game in this process, starts clean.</summary>

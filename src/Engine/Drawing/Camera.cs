@@ -7,34 +7,18 @@ public class Camera : SceneObject
 {
     internal static readonly List<Camera> Running = [];
 
-    float size = Screen.ReferenceHeight / 2;
-    float depth;
-    int layers = Layers.All;
-
     /// <summary>Half the height of what it sees, in world units.</summary>
-    public float ViewSize
-    {
-        get => size;
-        set { size = value; Picture.Changed(); }
-    }
+    public float ViewSize { get; set => Picture.Set(ref field, value); } = Screen.ReferenceHeight / 2;
 
-    public float Depth
-    {
-        get => depth;
-        set { depth = value; Sort(); }
-    }
+    public float Depth { get; set { field = value; Sort(); } }
 
-    public int LayerMask
-    {
-        get => layers;
-        set { layers = value; Picture.Changed(); }
-    }
+    public int LayerMask { get; set => Picture.Set(ref field, value); } = Layers.All;
 
     /// <summary>The running camera of the lowest depth that shows a layer.</summary>
     public static Camera? For(int layer)
     {
         foreach (var camera in Running)
-            if ((camera.layers & 1 << layer) != 0) return camera;
+            if ((camera.LayerMask & 1 << layer) != 0) return camera;
         return null;
     }
 
@@ -43,7 +27,7 @@ public class Camera : SceneObject
     {
         get
         {
-            var toScreen = Matrix3x2.CreateScale(Screen.Height / (2 * size)) * Matrix3x2.CreateTranslation(Screen.Size / 2);
+            var toScreen = Matrix3x2.CreateScale(Screen.Height / (2 * ViewSize)) * Matrix3x2.CreateTranslation(Screen.Size / 2);
             return Matrix3x2.CreateTranslation(-World.Translation) * Matrix3x2.CreateRotation(-WorldRotation * MathF.PI / 180) * toScreen;
         }
     }
@@ -67,7 +51,7 @@ public class Camera : SceneObject
     static void Sort()
     {
         for (int i = 1; i < Running.Count; i++)
-            for (int j = i; j > 0 && Running[j].depth < Running[j - 1].depth; j--)
+            for (int j = i; j > 0 && Running[j].Depth < Running[j - 1].Depth; j--)
                 (Running[j], Running[j - 1]) = (Running[j - 1], Running[j]);
         Picture.Changed();
     }

@@ -11,12 +11,11 @@ public sealed class DrawScope(SceneObject owner)
     int drawing = -1;
     float totalAlpha;
     ClipRect? totalClip;
-    float alpha = 1;
 
     public SceneObject Owner { get; } = owner;
     public DrawScope? Outer { get; internal set; }
 
-    public float Alpha { get => alpha; set { if (alpha != value) { alpha = value; Picture.Changed(); } } }
+    public float Alpha { get; set => Picture.Set(ref field, value); } = 1;
 
     /// <summary>The clip in screen units for a camera; none for no clip.</summary>
     public Func<Camera?, ClipRect>? Clip { get; set; }
@@ -31,7 +30,7 @@ public sealed class DrawScope(SceneObject owner)
         if (drawing != drawingNumber)
         {
             drawing = drawingNumber;
-            totalAlpha = alpha;
+            totalAlpha = Alpha;
             totalClip = Clip?.Invoke(camera);
             if (Outer != null)
             {

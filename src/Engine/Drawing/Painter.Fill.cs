@@ -3,8 +3,18 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
+/// <summary>How a sprite fills a rectangle: stretched, stretched with its border at its own size, or repeated.</summary>
+public enum SpriteFill { Stretched, Sliced, Tiled }
+
 public sealed partial class Painter
 {
+    public void Fill(Sprite sprite, Vector2 corner, Vector2 size, SpriteFill fill)
+    {
+        if (fill == SpriteFill.Sliced) Sliced(sprite, corner, size);
+        else if (fill == SpriteFill.Tiled) Tiled(sprite, corner, size);
+        else Sprite(sprite, corner, size);
+    }
+
     /// <summary>Fills a rectangle and keeps the sprite's border at its size: panels and buttons.</summary>
     public void Sliced(Sprite sprite, Vector2 corner, Vector2 size)
     {

@@ -36,12 +36,6 @@ public sealed partial class Painter
         Quad(sprite.Page, sprite.Uv, corner, size, packedTint);
     }
 
-    public void Sprite(Sprite sprite, Vector2 corner, Vector2 size, Color color)
-    {
-        if (sprite.Page == null) return;
-        Quad(sprite.Page, sprite.Uv, corner, size, (color * tint).Packed);
-    }
-
     public void Quad(TexturePage page, UvRect uv, Vector2 corner, Vector2 size, uint color)
     {
         var origin = Vector2.Transform(corner, toScreen);

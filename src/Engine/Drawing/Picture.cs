@@ -19,6 +19,14 @@ public static class Picture
     /// <summary>Something visible is not as it was drawn.</summary>
     public static void Changed() => stale = true;
 
+    /// <summary>Gives a property of something visible its value; another one than before changes the picture.</summary>
+    public static void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
     /// <summary>Objects came, went or changed places in the drawing order.</summary>
     public static void OrderChanged() => orderStale = true;
 

@@ -3,32 +3,25 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-public enum SpriteFill { Stretched, Sliced, Tiled }
-
 /// <summary>Shows one sprite, at its own size or filling a given one.</summary>
 public class SpriteRenderer : Visual
 {
-    Sprite? sprite;
-    Vector2? size;
-    SpriteFill fill;
-    bool flipX;
-
     public SpriteRenderer() { }
 
     public SpriteRenderer(string spriteName) => Sprite = Sprites.Get(spriteName);
 
     public SpriteRenderer(Sprite? sprite) => Sprite = sprite;
 
-    public Sprite? Sprite { get => sprite; set { if (sprite != value) { sprite = value; Picture.Changed(); } } }
+    public Sprite? Sprite { get; set => Picture.Set(ref field, value); }
 
     /// <summary>None is the sprite's own size.</summary>
-    public Vector2? Size { get => size; set { if (size != value) { size = value; Picture.Changed(); } } }
+    public Vector2? Size { get; set => Picture.Set(ref field, value); }
 
     /// <summary>The size that is shown.</summary>
-    public Vector2 Area => size ?? sprite?.Size ?? default;
+    public Vector2 Area => Size ?? Sprite?.Size ?? default;
 
-    public SpriteFill Fill { get => fill; set { if (fill != value) { fill = value; Picture.Changed(); } } }
-    public bool FlipX { get => flipX; set { if (flipX != value) { flipX = value; Picture.Changed(); } } }
+    public SpriteFill Fill { get; set => Picture.Set(ref field, value); }
+    public bool FlipX { get; set => Picture.Set(ref field, value); }
 
     /// <summary>Shows a sprite by name; a name that does not exist changes nothing.</summary>
     public void Show(string spriteName)
@@ -38,16 +31,14 @@ public class SpriteRenderer : Visual
 
     protected internal override void Draw(Painter painter)
     {
-        if (sprite == null) return;
-        var area = size ?? sprite.Size;
-        var corner = -sprite.Pivot * area;
-        if (flipX)
+        if (Sprite == null) return;
+        var area = Area;
+        var corner = -Sprite.Pivot * area;
+        if (FlipX)
         {
             corner.X += area.X;
             area.X = -area.X;
         }
-        if (size == null || fill == SpriteFill.Stretched) painter.Sprite(sprite, corner, area);
-        else if (fill == SpriteFill.Sliced) painter.Sliced(sprite, corner, area);
-        else painter.Tiled(sprite, corner, area);
+        painter.Fill(Sprite, corner, area, Size == null ? SpriteFill.Stretched : Fill);
     }
 }

@@ -6,30 +6,22 @@ namespace Velmorra.Engine.Drawing;
 /// <summary>An object that draws something.</summary>
 public abstract class Visual : SceneObject
 {
-    Color color = Color.White;
-    bool visible = true;
-    int sortingLayer, sortingOrder;
-    MaskUse mask;
-    Blend blend;
-    Effect effect;
-    float effectAmount;
-
     /// <summary>Tint, multiplied with the picture.</summary>
-    public Color Color { get => color; set { if (color != value) { color = value; Picture.Changed(); } } }
+    public Color Color { get; set => Picture.Set(ref field, value); } = Color.White;
 
-    public float Alpha { get => color.A; set => Color = color with { A = value }; }
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
 
     /// <summary>Off hides only this picture, not what hangs below.</summary>
-    public bool Visible { get => visible; set { if (visible != value) { visible = value; Picture.Changed(); } } }
+    public bool Visible { get; set => Picture.Set(ref field, value); } = true;
 
-    public virtual int SortingLayer { get => sortingLayer; set { if (sortingLayer != value) { sortingLayer = value; Picture.OrderChanged(); } } }
-    public virtual int SortingOrder { get => sortingOrder; set { if (sortingOrder != value) { sortingOrder = value; Picture.OrderChanged(); } } }
+    public virtual int SortingLayer { get; set => SetOrder(ref field, value); }
+    public virtual int SortingOrder { get; set => SetOrder(ref field, value); }
 
     /// <summary>Write draws into the mask, Inside shows only what lies in it.</summary>
-    public MaskUse Mask { get => mask; set { if (mask != value) { mask = value; Picture.Changed(); } } }
-    public Blend Blend { get => blend; set { if (blend != value) { blend = value; Picture.Changed(); } } }
-    public Effect Effect { get => effect; set { if (effect != value) { effect = value; Picture.Changed(); } } }
-    public float EffectAmount { get => effectAmount; set { if (effectAmount != value) { effectAmount = value; Picture.Changed(); } } }
+    public MaskUse Mask { get; set => Picture.Set(ref field, value); }
+    public Blend Blend { get; set => Picture.Set(ref field, value); }
+    public Effect Effect { get; set => Picture.Set(ref field, value); }
+    public float EffectAmount { get; set => Picture.Set(ref field, value); }
 
     /// <summary>True for controls: they take the order of their canvas and lie in it by tree order alone.</summary>
     protected internal virtual bool FollowsCanvas => false;
@@ -38,4 +30,11 @@ public abstract class Visual : SceneObject
     protected internal virtual bool AboveEqualOrder => false;
 
     protected internal abstract void Draw(Painter painter);
+
+    static void SetOrder(ref int field, int value)
+    {
+        if (field == value) return;
+        field = value;
+        Picture.OrderChanged();
+    }
 }

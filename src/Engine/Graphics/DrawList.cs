@@ -32,11 +32,15 @@ public sealed class DrawList
         vertices[1] = new(b, new(uv.Right, uv.Bottom), color);
         vertices[2] = new(c, new(uv.Right, uv.Top), color);
         vertices[3] = new(d, new(uv.Left, uv.Top), color);
-        indices[0] = first;
+        JoinCorners(indices, first);
+    }
+
+    /// <summary>The two triangles of a quad whose four corners lie one after the other.</summary>
+    public static void JoinCorners(Span<int> indices, int first)
+    {
+        indices[0] = indices[3] = first;
         indices[1] = first + 1;
-        indices[2] = first + 2;
-        indices[3] = first;
-        indices[4] = first + 2;
+        indices[2] = indices[4] = first + 2;
         indices[5] = first + 3;
     }
 

@@ -7,12 +7,6 @@ sealed class Skyline(int width, int height)
 
     readonly List<Step> steps = [new(0, 0, width)];
 
-    public void Clear()
-    {
-        steps.Clear();
-        steps.Add(new(0, 0, width));
-    }
-
     public bool TryPlace(int wide, int high, out int x, out int y)
     {
         int best = -1;

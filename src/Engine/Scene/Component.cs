@@ -57,6 +57,9 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
+    /// <summary>Destroys only this component, at the end of the frame or after so many game seconds.</summary>
+    public void Destroy(float delay = 0) => Destroyer.Add(this, delay);
+
     internal void Wake()
     {
         if (HasWoken || IsDestroyed || !Object.IsRunning) return;

@@ -4,9 +4,6 @@ namespace Velmorra.Engine;
 public sealed class SceneLoad(string name)
 {
     public string Name { get; } = name;
-
-    /// <summary>Everything but the change itself is done.</summary>
-    public bool IsReady => true;
     public bool MayActivate { get; set; }
     public bool IsDone { get; internal set; }
 }

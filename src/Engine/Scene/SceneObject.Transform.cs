@@ -52,9 +52,6 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>Both scales at once.</summary>
-    public float Size1 { set => Scale = new(value, value); }
-
     /// <summary>From local to world places.</summary>
     public ref readonly Matrix3x2 World
     {
@@ -111,9 +108,6 @@ public partial class SceneObject
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
 
     public Vector2 DirectionToWorld(Vector2 local) => Vector2.TransformNormal(local, World);
-
-    public Vector2 DirectionToLocal(Vector2 direction) =>
-        Matrix3x2.Invert(World, out var inverse) ? Vector2.TransformNormal(direction, inverse) : Vector2.Zero;
 
     void RefreshWorld()
     {

@@ -6,7 +6,7 @@ namespace Velmorra.Tests.Framework;
 
 public class PoolTests : GameTest
 {
-    static readonly Template box = new("Box", () => new SceneObject { Size1 = 2, Rotation = 30, Components = { new Marker() } });
+    static readonly Template box = new("Box", () => new SceneObject { Scale = new(2), Rotation = 30, Components = { new Marker() } });
 
     sealed class Marker : Component;
 
@@ -15,7 +15,7 @@ public class PoolTests : GameTest
     [Fact]
     public void AReturnedObjectIsHandedOutAgainWithTheTemplatesPose()
     {
-        var parent = Enter(new SceneObject { X = 100, Size1 = 3 });
+        var parent = Enter(new SceneObject { X = 100, Scale = new(3) });
         var first = Pool.GenerateObject(box, null)!;
         Pool.UnActiveObject(first);
         Assert.False(first.Active);

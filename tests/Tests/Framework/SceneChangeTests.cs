@@ -3,7 +3,6 @@ using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
-using Clip = Velmorra.Engine.Animation.Clip;
 
 namespace Velmorra.Tests.Framework;
 

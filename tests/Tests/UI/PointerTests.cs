@@ -79,7 +79,7 @@ public class PointerTests : GameTest
     {
         var group = new Group();
         var canvas = new Canvas { SortingOrder = 5 };
-        var clipped = new Rect(10, 10) { X = 90, Components = { new Clip() }, Children = { Area("clipped", PointerKind.Down) } };
+        var clipped = new Rect(10, 10) { X = 90, Components = { new ClipArea() }, Children = { Area("clipped", PointerKind.Down) } };
         Enter(new Rect
         {
             Components = { new Canvas() },

@@ -6,8 +6,6 @@ namespace Velmorra.Tables;
 /// <summary>Every level up to a version's cap exists, and the league finds levels of each difficulty.</summary>
 static class LevelRules
 {
-    const int FirstLeagueMap = 101;
-
     public static void Check(ResGetSpecAllData tables, Report report)
     {
         var levels = tables.map_data!.ToDictionary(level => level.id);
@@ -26,10 +24,10 @@ static class LevelRules
             : ("league_id", $"there is no league {row.league_id}"));
         report.Each(tables.mobile_version, row =>
         {
-            var drawn = Enumerable.Range(FirstLeagueMap, Math.Max(0, row.max_level - FirstLeagueMap)).Select(id => levels[id])
+            var drawn = Enumerable.Range(SpecDataManager.FirstLeagueMap, Math.Max(0, row.max_level - SpecDataManager.FirstLeagueMap)).Select(id => levels[id])
                 .Where(level => string.IsNullOrEmpty(level.tutorials)).Select(level => (MaptoolManager.DifficultyType)level.difficulty);
             return Enum.GetValues<MaptoolManager.DifficultyType>().Except(drawn).ToList() is [var missing, ..]
-                ? ("max_level", $"the league needs a {missing} level from {FirstLeagueMap} to {row.max_level - 1}")
+                ? ("max_level", $"the league needs a {missing} level from {SpecDataManager.FirstLeagueMap} to {row.max_level - 1}")
                 : null;
         });
     }

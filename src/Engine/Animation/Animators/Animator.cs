@@ -128,11 +128,7 @@ public sealed class Animator : Component, IMoves
         foreach (var layer in layers) layer.IsSettled = false;
     }
 
-    internal void Raise(string text)
-    {
-        try { Event?.Invoke(text); }
-        catch (Exception error) { Log.Exception(error, $"event {text} of {this}"); }
-    }
+    internal void Raise(string text) => Event.Raise(this, text);
 
     internal DrivenValue[] Bind(Clip clip)
     {

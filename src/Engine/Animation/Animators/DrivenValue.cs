@@ -12,8 +12,6 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 
     public bool Is(string otherPath, Channel otherChannel) => channel == otherChannel && path == otherPath;
 
-    bool IsStepped => channel >= Channel.Active;
-
     /// <summary>A layer begins to drive it, or goes on in a new state.</summary>
     public void Take(int layer)
     {
@@ -30,7 +28,7 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
     public void Write(float value, float weight)
     {
         if (part == null) return;
-        written = weight < 1 && !IsStepped ? fadeFrom + (value - fadeFrom) * weight : value;
+        written = weight < 1 && !channel.IsStepped() ? fadeFrom + (value - fadeFrom) * weight : value;
         Channels.Write(part, channel, written);
     }
 

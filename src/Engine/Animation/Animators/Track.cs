@@ -27,21 +27,20 @@ public sealed class Track
 
     internal long End => stops.Length == 0 ? 0 : stops[^1].Time;
 
-    /// <summary>Switches and sprites change in one go, and do nothing before their first key.</summary>
-    internal bool IsStepped => Channel >= Channel.Active;
-
     internal Track Times(string number) => new(Path, Channel, stops, Sprites) { Factor = number };
 
     Track(string path, Channel channel, Stop[] stops, string[]? sprites) =>
         (Path, Channel, this.stops, Sprites) = (path, channel, stops, sprites);
 
+    /// <summary>False before the first key of a track that changes in steps.</summary>
     internal bool TryAt(long time, out float value)
     {
         value = 0;
-        if (stops.Length == 0 || (IsStepped && time < stops[0].Time)) return false;
+        bool isStepped = Channel.IsStepped();
+        if (stops.Length == 0 || (isStepped && time < stops[0].Time)) return false;
         int next = 0;
         while (next < stops.Length && stops[next].Time <= time) next++;
-        if (next == 0 || next == stops.Length || IsStepped)
+        if (next == 0 || next == stops.Length || isStepped)
         {
             value = stops[Math.Max(0, next - 1)].Value;
             return true;

@@ -8,26 +8,22 @@ namespace Velmorra.Engine.Drawing;
 public class LineRenderer : Visual
 {
     readonly List<Vector2> points = [];
-    float width = 8;
-    Curve? widthAlong;
-    Sprite? sprite;
-    bool isClosed, isInWorld;
 
     public LineRenderer() { }
 
-    public LineRenderer(string spriteName) => sprite = Sprites.Get(spriteName);
+    public LineRenderer(string spriteName) => Sprite = Sprites.Get(spriteName);
 
-    public float Width { get => width; set { width = value; Picture.Changed(); } }
+    public float Width { get; set => Picture.Set(ref field, value); } = 8;
 
     /// <summary>A factor of the width from the start (0) to the end (1).</summary>
-    public Curve? WidthAlong { get => widthAlong; set { widthAlong = value; Picture.Changed(); } }
-    public Sprite? Sprite { get => sprite; set { sprite = value; Picture.Changed(); } }
+    public Curve? WidthAlong { get; set => Picture.Set(ref field, value); }
+    public Sprite? Sprite { get; set => Picture.Set(ref field, value); }
 
     /// <summary>Joins the last point to the first.</summary>
-    public bool IsClosed { get => isClosed; set { isClosed = value; Picture.Changed(); } }
+    public bool IsClosed { get; set => Picture.Set(ref field, value); }
 
     /// <summary>The points are places of the world instead of the object.</summary>
-    public bool IsInWorld { get => isInWorld; set { isInWorld = value; Picture.Changed(); } }
+    public bool IsInWorld { get; set => Picture.Set(ref field, value); }
 
     public int Count => points.Count;
 
@@ -52,25 +48,25 @@ public class LineRenderer : Visual
     {
         if (points.Count < 2) return;
         var toScreen = painter.ToScreen;
-        if (isInWorld)
+        if (IsInWorld)
         {
             if (!Matrix3x2.Invert(World, out var toLocal)) return;
             toScreen = toLocal * toScreen;
         }
         float unit = MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
         uint color = painter.Tint(Color.White);
-        var ribbon = Ribbon.Begin(points.Count + (isClosed ? 1 : 0));
+        var ribbon = Ribbon.Begin(points.Count + (IsClosed ? 1 : 0));
         float length = 0;
         for (int i = 0; i < ribbon.Length; i++)
         {
             if (i > 0) length += Vector2.Distance(points[i - 1], points[i % points.Count]);
-            ribbon[i] = new(Vector2.Transform(points[i % points.Count], toScreen), width * unit, color, length);
+            ribbon[i] = new(Vector2.Transform(points[i % points.Count], toScreen), Width * unit, color, length);
         }
         foreach (ref var point in ribbon)
         {
             point.Along = length == 0 ? 0 : point.Along / length;
-            if (widthAlong != null) point.HalfWidth *= widthAlong.Evaluate(point.Along);
+            if (WidthAlong != null) point.HalfWidth *= WidthAlong.Evaluate(point.Along);
         }
-        Ribbon.Draw(painter, sprite, ribbon, isClosed);
+        Ribbon.Draw(painter, Sprite, ribbon, IsClosed);
     }
 }

@@ -50,7 +50,7 @@ sealed class ParticleCloud(ParticleRecipe recipe)
             {
                 int place = i - from;
                 Draw(painter, toScreen, items[i], vertices.Slice(place * 4, 4));
-                Quad(indices.Slice(place * 6, 6), first + place * 4);
+                DrawList.JoinCorners(indices.Slice(place * 6, 6), first + place * 4);
             }
         }
     }
@@ -75,13 +75,5 @@ sealed class ParticleCloud(ParticleRecipe recipe)
         corners[1] = new(middle + right - up, new(uv.Right, uv.Bottom), tint);
         corners[2] = new(middle + right + up, new(uv.Right, uv.Top), tint);
         corners[3] = new(middle - right + up, new(uv.Left, uv.Top), tint);
-    }
-
-    static void Quad(Span<int> indices, int first)
-    {
-        indices[0] = indices[3] = first;
-        indices[1] = first + 1;
-        indices[2] = indices[4] = first + 2;
-        indices[5] = first + 3;
     }
 }

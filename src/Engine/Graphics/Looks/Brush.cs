@@ -41,8 +41,6 @@ static class Brush
     public static SKRect Inner(SKRect area, float left, float top, float right, float bottom) =>
         new(area.Left + left, area.Top + top, area.Right - right, area.Bottom - bottom);
 
-    public static SKRect Inner(SKRect area, float all) => Inner(area, all, all, all, all);
-
     static SKShader Gradient(SKRect area, Color top, Color bottom) => SKShader.CreateLinearGradient(
         new(0, area.Top), new(0, area.Bottom), [top.ToSkia(), bottom.ToSkia()], SKShaderTileMode.Clamp);
 }

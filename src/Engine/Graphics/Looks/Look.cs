@@ -6,7 +6,6 @@ public static class Look
     public static readonly Color Brown = Color.Hex(0x6a3a18);
     public static readonly Color Plum = Color.Hex(0x2a1040);
     public static readonly Color CellLight = Color.Hex(0x5c7cc8);
-    public static readonly Color CellDark = Color.Hex(0x4e6cb8);
 
     /// <summary>Around the picture, where the window is wider or higher than it.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);

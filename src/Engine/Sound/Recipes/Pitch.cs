@@ -5,8 +5,6 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Notes by name (C4, F#5, Bb3) and their frequencies; A4 is 440 Hz.</summary>
 static class Pitch
 {
-    public static readonly float MiddleC = Hertz(0);
-
     /// <summary>The pitches of a five-note scale, as semitones above its first note.</summary>
     static readonly int[] pentatonic = [0, 2, 4, 7, 9];
 

@@ -11,10 +11,6 @@ public enum Reveal : byte { All, FromLeft, FromRight, FromBottom, FromTop, Clock
 public class Image : Rect
 {
     Sprite? sprite;
-    SpriteFill fill;
-    Reveal reveal;
-    float amount = 1;
-    bool keepsAspect;
 
     public Image() { }
 
@@ -43,29 +39,19 @@ public class Image : Rect
         {
             if (sprite == value) return;
             sprite = value;
-            fill = value is { Border: var border } && border != default ? SpriteFill.Sliced : SpriteFill.Stretched;
+            Fill = value is { Border: var border } && border != default ? SpriteFill.Sliced : SpriteFill.Stretched;
             Picture.Changed();
         }
     }
 
-    public SpriteFill Fill { get => fill; set { if (fill != value) { fill = value; Picture.Changed(); } } }
-    public Reveal Reveal { get => reveal; set { if (reveal != value) { reveal = value; Picture.Changed(); } } }
+    public SpriteFill Fill { get; set => Picture.Set(ref field, value); }
+    public Reveal Reveal { get; set => Picture.Set(ref field, value); }
 
     /// <summary>0 to 1.</summary>
-    public float Amount
-    {
-        get => amount;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (amount == value) return;
-            amount = value;
-            Picture.Changed();
-        }
-    }
+    public float Amount { get; set => Picture.Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>Shows the whole sprite undistorted in the middle of the rectangle.</summary>
-    public bool KeepsAspect { get => keepsAspect; set { if (keepsAspect != value) { keepsAspect = value; Picture.Changed(); } } }
+    public bool KeepsAspect { get; set => Picture.Set(ref field, value); }
 
     /// <summary>Shows a sprite by name; a name that does not exist changes nothing.</summary>
     public void Show(string spriteName)
@@ -82,14 +68,12 @@ public class Image : Rect
     {
         if (sprite == null) return;
         var (corner, area) = (Corner, Size);
-        if (keepsAspect && sprite.Size is { X: > 0, Y: > 0 } own)
+        if (KeepsAspect && sprite.Size is { X: > 0, Y: > 0 } own)
         {
             area = own * Math.Min(area.X / own.X, area.Y / own.Y);
             corner += (Size - area) / 2;
         }
-        if (reveal != Reveal.All) RevealedImage.Draw(painter, sprite, corner, area, reveal, amount);
-        else if (fill == SpriteFill.Sliced) painter.Sliced(sprite, corner, area);
-        else if (fill == SpriteFill.Tiled) painter.Tiled(sprite, corner, area);
-        else painter.Sprite(sprite, corner, area);
+        if (Reveal != Reveal.All) RevealedImage.Draw(painter, sprite, corner, area, Reveal, Amount);
+        else painter.Fill(sprite, corner, area, Fill);
     }
 }

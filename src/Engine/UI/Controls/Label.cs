@@ -13,9 +13,7 @@ public enum VerticalAlign : byte { Middle, Top, Bottom }
 public partial class Label : Rect
 {
     TextStyle style;
-    VerticalAlign vertical;
     bool fitsText, isRich;
-    int visibleLength = int.MaxValue;
     TextSprite? sprite;
     RichText? rich;
 
@@ -26,7 +24,7 @@ public partial class Label : Rect
     }
 
     public TextStyle Style { get => style; set { if (style != value) { style = value; Changed(); } } }
-    public VerticalAlign Vertical { get => vertical; set { if (vertical != value) { vertical = value; Picture.Changed(); } } }
+    public VerticalAlign Vertical { get; set => Picture.Set(ref field, value); }
 
     /// <summary>The rectangle takes the height of the text, and its width too if it has none.</summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
@@ -35,7 +33,7 @@ public partial class Label : Rect
     public bool IsRich { get => isRich; set { if (isRich != value) { isRich = value; Changed(); } } }
 
     /// <summary>Of a rich text, how many characters show; the others keep their room.</summary>
-    public int VisibleLength { get => visibleLength; set { if (visibleLength != value) { visibleLength = value; Picture.Changed(); } } }
+    public int VisibleLength { get; set => Picture.Set(ref field, value); } = int.MaxValue;
 
     /// <summary>The size of the letters in the rectangle's room.</summary>
     public Vector2 TextSize => Measure(Text, Width, fitsText ? 0 : Height);
@@ -50,7 +48,7 @@ public partial class Label : Rect
         {
             rich ??= new(shown, style, Width);
             var free = Size - rich.Size;
-            rich.Draw(painter, new(Corner.X + Math.Min(0, free.X) * AlignShare.X, Corner.Y + free.Y * AlignShare.Y + rich.Size.Y), visibleLength);
+            rich.Draw(painter, new(Corner.X + Math.Min(0, free.X) * AlignShare.X, Corner.Y + free.Y * AlignShare.Y + rich.Size.Y), VisibleLength);
             return;
         }
         if (sprite == null || sprite.IsGone) sprite = TextPainter.Get(shown, style, Width, fitsText ? 0 : Height);
@@ -66,7 +64,7 @@ public partial class Label : Rect
 
     Vector2 AlignShare => new(
         style.Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
-        vertical switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
+        Vertical switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
 
     Vector2 Measure(string text, float width, float height) =>
         isRich ? new RichText(text, style, width).Size : TextPainter.Measure(text, style, width, height);

@@ -6,15 +6,13 @@ namespace Velmorra.Engine.UI;
 /// <summary>A painted surface on which other controls stand: panels, ribbons, badges, grooves.</summary>
 public class Panel : Rect
 {
-    Skin skin;
-
     public Panel(Skin skin, float width, float height) : base(width, height)
     {
-        this.skin = skin;
+        Skin = skin;
         CatchesTouches = true;
     }
 
-    public Skin Skin { get => skin; set { if (skin != value) { skin = value; Picture.Changed(); } } }
+    public Skin Skin { get; set => Picture.Set(ref field, value); }
 
-    protected internal override void Draw(Painter painter) => painter.Sliced(skin.Sprite, Corner, Size);
+    protected internal override void Draw(Painter painter) => painter.Sliced(Skin.Sprite, Corner, Size);
 }

@@ -24,7 +24,7 @@ public partial class ScrollView : Rect, IPointerTaker
             Name = "Viewport",
             Anchors = Anchors.Fill,
             CatchesTouches = true,
-            Components = { new Clip { Beyond = horizontal ? new(0, ShadowRoom) : new(ShadowRoom, 0) } },
+            Components = { new ClipArea { Beyond = horizontal ? new(0, ShadowRoom) : new(ShadowRoom, 0) } },
         });
         Viewport.Children.Add(Content = new()
         {

@@ -21,7 +21,7 @@ public sealed class TextField : Panel, IPointerTaker
             Name = "Window",
             Anchors = Anchors.Fill,
             Margins = new(18, 4),
-            Components = { new Clip() },
+            Components = { new ClipArea() },
             Children =
             {
                 (hint = new(style with { Fill = Look.Brown.WithAlpha(0.45f) }, placeholder) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),

@@ -67,11 +67,4 @@ public partial class Rect
     /// <summary>From the screen to local places.</summary>
     public Vector2 FromScreen(Vector2 place) =>
         Matrix3x2.Invert(World * CanvasView.Of(this), out var inverse) ? Vector2.Transform(place, inverse) : Vector2.Zero;
-
-    /// <summary>Whether a point of the screen lies on the rectangle.</summary>
-    public bool IsAt(Vector2 screenPlace)
-    {
-        var inside = FromScreen(screenPlace) - Corner;
-        return inside.X >= 0 && inside.Y >= 0 && inside.X < size.X && inside.Y < size.Y;
-    }
 }

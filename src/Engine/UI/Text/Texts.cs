@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.UI;
 
@@ -43,7 +44,7 @@ public static class Texts
     static Dictionary<string, string> Read(string name)
     {
         var texts = new Dictionary<string, string>(StringComparer.Ordinal);
-        string folder = Path.Combine(AppContext.BaseDirectory, "assets", "texts", name);
+        string folder = Path.Combine(AppFolders.Assets, "texts", name);
         if (!Directory.Exists(folder)) return texts;
         foreach (string file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {

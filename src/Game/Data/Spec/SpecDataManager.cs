@@ -7,7 +7,7 @@ namespace Velmorra.Data;
 /// <summary>The design data: every table that drives the game, and the questions that the game asks of them.</summary>
 public sealed partial class SpecDataManager : Framework.SceneSingleton<SpecDataManager>
 {
-    const int SpendingTiers = 6;
+    public const int SpendingTiers = 6;
 
     public ResGetSpecAllData specData = new();
 

@@ -34,7 +34,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
             _instance = (T)this;
             _instanciated = true;
         }
-        else if (_instance != this) this.Destroy();
+        else if (_instance != this) Destroy();
     }
 
     protected override void OnDestroy() => Forget();

@@ -8,7 +8,7 @@ namespace Velmorra.Data;
 /// <summary>The level records, read one at a time.</summary>
 public partial class SpecDataManager
 {
-    const int FirstLeagueMap = 101;
+    public const int FirstLeagueMap = 101;
 
     /// <summary>The record of the level that the player plays next; null when there is none.</summary>
     public GameJsonData? GetMapData() => SpecNeeds.Player.PlaysLeague

@@ -32,8 +32,7 @@ sealed class CrumblingPicture : Image
                 vertices[i * 4 + corner] = new(Vector2.Transform((side - new Vector2(0.5f)) * tile, pose),
                     new Vector2(Sprite.Uv.Left, Sprite.Uv.Bottom) + uv * (new Vector2(column, row) + side), color);
             }
-            int at = first + i * 4;
-            ((ReadOnlySpan<int>)[at, at + 1, at + 2, at, at + 2, at + 3]).CopyTo(indices[(i * 6)..]);
+            DrawList.JoinCorners(indices.Slice(i * 6, 6), first + i * 4);
         }
     }
 

@@ -2,7 +2,6 @@ using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using static Velmorra.Engine.Animation.ClipParts;
-using Clip = Velmorra.Engine.Animation.Clip;
 
 namespace Velmorra.Framework;
 

@@ -4,7 +4,6 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Randomness;
 using Velmorra.Engine.UI;
 using static Velmorra.Engine.Animation.ClipParts;
-using Clip = Velmorra.Engine.Animation.Clip;
 
 namespace Velmorra.Framework;
 

@@ -5,7 +5,7 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.UI;
 
 /// <summary>Shows of all below only what lies within its rectangle.</summary>
-public sealed class Clip : Component
+public sealed class ClipArea : Component
 {
     /// <summary>How far things may show beyond the edges: their shadows, say.</summary>
     public Margins Beyond { get; init; }

@@ -1,9 +1,9 @@
-namespace Velmorra.Engine.UI;
+namespace Velmorra.Engine;
 
 /// <summary>Calls listeners so that an error in one is logged and does not keep the others from hearing.</summary>
-static class Callbacks
+static class Listeners
 {
-    public static void Raise(this Action? listeners, SceneObject sender)
+    public static void Raise(this Action? listeners, object sender)
     {
         if (listeners == null) return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
@@ -13,7 +13,7 @@ static class Callbacks
         }
     }
 
-    public static void Raise<T>(this Action<T>? listeners, SceneObject sender, T value)
+    public static void Raise<T>(this Action<T>? listeners, object sender, T value)
     {
         if (listeners == null) return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

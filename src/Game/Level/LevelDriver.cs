@@ -14,6 +14,9 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
 {
     const float Entrance = 0.55f;
 
+    /// <summary>Just past its place and softly back.</summary>
+    static readonly Curve arrival = new(new(0, 0, 0, 2.6f), new(0.66f, 1.025f, 0), new(1, 1, 0));
+
     public int levelId = 1;
 
     /// <summary>Played instead of the stored level: for previews.</summary>
@@ -46,7 +49,7 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
         var home = board.Position;
         board.Position = home - new Vector3(0, 1200, 0);
         BoardManager.Instance.isInputLock = true;
-        yield return Wait.For(board.MoveTo(home, Entrance).With(Ease.OutBack));
+        yield return Wait.For(board.MoveTo(home, Entrance).With(arrival));
         BoardManager.Instance.isInputLock = false;
         SwapAssistant!.isBoardInitialized = true;
     }

@@ -22,7 +22,17 @@ sealed class LevelTutorial : TutorialAssistant
         Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -250 }, words },
     };
 
-    public override void Show()
+    public override void Show() => Run(ShowOnceOpen());
+
+    /// <summary>The first step waits until the board has come to rest.</summary>
+    IEnumerator<Wait> ShowOnceOpen()
+    {
+        var taught = CurrentTutorial;
+        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        if (taught == CurrentTutorial) Teach();
+    }
+
+    void Teach()
     {
         base.Show();
         if (CurrentTutorial is not { text: { } text } step) return;

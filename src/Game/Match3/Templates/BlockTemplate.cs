@@ -15,6 +15,9 @@ sealed class BlockTemplate
 
     /// <summary>The art by the names that the kind asks for; the first is the icon.</summary>
     public (string Key, string Art)[] Sprites { get; init; } = [];
+
+    /// <summary>For goals and lists, where the body is put together from parts.</summary>
+    public string Icon { get; init; } = "";
     public required Clip[] Clips { get; init; }
     public int Order { get; init; } = PieceOrder;
     public Vector2 Offset { get; init; }
@@ -45,7 +48,7 @@ sealed class BlockTemplate
         {
             Components =
             {
-                new ResourceObject { commonIcon = icon, createSoundId = Sound },
+                new ResourceObject { commonIcon = icon ?? Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
                 new SpriteAssistant { sr = [picture, flash], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
                 new Animator(Clips),

@@ -27,7 +27,7 @@ static partial class BlockTemplates
         {
             Name = "Block_BoosterBag",
             Clips = PieceClips.Moving,
-            Sprites = [("", "")],
+            Icon = "BoosterBag_1",
             Effects = Chips("Chip_Cloth", "Crush-{0}", 1, 3),
             Parts = BagParts,
         }.Build();

@@ -43,7 +43,8 @@ public sealed class Block_4x1 : SpecialBlock
         level = 0;
         cell.SetState(SlotObject.SlotState.Transform);
         self.Hide();
-        var line = BoardManager.Instance.CreateActivate(cell.index, type == Type.H ? Activates.Special_4x1H : Activates.Special_4x1V, "N", 0, SpreadKey(info)) as LineBreaker;
+        var kind = type == Type.H ? Activates.Special_4x1H : Activates.Special_4x1V;
+        var line = BoardManager.Instance.CreateActivate(cell.index, kind, "N", 0, SpreadKey(info)) as LineBreaker;
         Haptics.Play(Haptic.Activation);
         if (line is { despawnDelay: > 0 }) yield return Wait.Seconds(line.despawnDelay);
         cell.SetState(SlotObject.SlotState.Normal);

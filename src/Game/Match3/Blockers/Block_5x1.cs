@@ -15,7 +15,7 @@ public sealed class Block_5x1 : SpecialBlock
         {
             if (BoardManager.Instance.IsExistNormalBlockInBoard() || obj?.slot is not { } cell) return true;
             foreach (var way in Directions.Cardinal)
-                if (cell.connectedSlots[way]?.Blocks[Layer.Block]?.info?.BlockID == "S4") return false;
+                if (cell.connectedSlots[way]?.Blocks[Layer.Block]?.info is Block_5x1) return false;
             return true;
         }
     }
@@ -26,7 +26,8 @@ public sealed class Block_5x1 : SpecialBlock
         self.SetState(BlockObject.BlockState.Transform);
         cell.SetState(SlotObject.SlotState.Transform);
         self.Hide();
-        var converter = BoardManager.Instance.CreateActivate(cell.index, Activates.Special_5x1, "", info.userCrush ? 0 : 0.01f, SpreadKey(info)) as BlockConverter;
+        float delay = info.userCrush ? 0 : 0.01f;
+        var converter = BoardManager.Instance.CreateActivate(cell.index, Activates.Special_5x1, "", delay, SpreadKey(info)) as BlockConverter;
         level = 0;
         if (converter != null)
         {
@@ -63,7 +64,7 @@ public sealed class Block_5x1 : SpecialBlock
             if (cell.generator?.IsRefillDue() == true) return false;
             for (int layer = 0; layer < Global.MaxLayerCount; layer++)
                 if (cell.Blocks[layer] is { State: BlockObject.BlockState.Drop }) return false;
-            if (piece?.info?.BlockID != "S4" && cell.FindDropSlot() != null) return false;
+            if (piece?.info is not Block_5x1 && cell.FindDropSlot() != null) return false;
         }
         return true;
     }

@@ -35,54 +35,10 @@ public abstract class WornFloor : Block
         else self.Run(base.Crush(new(info.block, info.spreadBlock, nearCrush: false, id: info.id)));
     }
 
-    /// <summary>Under a blocker it is not worth aiming at.</summary>
+    /// <summary>Under a blocker it is not worth aiming at; only the bring-down piece, "O3", lets hits through.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
         if (obj?.slot?.Blocks[Layer.Block]?.info is { IsCommonBlock: false, BlockID: not "O3" }) return;
         base.AddTargetWeight(target);
-    }
-}
-
-/// <summary>Grass: every piece crushed on it takes a hit point.</summary>
-public sealed class Floor_Grass : WornFloor
-{
-    public override string BlockID => "F1";
-    public override Block Clone() => new Floor_Grass { level = level };
-
-    /// <summary>The red brick regrows it.</summary>
-    public override string RelatedCollectBlockID => "O36";
-    protected override string Sound => "ob_grass";
-
-    public override void SetShape(ResourceObject visual, Int2 pos)
-    {
-        base.SetShape(visual, pos);
-        visual.SpriteAssistant?.SetSortingOrder(level, 0);
-        visual.SpriteAssistant?.SetSortingOrder(level - 1, 1);
-    }
-
-    public void ResetLevel()
-    {
-        level = 2;
-        if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
-    }
-
-    /// <summary>With a piece above, the piece gives the feedback.</summary>
-    protected override void Feel(in CrushInfo info)
-    {
-        if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);
-    }
-}
-
-/// <summary>Marble: only special hits wear it.</summary>
-public sealed class Floor_Marble : WornFloor
-{
-    public override string BlockID => "F3";
-    public override Block Clone() => new Floor_Marble { level = level };
-    protected override string Sound => "ob_marble";
-
-    public override IEnumerator<Wait> OnCrush(CrushInfo info)
-    {
-        if (info.specialCrush) obj?.Run(Crush(info));
-        yield break;
     }
 }

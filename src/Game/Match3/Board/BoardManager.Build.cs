@@ -83,7 +83,8 @@ public sealed partial class BoardManager
         CreateBlankRandomizedBlocks();
     }
 
-    void CreateStartingBlocks(SlotObject cell, SlotsBlockData data, OrderedDictionary<BlockKey, int> advance, OrderedDictionary<BlockKey, int> uncommon)
+    void CreateStartingBlocks(SlotObject cell, SlotsBlockData data,
+        OrderedDictionary<BlockKey, int> advance, OrderedDictionary<BlockKey, int> uncommon)
     {
         if (!cell.info.IsFirstBlockCreateSlot)
         {

@@ -29,9 +29,12 @@ public sealed partial class BoardManager
     }
 
     /// <summary>The layer is free, and nothing lies over it that play has to clear away first.</summary>
-    public static bool Takes(SlotObject cell, Layer layer) =>
-        cell.Blocks[layer] == null && cell.info.IsBlockLocateable
-        && !(cell.Blocks.Top?.info is { IsUnCrushable: true } top && layer < top.Layer && InGameManager.Instance.state == InGameManager.GameState.Play);
+    public static bool Takes(SlotObject cell, Layer layer)
+    {
+        if (cell.Blocks[layer] != null || !cell.info.IsBlockLocateable) return false;
+        bool covered = cell.Blocks.Top?.info is { IsUnCrushable: true } top && layer < top.Layer;
+        return !covered || InGameManager.Instance.state != InGameManager.GameState.Play;
+    }
 
     public BlockObject? CreateBlock(Int2 pos, string? id, string? param, bool reduceDropInfo, bool isUserInput = false) =>
         string.IsNullOrEmpty(id) ? null : CreateBlock(pos, new BlockKey(id, param).GetNewBlock(), reduceDropInfo, isUserInput);

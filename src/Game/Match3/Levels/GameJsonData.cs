@@ -1,7 +1,10 @@
+using System.Text.Json;
+using Velmorra.Engine.Storage;
+
 namespace Module_3Match;
 
 /// <summary>A level as it is stored and sent.</summary>
-public sealed partial class GameJsonData
+public sealed class GameJsonData
 {
     public int id;
     public MapJsonData? board;
@@ -17,4 +20,24 @@ public sealed partial class GameJsonData
 
     /// <summary>A <see cref="MaptoolManager.DifficultyType"/>.</summary>
     public int difficulty;
+
+    /// <summary>A new parsed level. A record that cannot be read is refused with an error that says where.</summary>
+    public MapData ConvertToData()
+    {
+        try
+        {
+            var map = new MapData(this);
+            LevelCheck.Run(map);
+            return map;
+        }
+        catch (LevelFormatException error) { throw new LevelFormatException($"level {id}: {error.Message}"); }
+    }
+
+    public static GameJsonData FromJson(string json)
+    {
+        try { return Json.Read<GameJsonData>(json) ?? throw new LevelFormatException("the level record is empty"); }
+        catch (JsonException error) { throw new LevelFormatException($"the level record is no level: {error.Message}"); }
+    }
+
+    public string ToJson() => Json.Write(this);
 }

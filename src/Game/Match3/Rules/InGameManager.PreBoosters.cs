@@ -27,31 +27,33 @@ public partial class InGameManager
         while (places.Count != blockCount)
         {
             yield return Wait.NextFrame;
-            while (!BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0 || TutorialAssistant is { IsActive: true })
-                yield return Wait.Seconds(0.25f);
+            while (IsBoardBusy()) yield return Wait.Seconds(0.25f);
             places = Draw();
         }
         if (state == GameState.Play)
         {
             BoardManager.Instance.isInputLock = true;
             int placed = 0;
-            foreach (var data in list)
-                for (int i = 0; i < data.count; i++)
-                {
-                    if (placed >= places.Count || places[placed] is not { obj: { slot: { } cell } body } piece || body.info != piece) continue;
-                    Place(data.block, cell, body);
-                    placed++;
-                    yield return Wait.Seconds(0.5f);
-                }
+            foreach (var special in list.SelectMany(data => Enumerable.Repeat(data.block, data.count)))
+            {
+                // A piece that went meanwhile ends the placing.
+                if (!places[placed].IsOnBoard) break;
+                Place(special, places[placed++].obj!);
+                yield return Wait.Seconds(0.5f);
+            }
             BoardManager.Instance.isInputLock = false;
         }
         isPreboosterCreated = true;
 
+        bool IsBoardBusy() => !BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0
+            || TutorialAssistant is { IsActive: true };
+
         List<Block_Normal> Draw() => TargetAssistant?.GetNormalTargetRandom(Time.Frame, blockCount, isExceptOrange: true, isPatternCheck: true) ?? [];
     }
 
-    static void Place(Block block, SlotObject cell, BlockObject piece)
+    static void Place(Block block, BlockObject piece)
     {
+        var cell = piece.slot!;
         piece.Delete(true);
         var special = BoardManager.Instance.CreateBlock(cell.index, new BlockKey(block), reduceDropInfo: false);
         SpecialBlock.GlowAt(cell, special);

@@ -12,10 +12,3 @@ public sealed class MissionCostInfo
 {
     public int blockCount, missionCost;
 }
-
-/// <summary>Special pieces that the player brings into a level.</summary>
-public sealed class PreBoosterData(Block block, int count)
-{
-    public Block block { get; } = block;
-    public int count { get; } = count;
-}

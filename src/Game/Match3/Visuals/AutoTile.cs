@@ -31,7 +31,8 @@ public sealed partial class AutoTile : Component
         spriteIdx = Math.Clamp(idx, 0, Looks - 1);
         background = new SpriteRenderer { Name = "BGSprite", X = -Global.SlotOffset, Y = -Global.SlotOffset, SortingOrder = -1000 };
         Object.Children.Add(background);
-        Object.Children.Add(new CellMask(BoardManager.Instance.slotList.FindAll(slot => !slot.info.IsTransparent).ConvertAll(slot => slot.Object.Position)));
+        var playable = BoardManager.Instance.slotList.FindAll(slot => !slot.info.IsTransparent);
+        Object.Children.Add(new CellMask(playable.ConvertAll(slot => slot.Object.Position)));
         Paint();
     }
 

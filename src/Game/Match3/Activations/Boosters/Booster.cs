@@ -4,8 +4,11 @@ using Velmorra.Engine;
 namespace Module_3Match;
 
 /// <summary>One use of an in-level booster, at the cell that the player tapped.</summary>
-public abstract partial class Booster : Component
+public abstract class Booster : Component
 {
+    /// <summary>The boosters that a player can use while a level runs.</summary>
+    public enum Type { Hammer, Darts, Roller, Shuffler }
+
     protected SlotObject? pivot;
 
     /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>

@@ -23,10 +23,11 @@ sealed class LevelBoard
     void Cover(CellPicture picture, Int2 place)
     {
         if (covered.Contains(place)) return;
-        foreach (var offset in cells[place].Blocks.Where(block => block.ShapeCount > 1).SelectMany(block => block.InitialShape))
+        var (sign, blocks) = (picture[place], cells[place].Blocks);
+        foreach (var offset in blocks.Where(block => block.ShapeCount > 1).SelectMany(block => block.InitialShape))
         {
-            if (picture[place + offset] != picture[place] || offset != (0, 0) && !covered.Add(place + offset))
-                throw new LevelTextException(picture.LineOf(place), $"'{picture[place]}' covers {cells[place].Blocks[^1].ShapeCount} cells, and its sign stands in each");
+            if (picture[place + offset] != sign || offset != (0, 0) && !covered.Add(place + offset))
+                throw new LevelTextException(picture.LineOf(place), $"'{sign}' covers {blocks[^1].ShapeCount} cells, and its sign stands in each");
         }
     }
 

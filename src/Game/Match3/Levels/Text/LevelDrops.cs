@@ -34,7 +34,8 @@ sealed partial class LevelDrops
             var drop = Drop().Match(item);
             Add(entry, BlockWords.Block(drop.Groups["block"].Value, entry.Line), Number("weight", 1), Number("most", Unlimited), false);
 
-            int Number(string group, int without) => drop.Groups[group] is { Success: true, Value: var digits } ? LevelTextNumber.Read(digits, entry) : without;
+            int Number(string group, int without) =>
+                drop.Groups[group] is { Success: true, Value: var digits } ? LevelTextNumber.Read(digits, entry) : without;
         }
     }
 

@@ -33,7 +33,8 @@ static class LevelGoals
         var same = board.Blocks.Where(block => block.CollectKey == goal.CollectKey).ToList();
         if (goal is SpecialBlock || drops.MostOf(goal.CollectKey) is int.MaxValue) return int.MaxValue;
         if (goal.IsSpread) return same.Count == 0 ? 0 : board.OpenCells - same.Count;
-        int made = board.Blocks.Select(block => block.GenerateAdvanceBlockIdInfo()).Where(later => later.Key.GetNewBlock()?.CollectKey == goal.CollectKey).Sum(later => later.Count);
+        int made = board.Blocks.Select(block => block.GenerateAdvanceBlockIdInfo())
+            .Where(later => later.Key.GetNewBlock()?.CollectKey == goal.CollectKey).Sum(later => later.Count);
         return same.Count + made + drops.MostOf(goal.CollectKey);
     }
 }

@@ -24,7 +24,8 @@ public static class LevelTextFile
             if (!keywords.Contains(entry.Keyword)) throw entry.Wrong($"\"{entry.Keyword}\" is none of {string.Join(", ", keywords)}");
             if (entry.Keyword != "teach" && All(entry.Keyword).First() != entry) throw entry.Wrong($"\"{entry.Keyword}\" stands there twice");
         }
-        if (keywords[..Needed].FirstOrDefault(keyword => !All(keyword).Any()) is { } missing) throw new LevelTextException(1, $"\"{missing}\" is missing");
+        if (keywords[..Needed].FirstOrDefault(keyword => !All(keyword).Any()) is { } missing)
+            throw new LevelTextException(1, $"\"{missing}\" is missing");
 
         var legend = new LevelLegend();
         var drops = new LevelDrops();
@@ -47,6 +48,10 @@ public static class LevelTextFile
         LevelEntry One(string keyword) => All(keyword).First();
     }
 
-    static int Difficulty(LevelEntry entry) => Enum.TryParse(entry.Text.Replace(" ", ""), true, out MaptoolManager.DifficultyType grade) && Enum.IsDefined(grade)
-        ? (int)grade : throw entry.Wrong($"\"{entry.Text}\" is none of normal, hard, super hard");
+    static int Difficulty(LevelEntry entry)
+    {
+        var name = entry.Text.Replace(" ", "");
+        if (Enum.TryParse(name, ignoreCase: true, out MaptoolManager.DifficultyType grade) && Enum.IsDefined(grade)) return (int)grade;
+        throw entry.Wrong($"\"{entry.Text}\" is none of normal, hard, super hard");
+    }
 }

@@ -16,8 +16,8 @@ static class TaughtMove
     public static string ToRecord(LevelEntry entry, LevelBoard board)
     {
         var words = entry.Text.Split(' ');
-        if (words is not [var name, "at", var height] || !float.TryParse(height, CultureInfo.InvariantCulture, out float anchor) || anchor is < 0 or > 1
-            || !name.All(char.IsLetterOrDigit))
+        if (words is not [var name, "at", var height] || !name.All(char.IsLetterOrDigit)
+            || !float.TryParse(height, CultureInfo.InvariantCulture, out float anchor) || anchor is < 0 or > 1)
             throw entry.Wrong("a text's name and its height from 0 to 1, as in \"teach Swap at 0.8\"");
 
         var picture = new CellPicture(entry);

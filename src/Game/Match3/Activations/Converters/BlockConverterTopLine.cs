@@ -24,7 +24,8 @@ public sealed class BlockConverterTopLine : Activate
         yield return Run(Appear());
         foreach (var cell in slotList)
         {
-            if (BoardManager.Instance.CreateEffect(slot.index, "FakeBlockFly", convertTo.ToString(), effectDelay) is not Effect_FakeBlockFly flight) continue;
+            var effect = BoardManager.Instance.CreateEffect(slot.index, "FakeBlockFly", convertTo.ToString(), effectDelay);
+            if (effect is not Effect_FakeBlockFly flight) continue;
             flight.Object.WorldPosition = Object.WorldPosition;
             flight.target = cell.Object;
         }

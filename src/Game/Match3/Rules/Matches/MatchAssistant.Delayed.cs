@@ -30,7 +30,8 @@ public sealed partial class MatchAssistant
                 // The check of the cell above is still to come and covers this one.
                 if (delayMatchSlot.Contains(origin.index + (0, 1))) yield break;
             }
-            if (block.info is not { level: not 0 } || !block.Object.IsRunning || block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
+            if (block.info is not { level: not 0 } || !block.Object.IsRunning) yield break;
+            if (block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
             if (origin.GetMatchResult(true) is not { } result) yield break;
             MatchSlot(result, origin, false);
             RetryNonMatchedBlocks(result.nonMatched);

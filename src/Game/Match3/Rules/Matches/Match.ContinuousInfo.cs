@@ -33,36 +33,4 @@ public abstract partial class Match
             return run;
         }
     }
-
-    /// <summary>A match that was found: which blocks it takes, and what becomes of them.</summary>
-    public sealed class Result
-    {
-        public MatchType type;
-        public string? blockID, blockParam;
-
-        /// <summary>The rank of the shape; 1000 for a move without one.</summary>
-        public readonly int priority = 1000;
-
-        /// <summary>Where the special piece appears, when the shape fixes it.</summary>
-        public SlotObject? pivotSlot;
-        public List<BlockObject> nonMatched = [];
-        public List<SlotObject> targetSlots = [];
-        public List<BlockObject> targetBlocks = [];
-
-        public Result() { }
-
-        public Result(Match match) => priority = MatchPriortyData.GetMatchPriority(match);
-    }
-}
-
-/// <summary>The shapes in the order in which they are asked: the first that answers is the match.</summary>
-public static class MatchPriortyData
-{
-    public static readonly List<Match> List = [new Match_5x1(), new Match_3x3(), new Match_4x1(), new Match_2x2(), new Match_NormalCrush()];
-
-    public static int GetMatchPriority(Match match)
-    {
-        int index = List.FindIndex(other => other.MatchID == match.MatchID);
-        return index < 0 ? List.Count : index;
-    }
 }

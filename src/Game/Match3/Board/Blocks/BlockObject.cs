@@ -50,7 +50,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
         dropSpeed = Global.MinVelocity;
         if (info is not { IsCommonBlock: true }) return;
         StopHintMovementAnimation();
-        if (info.BlockID == "N") StopHintGlowAnimation();
+        if (info is Block_Normal) StopHintGlowAnimation();
     }
 
     public void FindAnimationHash()

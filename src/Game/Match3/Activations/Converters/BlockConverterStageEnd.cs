@@ -23,9 +23,11 @@ public partial class BlockConverterStageEnd : Activate, IUpdate
     {
         isSkip = false;
         moveCount = Math.Max(0, InGameManager.Instance.move.count);
-        randomSpecialKeyList = [.. Enumerable.Range(0, moveCount).Select(_ => new BlockKey(blockKeys[KTRandom.GetUniversalRandomValue(0, 2)]).GetNewBlock()!)];
+        randomSpecialKeyList = [.. Enumerable.Range(0, moveCount).Select(_ => RandomSpecial())];
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
+
+    static Block RandomSpecial() => new BlockKey(blockKeys[KTRandom.GetUniversalRandomValue(0, blockKeys.Length)]).GetNewBlock()!;
 
     public virtual void Update()
     {

@@ -45,7 +45,7 @@ public sealed partial class TargetAssistant
         {
             if (cell.IsAnyTransforming()) continue;
             foreach (var block in Visible(cell))
-                if (block.State != Transform && block.targetWeight > 0 && IsAddableTargetBlockList(block.info!)) Weigh(heaviest, block, block.targetWeight);
+                if (IsTargetableBlock(block)) Weigh(heaviest, block, block.targetWeight);
         }
         return heaviest.Count > 0 ? Pick(heaviest) : GetRandomNormalBlock();
     }

@@ -12,7 +12,7 @@ public sealed class Mix_5x1Normal : Mix
     protected override IEnumerator<Wait> ActivateRoutine()
     {
         if (createDelay > 0) yield return Wait.Seconds(createDelay);
-        bool isAWildBlock = A.Blocks[Layer.Block]?.info?.BlockID == "S4";
+        bool isAWildBlock = A.Blocks[Layer.Block]?.info is Block_5x1;
         var wild = (isAWildBlock ? A : B).Blocks[Layer.Block]!;
         var plain = (isAWildBlock ? B : A).Blocks[Layer.Block]!;
         var key = new BlockKey(plain.info!);
@@ -22,7 +22,8 @@ public sealed class Mix_5x1Normal : Mix
 
         var plainCell = plain.slot!;
         foreach (var block in plainCell.Blocks.NonAttached) block.SetState(Normal);
-        if (plainCell.GetMatchResult(true) is { targetSlots.Count: > 3 } match) InGameManager.Instance.MatchAssistant?.MatchSlot(match, plainCell, true);
+        if (plainCell.GetMatchResult(true) is { targetSlots.Count: > 3 } match)
+            InGameManager.Instance.MatchAssistant?.MatchSlot(match, plainCell, true);
 
         var wildCell = wild.slot!;
         var converter = (BlockConverter?)BoardManager.Instance.CreateActivate(wildCell.index, Activates.Special_5x1, key.ToString());
@@ -60,7 +61,7 @@ public sealed class Mix_5x1Other : Mix
     protected override IEnumerator<Wait> ActivateRoutine()
     {
         yield return BoardManager.Instance.Run(Open());
-        var other = (A.Blocks[Layer.Block]?.info?.BlockID == "S4" ? B : A).Blocks[Layer.Block]?.info;
+        var other = PartnerOf<Block_5x1>();
         var key = other == null ? new BlockKey() : new BlockKey(other);
         DeletePieces();
         var copy = BoardManager.Instance.CreateBlock(B.index, key);

@@ -57,7 +57,14 @@ public sealed partial class TargetAssistant
             _ => [],
         };
         var plain = GetRandomNormalBlockList().ConvertAll(block => block.slot!);
-        List<SlotObject> beside = [.. from cell in plain from way in ways let next = cell.connectedSlots[way] where next?.ExistSpread() == true select next];
+        List<SlotObject> beside =
+        [
+            .. from cell in plain
+               from way in ways
+               let next = cell.connectedSlots[way]
+               where next?.ExistSpread() == true
+               select next,
+        ];
         return beside.Count > 0 ? beside : plain;
     }
 

@@ -82,14 +82,18 @@ public sealed partial class ShuffleAssistant : Component
         foreach (var (anchor, _) in places)
             foreach (var layout in layouts)
             {
-                if (!layout.TrueForAll(offset => places.ContainsKey(anchor + offset)) || !TakesPiece(anchor + (layout[0].X / 2, layout[0].Y / 2))) continue;
+                if (!layout.TrueForAll(offset => places.ContainsKey(anchor + offset))) continue;
+                if (!TakesPiece(anchor + (layout[0].X / 2, layout[0].Y / 2))) continue;
                 List<SlotObject> result = [places[anchor], .. layout.Select(offset => places[anchor + offset])];
-                if (block == null || !result.Exists(slot => slot.connectedSlots.Cardinals.Exists(n => n.Blocks[Layer.Block]?.info?.IsEqualBlock(block) == true)))
-                    return result;
+                if (block == null || !result.Exists(IsBesideEqual)) return result;
             }
         return null;
 
         // The line closes between the anchor and the next cell: into a hole or an empty cell nothing can be swapped.
-        bool TakesPiece(Int2 gap) => places.ContainsKey(gap) || BoardManager.Instance.GetSlot(gap) is { } cell && cell.IsSearchable() && cell.IsSwapable();
+        bool TakesPiece(Int2 gap) =>
+            places.ContainsKey(gap) || BoardManager.Instance.GetSlot(gap) is { } cell && cell.IsSearchable() && cell.IsSwapable();
+
+        bool IsBesideEqual(SlotObject slot) =>
+            slot.connectedSlots.Cardinals.Exists(next => next.Blocks[Layer.Block]?.info?.IsEqualBlock(block) == true);
     }
 }

@@ -44,7 +44,8 @@ public abstract partial class Match
     protected static List<SlotObject> Cells(List<Int2> places) => places.ConvertAll(place => BoardManager.Instance.GetSlot(place)!);
 
     /// <summary>A finished result: what the shape takes, and what it leaves of the region.</summary>
-    protected Result Make(ContinuousInfo info, List<SlotObject> targets, SlotObject? pivotSlot = null, string? blockID = null, string? blockParam = null) =>
+    protected Result Make(ContinuousInfo info, List<SlotObject> targets,
+        SlotObject? pivotSlot = null, string? blockID = null, string? blockParam = null) =>
         new(this)
         {
             type = blockID == null ? MatchType.Crush : MatchType.Merge,

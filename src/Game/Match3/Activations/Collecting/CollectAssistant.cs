@@ -106,6 +106,6 @@ public sealed class CollectAssistant : Component, ILateUpdate
         var point = (origin + target) / 2;
         if (type == CollectType.Bezier) point.Y = Math.Min(origin.Y, target.Y) - 400;
         flight.Initialize(origin, point, target, block.GetCollectIcon(resource), delay, onEnd, trail);
-        flight.Object.Scale = new(block.BlockID == "N" ? 1.08f : 1);
+        flight.Object.Scale = new(block is Block_Normal ? 1.08f : 1);
     }
 }

@@ -14,6 +14,9 @@ public abstract class Mix
     protected SlotObject A => swapInfo!.slotA;
     protected SlotObject B => swapInfo!.slotB!;
 
+    /// <summary>What was swapped with a piece of this kind.</summary>
+    protected Block? PartnerOf<T>() where T : SpecialBlock => (A.Blocks[Layer.Block]?.info is T ? B : A).Blocks[Layer.Block]?.info;
+
     public virtual void Initialize(SlotObject slot, SwapInfo? swapInfo, float createDelay)
     {
         (this.slot, this.swapInfo, this.createDelay) = (slot, swapInfo, createDelay);

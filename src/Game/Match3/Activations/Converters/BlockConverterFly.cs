@@ -31,7 +31,8 @@ public sealed class BlockConverterFly : Activate
         startPos = Object.WorldPosition;
         var end = TargetPosition;
         float angle = KTRandom.GetUniversalRandomValue(0, 2) == 0 ? 90 : -90;
-        centerPos = startPos + Flight.Direction(startPos, end, angle) * Math.Max(Side * Vector3.Distance(startPos, end), Side * 6 * Global.SlotOffset);
+        float way = Math.Max(Vector3.Distance(startPos, end), 6 * Global.SlotOffset);
+        centerPos = startPos + Flight.Direction(startPos, end, angle) * (Side * way);
         maxTime = unitTime * Flight.Length(t => Util.Bezier(t, startPos, centerPos, end), 10) / Global.SlotOffset;
     }
 

@@ -1,0 +1,34 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Grass: every piece crushed on it takes a hit point.</summary>
+public sealed class Floor_Grass : WornFloor
+{
+    public override string BlockID => "F1";
+    public override Block Clone() => new Floor_Grass { level = level };
+
+    /// <summary>The red brick regrows it.</summary>
+    public override string RelatedCollectBlockID => "O36";
+    protected override string Sound => "ob_grass";
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        base.SetShape(visual, pos);
+        visual.SpriteAssistant?.SetSortingOrder(level, 0);
+        visual.SpriteAssistant?.SetSortingOrder(level - 1, 1);
+    }
+
+    public void ResetLevel()
+    {
+        level = 2;
+        if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
+    }
+
+    /// <summary>With a piece above, the piece gives the feedback.</summary>
+    protected override void Feel(in CrushInfo info)
+    {
+        if (!info.specialCrush && obj?.slot?.Blocks[Layer.Block] == null) Haptics.Play(Haptic.Light);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Module_3Match;
+
+public abstract partial class Match
+{
+    /// <summary>A match that was found: which blocks it takes, and what becomes of them.</summary>
+    public sealed class Result
+    {
+        public MatchType type;
+        public string? blockID, blockParam;
+
+        /// <summary>The rank of the shape; 1000 for a move without one.</summary>
+        public readonly int priority = 1000;
+
+        /// <summary>Where the special piece appears, when the shape fixes it.</summary>
+        public SlotObject? pivotSlot;
+        public List<BlockObject> nonMatched = [];
+        public List<SlotObject> targetSlots = [];
+        public List<BlockObject> targetBlocks = [];
+
+        public Result() { }
+
+        public Result(Match match) => priority = MatchPriortyData.GetMatchPriority(match);
+    }
+}

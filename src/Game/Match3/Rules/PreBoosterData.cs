@@ -1,0 +1,8 @@
+namespace Module_3Match;
+
+/// <summary>Special pieces that the player brings into a level.</summary>
+public sealed class PreBoosterData(Block block, int count)
+{
+    public Block block { get; } = block;
+    public int count { get; } = count;
+}

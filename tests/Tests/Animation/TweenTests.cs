@@ -72,9 +72,10 @@ public class TweenTests : GameTest
 
         var lost = thing.FadeTo(1, 0.1f).OnDone(() => log.Add("never"));
         var loop = new Sequence().Append(thing.MoveXTo(1, 0.1f)).Wait(0.1f).Loop();
+        var late = thing.MoveYTo(1, 0.1f).After(100);
         thing.Destroy();
         Frames(10);
-        Assert.True(done.IsFinished && lost.IsFinished && loop.IsFinished);
+        Assert.True(done.IsFinished && lost.IsFinished && loop.IsFinished && late.IsFinished);
         Assert.Equal(["faded"], log);
     }
 

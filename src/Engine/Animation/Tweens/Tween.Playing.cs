@@ -6,15 +6,16 @@ public abstract partial class Tween
     bool IMoves.MoveOn()
     {
         if (Lead != null) return false;
-        if (!IsFinished && !IsPaused) GoTo(clock.Passed);
+        if (!IsPaused) GoTo(clock.Passed);
         return !IsFinished;
     }
 
     /// <summary>Moves on to a time since the tween was made. An error ends only this one.</summary>
     internal void GoTo(long time)
     {
-        if (IsFinished || time < delay) return;
+        if (phase >= Phase.Done) return;
         if (IsDead) { Kill(); return; }
+        if (time < delay) return;
         try { Play(time - delay); }
         catch (Exception error)
         {

@@ -21,7 +21,7 @@ public abstract partial class Tween : IFinishes, IMoves
     private protected Tween() => AnimationStep.Tweens.Add(this);
 
     /// <summary>Completed, killed, or its target destroyed.</summary>
-    public bool IsFinished => phase >= Phase.Done;
+    public bool IsFinished => phase >= Phase.Done || IsDead;
     internal bool HasBegun => !isFresh;
 
     /// <summary>Killed or without its target: it will never move again.</summary>

@@ -14,7 +14,8 @@ sealed class BoosterBar(LevelDriver driver) : Component
 
     static readonly (Booster.Type Type, string Icon)[] kinds =
     [
-        (Booster.Type.Hammer, "Icon_Hammer"), (Booster.Type.Darts, "Icon_Dart"), (Booster.Type.Roller, "Icon_Roller"), (Booster.Type.Shuffler, "Icon_Shuffle"),
+        (Booster.Type.Hammer, "Icon_Hammer"), (Booster.Type.Darts, "Icon_Dart"),
+        (Booster.Type.Roller, "Icon_Roller"), (Booster.Type.Shuffler, "Icon_Shuffle"),
     ];
 
     readonly Dictionary<Booster.Type, int> left = [];

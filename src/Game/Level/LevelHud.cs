@@ -1,4 +1,3 @@
-using System.Globalization;
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -16,8 +15,15 @@ static class LevelHud
     static readonly Clip[] cellClips =
     [
         new("Idle"),
-        new("Collect", 0.3f) { Scale("Icon", (0, 1), (0.07f, 1.32f), (0.17f, 0.94f), (0.3f, 1)), Scale("Count", (0, 1), (0.07f, 1.4f), (0.3f, 1)), Then("Idle") },
+        new("Collect", 0.3f)
+        {
+            Scale("Icon", (0, 1), (0.07f, 1.32f), (0.17f, 0.94f), (0.3f, 1)),
+            Scale("Count", (0, 1), (0.07f, 1.4f), (0.3f, 1)),
+            Then("Idle"),
+        },
     ];
+
+    static readonly TextStyle underMoves = Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) };
 
     internal static readonly Template missionCell = new("MissionCell", MissionCell);
 
@@ -41,14 +47,14 @@ static class LevelHud
                         new Image("Disc_Moves", 128, 128)
                         {
                             X = 254, Y = 2,
-                            Children = { moves, new Label(Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
+                            Children = { moves, new Label(underMoves) { Term = "Level_Moves", Y = -34 } },
                         },
                     },
                 },
                 new Panel(Look.PinkRibbon, 210, 54)
                 {
                     Anchors = Anchors.Top, Y = -34,
-                    Children = { new Label(Look.PinkRibbon.Text with { Size = 30 }) { Term = "Level_Title", Y = 3 }.With("level", driver.levelId.ToString(CultureInfo.InvariantCulture)) },
+                    Children = { LevelTitle.On(Look.PinkRibbon, driver.levelId, size: 30, y: 3) },
                 },
                 BoosterBar.Build(driver),
                 words,

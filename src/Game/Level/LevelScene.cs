@@ -35,5 +35,6 @@ public static class LevelScene
         scene.Children.Add(LevelHud.Build(driver, interfaceCamera, tutorial.Build()));
     }
 
-    static SceneObject Room(string art) => new SpriteRenderer(Sprites.Soft(art, RoomBlur, veil)) { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
+    static SceneObject Room(string art) =>
+        new SpriteRenderer(Sprites.Soft(art, RoomBlur, veil)) { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
 }

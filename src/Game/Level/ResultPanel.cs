@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -23,10 +22,12 @@ public static class ResultPanel
         return root;
     }
 
-    public static SceneObject Lost(int level, Action again) => Build(level, Look.BlueRibbon, "Level_Lost", Look.Headline, "Girl_Portrait_Worried", null,
+    public static SceneObject Lost(int level, Action again) => Build(
+        level, Look.BlueRibbon, "Level_Lost", Look.Headline, "Girl_Portrait_Worried", null,
         new Button(Look.Green, 320, 96) { Label = { Term = "Level_Again" }, Y = -190, Clicked = again });
 
-    public static SceneObject Options(int level, Action resume, Action again) => Build(level, Look.PinkRibbon, "Level_Paused", Look.Headline, "Girl_Portrait", null,
+    public static SceneObject Options(int level, Action resume, Action again) => Build(
+        level, Look.PinkRibbon, "Level_Paused", Look.Headline, "Girl_Portrait", null,
         Switch("Icon_Speaker", -195, LocalUserDataManager.IsSFXOn, on => LocalUserDataManager.IsSFXOn = on),
         Switch("Icon_Music", 195, LocalUserDataManager.IsBGMOn, on => LocalUserDataManager.IsBGMOn = on),
         new Button(Look.Green, 250, 92) { Label = { Term = "Level_Resume" }, X = 135, Y = -190, Clicked = resume },
@@ -47,7 +48,7 @@ public static class ResultPanel
                 new Panel(ribbon, 380, 84)
                 {
                     Y = 280,
-                    Children = { new Label(ribbon.Text with { Size = 40 }) { Term = "Level_Title", Y = 4 }.With("level", level.ToString(CultureInfo.InvariantCulture)) },
+                    Children = { LevelTitle.On(ribbon, level, size: 40, y: 4) },
                 },
                 girl, words, buttons,
             },

@@ -34,11 +34,23 @@ static class TutorialStage
         var camera = new Camera { Name = "TutorialCamera", Depth = 5, LayerMask = Layers.Mask(Lifted) };
         mainCamera.Parent!.Children.Add(camera);
         sameView.Add(camera);
-        var dark = new SpriteRenderer(Solid.Sprite) { Name = "Dark", Size = Screen.Size * 1.2f, Color = Look.Plum.WithAlpha(0.6f), SortingOrder = OverBoard, Active = false };
+        var dark = new SpriteRenderer(Solid.Sprite)
+        {
+            Name = "Dark", Active = false,
+            Size = Screen.Size * 1.2f, Color = Look.Plum.WithAlpha(0.6f), SortingOrder = OverBoard,
+        };
         var handAnim = new Animator(handClips);
         var hand = new SceneObject("HandPlace")
         {
-            Active = false, Components = { handAnim }, Children = { new SceneObject("Hand") { Children = { new SpriteRenderer("Hand") { Name = "Finger", X = 16, Y = -34, SortingOrder = OverBoard } } } },
+            Active = false,
+            Components = { handAnim },
+            Children =
+            {
+                new SceneObject("Hand")
+                {
+                    Children = { new SpriteRenderer("Hand") { Name = "Finger", X = 16, Y = -34, SortingOrder = OverBoard } },
+                },
+            },
         };
         hand.SetLayer(Lifted);
         board.Children.Add(dark);

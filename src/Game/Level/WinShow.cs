@@ -25,6 +25,12 @@ static class WinShow
         Children = { Cannon(-330, 68, 0.1f), Cannon(330, 112, 0.1f), Cannon(-330, 74, 0.7f), Cannon(330, 106, 0.7f) },
     };
 
-    static Particles Cannon(float x, float direction, float delay) =>
-        new(Recipes.Confetti with { Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true }) { InCanvas = true, IsUnscaled = true, X = x, Y = -560 };
+    static Particles Cannon(float x, float direction, float delay)
+    {
+        var shot = Recipes.Confetti with
+        {
+            Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true,
+        };
+        return new(shot) { InCanvas = true, IsUnscaled = true, X = x, Y = -560 };
+    }
 }

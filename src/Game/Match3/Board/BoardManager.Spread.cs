@@ -47,28 +47,26 @@ public sealed partial class BoardManager
 
     void Walk(Int2 from, Direction dir, bool check) => RecursiveSpreadBlock(from, Directions.DirectionToVector2Int(dir), check, false);
 
+    /// <summary>One step on: over a hole paint is carried as it is, and from each step of a diagonal both straight lines open.</summary>
     void RecursiveSpreadBlock(Int2 current, Int2 vector, bool checkCurrentSpreadSlot, bool alreadySpread)
     {
-        while (true)
-        {
-            var next = current + vector;
-            if (next.X < areaMin.X || next.Y < areaMin.Y || next.X > areaMax.X || next.Y > areaMax.Y) return;
-            if (checkCurrentSpreadSlot)
-                alreadySpread = GetSlot(current) is { } at && (at.ExistSpread() && at.IsSpreadable() || spreadSlots.Contains(at.info));
+        var next = current + vector;
+        if (next.X < areaMin.X || next.Y < areaMin.Y || next.X > areaMax.X || next.Y > areaMax.Y) return;
+        if (checkCurrentSpreadSlot)
+            alreadySpread = GetSlot(current) is { } at && (at.ExistSpread() && at.IsSpreadable() || spreadSlots.Contains(at.info));
 
-            if (GetSlot(next) is { } cell)
-            {
-                Visit(cell, alreadySpread);
-                RecursiveSpreadBlock(next, vector, true, false);
-            }
-            else
-            {
-                RecursiveSpreadBlock(next, vector, false, alreadySpread);
-            }
-            if (vector.X == 0 || vector.Y == 0) return;
-            RecursiveSpreadBlock(next, (vector.X, 0), true, false);
-            (current, vector, checkCurrentSpreadSlot, alreadySpread) = (next, (0, vector.Y), true, false);
+        if (GetSlot(next) is { } cell)
+        {
+            Visit(cell, alreadySpread);
+            RecursiveSpreadBlock(next, vector, true, false);
         }
+        else
+        {
+            RecursiveSpreadBlock(next, vector, false, alreadySpread);
+        }
+        if (vector.X == 0 || vector.Y == 0) return;
+        RecursiveSpreadBlock(next, (vector.X, 0), true, false);
+        RecursiveSpreadBlock(next, (0, vector.Y), true, false);
     }
 
     void Visit(SlotObject cell, bool carry)

@@ -35,7 +35,10 @@ public sealed class DynamicBalanceInfo
     {
         float draw = KTRandom.GetUniversalRandomValue(0f, obsRate.Sum()), passed = 0;
         for (int i = 0; i < obsRate.Length; i++)
-            if (draw < (passed += obsRate[i])) return i;
+        {
+            passed += obsRate[i];
+            if (draw < passed) return i;
+        }
         return obsRate.Length - 1;
     }
 }

@@ -16,7 +16,8 @@ public partial class InGameManager
     {
         if (state == GameState.Stop || collectInfo.logic is not { } block) return;
         var key = block.CollectKey;
-        if (GetMissionByCollectKey(key) is not { count: > 0 } mission || MissionPanel is { } panel && panel.GetMissionInfo(key) == null) return;
+        if (GetMissionByCollectKey(key) is not { count: > 0 } mission) return;
+        if (MissionPanel != null && GetMissionInfoUI(key) == null) return;
         mission.count--;
         if (IsAchieve() && state != GameState.Success) SetState(GameState.Success);
 

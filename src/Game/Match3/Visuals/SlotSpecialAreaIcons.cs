@@ -23,7 +23,8 @@ public sealed class SlotSpecialAreaIcons : Component, IUpdate
 
     public void Update()
     {
-        if ((sinceChange += Time.Delta) < ShownFor) return;
+        sinceChange += Time.Delta;
+        if (sinceChange < ShownFor) return;
         sinceChange = 0;
         ChangeSprite();
     }

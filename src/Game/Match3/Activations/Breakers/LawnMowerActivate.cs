@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 
@@ -31,7 +32,7 @@ public sealed class LawnMowerActivate : Activate
 
     public override IEnumerator<Wait> ActivateRoutine()
     {
-        Get<Velmorra.Engine.Animation.Animator>()?.Play("Crush");
+        Get<Animator>()?.Play("Crush");
         yield return Run(Appear());
         Block? paint = null;
         var line = BoardManager.Instance.GetSlots(slot.index, direction);

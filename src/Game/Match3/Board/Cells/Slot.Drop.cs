@@ -5,6 +5,7 @@ namespace Module_3Match;
 /// <summary>Handing blocks down.</summary>
 public abstract partial class Slot
 {
+    /// <summary>Filled and emptied within one step: one list serves all cells.</summary>
     static readonly List<BlockObject> moving = new(Global.MaxLayerCount);
 
     /// <summary>One gravity step, late in every frame.</summary>

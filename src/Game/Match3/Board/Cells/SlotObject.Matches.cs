@@ -11,7 +11,7 @@ public sealed partial class SlotObject
     public Match.Result? GetMatchResult(bool stableCheck)
     {
         if (!IsSearchable() || Blocks[Layer.Block]?.info is not Block_Normal { level: not 0 } piece) return null;
-        return FirstMatch(piece, null, stableCheck, true, MatchPriortyData.List, stableCheck);
+        return FirstMatch(MatchPriortyData.List, MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck, true), stableCheck);
     }
 
     public Match.Result? GetFakeMatchResult(BlockObject? block, bool stableCheck) =>
@@ -24,18 +24,19 @@ public sealed partial class SlotObject
     public Match.Result? GetFakeMatchResultWhenBoardInitialize(BlockKey key, bool stableCheck)
     {
         if (key.GetNewBlock() is not Block_Normal) return null;
-        return FirstMatch(key.GetNewBlock()!, null, true, false, linesAndSquares, stableCheck);
+        // A key without a colour draws another one here: the seeded sequence counts on it.
+        var piece = key.GetNewBlock()!;
+        return FirstMatch(linesAndSquares, MatchAssistant.GetContinuousSlotInfo(index, piece, null, true, false), stableCheck);
     }
 
     Match.Result? FakeMatch(BlockObject? block, bool stableCheck, IReadOnlyList<Match> shapes)
     {
         if (!IsSearchable() || block?.info is not Block_Normal piece) return null;
-        return FirstMatch(piece, block.slot?.index, stableCheck, true, shapes, stableCheck);
+        return FirstMatch(shapes, MatchAssistant.GetContinuousSlotInfo(index, piece, block.slot?.index, stableCheck, true), stableCheck);
     }
 
-    Match.Result? FirstMatch(Block origin, Int2? fakeSwapPivot, bool regionStable, bool searchable, IReadOnlyList<Match> shapes, bool stableCheck)
+    static Match.Result? FirstMatch(IReadOnlyList<Match> shapes, Match.ContinuousInfo? region, bool stableCheck)
     {
-        var region = MatchAssistant.GetContinuousSlotInfo(index, origin, fakeSwapPivot, regionStable, searchable);
         if (region == null || region.pivots.Count <= 2) return null;
         for (int i = 0; i < shapes.Count; i++)
             if (shapes[i].GetResult(region, stableCheck) is { } result) return result;

@@ -1,6 +1,5 @@
 using Velmorra.Engine;
 
-
 namespace Module_3Match;
 
 /// <summary>Every template of the board: what cells, blocks, activations, effects and boosters look like.</summary>

@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>What stands in a cell: its kind, its blocks from the floor up, and whether new pieces fall in from above it.</summary>
@@ -29,7 +31,7 @@ sealed class LevelLegend
         }
     }
 
-    public CellContent Read(CellPicture picture, Velmorra.Engine.Int2 place) => signs.TryGetValue(picture[place], out var cell) ? cell
+    public CellContent Read(CellPicture picture, Int2 place) => signs.TryGetValue(picture[place], out var cell) ? cell
         : throw new LevelTextException(picture.LineOf(place), $"the legend doesn't say what '{picture[place]}' means");
 
     /// <summary>"box 2 on grass 1, source": what lies on top comes first.</summary>

@@ -15,17 +15,12 @@ public sealed partial class SwapAssistant
             if (AreNeighbours(slotA, slotB)) slotA.Blocks[Layer.Block]?.ShowNonSwapAbleAnimation(DirectionOf(slotA, slotB));
             yield break;
         }
-        slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
-        slotB.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
-        var swapInfo = new SwapInfo(slotA, slotB);
-        if (swapInfo.mixType is { } mix)
+        var swapInfo = Begin(slotA, slotB);
+        if (swapInfo.mixType != null)
         {
-            mix.Initialize(slotB, swapInfo, 0);
             Tell(swapInfo, true);
             yield break;
         }
-        SetStates(slotA, slotB, SlotObject.SlotState.Transform);
-        SetStates(swapInfo, Transform, true);
         Audio.Play("block_swipe");
         yield return Run(SwapAnimationRoutine(slotA, slotB, swapInfo.blocksA, swapInfo.blocksB, false));
 
@@ -41,6 +36,22 @@ public sealed partial class SwapAssistant
 
         if (success) Finish(swapInfo);
         else yield return Run(SwapBack(swapInfo));
+    }
+
+    /// <summary>Starts the combination of two special pieces; any others are held for the exchange.</summary>
+    static SwapInfo Begin(SlotObject slotA, SlotObject slotB)
+    {
+        slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        slotB.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
+        var info = new SwapInfo(slotA, slotB);
+        if (info.mixType is { } mix)
+        {
+            mix.Initialize(slotB, info, 0);
+            return info;
+        }
+        SetStates(slotA, slotB, SlotObject.SlotState.Transform);
+        SetStates(info, Transform, true);
+        return info;
     }
 
     /// <summary>Only cells at rest match, so the locks are lifted for a moment.</summary>
@@ -113,16 +124,8 @@ public sealed partial class SwapAssistant
     public IEnumerator<Wait> SwapByForce(SlotObject slotA, SlotObject slotB)
     {
         if (!IsSwapable(slotA, slotB)) yield break;
-        slotA.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
-        slotB.Blocks[Layer.Block]?.StopNonSwapAbleAnimation();
-        var info = new SwapInfo(slotA, slotB);
-        if (info.mixType is { } mix)
-        {
-            mix.Initialize(slotB, info, 0);
-            yield break;
-        }
-        SetStates(slotA, slotB, SlotObject.SlotState.Transform);
-        SetStates(info, Transform, true);
+        var info = Begin(slotA, slotB);
+        if (info.mixType != null) yield break;
         yield return BoardManager.Instance.Run(SwapAnimationRoutine(slotA, slotB, info.blocksA, info.blocksB, true));
         info.GetMatch();
         SetStates(slotA, slotB, SlotObject.SlotState.Normal);

@@ -13,7 +13,6 @@ static class LevelPicture
     public const string Warm = "level-art-warm", Cold = "level-art-cold", Calls = "level-draw-calls";
 
     const int Level = 3;
-    const float TitleSeconds = 1.5f;
 
     public static void Measure()
     {
@@ -25,10 +24,13 @@ static class LevelPicture
     public static double AfterTitle()
     {
         using var picture = new OffscreenPicture(720, 1280);
-        Enter(WelcomeScene.Build);
-        GameLoop.Step();
-        LevelArt.Prefetch(Level);
-        for (var title = Stopwatch.StartNew(); title.Elapsed.TotalSeconds < TitleSeconds; Thread.Sleep(1)) Draw(picture);
+        var prefetching = new Prefetching();
+        Enter(scene =>
+        {
+            WelcomeScene.Build(scene);
+            scene.Components.Add(prefetching);
+        });
+        while (!prefetching.IsDone || !Sprites.Ready) Draw(picture);
         var opened = Stopwatch.StartNew();
         Open(picture);
         return opened.Elapsed.TotalMilliseconds;
@@ -47,6 +49,19 @@ static class LevelPicture
         Open(picture);
         for (int i = 0; i < 120; i++) Draw(picture);
         return picture.DrawCalls;
+    }
+
+    sealed class Prefetching : Component, IStart
+    {
+        public bool IsDone { get; private set; }
+
+        public void Start() => Run(Prefetch());
+
+        IEnumerator<Wait> Prefetch()
+        {
+            yield return Wait.For(Run(LevelArt.Prefetch(Level)));
+            IsDone = true;
+        }
     }
 
     static void Open(OffscreenPicture picture)

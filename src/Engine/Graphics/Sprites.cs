@@ -23,9 +23,11 @@ public static partial class Sprites
     /// <summary>The art of this name, from whatever folder. A missing one is nothing to the player, and logged once.</summary>
     public static Sprite? Get(string name)
     {
-        if (known.TryGetValue(name, out var picture)) return picture?.Sprite;
+        if (known.TryGetValue(name, out var old)) return old?.Sprite;
         if (name == "") return null;
-        return (known[name] = Load(name))?.Sprite;
+        var picture = known[name] = Open(name);
+        if (picture != null) Draw(picture, atOnce: false);
+        return picture?.Sprite;
     }
 
     /// <summary>Starts drawing what will be needed soon.</summary>
@@ -56,7 +58,7 @@ public static partial class Sprites
 
     /// <summary>The pixels of a sprite, for code that builds other pictures from them.</summary>
     public static PixelPicture? Copy(string name, float pixelsPerUnit = 1) =>
-        Get(name) == null ? null : known[name]!.Copy(pixelsPerUnit);
+        (known.TryGetValue(name, out var picture) ? picture : Open(name))?.Copy(pixelsPerUnit);
 
     /// <summary>True when nothing is being drawn any more.</summary>
     public static bool Ready => Volatile.Read(ref underway) == 0;
@@ -72,7 +74,7 @@ public static partial class Sprites
         }
     }
 
-    static SpritePicture? Load(string name)
+    static SpritePicture? Open(string name)
     {
         if (ArtFolder.Find(name) is not { } path)
         {
@@ -82,9 +84,7 @@ public static partial class Sprites
         try
         {
             var file = SpriteFile.Open(path);
-            var picture = new SpritePicture(new(name, file.Size, file.Pivot) { Border = file.Border }, file.Paint, file.Detail);
-            Draw(picture, atOnce: false);
-            return picture;
+            return new(new(name, file.Size, file.Pivot) { Border = file.Border }, file.Paint, file.Detail);
         }
         catch (Exception error)
         {

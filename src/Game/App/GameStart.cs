@@ -35,11 +35,12 @@ public static class GameStart
 
         public void Start() => Run(Wait());
 
-        static IEnumerator<Wait> Wait()
+        IEnumerator<Wait> Wait()
         {
             yield return Engine.Wait.NextFrame;
-            LevelArt.Prefetch(LevelStart.Reached);
+            var art = Run(LevelArt.Prefetch(LevelStart.Reached));
             yield return Engine.Wait.Seconds(TitleSeconds);
+            yield return Engine.Wait.For(art);
             yield return Engine.Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);
         }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -11,26 +12,48 @@ public static class LevelArt
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];
     static readonly Skin[] skins = [Look.Cream, Look.PinkRibbon, Look.Blue, Look.Orange, Look.GreenBadge];
 
-    public static void Prefetch(int level)
+    /// <summary>Of each frame.</summary>
+    static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
+
+    /// <summary>A little in each frame, so that what is on the screen goes on moving.</summary>
+    public static IEnumerator<Wait> Prefetch(int level)
     {
-        if (MapDataLoader.Load(level)?.ConvertToData() is not { } map) return;
+        var reading = Async.OnWorker(() => MapDataLoader.Load(level)?.ConvertToData());
+        yield return Wait.Until(() => reading.IsCompleted);
+        if (reading is not { IsCompletedSuccessfully: true, Result: { } map }) yield break;
+        var busy = Stopwatch.StartNew();
+        foreach (var step in Steps(map))
+        {
+            step();
+            if (busy.Elapsed < share) continue;
+            yield return Wait.NextFrame;
+            busy.Restart();
+        }
         // Whatever is built asks for its pictures: a scene that nobody enters will do.
         LevelScene.Build(new SceneObject(), level);
-        var looks = BoardTemplates.Container;
-        foreach (var effect in looks.effects.Values) _ = effect.objResource.Prototype;
-        foreach (var activation in looks.activates.Values) _ = activation.objResource.Prototype;
-        foreach (var cell in map.blocks)
-            foreach (var key in cell.blocks) Show(looks, key);
-        foreach (string always in common) Show(looks, new(always));
-        foreach (var skin in skins) _ = skin.Sprite;
-        _ = LevelHud.missionCell.Prototype;
-        AutoTile.Prefetch(map.difficulty);
     }
 
-    /// <summary>The block itself and the bits that fly from it.</summary>
-    static void Show(ObjectContainer looks, BlockKey key)
+    static IEnumerable<Action> Steps(MapData map)
     {
-        if (looks.GetVisual(key.GetNewBlock())?.Entity is not { } parts) return;
-        foreach (var effect in parts.effects.Values) _ = effect.Prototype;
+        foreach (var template in Templates(map)) yield return () => _ = template.Prototype;
+        foreach (var skin in skins) yield return () => _ = skin.Sprite;
+        foreach (string tile in AutoTile.Tiles) yield return () => AutoTile.Prefetch(map.difficulty, tile);
+    }
+
+    /// <summary>All that the board takes from its pools: the blocks, the bits that fly from them, and what acts on them.</summary>
+    static IEnumerable<Template> Templates(MapData map)
+    {
+        var looks = BoardTemplates.Container;
+        yield return LevelHud.missionCell;
+        var kinds = common.Select(id => new BlockKey(id)).Concat(map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks));
+        foreach (var kind in kinds.Select(key => key.GetNewBlock()?.GetType()).OfType<Type>().Distinct())
+        {
+            if (!looks.blocks.TryGetValue(kind, out var look)) continue;
+            yield return look;
+            if (look.Prototype.Get<ComponentDictionary>() is not { } parts) continue;
+            foreach (var effect in parts.effects.Values) yield return effect;
+        }
+        foreach (var effect in looks.effects.Values) yield return effect.objResource;
+        foreach (var activation in looks.activates.Values) yield return activation.objResource;
     }
 }

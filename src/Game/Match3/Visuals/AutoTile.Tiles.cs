@@ -11,13 +11,10 @@ public sealed partial class AutoTile
     /// <summary>Kept from level to level, at the window's density.</summary>
     static readonly Dictionary<(string Name, float Density), PixelPicture?> pixelDictionary = [];
 
-    /// <summary>Draws the tiles of a look before the first board needs them.</summary>
-    public static void Prefetch(int look)
-    {
-        foreach (string tile in Enum.GetNames<Type>()) Pixels(look, tile);
-        Pixels(look, "CellA");
-        Pixels(look, "CellB");
-    }
+    public static readonly string[] Tiles = [.. Enum.GetNames<Type>(), "CellA", "CellB"];
+
+    /// <summary>Draws a tile before the first board needs it.</summary>
+    public static void Prefetch(int look, string tile) => Pixels(look, tile);
 
     static PixelPicture? Pixels(int look, string tile)
     {

@@ -6,15 +6,17 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Gallery;
 
 /// <summary>Plays the player in a scene, so that its pictures show more than its first moment.</summary>
-sealed class Acting(Func<IEnumerator<Wait>> steps) : Component, IStart
+sealed class Acting(Func<Acting, IEnumerator<Wait>> steps) : Component, IStart
 {
-    public void Start() => Run(steps());
+    public void Start() => Run(steps(this));
 
     public static void Press(Rect control) => At(InputKind.PointerDown, control);
     public static void Release(Rect control) => At(InputKind.PointerUp, control);
 
     /// <summary>Drags by so many units in the given number of frames.</summary>
-    public static IEnumerator<Wait> Drag(Rect control, Vector2 way, int frames)
+    public Routine Drag(Rect control, Vector2 way, int frames) => Run(Move(control, way, frames));
+
+    static IEnumerator<Wait> Move(Rect control, Vector2 way, int frames)
     {
         var from = Middle(control);
         InputQueue.Press(from.X, from.Y);

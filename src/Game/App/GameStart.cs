@@ -33,15 +33,15 @@ public static class GameStart
     {
         const float TitleSeconds = 2.2f;
 
-        public void Start() => Run(Wait());
+        public void Start() => Run(GoOn());
 
-        IEnumerator<Wait> Wait()
+        IEnumerator<Wait> GoOn()
         {
-            yield return Engine.Wait.NextFrame;
+            yield return Wait.NextFrame;
             var art = Run(LevelArt.Prefetch(LevelStart.Reached));
-            yield return Engine.Wait.Seconds(TitleSeconds);
-            yield return Engine.Wait.For(art);
-            yield return Engine.Wait.Until(() => Sprites.Ready);
+            yield return Wait.Seconds(TitleSeconds);
+            yield return Wait.For(art);
+            yield return Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);
         }
     }

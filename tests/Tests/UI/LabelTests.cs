@@ -28,6 +28,5 @@ public class LabelTests : GameTest
         float one = label.Height;
         label.Text = "a text that takes more than a single line";
         Assert.Equal((200, true), (label.Width, label.Height > 1.9f * one));
-
     }
 }

@@ -19,7 +19,7 @@ static class AnimationEffectScenes
     /// <summary>What the board uses, each again and again.</summary>
     static SceneObject SharedRecipes()
     {
-        var root = new SceneObject { Children = { Night() } };
+        var root = new SceneObject { Children = { Backdrop.Night() } };
         for (int i = 0; i < 6; i++) Add(Recipes.Crush("RGBYPO"[i].ToString()), -240 + i % 3 * 240, 460 - i / 3 * 240);
         Add(Recipes.Sparkle, -240, -60);
         Add(Recipes.Puff, 0, -60);
@@ -54,12 +54,12 @@ static class AnimationEffectScenes
         for (int i = 0; i <= 60; i++) wave.Add(new(-300 + i * 10, 50 * MathF.Sin(i * 0.2f)));
         var beam = new LineRenderer("Fx_Beam") { Width = 64, Blend = Blend.Additive, Y = -360 };
         beam.SetPoints(new(-300, -40), new(0, 60), new(300, -40));
-        return new() { Children = { Night(), corners, outline, wave, beam } };
+        return new() { Children = { Backdrop.Night(), corners, outline, wave, beam } };
     }
 
     static SceneObject Trails()
     {
-        var root = new SceneObject { Children = { Night() } };
+        var root = new SceneObject { Children = { Backdrop.Night() } };
         for (int i = 0; i < 3; i++)
         {
             var flyer = new SpriteRenderer("RGB"[i].ToString()) { X = -280, Y = 300 - i * 300 };
@@ -71,8 +71,6 @@ static class AnimationEffectScenes
         }
         return root;
     }
-
-    static SpriteRenderer Night() => new(Solid.Sprite) { Size = Screen.Size, Color = Color.Hex(0x3a4a7a), SortingOrder = -1000 };
 
     /// <summary>Plays an effect anew when it is over.</summary>
     sealed class Again : Component, IUpdate

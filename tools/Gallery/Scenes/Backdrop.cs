@@ -4,8 +4,15 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
+/// <summary>Plain colours behind the scenes.</summary>
 static class Backdrop
 {
-    /// <summary>A plain sky behind a scene.</summary>
-    public static SpriteRenderer Sky() => new(Solid.Sprite) { Size = Screen.Size, Color = Color.Hex(0x9fd4ec), SortingOrder = -2000 };
+    public static readonly Color SkyColor = Color.Hex(0x9fd4ec);
+
+    public static SpriteRenderer Sky() => Plain(SkyColor);
+
+    /// <summary>Dark, for what glows.</summary>
+    public static SpriteRenderer Night() => Plain(Color.Hex(0x3a4a7a));
+
+    static SpriteRenderer Plain(Color color) => new(Solid.Sprite) { Size = Screen.Size, Color = color, SortingOrder = -2000 };
 }

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using static Velmorra.Gallery.UIPage;
@@ -35,7 +36,7 @@ static class UIControls
         page.Components.Add(new Acting(Steps));
         return page;
 
-        IEnumerator<Wait> Steps()
+        IEnumerator<Wait> Steps(Acting player)
         {
             yield return Wait.Seconds(0.1f);
             Acting.Press(play);
@@ -59,7 +60,7 @@ static class UIControls
         Row(new Image("Girl_Portrait", 120, 120), new Image("Icon_Star"), new Image("Icon_Star", 160, 60) { KeepsAspect = true }, new Image("Icon_Star", 160, 60)),
         Row([.. new[] { Reveal.Clockwise, Reveal.CounterClockwise, Reveal.FromLeft, Reveal.FromBottom }.Select(r => new Image("Y", 110, 110) { Reveal = r, Amount = 0.7f })]),
         Row([.. new[] { 0.1f, 0.35f, 0.6f, 0.85f }.Select(a => new Image("Disc_Moves", 110, 110) { Reveal = Reveal.Clockwise, Amount = a })]),
-        new Image("Board0_CellA", 512, 160) { Fill = Engine.Drawing.SpriteFill.Tiled });
+        new Image("Board0_CellA", 512, 160) { Fill = SpriteFill.Tiled });
 
     static SceneObject Choices()
     {
@@ -73,7 +74,7 @@ static class UIControls
             Row(new Slider(400) { Max = 100, WholeNumbers = true, Value = 40, Changed = value => number.Text = $"{value}" }, number),
             new TextField(480, placeholder: "Your name"),
             new TextField(480) { Text = "Penelope" },
-            new DropDown(360, "Normal", "Hard", "Super hard", "Event", "League", "Tutorial", "Test", "Archive") { Selected = 1 });
+            Kinds());
 
         static Toggle Switched()
         {
@@ -102,14 +103,17 @@ static class UIControls
             new Label(Look.Title, "A title that is too long for its room shrinks") { Width = 540, Height = 50 });
     }
 
+    static DropDown Kinds() =>
+        new(360, "Normal", "Hard", "Super hard", "Event", "League", "Tutorial", "Test", "Archive") { Selected = 1 };
+
     static SceneObject OpenList()
     {
-        var list = new DropDown(360, "Normal", "Hard", "Super hard", "Event", "League", "Tutorial", "Test", "Archive") { Selected = 1 };
+        var list = Kinds();
         var page = Page("An open list", list, new Button(Look.Green, text: "Below"));
         page.Components.Add(new Acting(Steps));
         return page;
 
-        IEnumerator<Wait> Steps()
+        IEnumerator<Wait> Steps(Acting player)
         {
             yield return Wait.NextFrame;
             list.Click();

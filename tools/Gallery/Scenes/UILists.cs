@@ -38,10 +38,10 @@ static class UILists
         page.Components.Add(new Acting(Steps));
         return page;
 
-        IEnumerator<Wait> Steps()
+        IEnumerator<Wait> Steps(Acting player)
         {
             yield return Wait.NextFrame;
-            for (var drag = Acting.Drag(view, new(0, 300), 8); drag.MoveNext();) yield return drag.Current;
+            yield return player.Drag(view, new(0, 300), 8);
             yield return Wait.Seconds(2.4f);
             numbers.FocusItem(42);
         }
@@ -73,15 +73,15 @@ static class UILists
         {
             Layer = Layers.Screen,
             Components = { new Canvas(), new Acting(Steps) },
-            Children = { new Image(Color.Hex(0x9fd4ec)) { Anchors = Anchors.Fill }, window },
+            Children = { new Image(Backdrop.SkyColor) { Anchors = Anchors.Fill }, window },
         };
 
-        IEnumerator<Wait> Steps()
+        IEnumerator<Wait> Steps(Acting player)
         {
             yield return Wait.Seconds(0.2f);
-            for (var drag = Acting.Drag(title, new(-80, 180), 15); drag.MoveNext();) yield return drag.Current;
+            yield return player.Drag(title, new(-80, 180), 15);
             yield return Wait.Seconds(0.2f);
-            for (var drag = Acting.Drag(corner, new(200, -260), 15); drag.MoveNext();) yield return drag.Current;
+            yield return player.Drag(corner, new(200, -260), 15);
         }
     }
 }

@@ -12,7 +12,7 @@ static class UIPage
         Components = { new Canvas() },
         Children =
         {
-            new Image(Color.Hex(0x9fd4ec)) { Anchors = Anchors.Fill },
+            new Image(Backdrop.SkyColor) { Anchors = Anchors.Fill },
             new Panel(Look.Cream, 640, 1060) { Y = -20, Children = { Column(parts) } },
             Ribbon(title, 510),
         },

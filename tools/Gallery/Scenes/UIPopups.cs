@@ -21,7 +21,7 @@ static class UIPopups
         return new Rect
         {
             Name = "Room",
-            Components = { new Canvas(), new SceneClass(), new Acting(steps) },
+            Components = { new Canvas(), new SceneClass(), new Acting(_ => steps()) },
             Children =
             {
                 new Image("Room_Living") { Anchors = Anchors.Fill },

@@ -83,7 +83,7 @@ abstract class Layer
     (float Pitch, float Place, float Late) Stray(SubtractiveRandom random)
     {
         float Either() => (float)random.NextDouble() * 2 - 1;
-        return (Sound.Pitch.Ratio(scatter * Either()), 0.6f * Either(), 0.5f * (float)random.NextDouble());
+        return (Pitch.Ratio(scatter * Either()), 0.6f * Either(), 0.5f * (float)random.NextDouble());
     }
 
     static void Soften(Span<float> samples, float hertz)

@@ -39,12 +39,7 @@ static class RevealedImage
             ReadOnlySpan<Vector2> shares = [new(0.5f), Rim(from * side), Rim(Math.Min(to, from + 0.125f) * side), Rim(to * side)];
             for (int k = 0; k < 4; k++)
                 vertices[i * 4 + k] = new(Vector2.Transform(corner + shares[k] * size, painter.ToScreen), At(sprite.Uv, shares[k]), color);
-            for (int k = 0; k < 2; k++)
-            {
-                indices[i * 6 + k * 3] = first + i * 4;
-                indices[i * 6 + k * 3 + 1] = first + i * 4 + k + 1;
-                indices[i * 6 + k * 3 + 2] = first + i * 4 + k + 2;
-            }
+            DrawList.JoinCorners(indices.Slice(i * 6, 6), first + i * 4);
         }
     }
 

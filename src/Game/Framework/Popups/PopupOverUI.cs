@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
@@ -21,7 +22,7 @@ public sealed class PopupOverParticle : Component
 {
     protected override void OnEnable()
     {
-        if (PopupManager.Instance.GetCurrentPopup() is { } popup && Object is Engine.Drawing.Visual particle)
+        if (PopupManager.Instance.GetCurrentPopup() is { } popup && Object is Visual particle)
             particle.SortingOrder = popup.GetSortingOrder();
     }
 }

@@ -20,8 +20,18 @@ sealed class Report
         if (!holds) Add(FileOf(name), what);
     }
 
+    /// <summary>Says what is wrong with a field of each row for which a rule doesn't hold.</summary>
+    public void Each<TRow>(
+        IEnumerable<TRow>? table, string field, string what, Func<TRow, bool> holds, [CallerArgumentExpression(nameof(table))] string name = "") =>
+        Each(table, row => holds(row) ? null : (field, what), name);
+
+    public void Each<TRow>(
+        IEnumerable<TRow>? table, string field, Func<TRow, string> what, Func<TRow, bool> holds, [CallerArgumentExpression(nameof(table))] string name = "") =>
+        Each(table, row => holds(row) ? null : (field, what(row)), name);
+
     /// <summary>Walks a table's rows; a check returns the field and what is wrong with it, or null.</summary>
-    public void Each<TRow>(IEnumerable<TRow>? table, Func<TRow, (string Field, string What)?> check, [CallerArgumentExpression(nameof(table))] string name = "")
+    public void Each<TRow>(
+        IEnumerable<TRow>? table, Func<TRow, (string Field, string What)?> check, [CallerArgumentExpression(nameof(table))] string name = "")
     {
         int number = 0;
         foreach (var row in table ?? [])

@@ -17,8 +17,8 @@ public class EffectTests : GameTest
     public EffectTests()
     {
         var camera = Enter(new Camera());
-        manager = Enter(new SceneObject { Z = -5, Components = { new EffectManager { effectCamera_OnPopup = camera, effectCamera_UnderPopup = camera } } }).Get<EffectManager>()!;
-        manager.effectParent = manager.Object;
+        manager = new EffectManager { effectCamera_OnPopup = camera, effectCamera_UnderPopup = camera };
+        manager.effectParent = Enter(new SceneObject { Z = -5, Components = { manager } });
     }
 
     SceneObject Play(params Vector3[] path) => manager.PlayEffect(spark, path, 0.1f, 0.05f, 0.05f, Ease.Linear, () => arrived++, true);

@@ -64,9 +64,13 @@ static class AnimationEffectScenes
         {
             var flyer = new SpriteRenderer("RGB"[i].ToString()) { X = -280, Y = 300 - i * 300 };
             var start = flyer.Position;
-            flyer.Children.Add(new TrailRenderer(i == 1 ? "Fx_Trail" : "") { Width = 40, Color = Color.Hex(0xfff0a8), SortingOrder = -1, Blend = i == 2 ? Blend.Additive : Blend.Normal });
+            flyer.Children.Add(new TrailRenderer(i == 1 ? "Fx_Trail" : "")
+            {
+                Width = 40, Color = Color.Hex(0xfff0a8), SortingOrder = -1, Blend = i == 2 ? Blend.Additive : Blend.Normal,
+            });
             if (i == 2) flyer.Children.Add(new Particles(Recipes.Glitter));
-            flyer.PathTo([start + new Vector3(280, 160, 0), start + new Vector3(520, -40, 0), start + new Vector3(240, -140, 0), start], 1.4f).With(Ease.Linear).Loop();
+            flyer.PathTo([start + new Vector3(280, 160, 0), start + new Vector3(520, -40, 0), start + new Vector3(240, -140, 0), start], 1.4f)
+                .With(Ease.Linear).Loop();
             root.Children.Add(flyer);
         }
         return root;

@@ -28,7 +28,11 @@ static class SceneChanges
     }
 
     static void Register(E_SCENE scene, string room, string name, E_SCENE next, LoadingType screen) =>
-        Engine.Scenes.Register(scene.ToString(), root => root.Children.Add(new SceneObject { Components = { new SceneClass() }, Children = { Place(room, name, next, screen) } }));
+        Engine.Scenes.Register(scene.ToString(), root => root.Children.Add(new SceneObject
+        {
+            Components = { new SceneClass() },
+            Children = { Place(room, name, next, screen) },
+        }));
 
     static Rect Place(string room, string name, E_SCENE next, LoadingType screen) => new()
     {

@@ -58,9 +58,11 @@ static class UIControls
 
     static SceneObject Images() => Page("Images",
         Row(new Image("Girl_Portrait", 120, 120), new Image("Icon_Star"), new Image("Icon_Star", 160, 60) { KeepsAspect = true }, new Image("Icon_Star", 160, 60)),
-        Row([.. new[] { Reveal.Clockwise, Reveal.CounterClockwise, Reveal.FromLeft, Reveal.FromBottom }.Select(r => new Image("Y", 110, 110) { Reveal = r, Amount = 0.7f })]),
-        Row([.. new[] { 0.1f, 0.35f, 0.6f, 0.85f }.Select(a => new Image("Disc_Moves", 110, 110) { Reveal = Reveal.Clockwise, Amount = a })]),
+        Row(Part("Y", Reveal.Clockwise, 0.7f), Part("Y", Reveal.CounterClockwise, 0.7f), Part("Y", Reveal.FromLeft, 0.7f), Part("Y", Reveal.FromBottom, 0.7f)),
+        Row([.. new[] { 0.1f, 0.35f, 0.6f, 0.85f }.Select(amount => Part("Disc_Moves", Reveal.Clockwise, amount))]),
         new Image("Board0_CellA", 512, 160) { Fill = SpriteFill.Tiled });
+
+    static Image Part(string sprite, Reveal reveal, float amount) => new(sprite, 110, 110) { Reveal = reveal, Amount = amount };
 
     static SceneObject Choices()
     {
@@ -98,7 +100,16 @@ static class UIControls
         return Page("Labels",
             Speech(TextAlign.Center),
             Speech(TextAlign.Left),
-            new Panel(Look.Groove, 560, 130) { Children = { new Label(Look.Body with { Align = TextAlign.Left }, speech) { Width = 520, Height = 110, IsRich = true, VisibleLength = 38, Vertical = VerticalAlign.Top } } },
+            new Panel(Look.Groove, 560, 130)
+            {
+                Children =
+                {
+                    new Label(Look.Body with { Align = TextAlign.Left }, speech)
+                    {
+                        Width = 520, Height = 110, IsRich = true, VisibleLength = 38, Vertical = VerticalAlign.Top,
+                    },
+                },
+            },
             new Label(Look.Body, "{name} sent you {count} lives") { FitsText = true }.With("name", "Anna").With("count", "5"),
             new Label(Look.Title, "A title that is too long for its room shrinks") { Width = 540, Height = 50 });
     }

@@ -64,7 +64,14 @@ static class UILists
             X = -14,
             Y = 14,
             Children = { new Image("Icon_Arrow", 30, 30) { Rotation = -45, Y = 3 } },
-            Components = { new EventTrigger(), new FlexibleResizeHandler { Target = window, Type = HandlerType.BottomRight, MinimumDimmensions = new(260, 200), MaximumDimmensions = new(680, 900) } },
+            Components =
+            {
+                new EventTrigger(),
+                new FlexibleResizeHandler
+                {
+                    Target = window, Type = HandlerType.BottomRight, MinimumDimmensions = new(260, 200), MaximumDimmensions = new(680, 900),
+                },
+            },
         };
         window.Children.Add(new Label(Look.Body, "The text breaks anew as the window takes another size.") { Anchors = Anchors.Fill, Margins = new(34, 50) });
         window.Children.Add(title);

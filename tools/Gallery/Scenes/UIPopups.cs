@@ -25,7 +25,7 @@ static class UIPopups
             Children =
             {
                 new Image("Room_Living") { Anchors = Anchors.Fill },
-                new Button(Look.Green, 300, 104, "Ask") { Y = -480, Clicked = () => Question("Leave the level?", "You will lose a life and all the pieces you have collected.") },
+                new Button(Look.Green, 300, 104, "Ask") { Y = -480, Clicked = AskToLeave },
             },
         };
     }
@@ -33,7 +33,7 @@ static class UIPopups
     static IEnumerator<Wait> Ask()
     {
         yield return Wait.Seconds(0.1f);
-        Question("Leave the level?", "You will lose a life and all the pieces you have collected.");
+        AskToLeave();
     }
 
     /// <summary>Three popups, of which the second hides the first and the third lies over the second.</summary>
@@ -52,6 +52,8 @@ static class UIPopups
             InputQueue.Tap(Key.Escape);
         }
     }
+
+    static void AskToLeave() => Question("Leave the level?", "You will lose a life and all the pieces you have collected.");
 
     static void Question(string title, string text) =>
         ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(title, text, true, true, null, null);

@@ -13,17 +13,18 @@ static class ItemRules
             report.Need(tables.shop_coin!.Exists(row => row.id == product), tables.shop_coin, $"needs a row {product}");
 
         report.Need(tables.continue_info!.Count > 0, tables.continue_info, "needs a row");
-        report.Each(tables.continue_info, row => row.price > 0 && row.extra_move > 0 ? null : ("price", "a continue costs coins and gives moves"));
-        report.Each(tables.continue_info, row => row.PreBoosters.Length == (row.pre_booster_list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Length
-            ? null
-            : ("pre_booster_list", "write pairs of one digit each, such as 4|1,6|2"));
+        report.Each(tables.continue_info, "price", "a continue costs coins and gives moves", row => row.price > 0 && row.extra_move > 0);
+        report.Each(tables.continue_info, "pre_booster_list", "write pairs of one digit each, such as 4|1,6|2", row =>
+            row.PreBoosters.Length == (row.pre_booster_list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Length);
 
-        report.Each(tables.option, row => string.IsNullOrWhiteSpace(row.option_id) || row.option_value == null ? ("option_id", "an option has a name and a value") : null);
+        report.Each(tables.option, "option_id", "an option has a name and a value", row =>
+            !string.IsNullOrWhiteSpace(row.option_id) && row.option_value != null);
         report.Need(tables.option!.DistinctBy(row => row.option_id).Count() == tables.option!.Length, tables.option, "names an option twice");
 
-        report.Each(tables.gatcha_reward, row => row.reward_desc == "0" ? row.reward_group_id != 0 ? null : ("reward_group_id", "the draw pays nothing")
-            : SpecDataManager.ReadRange(row.reward_desc) is var (min, max) && min < max ? null : ("reward_desc", "write 0, or a range such as 10-20"));
-        report.Each(tables.gatcha_reward, row => row.probability >= 0 ? null : ("probability", "can't be below 0"));
-        report.Each(tables.pinyata_prob, row => row.probability >= 0 ? null : ("probability", "can't be below 0"));
+        report.Each(tables.gatcha_reward, "reward_group_id", "the draw pays nothing", row => row.reward_desc != "0" || row.reward_group_id != 0);
+        report.Each(tables.gatcha_reward, "reward_desc", "write 0, or a range such as 10-20", row =>
+            row.reward_desc == "0" || SpecDataManager.ReadRange(row.reward_desc) is var (min, max) && min < max);
+        report.Each(tables.gatcha_reward, "probability", "can't be below 0", row => row.probability >= 0);
+        report.Each(tables.pinyata_prob, "probability", "can't be below 0", row => row.probability >= 0);
     }
 }

@@ -11,24 +11,28 @@ static class LevelRules
         var levels = tables.map_data!.ToDictionary(level => level.id);
         report.Need(tables.mobile_version!.Count > 0, tables.mobile_version, "needs a row; the last one serves every unlisted version");
 
-        report.Each(tables.mobile_version, row => Enumerable.Range(1, Math.Max(0, row.max_level)).Where(id => !levels.ContainsKey(id)).Take(1).ToList() is [var missing]
-            ? ("max_level", $"there is no level {missing}")
-            : null);
-        report.Each(tables.mobile_version, row => tables.episode!.Exists(episode => episode.id == row.max_episode)
-            ? null
-            : ("max_episode", $"there is no episode {row.max_episode}"));
+        report.Each(tables.mobile_version, row => FirstMissing(row.max_level) is { } missing ? ("max_level", $"there is no level {missing}") : null);
+        report.Each(tables.mobile_version, "max_episode", row => $"there is no episode {row.max_episode}", row =>
+            tables.episode!.Exists(episode => episode.id == row.max_episode));
 
         if (tables.league!.Count == 0) return;
-        report.Each(tables.mobile_version, row => tables.league.Exists(league => league.id == row.league_id)
-            ? null
-            : ("league_id", $"there is no league {row.league_id}"));
+        report.Each(tables.mobile_version, "league_id", row => $"there is no league {row.league_id}", row =>
+            tables.league.Exists(league => league.id == row.league_id));
         report.Each(tables.mobile_version, row =>
         {
-            var drawn = Enumerable.Range(SpecDataManager.FirstLeagueMap, Math.Max(0, row.max_level - SpecDataManager.FirstLeagueMap)).Select(id => levels[id])
-                .Where(level => string.IsNullOrEmpty(level.tutorials)).Select(level => (MaptoolManager.DifficultyType)level.difficulty);
+            var drawn = levels.Values
+                .Where(level => level.id >= SpecDataManager.FirstLeagueMap && level.id < row.max_level && string.IsNullOrEmpty(level.tutorials))
+                .Select(level => (MaptoolManager.DifficultyType)level.difficulty);
             return Enum.GetValues<MaptoolManager.DifficultyType>().Except(drawn).ToList() is [var missing, ..]
                 ? ("max_level", $"the league needs a {missing} level from {SpecDataManager.FirstLeagueMap} to {row.max_level - 1}")
                 : null;
         });
+
+        int? FirstMissing(int cap)
+        {
+            for (int id = 1; id <= cap; id++)
+                if (!levels.ContainsKey(id)) return id;
+            return null;
+        }
     }
 }

@@ -27,10 +27,9 @@ static class ReferenceRules
             }, table.Name);
         }
 
-        report.Each(tables.reward, row => Enum.IsDefined((ItemType)row.item_id) && row.item_id != 0 ? null : ("item_id", $"{row.item_id} is no item"));
-        report.Each(tables.reward, row => row.reward_count > 0 ? null : ("reward_count", "a reward is at least 1"));
-        report.Each(tables.reward, row => row.item_id != (int)ItemType.RewardBox || groups.Contains(row.reward_count)
-            ? null
-            : ("reward_count", $"the box holds reward group {row.reward_count}, which has no row"));
+        report.Each(tables.reward, "item_id", row => $"{row.item_id} is no item", row => Enum.IsDefined((ItemType)row.item_id) && row.item_id != 0);
+        report.Each(tables.reward, "reward_count", "a reward is at least 1", row => row.reward_count > 0);
+        report.Each(tables.reward, "reward_count", row => $"the box holds reward group {row.reward_count}, which has no row", row =>
+            row.item_id != (int)ItemType.RewardBox || groups.Contains(row.reward_count));
     }
 }

@@ -18,8 +18,9 @@ static class StoryRules
         CheckLines(tables, tables.interaction!, report, nameof(tables.interaction));
         CheckLines(tables, tables.bts!, report, nameof(tables.bts));
 
-        report.Each(tables.dialog_localization, row => row.key == row.id.ToString(CultureInfo.InvariantCulture) ? null : ("key", "is the id, as a text"));
-        report.Each(tables.localization, row => string.IsNullOrEmpty(row.key) || string.IsNullOrEmpty(row.en) ? ("key", "a text has a key and its English form") : null);
+        report.Each(tables.dialog_localization, "key", "is the id, as a text", row => row.key == row.id.ToString(CultureInfo.InvariantCulture));
+        report.Each(tables.localization, "key", "a text has a key and its English form", row =>
+            !string.IsNullOrEmpty(row.key) && !string.IsNullOrEmpty(row.en));
     }
 
     static void CheckJobs(ResGetSpecAllData tables, List<SpecEpisodeJobData> jobs, Report report, string table)
@@ -27,16 +28,17 @@ static class StoryRules
         var built = new HashSet<(int Episode, int Prop)>();
         report.Each(jobs, row =>
         {
-            var waitsFor = (row.precede_build_id ?? "").Split(',').Select(text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int prop) ? prop : int.MinValue);
-            var missing = waitsFor.Where(prop => prop != Start && !built.Contains((row.episode_id, prop))).ToList();
+            bool isInOrder = (row.precede_build_id ?? "").Split(',').All(text =>
+                int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int prop)
+                && (prop == Start || built.Contains((row.episode_id, prop))));
             built.Add((row.episode_id, row.prob_id));
             return !tables.episode!.Exists(episode => episode.id == row.episode_id) ? ("episode_id", $"there is no episode {row.episode_id}")
                 : !Enum.GetNames<EpisodeJobType>().Contains(row.type) ? ("type", $"{row.type} is no kind of job")
-                : missing.Count > 0 ? ("precede_build_id", "names the props of earlier rows, or -1")
+                : !isInOrder ? ("precede_build_id", "names the props of earlier rows, or -1")
                 : row.star <= 0 ? ("star", "a job costs stars")
                 : null;
         }, table);
-        report.Each(tables.episode, row => jobs.Exists(job => job.episode_id == row.id) ? null : ("id", $"the episode has no row in {table}"));
+        report.Each(tables.episode, "id", row => $"the episode has no row in {table}", row => jobs.Exists(job => job.episode_id == row.id));
     }
 
     static void CheckLines(ResGetSpecAllData tables, List<SpecDialogData> lines, Report report, string table) => report.Each(lines, row =>

@@ -25,7 +25,10 @@ static class Brush
         using var path = new SKPathBuilder();
         path.AddPoly(corners, true);
         using var shape = path.Detach();
-        using var paint = new SKPaint { IsAntialias = true, Color = color.ToSkia(), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = color.ToSkia(), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round,
+        };
         canvas.DrawPath(shape, paint);
     }
 

@@ -48,11 +48,20 @@ public static class Markup
         next = now;
         if (tag is "br" or "/b" or "/color" or "/size") return true;
         if (tag == "b") next = now with { Weight = FontWeight.ExtraBold };
-        else if (tag.StartsWith("color=#", StringComparison.Ordinal) && uint.TryParse(tag.AsSpan(7), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _))
+        else if (tag.StartsWith("color=#", StringComparison.Ordinal) && IsHex(tag.AsSpan(7)))
             next = now with { Fill = Color.Parse(tag[6..]), FillBottom = null };
-        else if (tag.StartsWith("size=", StringComparison.Ordinal) && float.TryParse(tag.AsSpan(5).TrimEnd('%'), CultureInfo.InvariantCulture, out float size) && size > 0)
-            next = now with { Size = tag.EndsWith('%') ? outer.Size * size / 100 : size };
+        else if (tag.StartsWith("size=", StringComparison.Ordinal) && ReadSize(tag.AsSpan(5), outer.Size) is > 0 and var size)
+            next = now with { Size = size };
         else return false;
         return true;
+    }
+
+    static bool IsHex(ReadOnlySpan<char> text) => uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _);
+
+    /// <summary>A size in units, or in percent of the whole text's; 0 for what is none.</summary>
+    static float ReadSize(ReadOnlySpan<char> text, float whole)
+    {
+        if (!float.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out float size)) return 0;
+        return text.EndsWith("%") ? whole * size / 100 : size;
     }
 }

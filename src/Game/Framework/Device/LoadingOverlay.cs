@@ -32,7 +32,10 @@ static class LoadingOverlay
             Children =
             {
                 new Image(Look.Dim) { Anchors = Anchors.Fill, CatchesTouches = true },
-                new Panel(Look.Cream, 400, 250) { Children = { pieces, (manager.loadingText = new Label(Look.Body with { Wrap = true }) { Y = -66, Width = 340, Height = 68 }) } },
+                new Panel(Look.Cream, 400, 250)
+                {
+                    Children = { pieces, (manager.loadingText = new Label(Look.Body) { Y = -66, Width = 340, Height = 68 }) },
+                },
             },
         };
         overlay.SetLayer(Layers.Screen);

@@ -15,7 +15,10 @@ public sealed class FrameworkPopupNotice : Popup
 
     static SceneObject Build()
     {
-        var popup = new FrameworkPopupNotice { colorBackBlock = Look.Dim.WithAlpha(0.4f), isCloseTweening = true, openSoundID = "popup_open", closeSoundID = "popup_close" };
+        var popup = new FrameworkPopupNotice
+        {
+            colorBackBlock = Look.Dim.WithAlpha(0.4f), isCloseTweening = true, openSoundID = "popup_open", closeSoundID = "popup_close",
+        };
         return new Panel(Look.Cream, 560, 330)
         {
             Components = { popup },

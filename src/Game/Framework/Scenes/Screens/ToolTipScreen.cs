@@ -54,7 +54,7 @@ static class ToolTipScreen
 
     static Rect Card()
     {
-        var tip = new Label(Look.Body with { Size = 34, Wrap = true }) { Y = -92, Width = 440, Height = 170 };
+        var tip = new Label(Look.Body with { Size = 34 }) { Y = -92, Width = 440, Height = 170 };
         return new Panel(Look.Cream, 520, 480)
         {
             Name = "Card",

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 
 namespace Velmorra.Tests.Match3;
 
@@ -9,13 +11,18 @@ public abstract class BoardTest : GameTest
     protected static InGameManager Level => InGameManager.Instance;
     protected static BoardManager Board => BoardManager.Instance;
 
-    /// <summary>Starts a board written as rows from the top: a letter is a piece, a small one a piece on paint, "." an empty cell, " " a hole.</summary>
-    protected static void Play(string[] rows, string missions = "N:O:99", int moves = 20, int seed = 1, bool refill = false, string drops = "RGBYP", string tutorials = "")
+    /// <summary>
+    /// Starts a board written as rows from the top: a letter is a piece, a small one a piece on paint, "." an empty cell,
+    /// " " a hole; <see cref="Block"/> knows the other signs.
+    /// </summary>
+    protected static void Play(string[] rows, string missions = "N:O:99", int moves = 20, int seed = 1, bool refill = false, string tutorials = "")
     {
+        const string colours = "RGBYP";
         int width = rows.Max(row => row.Length), height = rows.Length;
-        string Cells(Func<char, string> cell) => string.Join(',',
-            from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) let row = rows[height - 1 - y] select cell(x < row.Length ? row[x] : ' '));
-        var record = new GameJsonData
+        var signs = from x in Enumerable.Range(0, width) from row in rows.Reverse() select x < row.Length ? row[x] : ' ';
+        var pieces = colours.Select(c => $"N:{c}");
+        var sources = refill ? Enumerable.Range(0, width).Select(x => $"{x}:{height - 1}-{string.Join('-', pieces)}") : [];
+        Start(new()
         {
             id = 1,
             moves = moves,
@@ -25,14 +32,32 @@ public abstract class BoardTest : GameTest
             {
                 width = width,
                 height = height,
-                slots = Cells(c => c switch { ' ' => "", 'T' => "T", _ => "N" }),
-                blocks = Cells(Block),
-                globalGenerates = string.Join(',', drops.Select(c => $"N:{c}:10:-1:1")),
-                generates = refill ? string.Join(',', Enumerable.Range(0, width).Select(x => $"{x}:{height - 1}-" + string.Join('-', drops.Select(c => $"N:{c}")))) : "",
+                slots = string.Join(',', signs.Select(sign => sign switch { ' ' => "", 'T' => "T", _ => "N" })),
+                blocks = string.Join(',', signs.Select(Block)),
+                globalGenerates = string.Join(',', pieces.Select(piece => $"{piece}:10:-1:1")),
+                generates = string.Join(',', sources),
             },
-        };
-        Start(record, seed);
+        }, seed);
     }
+
+    /// <summary>Starts a board written as a level record has it: its cells run up each column.</summary>
+    protected static void PlayRecord(int width, int height, string blocks,
+        string drops = "N:R:1:-1:1", string generators = "", string missions = "N:O:9") =>
+        Start(new()
+        {
+            id = 1,
+            moves = 5,
+            missions = missions,
+            board = new()
+            {
+                width = width,
+                height = height,
+                slots = string.Join(',', Enumerable.Repeat("N", width * height)),
+                blocks = blocks,
+                globalGenerates = drops,
+                generates = generators,
+            },
+        });
 
     static string Block(char c) => c switch
     {
@@ -52,7 +77,7 @@ public abstract class BoardTest : GameTest
         _ => $"N:{c}",
     };
 
-    protected static void Start(GameJsonData record, int seed)
+    protected static void Start(GameJsonData record, int seed = 1)
     {
         Enter(BoardScene.Build(new InGameManager()));
         Level.InitializeGame(record.ConvertToData(), seed);
@@ -61,7 +86,29 @@ public abstract class BoardTest : GameTest
 
     protected static SlotObject Cell(int x, int y) => Board.GetSlot((x, y))!;
 
+    /// <summary>What stands in a cell on the layer of the pieces.</summary>
+    protected static BlockObject Piece(int x, int y) => Cell(x, y).Blocks[Layer.Block]!;
+
     protected static void Swap(int x, int y, int toX, int toY) => Board.Run(Level.SwapAssistant!.Swap(Cell(x, y), Cell(toX, toY)));
+
+    /// <summary>Presses a cell, moves over others, and lets go at the last; over the same cell it is a tap.</summary>
+    protected static void Drag((int X, int Y) from, params (int X, int Y)[] over)
+    {
+        var place = ScreenPlace(from);
+        InputQueue.Press(place.X, place.Y);
+        Frames(1);
+        foreach (var cell in over)
+        {
+            place = ScreenPlace(cell);
+            InputQueue.MoveTo(place.X, place.Y);
+            Frames(1);
+        }
+        InputQueue.Release(place.X, place.Y);
+        Frames(1);
+    }
+
+    static Vector2 ScreenPlace((int X, int Y) cell) =>
+        Level.CameraAssistant!.MainCam.WorldToScreen(Cell(cell.X, cell.Y).Object.World.Translation);
 
     /// <summary>Steps frames until nothing moves any more.</summary>
     protected static void Settle(int mostFrames = 1200)

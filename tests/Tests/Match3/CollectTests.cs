@@ -20,7 +20,7 @@ public class CollectTests : BoardTest
             }
             bus.AddCollector("NR", priority, Take);
         }
-        for (int i = 0; i < 7; i++) bus.Collect("NR", new(Cell(0, 0).Blocks[Layer.Block]!));
+        for (int i = 0; i < 7; i++) bus.Collect("NR", new(Piece(0, 0)));
         Assert.Equal([2, 6, 3, 4, 5], order);
     }
 
@@ -35,7 +35,7 @@ public class CollectTests : BoardTest
         Hear("NR");
         Hear("NG");
         var hit = new CrushInfo(null, specialCrush: specialCrush);
-        foreach (int x in new[] { 0, 0, 1, 0 }) Level.Collect(x == 0 ? "NR" : "NG", new(Cell(x, 0).Blocks[Layer.Block]!), hit);
+        foreach (int x in new[] { 0, 0, 1, 0 }) Level.Collect(x == 0 ? "NR" : "NG", new(Piece(x, 0)), hit);
         Assert.Empty(heard);
         Frames(1);
         Assert.Equal(delays.Split(", ").Order(), heard.Order());
@@ -47,7 +47,7 @@ public class CollectTests : BoardTest
         Play(["RG"]);
         var bus = Level.CollectAssistant!;
         int greens = 0;
-        void Collect(int x) => bus.Collect(x == 0 ? "NR" : "NG", new(Cell(x, 0).Blocks[Layer.Block]!), new CrushInfo(null));
+        void Collect(int x) => bus.Collect(x == 0 ? "NR" : "NG", new(Piece(x, 0)), new CrushInfo(null));
         bus.AddEvent("NG", _ => greens++);
         bus.AddEvent("NR", _ => Collect(1));
         Collect(1);

@@ -26,7 +26,7 @@ public class ColorBombTests : BoardTest
         Play(["R#R", "%##", "4##"]);
         Cell(0, 0).info.OnClick();
         Frames(30);
-        Cell(0, 2).Blocks[Layer.Block]!.Delete(false);
+        Piece(0, 2).Delete(false);
         Board.CreateBlock((0, 2), new("N", "G"));
         Settle();
         Assert.Equal("G..", Rows()[0]);

@@ -12,9 +12,12 @@ public class ConversionTests : BoardTest
     public void TheMovesThatAreLeftTurnIntoSpecialsWhichAllGoOff()
     {
         Play(["RGBYPRGB", "YPRGBYPR", "RGBYP#GB", "YPRGBYPR", "RGBYPRGB", "2PRG3YPR"], "O1::1", moves: 6, refill: true);
-        Cell(5, 3).Blocks[Layer.Block]!.Run(Cell(5, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null)));
+        Cell(5, 3).info.OnCrush(new(null));
         int made = 0;
-        Level.AddEvent(InGameManager.EventType.Spawn, e => made += Level.state == InGameManager.GameState.Stop && e.block is Block_4x1 or Block_3x3 ? 1 : 0);
+        Level.AddEvent(InGameManager.EventType.Spawn, e =>
+        {
+            if (Level.state == InGameManager.GameState.Stop && e.block is Block_4x1 or Block_3x3) made++;
+        });
         Settle();
         Assert.Equal(InGameManager.GameState.Stop, Level.state);
         Settle(3600);
@@ -50,7 +53,7 @@ public class ConversionTests : BoardTest
         Assert.Equal("#R#G#B#", Picture());
         Assert.True(Level.IsGameStoppable());
 
-        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Piece(0, 0).Delete(false);
         Board.CreateBlock((0, 0), new("N", "Y"));
         Frames(120);
         Assert.Equal("33#3#3#", Picture());

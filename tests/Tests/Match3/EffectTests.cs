@@ -12,7 +12,7 @@ public class EffectTests : BoardTest
     public void ACopyLeavesTheCellAboveAHoleWhileThePieceComesOutBelow()
     {
         Play(["R", "T", "."]);
-        var piece = Cell(0, 2).Blocks[Layer.Block]!;
+        var piece = Piece(0, 2);
         Frames(5);
         var copy = Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>()!;
         Assert.Same(Cell(0, 0), piece.slot);
@@ -37,7 +37,7 @@ public class EffectTests : BoardTest
         var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);
         Assert.Equal("0,0 0,-1 1,-1 2,-1 3,-1 3,0 2,0 1,0", string.Join(' ', Enumerable.Range(0, outline.line.Count)
             .Select(i => (outline.line[i] - corner) / 64).Select(at => $"{at.X},{at.Y}")));
-        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Piece(0, 0).Delete(false);
         Assert.False(outline.Object.IsRunning);
     }
 
@@ -45,14 +45,14 @@ public class EffectTests : BoardTest
     public void APokedBlockIsInFrontForASecondAndNeverStaysThere()
     {
         Play(["#RGR", "GGRG"]);
-        var visual = Cell(0, 1).Blocks[Layer.Block]!.resourceObject!.SpriteAssistant!;
+        var visual = Piece(0, 1).resourceObject!.SpriteAssistant!;
         int order = visual.sr[0].SortingOrder;
         Cell(0, 1).info.OnClick();
         Frames(30);
         Cell(0, 1).info.OnClick();
         Frames(40);
         Assert.Equal(order + 50, visual.sr[0].SortingOrder);
-        Cell(0, 1).Blocks[Layer.Block]!.Delete(false);
+        Piece(0, 1).Delete(false);
         Assert.Equal(order, visual.sr[0].SortingOrder);
     }
 }

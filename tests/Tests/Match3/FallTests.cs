@@ -26,7 +26,7 @@ public class FallTests : BoardTest
     public void AFallTakesItsTimeAndIsCheckedAfterIt()
     {
         Play(["R", ".", "."]);
-        var piece = Cell(0, 2).Blocks[Layer.Block]!;
+        var piece = Piece(0, 2);
         // 0.03 s in the cell, then 128 units at 300 and 2300 more each second.
         Assert.Equal(2, FramesUntil(() => piece.State == BlockObject.BlockState.Drop));
         Assert.Equal(14, FramesUntil(() => piece.State == BlockObject.BlockState.Normal));
@@ -43,7 +43,7 @@ public class FallTests : BoardTest
         var crate = Board.CreateBlock((0, 2), new WideCrate(), reduceDropInfo: false)!;
         Settle();
         Assert.Equal((0, 0), crate.slot!.index);
-        Assert.Same(crate, ((Block_Child)Cell(1, 0).Blocks[Layer.Block]!.info!).parent);
+        Assert.Same(crate, ((Block_Child)Piece(1, 0).info!).parent);
     }
 
     /// <summary>What a landing sets off.</summary>
@@ -69,7 +69,7 @@ public class FallTests : BoardTest
     {
         Play(["R", ".", ".", ".", ".", "G", "B", "Y", "P"]);
         Frames(20);
-        for (int y = 0; y < 3; y++) Cell(0, y).Blocks[Layer.Block]!.Delete(false);
+        for (int y = 0; y < 3; y++) Piece(0, y).Delete(false);
         Assert.InRange(Closest(), 50, 64);
     }
 
@@ -80,7 +80,8 @@ public class FallTests : BoardTest
         for (int i = 0; i < 80; i++)
         {
             GameLoop.Step();
-            var heights = Board.GetBlocks().Where(block => block.State == BlockObject.BlockState.Drop).Select(block => block.Object.WorldPosition.Y).Order().ToList();
+            var falling = Board.GetBlocks().Where(block => block.State == BlockObject.BlockState.Drop);
+            var heights = falling.Select(block => block.Object.WorldPosition.Y).Order().ToList();
             for (int k = 1; k < heights.Count; k++) closest = Math.Min(closest, heights[k] - heights[k - 1]);
         }
         return closest;

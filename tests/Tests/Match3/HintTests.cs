@@ -14,7 +14,8 @@ public class HintTests : BoardTest
     public void EveryMoveIsFoundOnce(string board, string moves)
     {
         Play(board.Split('/'));
-        Assert.Equal(moves, string.Join(", ", Level.HintAssistant!.GetHintList().hints.Select(h => $"{h.fromSlot.index}>{h.toSlot.index} {h.match.priority}").Order()));
+        var found = Level.HintAssistant!.GetHintList().hints.Select(hint => $"{hint.fromSlot.index}>{hint.toSlot.index} {hint.match.priority}");
+        Assert.Equal(moves, string.Join(", ", found.Order()));
     }
 
     [Fact]
@@ -29,7 +30,7 @@ public class HintTests : BoardTest
         Assert.Equal(0, hints.hintList.specialHints[0].match.priority);
         Assert.Contains(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
 
-        Cell(0, 0).Blocks[Layer.Block]!.Delete(false);
+        Piece(0, 0).Delete(false);
         Frames(2);
         Assert.False(hints.IsCurrentHintExist());
         Assert.DoesNotContain(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");

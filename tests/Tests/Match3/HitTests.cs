@@ -10,13 +10,13 @@ public class HitTests : BoardTest
     public void AMatchAroundABoxHitsItOnceAndTheNextMatchAgain()
     {
         Play(["GGRG", "R%GY", "R#PB", "YRBY", "RYPY"]);
-        Cell(0, 3).Blocks[Layer.Block]!.Run(Cell(0, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null, id: 500)));
-        Cell(1, 4).Blocks[Layer.Block]!.Run(Cell(1, 4).Blocks[Layer.Block]!.info!.OnCrush(new(null, id: 500)));
+        Cell(0, 3).info.OnCrush(new(null, id: 500));
+        Cell(1, 4).info.OnCrush(new(null, id: 500));
         Frames(10);
-        Assert.Equal("2", Cell(1, 3).Blocks[Layer.Block]!.info!.Parameter);
-        Cell(2, 3).Blocks[Layer.Block]!.Run(Cell(2, 3).Blocks[Layer.Block]!.info!.OnCrush(new(null)));
+        Assert.Equal("2", Piece(1, 3).info!.Parameter);
+        Cell(2, 3).info.OnCrush(new(null));
         Frames(10);
-        Assert.Equal("1", Cell(1, 3).Blocks[Layer.Block]!.info!.Parameter);
+        Assert.Equal("1", Piece(1, 3).info!.Parameter);
         Assert.NotNull(Cell(1, 2).Blocks[Layer.Block]);
     }
 
@@ -30,24 +30,17 @@ public class HitTests : BoardTest
     [InlineData("F1:1", 1, "")]
     public void WhatABlockDoesNotAbsorbReachesTheFloor(string blocks, int power, string left)
     {
-        Start(new()
-        {
-            id = 1, moves = 5, missions = "N:O:9",
-            board = new() { width = 1, height = 1, slots = "N", blocks = blocks + (blocks.StartsWith('F') ? "|X:" : ""), globalGenerates = "N:R:1:-1:1", generates = "" },
-        }, 1);
+        PlayRecord(1, 1, blocks.StartsWith('F') ? blocks + "|X:" : blocks);
         Cell(0, 0).info.OnCrush(new(null, power: power));
         Frames(20);
-        Assert.Equal(left, string.Join(' ', Enumerable.Range(0, 4).Select(layer => Cell(0, 0).Blocks[layer]?.info).OfType<Block>().Select(BlockKey.ToString)));
+        var there = Enumerable.Range(0, 4).Select(layer => Cell(0, 0).Blocks[layer]?.info).OfType<Block>();
+        Assert.Equal(left, string.Join(' ', there.Select(BlockKey.ToString)));
     }
 
     [Fact]
     public void ALargeBlockTakesOneHitHoweverManyOfItsCellsAreReached()
     {
-        Start(new()
-        {
-            id = 1, moves = 5, missions = "O21::1",
-            board = new() { width = 2, height = 2, slots = "N,N,N,N", blocks = "O21:2,,,", globalGenerates = "N:R:1:-1:0", generates = "" },
-        }, 1);
+        PlayRecord(2, 2, "O21:2,,,", drops: "N:R:1:-1:0", missions: "O21::1");
         foreach (int left in new[] { 1, 0 })
         {
             var hit = new CrushInfo(null);

@@ -29,15 +29,10 @@ public class LevelEndTests : BoardTest
     [Fact]
     public void AnEarlierLevelDoesNotEndTheNext()
     {
-        var record = new GameJsonData
-        {
-            id = 1, moves = 5, missions = "N:O:9",
-            board = new() { width = 3, height = 2, slots = "N,N,N,N,N,N", blocks = "N:R,N:G,N:G,N:R,N:R,N:G", globalGenerates = "N:R:1:-1:1", generates = "" },
-        };
-        Start(record, 1);
+        Play(["GRG", "RGR"]);
         Level.SetState(InGameManager.GameState.Fail);
         Frames(5);
-        Level.InitializeGame(record.ConvertToData(), 1);
+        Level.InitializeGame(Board.map, 1);
         Frames(60);
         Assert.Equal(InGameManager.GameState.Play, Level.state);
         Assert.Equal(6, Board.GetBlocks().Count(block => block.Object.IsRunning));

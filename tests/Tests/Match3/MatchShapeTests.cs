@@ -48,7 +48,9 @@ public class MatchShapeTests : BoardTest
     public void ACellIsCheckedWhenItsLastLockIsReleased()
     {
         Play(["RRR"]);
-        foreach (var state in new[] { SlotObject.SlotState.Transform, SlotObject.SlotState.Transform, SlotObject.SlotState.Normal }) Cell(1, 0).SetState(state);
+        Cell(1, 0).SetState(SlotObject.SlotState.Transform);
+        Cell(1, 0).SetState(SlotObject.SlotState.Transform);
+        Cell(1, 0).SetState(SlotObject.SlotState.Normal);
         Frames(15);
         Assert.Equal("RRR", Rows()[0]);
         Cell(1, 0).SetState(SlotObject.SlotState.Normal);

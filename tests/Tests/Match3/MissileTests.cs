@@ -23,7 +23,7 @@ public class MissileTests : BoardTest
     {
         Play(["RGB%YPR"], "O1::5");
         for (int x = 0; x < 3; x++) Launch(x * 2, 0);
-        var box = Cell(3, 0).Blocks[Layer.Block]!.info!;
+        var box = Piece(3, 0).info!;
         for (int frame = 0; box.level == 3; frame++)
         {
             Assert.True(frame < 200, "no missile came");
@@ -38,8 +38,8 @@ public class MissileTests : BoardTest
         Play(["RGBYPRGB", "YPRG#YPR"], "O1::5");
         Launch(0, 0);
         Frames(25);
-        Cell(4, 0).Blocks[Layer.Block]!.Delete(false);
-        Cell(7, 0).Blocks[Layer.Block]!.Delete(false);
+        Piece(4, 0).Delete(false);
+        Piece(7, 0).Delete(false);
         Board.CreateBlock((7, 0), new("O1", "1"));
         Settle();
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);

@@ -9,6 +9,7 @@ public class PaintTests : BoardTest
     static string Painted() => string.Join(' ', Enumerable.Range(0, Board.map.size.Y).Reverse().Select(y => string.Concat(
         Enumerable.Range(0, Board.map.size.X).Select(x => Board.GetSlot((x, y))?.ExistSpread() switch { true => "~", false => ".", null => " " }))));
 
+    /// <summary>Small letters are pieces on paint; "s" is a line piece and "t" a bomb that stand on it.</summary>
     [Theory]
     [InlineData("a line picks it up and carries it on", "RG-BpR GB", "....~~ ~~")]
     [InlineData("a line that starts on it paints its whole way", "RGs#PRGYB", "~~~.~~~~~")]
@@ -43,5 +44,20 @@ public class PaintTests : BoardTest
         Board.CreateBlock((0, 0), new("F2"));
         Settle();
         Assert.Equal("~. ~~", Painted());
+    }
+
+    /// <summary>An area hit in the middle of a row: a gap lets paint pass, a box does not.</summary>
+    [Theory]
+    [InlineData("RGBYPRG", 4, "....~~~")]
+    [InlineData("RGBYP G", 4, "....~ ~")]
+    [InlineData("RGBYP#G", 4, "....~..")]
+    [InlineData("RGBYPRG", 1, "~~.....")]
+    [InlineData("RGBYPRG", 3, "...~...")]
+    public void AnAreaHitCarriesItOutwards(string row, int painted, string after)
+    {
+        Play([row]);
+        Board.CreateBlock((painted, 0), new("F2"));
+        Board.AreaSpread((3, 0), (-3, 3), (-3, 3));
+        Assert.Equal(after, Painted());
     }
 }

@@ -43,7 +43,9 @@ public class SettleTests : BoardTest
     static string[] RandomBoard(Random random)
     {
         int width = random.Next(3, 10), height = random.Next(3, 10);
-        return [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => random.Next(12) == 0 ? ' ' : Things[random.Next(Things.Length)])))];
+        return [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => Sign())))];
+
+        char Sign() => random.Next(12) == 0 ? ' ' : Things[random.Next(Things.Length)];
     }
 
     static void Tap()
@@ -55,7 +57,11 @@ public class SettleTests : BoardTest
     /// <summary>Uses a booster, taps a special piece, or makes any swap that counts; false when there is none.</summary>
     static bool Move(Random random)
     {
-        if (random.Next(8) == 0) return Board.CreateBooster(Board.slotList[random.Next(Board.slotList.Count)].index, (Booster.Type)random.Next(4)) != null;
+        if (random.Next(8) == 0)
+        {
+            var target = Board.slotList[random.Next(Board.slotList.Count)];
+            return Board.CreateBooster(target.index, (Booster.Type)random.Next(4)) != null;
+        }
         var cells = Board.slotList.OrderBy(_ => random.Next()).ToList();
         foreach (var cell in cells)
         {

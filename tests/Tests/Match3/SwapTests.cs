@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine.Input;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -99,23 +98,4 @@ public class SwapTests : BoardTest
         Settle();
         Assert.Equal(19, Level.move.Count);
     }
-
-    static void Drag((int X, int Y) from, params (int X, int Y)[] over)
-    {
-        var start = ScreenPlace(from);
-        InputQueue.Press(start.X, start.Y);
-        Frames(1);
-        foreach (var cell in over)
-        {
-            var place = ScreenPlace(cell);
-            InputQueue.MoveTo(place.X, place.Y);
-            Frames(1);
-        }
-        var end = ScreenPlace(over[^1]);
-        InputQueue.Release(end.X, end.Y);
-        Frames(1);
-    }
-
-    static System.Numerics.Vector2 ScreenPlace((int X, int Y) cell) =>
-        Level.CameraAssistant!.MainCam.WorldToScreen(Cell(cell.X, cell.Y).Object.World.Translation);
 }

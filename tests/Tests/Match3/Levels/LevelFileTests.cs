@@ -16,7 +16,7 @@ public class LevelFileTests : GameTest
     }
 
     [Fact]
-    public void Every_level_can_be_played_to_its_end()
+    public void EveryLevelCanBePlayedToItsEnd()
     {
         int id = 1;
         for (; Shipped(id) is { } level; id++)
@@ -28,7 +28,7 @@ public class LevelFileTests : GameTest
     }
 
     [Fact]
-    public void The_same_seed_gives_the_same_game()
+    public void TheSameSeedGivesTheSameGame()
     {
         var level = Shipped(12)!;
         var game = SimplePlayer.Play(level, 5);

@@ -34,7 +34,7 @@ public class LevelTextTests
         """;
 
     [Fact]
-    public void Picture_and_words_become_the_record()
+    public void PictureAndWordsBecomeTheRecord()
     {
         var record = LevelTextFile.Parse(7, Level);
 
@@ -62,7 +62,7 @@ public class LevelTextTests
     [InlineData("r # F F", "r  #F F", 16, "columns")]
     [InlineData("> *", "< *", 22, "no cell")]
     [InlineData("  .   . .\n", "  . . . .\n", 20, "shape")]
-    public void A_fault_is_refused_with_its_line(string right, string wrong, int line, string about)
+    public void AFaultIsRefusedWithItsLine(string right, string wrong, int line, string about)
     {
         Assert.Contains(right, Level);
         var refused = Assert.Throws<LevelTextException>(() => LevelTextFile.Parse(7, Level.Replace(right, wrong)));

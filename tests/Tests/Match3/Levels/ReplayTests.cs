@@ -73,7 +73,7 @@ public class ReplayTests : BoardTest
         """;
 
     [Fact]
-    public void A_level_replays_from_its_seed_and_moves()
+    public void ALevelReplaysFromItsSeedAndMoves()
     {
         Start(LevelTextFile.Parse(1, Replayed), seed: 11);
         GameLoop.Step();

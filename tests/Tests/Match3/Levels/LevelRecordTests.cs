@@ -1,11 +1,12 @@
 using Module_3Match;
 using Xunit;
 
-namespace Velmorra.Tests.Match3;
+namespace Velmorra.Tests.Match3.Levels;
 
 public class LevelRecordTests
 {
-    static GameJsonData Record(string slots = "N,N,,N,N,N", string blocks = "N:R|F1:1,,,,,", string drops = "N:R:10:-1:1,N:B:5:20:0", string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5") => new()
+    static GameJsonData Record(string slots = "N,N,,N,N,N", string blocks = "N:R|F1:1,,,,,", string drops = "N:R:10:-1:1,N:B:5:20:0",
+        string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5") => new()
     {
         id = 7, moves = 20, missions = missions, dynamic_balance = "30,10,20",
         board = new() { width = 3, height = 2, slots = slots, blocks = blocks, globalGenerates = drops, generates = generators },

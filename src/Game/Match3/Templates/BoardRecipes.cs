@@ -105,7 +105,7 @@ static class BoardRecipes
         Colors = [Color.Hex(0xffeec0)],
         Children =
         [
-            new() { Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.75f, Size = 8, SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow },
+            new() { Name = "Rings", Sprites = ["Fx_Ring"], Burst = 1, Rate = 11, Duration = 0.8f, Life = 0.6f, Size = 6, SizeOverLife = grow, AlphaOverLife = new((0, 0.9f), (0.6f, 0.6f), (1, 0)), Colors = Rainbow },
             Recipes.Sparkle with { Burst = 20, Rate = 60, Duration = 0.9f, Area = new(260), Size = (0.8f, 2), Order = 1 },
         ],
     };

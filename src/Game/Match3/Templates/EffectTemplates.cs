@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
@@ -17,7 +18,7 @@ static class EffectTemplates
         Add("HintSlot", 8, HintGlow);
         Add("2x2", 4, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.MissileRing, Recipes.Puff));
         Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));
-        Add("5x15x1", 1, () => Show(new Effect { delayTime = 0.85f, despawndelay = 1, createSoundId = "rainbow_rainbow_combo" }, BoardRecipes.GreatFlash));
+        Add("5x15x1", 1, TwoRainbows);
         Add("5x1-Throw", 16, Ray);
         Add("GameEnd-Throw", 10, Ray);
         Add("Swap", 2, () => new() { Components = { new Effect_Swap { delayTime = 0.05f } } });
@@ -36,6 +37,24 @@ static class EffectTemplates
         foreach (var recipe in recipes) thing.Children.Add(new Particles(recipe with { PlaysAtOnce = true, Order = recipe.Order + AbovePieces }));
         return thing;
     }
+
+    /// <summary>The two balls are one great wheel that spins until the board bursts.</summary>
+    static SceneObject TwoRainbows()
+    {
+        var show = Show(new Effect { delayTime = 0.85f, despawndelay = 1, createSoundId = "rainbow_rainbow_combo" }, BoardRecipes.GreatFlash);
+        show.Children.Add(new SceneObject("Wheel")
+        {
+            Components = { new Animator([spinUp]) },
+            Children =
+            {
+                new SpriteRenderer("S4_Wheel") { SortingOrder = InFlight, Components = { new Spinning(720) } },
+                new SpriteRenderer("S4_Shade") { SortingOrder = InFlight + 1 },
+            },
+        });
+        return show;
+    }
+
+    static readonly Clip spinUp = new("SpinUp", 1.05f) { ClipParts.Scale("", (0, 1.1f), (0.25f, 2.4f, Ease.OutBack), (0.85f, 3), (0.93f, 3.3f), (1.05f, 0)) };
 
     static int rays;
 
@@ -59,7 +78,7 @@ static class EffectTemplates
     static SceneObject HintGlow() => new()
     {
         Components = { new Effect_HintGlow { despawndelay = 2.7f } },
-        Children = { new SpriteRenderer("HintSlot") { SortingOrder = BlockTemplate.PieceOrder - 2, Components = { new Velmorra.Engine.Animation.Animator(PieceClips.Glow) } } },
+        Children = { new SpriteRenderer("HintSlot") { SortingOrder = BlockTemplate.PieceOrder - 2, Components = { new Animator(PieceClips.Glow) } } },
     };
 
     static SceneObject Fake(Effect effect)

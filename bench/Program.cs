@@ -19,6 +19,7 @@ if (told is { } figure)
 FrameCosts.Measure();
 AnimationCosts.Measure();
 SkeletonCosts.Measure();
+PlayCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
 LevelPicture.Measure();

@@ -98,4 +98,30 @@ public class SwapTests : BoardTest
         Settle();
         Assert.Equal(19, Level.move.Count);
     }
+
+    /// <summary>Each swap stands by the column that it completes; the red row below needs both.</summary>
+    [Fact]
+    public void TwoSwapsAtOnceMatchWhatTheyFormTogether()
+    {
+        Play(["YBG", "YPG", "RBR", "YRG"]);
+        Swap(0, 0, 0, 1);
+        Swap(2, 0, 2, 1);
+        Settle();
+        Assert.DoesNotContain("R", Picture());
+    }
+
+    /// <summary>The piece below leaves its check to an equal one above, which falls on before its own.</summary>
+    [Fact]
+    public void APieceThatFallsOnLeavesNoLineBehind()
+    {
+        Play(["BP", "BG", "BY", "BR"]);
+        var (below, above) = (Cell(0, 2).Blocks[Layer.Block]!, Cell(0, 3).Blocks[Layer.Block]!);
+        Level.MatchAssistant!.MatchBlock(below, Global.MatchDelay, true);
+        Frames(6);
+        Level.MatchAssistant.MatchBlock(above, Global.MatchDelay, true);
+        Frames(1);
+        SwapAssistant.SwapBlocks(Cell(0, 3), Cell(1, 3), [above], [Cell(1, 3).Blocks[Layer.Block]!]);
+        Settle();
+        Assert.Single(Picture(), letter => letter == 'B');
+    }
 }

@@ -31,6 +31,7 @@ public sealed partial class MatchAssistant
                 if (delayMatchSlot.Contains(origin.index + (0, 1))) yield break;
             }
             if (block.info is not { level: not 0 } || !block.Object.IsRunning) yield break;
+            if (block.slot != origin) CheckBelow(origin);
             if (block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
             if (origin.GetMatchResult(true) is not { } result) yield break;
             MatchSlot(result, origin, false);
@@ -40,6 +41,13 @@ public sealed partial class MatchAssistant
         {
             delayMatchSlot.Remove(origin.index);
         }
+    }
+
+    /// <summary>The piece fell on before its check, and the one below may have left its own check to it.</summary>
+    void CheckBelow(SlotObject origin)
+    {
+        if (origin.connectedSlots[Direction.Down] is { } under && !delayMatchSlot.Contains(under.index) && under.Blocks[Layer.Block] is { } piece)
+            MatchBlock(piece, Global.MatchDelay, true);
     }
 
     void RetryNonMatchedBlocks(List<BlockObject> nonMatched)

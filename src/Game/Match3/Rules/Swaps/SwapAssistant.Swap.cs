@@ -95,6 +95,8 @@ public sealed partial class SwapAssistant
         CarryOut(info.matchB, info.slotB!, true);
         FireMoved(info.matchA, info.slotA, info.slotB!);
         FireMoved(info.matchB, info.slotB!, info.slotA);
+        if (info.matchA == null) MatchAgain(info.slotA);
+        if (info.matchB == null) MatchAgain(info.slotB!);
 
         static void FireMoved(Match.Result? match, SlotObject slot, SlotObject other)
         {
@@ -115,10 +117,12 @@ public sealed partial class SwapAssistant
         SetStates(info, Normal, false);
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
         Tell(info, false);
-        var matches = InGameManager.Instance.MatchAssistant;
-        matches?.MatchSlot(info.slotA.GetMatchResult(true), info.slotA, false);
-        matches?.MatchSlot(info.slotB!.GetMatchResult(true), info.slotB, false);
+        MatchAgain(info.slotA);
+        MatchAgain(info.slotB!);
     }
+
+    /// <summary>What landed or was swapped beside the cell while it was locked could not match with it.</summary>
+    static void MatchAgain(SlotObject slot) => CarryOut(slot.GetMatchResult(true), slot, false);
 
     /// <summary>A swap that the board itself makes: no move is spent and it never goes back.</summary>
     public IEnumerator<Wait> SwapByForce(SlotObject slotA, SlotObject slotB)

@@ -53,7 +53,7 @@ public sealed partial class AutoTile
     /// <summary>Small pieces in the corners of open cells, against a diagonal neighbour.</summary>
     void DrawConnectedOutline(Int2 cell, Direction open)
     {
-        float w = Sprites.Get($"Board{spriteIdx}_{Type.UL_Connect}")?.Size.X ?? 0, s = Global.SlotOffset;
+        float w = (Pixels(spriteIdx, nameof(Type.UL_Connect))?.Width ?? 0) / Screen.Density, s = Global.SlotOffset;
         Connect(Type.UL_Connect, Up, UpRight, s - w, s);
         Connect(Type.DR_Connect, Right, UpRight, s, s - w);
         Connect(Type.UR_Connect, Up, UpLeft, 0, s);

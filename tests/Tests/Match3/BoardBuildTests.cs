@@ -26,7 +26,7 @@ public class BoardBuildTests : BoardTest
     public void ANewBoardHasAMoveButNoMatch(int seed)
     {
         Play(open, seed: seed, refill: true);
-        Assert.All(Board.slotList, cell => Assert.Null(cell.GetMatchResult(false)));
+        Assert.All(Board.slotList, cell => Assert.Null(cell.GetMatchResult(stableCheck: false)));
         Assert.False(Level.ShuffleAssistant!.IsNeedShuffle());
         Assert.Null(Cell(3, 2).Blocks[Layer.Block]);
     }

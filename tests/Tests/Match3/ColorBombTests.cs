@@ -26,7 +26,7 @@ public class ColorBombTests : BoardTest
         Play(["R#R", "%##", "4##"]);
         Cell(0, 0).info.OnClick();
         Frames(30);
-        Piece(0, 2).Delete(false);
+        Piece(0, 2).Delete(isActivateCollect: false);
         Board.CreateBlock((0, 2), new("N", "G"));
         Settle();
         Assert.Equal("G..", Rows()[0]);

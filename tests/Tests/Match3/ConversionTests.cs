@@ -53,7 +53,7 @@ public class ConversionTests : BoardTest
         Assert.Equal("#R#G#B#", Picture());
         Assert.True(Level.IsGameStoppable());
 
-        Piece(0, 0).Delete(false);
+        Piece(0, 0).Delete(isActivateCollect: false);
         Board.CreateBlock((0, 0), new("N", "Y"));
         Frames(120);
         Assert.Equal("33#3#3#", Picture());
@@ -70,7 +70,8 @@ public class ConversionTests : BoardTest
         Assert.True(converter.isReady);
         converter.OnDespawn();
         Settle();
-        Assert.All(Board.GetBlocks(new("N"), true), piece => Assert.Equal((1, BlockObject.BlockState.Normal), (piece.info!.level, piece.State)));
+        Assert.All(Board.GetBlocks(new("N"), isSearchableCheck: true),
+            piece => Assert.Equal((1, BlockObject.BlockState.Normal), (piece.info!.level, piece.State)));
         Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, isExceptOrange: true).Count);
     }
 

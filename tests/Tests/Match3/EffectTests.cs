@@ -37,7 +37,7 @@ public class EffectTests : BoardTest
         var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);
         Assert.Equal("0,0 0,-1 1,-1 2,-1 3,-1 3,0 2,0 1,0", string.Join(' ', Enumerable.Range(0, outline.line.Count)
             .Select(i => (outline.line[i] - corner) / 64).Select(at => $"{at.X},{at.Y}")));
-        Piece(0, 0).Delete(false);
+        Piece(0, 0).Delete(isActivateCollect: false);
         Assert.False(outline.Object.IsRunning);
     }
 
@@ -52,7 +52,7 @@ public class EffectTests : BoardTest
         Cell(0, 1).info.OnClick();
         Frames(40);
         Assert.Equal(order + 50, visual.sr[0].SortingOrder);
-        Piece(0, 1).Delete(false);
+        Piece(0, 1).Delete(isActivateCollect: false);
         Assert.Equal(order, visual.sr[0].SortingOrder);
     }
 }

@@ -69,7 +69,7 @@ public class FallTests : BoardTest
     {
         Play(["R", ".", ".", ".", ".", "G", "B", "Y", "P"]);
         Frames(20);
-        for (int y = 0; y < 3; y++) Piece(0, y).Delete(false);
+        for (int y = 0; y < 3; y++) Piece(0, y).Delete(isActivateCollect: false);
         Assert.InRange(Closest(), 50, 64);
     }
 

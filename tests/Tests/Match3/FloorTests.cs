@@ -34,7 +34,7 @@ public class FloorTests : BoardTest
         Board.CreateBlock((0, 0), new("F1", "1"));
         var targets = Level.TargetAssistant!;
         Assert.IsType<Block_Normal>(targets.GetMissionTargetBlock((1, 0), 1000, ""));
-        Piece(0, 0).Delete(false);
+        Piece(0, 0).Delete(isActivateCollect: false);
         Assert.IsType<Floor_Grass>(targets.GetMissionTargetBlock((1, 0), 1001, ""));
     }
 }

@@ -30,7 +30,7 @@ public class HintTests : BoardTest
         Assert.Equal(0, hints.hintList.specialHints[0].match.priority);
         Assert.Contains(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
 
-        Piece(0, 0).Delete(false);
+        Piece(0, 0).Delete(isActivateCollect: false);
         Frames(2);
         Assert.False(hints.IsCurrentHintExist());
         Assert.DoesNotContain(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");

@@ -22,7 +22,7 @@ public class MatchShapeTests : BoardTest
     public void TheBestShapeWins(string board, int x, int y, string expected)
     {
         Play(board.Split('/'));
-        Assert.Equal(expected, Text(Cell(x, y).GetMatchResult(true)));
+        Assert.Equal(expected, Text(Cell(x, y).GetMatchResult(stableCheck: true)));
     }
 
     static string Text(Match.Result? match) => match switch

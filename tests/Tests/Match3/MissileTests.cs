@@ -38,8 +38,8 @@ public class MissileTests : BoardTest
         Play(["RGBYPRGB", "YPRG#YPR"], "O1::5");
         Launch(0, 0);
         Frames(25);
-        Piece(4, 0).Delete(false);
-        Piece(7, 0).Delete(false);
+        Piece(4, 0).Delete(isActivateCollect: false);
+        Piece(7, 0).Delete(isActivateCollect: false);
         Board.CreateBlock((7, 0), new("O1", "1"));
         Settle();
         Assert.IsNotType<Block_Box>(Cell(7, 0).Blocks[Layer.Block]?.info);

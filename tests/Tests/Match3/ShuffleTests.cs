@@ -54,11 +54,11 @@ public class ShuffleTests : BoardTest
     public void AShuffleThatCannotAvoidLinesEndsAndCrushesThem()
     {
         Play(["RRRR", "RRRR", "RRRR"]);
-        Level.Run(Level.ShuffleAssistant!.Shuffle(false, true));
+        Level.Run(Level.ShuffleAssistant!.Shuffle(checkException: false, checkMatchCase: true));
         Frames(1);
         Assert.True(Board.isInputLock);
         Frames(300);
         Assert.False(Board.isInputLock);
-        Assert.True(Board.GetBlocks(new("N"), false).Count < 12);
+        Assert.True(Board.GetBlocks(new("N"), isSearchableCheck: false).Count < 12);
     }
 }

@@ -48,6 +48,6 @@ public sealed class Block_4x1 : SpecialBlock
         Haptics.Play(Haptic.Activation);
         if (line is { despawnDelay: > 0 }) yield return Wait.Seconds(line.despawnDelay);
         cell.SetState(SlotObject.SlotState.Normal);
-        self.Delete(true);
+        self.Delete(isActivateCollect: true);
     }
 }

@@ -22,7 +22,7 @@ public sealed class Block_FuelTank : HitPointBlock
         }
         info.despawnDelay = 0;
         obj!.Run(base.Crush(info));
-        if (BoardManager.Instance.GetBlocks(new("O34"), true).FirstOrDefault()?.info is IFuelBomb bomb) bomb.AddFuel();
+        if (BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true).FirstOrDefault()?.info is IFuelBomb bomb) bomb.AddFuel();
     }
 }
 

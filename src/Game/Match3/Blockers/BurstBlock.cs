@@ -16,7 +16,7 @@ public abstract class BurstBlock : SpecialBlock
         self.SetState(BlockObject.BlockState.Transform);
         if (info.specialCrush && info.block?.IsEqualBlock(this) == true) yield return Wait.Seconds(ContinuousDelay);
         if (cell.generator is { } generator) generator.dropWaitTime = -ContinuousDelay;
-        self.Delete(true);
+        self.Delete(isActivateCollect: true);
         Fire(cell, info);
     }
 }

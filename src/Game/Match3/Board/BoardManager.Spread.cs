@@ -26,7 +26,7 @@ public sealed partial class BoardManager
         if (xRange.Y >= 3) WalkFromCross(pivot, xRange, yRange);
 
         var hit = new CrushInfo(null, paint);
-        foreach (var slot in spreadSlots.ToArray()) Run(slot.Spread(hit, false));
+        foreach (var slot in spreadSlots.ToArray()) Run(slot.Spread(hit));
         spreadSlots.Clear();
     }
 

@@ -54,7 +54,7 @@ public partial class InGameManager
     static void Place(Block block, BlockObject piece)
     {
         var cell = piece.slot!;
-        piece.Delete(true);
+        piece.Delete(isActivateCollect: true);
         var special = BoardManager.Instance.CreateBlock(cell.index, new BlockKey(block), reduceDropInfo: false);
         SpecialBlock.GlowAt(cell, special);
         SpecialBlock.PlayCreateSound(block);

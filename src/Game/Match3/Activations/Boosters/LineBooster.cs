@@ -20,7 +20,8 @@ public abstract class LineBooster : Booster
             bool spreadable = cell.IsSpreadable();
             if (spreadable) paint ??= cell.AnySpreadBlock();
             float reachedAfter = effectDelay * i;
-            cell.info.OnCrush(new(crusher, spreadable ? paint : null, reachedAfter, despawnDelay - reachedAfter, nearCrush: false, specialCrush: true, id: id));
+            cell.info.OnCrush(new(crusher, spreadable ? paint : null, reachedAfter, despawnDelay - reachedAfter,
+                nearCrush: false, specialCrush: true, id: id));
         }
     }
 }

@@ -22,7 +22,8 @@ public sealed class Shuffler : Booster
         // Only a board at rest is shuffled: the player shall not pay for nothing.
         while (board.workingActivates.Count > 0 || !board.IsBoardStable()) yield return Wait.NextFrame;
         Haptics.Play(Haptic.Activation);
-        if (level is { state: InGameManager.GameState.Play, ShuffleAssistant: { } shuffle }) level.Run(shuffle.Shuffle(false, false));
+        if (level is { state: InGameManager.GameState.Play, ShuffleAssistant: { } shuffle })
+            level.Run(shuffle.Shuffle(checkException: false, checkMatchCase: false));
         yield return Wait.Seconds(4);
         board.isInputLock = false;
         Despawn();

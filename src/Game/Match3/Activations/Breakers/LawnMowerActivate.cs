@@ -41,7 +41,8 @@ public sealed class LawnMowerActivate : Activate
             if (line[i] is not { } cell) continue;
             paint ??= cell.AnySpreadBlock();
             float reachedAfter = effectDelay * i;
-            Run(CrushAfterEffDelay(cell, new(null, paint, reachedAfter, despawnDelay - reachedAfter, nearCrush: false, specialCrush: true, power: power)));
+            Run(CrushAfterEffDelay(cell, new(null, paint, reachedAfter, despawnDelay - reachedAfter,
+                nearCrush: false, specialCrush: true, power: power)));
         }
         yield return Wait.Seconds(2);
         OnDespawn();

@@ -67,7 +67,7 @@ public sealed partial class BlockConverter
             yield break;
         }
         Haptics.Play(Haptic.Light);
-        findSlot.Run(findSlot.info.Spread(new(null, slot.AnySpreadBlock(), specialCrush: true), false));
+        findSlot.Run(findSlot.info.Spread(new(null, slot.AnySpreadBlock(), specialCrush: true)));
 
         var marked = piece;
         if (IsNormalConvert || !findSlot.IsConvertable())
@@ -77,7 +77,7 @@ public sealed partial class BlockConverter
         }
         else
         {
-            obj.Delete(true);
+            obj.Delete(isActivateCollect: true);
             // Each line piece draws a direction of its own.
             var special = BoardManager.Instance.CreateBlock(findSlot.index, transformBlock.id == "S1" ? new("S1") : transformBlock);
             ray?.SetTarget(special?.Object);

@@ -86,7 +86,8 @@ public sealed partial class BlockConverter : Activate
     void Crush(Block piece, float delay)
     {
         var cell = piece.obj!.slot!;
-        var info = new CrushInfo(null, slot.AnySpreadBlock(), delay, specialCrush: true, userCrush: !IsNormalConvert, id: IsNormalConvert ? originCrushId : -1);
+        int id = IsNormalConvert ? originCrushId : -1;
+        var info = new CrushInfo(null, slot.AnySpreadBlock(), delay, specialCrush: true, userCrush: !IsNormalConvert, id: id);
         if (transformBlock.id is "S2" or "S3")
         {
             info.block = new Block_5x1();

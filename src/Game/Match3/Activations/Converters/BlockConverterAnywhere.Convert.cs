@@ -41,7 +41,7 @@ public sealed partial class BlockConverterAnywhere
         if (!piece.IsOnBoard) return null;
         var place = piece.obj!.Object.Position;
         piece.OnHide(new(null));
-        piece.obj.Delete(true);
+        piece.obj.Delete(isActivateCollect: true);
         var made = BoardManager.Instance.CreateBlock(cell.index, convertTo, reduceDropInfo: false);
         if (made != null) made.Object.Position = place;
         return made;
@@ -51,6 +51,6 @@ public sealed partial class BlockConverterAnywhere
     {
         if (!block.IsOnBoard) yield break;
         yield return Wait.Seconds(Global.DropDelay);
-        if (block.IsOnBoard) InGameManager.Instance.MatchAssistant?.MatchBlock(block.obj!, 0, false);
+        if (block.IsOnBoard) InGameManager.Instance.MatchAssistant?.MatchBlock(block.obj!, 0, isUpBlockCheckOn: false);
     }
 }

@@ -64,7 +64,7 @@ public sealed class BlockConverterFly : Activate
             yield return Wait.FixedStep;
         }
         var cell = target!.obj!.slot!;
-        target.obj.Delete(true);
+        target.obj.Delete(isActivateCollect: true);
         BoardManager.Instance.CreateBlock(cell.index, parameter);
         BoardManager.Instance.workingActivates.Remove(this);
         InGameManager.Instance.TargetAssistant!.Resolve(target);

@@ -75,8 +75,9 @@ public partial class BlockConverterStageEnd : Activate, IUpdate
         Audio.Play("remaining_moves_count_pop");
         Haptics.Play(Haptic.Light);
         throwEffect.SetTarget(cell.Object);
-        piece.obj.Delete(true);
-        if (BoardManager.Instance.CreateBlock(cell.index, new BlockKey(randomSpecialKeyList[moveCount].BlockID), reduceDropInfo: false) is { info: { } special } made)
+        piece.obj.Delete(isActivateCollect: true);
+        var key = new BlockKey(randomSpecialKeyList[moveCount].BlockID);
+        if (BoardManager.Instance.CreateBlock(cell.index, key, reduceDropInfo: false) is { info: { } special } made)
         {
             throwEffect.SetTarget(made.Object);
             effectList[special] = throwEffect;

@@ -41,7 +41,7 @@ public sealed class BlockConverterTopLine : Activate
         if (piece.IsOnBoard)
         {
             piece.OnHide(new(null));
-            piece.obj!.Delete(true);
+            piece.obj!.Delete(isActivateCollect: true);
         }
         BoardManager.Instance.CreateBlock(cell.index, convertTo);
     }

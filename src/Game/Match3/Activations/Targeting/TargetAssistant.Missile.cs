@@ -63,7 +63,7 @@ public sealed partial class TargetAssistant
     /// <summary>Plain pieces at rest that nobody aims at; those on paint only when there are no others.</summary>
     public List<BlockObject> GetRandomNormalBlockList()
     {
-        var free = BoardManager.Instance.GetBlocks(new("N"), true)
+        var free = BoardManager.Instance.GetBlocks(new("N"), isSearchableCheck: true)
             .FindAll(block => block is { State: Normal, slot.State: SlotObject.SlotState.Normal } && IsAddableTargetBlockList(block.info!));
         var unpainted = free.FindAll(block => block.targetWeight >= 0);
         return unpainted.Count > 0 ? unpainted : free;

@@ -35,7 +35,7 @@ public sealed partial class BlockObject
             ? LandingAnimation : 0;
         dropSpeed = 0;
         SetState(BlockState.Normal);
-        InGameManager.Instance.MatchAssistant?.MatchBlock(this, extra + Global.MatchDelay, true);
+        InGameManager.Instance.MatchAssistant?.MatchBlock(this, extra + Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
     void Fall(SlotObject cell)

@@ -38,7 +38,7 @@ public abstract partial class Slot
         }
     }
 
-    public IEnumerator<Wait> Spread(CrushInfo info, bool forceSpread)
+    public IEnumerator<Wait> Spread(CrushInfo info, bool forceSpread = false)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         if (info.spreadBlock == null || !(forceSpread || obj.IsSpreadable()) || obj.ExistSpread()) yield break;

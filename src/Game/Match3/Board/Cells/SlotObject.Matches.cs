@@ -11,7 +11,8 @@ public sealed partial class SlotObject
     public Match.Result? GetMatchResult(bool stableCheck)
     {
         if (!IsSearchable() || Blocks[Layer.Block]?.info is not Block_Normal { level: not 0 } piece) return null;
-        return FirstMatch(MatchPriortyData.List, MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck, true), stableCheck);
+        var region = MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck, searchableCheck: true);
+        return FirstMatch(MatchPriortyData.List, region, stableCheck);
     }
 
     public Match.Result? GetFakeMatchResult(BlockObject? block, bool stableCheck) =>
@@ -26,13 +27,15 @@ public sealed partial class SlotObject
         if (key.GetNewBlock() is not Block_Normal) return null;
         // A key without a colour draws another one here: the seeded sequence counts on it.
         var piece = key.GetNewBlock()!;
-        return FirstMatch(linesAndSquares, MatchAssistant.GetContinuousSlotInfo(index, piece, null, true, false), stableCheck);
+        var region = MatchAssistant.GetContinuousSlotInfo(index, piece, null, stableCheck: true, searchableCheck: false);
+        return FirstMatch(linesAndSquares, region, stableCheck);
     }
 
     Match.Result? FakeMatch(BlockObject? block, bool stableCheck, IReadOnlyList<Match> shapes)
     {
         if (!IsSearchable() || block?.info is not Block_Normal piece) return null;
-        return FirstMatch(shapes, MatchAssistant.GetContinuousSlotInfo(index, piece, block.slot?.index, stableCheck, true), stableCheck);
+        var region = MatchAssistant.GetContinuousSlotInfo(index, piece, block.slot?.index, stableCheck, searchableCheck: true);
+        return FirstMatch(shapes, region, stableCheck);
     }
 
     static Match.Result? FirstMatch(IReadOnlyList<Match> shapes, Match.ContinuousInfo? region, bool stableCheck)

@@ -60,7 +60,7 @@ public sealed partial class SlotObject : Component
         if (released && --stateLockCount > 0) return;
         state = value;
         if (released && isMatchInvoke && Blocks[Layer.Block] is { } piece)
-            InGameManager.Instance.MatchAssistant?.MatchBlock(piece, 0, false);
+            InGameManager.Instance.MatchAssistant?.MatchBlock(piece, 0, isUpBlockCheckOn: false);
     }
 
     /// <summary>Puts a block into this cell. It stays where it is drawn and comes by itself.</summary>

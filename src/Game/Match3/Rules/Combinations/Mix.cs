@@ -69,14 +69,14 @@ public abstract class Mix
     /// <summary>Paint goes along from a painted cell to an unpainted one.</summary>
     protected static void SpreadPaint(SlotObject from, SlotObject to)
     {
-        if (from.ExistSpread() && !to.ExistSpread()) BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock()), false));
+        if (from.ExistSpread() && !to.ExistSpread()) BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock())));
     }
 
     /// <summary>Both pieces are collected and removed; they never fire themselves.</summary>
     protected void DeletePieces()
     {
-        A.Blocks[Layer.Block]?.Delete(true);
-        B.Blocks[Layer.Block]?.Delete(true);
+        A.Blocks[Layer.Block]?.Delete(isActivateCollect: true);
+        B.Blocks[Layer.Block]?.Delete(isActivateCollect: true);
     }
 
     protected Activate? CreateActivate(Activates kind, string parameter = "", Block? spread = null) =>

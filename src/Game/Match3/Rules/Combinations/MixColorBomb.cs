@@ -22,13 +22,13 @@ public sealed class Mix_5x1Normal : Mix
 
         var plainCell = plain.slot!;
         foreach (var block in plainCell.Blocks.NonAttached) block.SetState(Normal);
-        if (plainCell.GetMatchResult(true) is { targetSlots.Count: > 3 } match)
+        if (plainCell.GetMatchResult(stableCheck: true) is { targetSlots.Count: > 3 } match)
             InGameManager.Instance.MatchAssistant?.MatchSlot(match, plainCell, true);
 
         var wildCell = wild.slot!;
         var converter = (BlockConverter?)BoardManager.Instance.CreateActivate(wildCell.index, Activates.Special_5x1, key.ToString());
         wildCell.SetState(SlotObject.SlotState.Transform);
-        wild.Delete(true);
+        wild.Delete(isActivateCollect: true);
         while (converter is { isEnd: false }) yield return Wait.NextFrame;
         foreach (var way in Directions.Cardinal) wildCell.connectedSlots[way]?.info.OnNearCrush(new(new Block_5x1(), userCrush: true));
         wildCell.SetState(SlotObject.SlotState.Normal);

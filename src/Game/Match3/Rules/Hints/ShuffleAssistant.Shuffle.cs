@@ -53,7 +53,7 @@ public sealed partial class ShuffleAssistant
         foreach (var group in groups) Release(group);
         if (!checkMatchCase)
             foreach (var slot in board.slotList)
-                if (slot.Blocks[Layer.Block] is { } block) InGameManager.Instance.MatchAssistant?.MatchBlock(block, 0, true);
+                if (slot.Blocks[Layer.Block] is { } block) InGameManager.Instance.MatchAssistant?.MatchBlock(block, 0, isUpBlockCheckOn: true);
         board.isInputLock = false;
         InGameManager.Instance.HintAssistant?.Clear();
         InGameManager.Instance.InvokeEvent(InGameManager.EventType.Shuffle, new());
@@ -106,7 +106,7 @@ public sealed partial class ShuffleAssistant
         {
             var (cell, block) = (open[0], left[i]);
             cell.SetBlock(block);
-            if (avoidLines && cell.GetMatchResult(false) != null)
+            if (avoidLines && cell.GetMatchResult(stableCheck: false) != null)
             {
                 TakeOut(block);
                 i++;

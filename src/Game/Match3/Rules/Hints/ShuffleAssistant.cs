@@ -51,7 +51,7 @@ public sealed partial class ShuffleAssistant : Component
 
     void Check()
     {
-        if (IsNeedShuffle()) Run(Shuffle(true, true));
+        if (IsNeedShuffle()) Run(Shuffle(checkException: true, checkMatchCase: true));
         else aliveAt = BlockStack.Changes;
     }
 

@@ -33,7 +33,7 @@ public sealed partial class MatchAssistant
             if (block.info is not { level: not 0 } || !block.Object.IsRunning) yield break;
             if (block.slot != origin) CheckBelow(origin);
             if (block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
-            if (origin.GetMatchResult(true) is not { } result) yield break;
+            if (origin.GetMatchResult(stableCheck: true) is not { } result) yield break;
             MatchSlot(result, origin, false);
             RetryNonMatchedBlocks(result.nonMatched);
         }
@@ -52,7 +52,7 @@ public sealed partial class MatchAssistant
 
     void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
     {
-        foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, true);
+        foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
     }
 
     /// <summary>How many lines the present move has crushed: each sounds a step higher.</summary>

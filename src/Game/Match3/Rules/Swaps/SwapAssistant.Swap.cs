@@ -22,7 +22,7 @@ public sealed partial class SwapAssistant
             yield break;
         }
         Audio.Play("block_swipe");
-        yield return Run(SwapAnimationRoutine(slotA, slotB, swapInfo.blocksA, swapInfo.blocksB, false));
+        yield return Run(SwapAnimationRoutine(slotA, slotB, swapInfo.blocksA, swapInfo.blocksB, waitEndAnimation: false));
 
         FindMatches(swapInfo);
         bool success = swapInfo.IsSwapSuccess();
@@ -81,7 +81,7 @@ public sealed partial class SwapAssistant
         static void Follow(SlotObject to, SlotObject from, bool matched, bool special)
         {
             if (matched == special || to.IsCrushableOnUserInput() != special || !from.ExistSpread() || to.ExistSpread()) return;
-            BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock()), false));
+            BoardManager.Instance.Run(to.info.Spread(new(null, from.AnySpreadBlock())));
         }
     }
 
@@ -113,7 +113,7 @@ public sealed partial class SwapAssistant
     IEnumerator<Wait> SwapBack(SwapInfo info)
     {
         Audio.Play("block_mismatch");
-        yield return BoardManager.Instance.Run(SwapAnimationRoutine(info.slotA, info.slotB!, info.blocksB, info.blocksA, true));
+        yield return BoardManager.Instance.Run(SwapAnimationRoutine(info.slotA, info.slotB!, info.blocksB, info.blocksA, waitEndAnimation: true));
         SetStates(info, Normal, false);
         SetStates(info.slotA, info.slotB!, SlotObject.SlotState.Normal);
         Tell(info, false);
@@ -122,7 +122,7 @@ public sealed partial class SwapAssistant
     }
 
     /// <summary>What landed or was swapped beside the cell while it was locked could not match with it.</summary>
-    static void MatchAgain(SlotObject slot) => CarryOut(slot.GetMatchResult(true), slot, false);
+    static void MatchAgain(SlotObject slot) => CarryOut(slot.GetMatchResult(stableCheck: true), slot, false);
 
     /// <summary>A swap that the board itself makes: no move is spent and it never goes back.</summary>
     public IEnumerator<Wait> SwapByForce(SlotObject slotA, SlotObject slotB)
@@ -130,7 +130,7 @@ public sealed partial class SwapAssistant
         if (!IsSwapable(slotA, slotB)) yield break;
         var info = Begin(slotA, slotB);
         if (info.mixType != null) yield break;
-        yield return BoardManager.Instance.Run(SwapAnimationRoutine(slotA, slotB, info.blocksA, info.blocksB, true));
+        yield return BoardManager.Instance.Run(SwapAnimationRoutine(slotA, slotB, info.blocksA, info.blocksB, waitEndAnimation: true));
         info.GetMatch();
         SetStates(slotA, slotB, SlotObject.SlotState.Normal);
         SetStates(info, Normal, true);

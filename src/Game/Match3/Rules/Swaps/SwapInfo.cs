@@ -28,8 +28,8 @@ public sealed class SwapInfo
     /// <summary>What the two cells match as they stand.</summary>
     public void GetMatch()
     {
-        matchA = slotA.GetMatchResult(true);
-        matchB = SwapAssistant.IsSameNormalBlock(slotA, slotB!) ? null : slotB!.GetMatchResult(true);
+        matchA = slotA.GetMatchResult(stableCheck: true);
+        matchB = SwapAssistant.IsSameNormalBlock(slotA, slotB!) ? null : slotB!.GetMatchResult(stableCheck: true);
     }
 
     /// <summary>What they would match if the pieces changed places.</summary>

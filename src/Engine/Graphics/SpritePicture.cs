@@ -26,10 +26,14 @@ sealed class SpritePicture(Sprite sprite, Action<SKCanvas> paint, float? detail)
         catch (Exception error) { Log.Exception(error, $"sprite {sprite}"); }
     }
 
-    /// <summary>A copy that the game can read and change.</summary>
+    /// <summary>
+    /// A copy that the game can read and change. It reaches to the last pixel that the picture touches, so that copies laid
+    /// side by side leave no gap at any density.
+    /// </summary>
     public PixelPicture Copy(float pixelsPerUnit)
     {
-        var copy = new PixelPicture(Pixels(sprite.Size.X * pixelsPerUnit), Pixels(sprite.Size.Y * pixelsPerUnit), pixelsPerUnit);
+        var size = sprite.Size * pixelsPerUnit;
+        var copy = new PixelPicture(Pixels(MathF.Ceiling(size.X - 0.01f)), Pixels(MathF.Ceiling(size.Y - 0.01f)), pixelsPerUnit);
         PageCanvas.Paint(copy.Page, 0, 0, copy.Width, copy.Height, new Vector2(copy.Width, copy.Height) / sprite.Size, paint);
         return copy;
     }

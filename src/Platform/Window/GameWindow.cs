@@ -135,9 +135,11 @@ public sealed unsafe class GameWindow : IDisposable
     static (int Width, int Height) LargestSize()
     {
         const int titleBar = 40;
+        const float steps = 80;
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) room = new() { w = 1280, h = 800 };
-        float scale = Math.Min((room.h - titleBar) / Screen.Height, room.w / Screen.Width);
-        return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        // In these steps both sides are whole pixels, and no bar is left at an edge.
+        float scale = MathF.Floor(steps * Math.Min((room.h - titleBar) / Screen.Height, room.w / Screen.Width)) / steps;
+        return ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Xunit;
@@ -47,5 +48,16 @@ public sealed class SpriteTests : GameTest
         Assert.Equal(new UvRect(0.25f, 0.5f, 0.75f, 1), picture.Cut("cut", 1, 0, 2, 4).Uv);
 
         static Vector4 Parts(Color color) => new(color.R, color.G, color.B, color.A);
+    }
+
+    [Theory]
+    [InlineData(1, 64)]
+    [InlineData(0.5625f, 36)]
+    [InlineData(0.57f, 37)]
+    public void CopiedPixelsCoverTheWholePictureAtAnyDensity(float density, int pixels)
+    {
+        Sprites.Paint("TestCell", new(64), canvas => canvas.Clear(SKColors.Red));
+        using var copy = Sprites.Copy("TestCell", density)!;
+        Assert.Equal((pixels, pixels), (copy.Width, copy.Height));
     }
 }

@@ -18,32 +18,25 @@ public static class BlockDataFactory
 
     static readonly Func<Slot>[] slotKinds = [() => new Slot_Normal(), () => new Slot_SpecialArea(), () => new Slot_Transparent()];
 
-    static Dictionary<string, Func<Block>>? blockMakers;
-    static Dictionary<string, Func<Slot>>? slotMakers;
-    static Dictionary<string, Type>? blockIDTypeHash, slotIDTypeHash;
-    static Dictionary<Type, string>? blockTypeHashID;
+    static readonly Dictionary<string, Func<Block>> blockMakers = blockKinds.ToDictionary(make => make().BlockID);
+    static readonly Dictionary<string, Func<Slot>> slotMakers = slotKinds.ToDictionary(make => make().SlotID);
 
-    public static IReadOnlyDictionary<string, Type> BlockIDTypeHash =>
-        blockIDTypeHash ??= blockKinds.Select(make => make()).ToDictionary(b => b.BlockID, b => b.GetType());
+    public static IReadOnlyDictionary<string, Type> BlockIDTypeHash { get; } =
+        blockMakers.ToDictionary(pair => pair.Key, pair => pair.Value().GetType());
 
-    public static IReadOnlyDictionary<Type, string> BlockTypeHashID =>
-        blockTypeHashID ??= BlockIDTypeHash.ToDictionary(pair => pair.Value, pair => pair.Key);
+    public static IReadOnlyDictionary<Type, string> BlockTypeHashID { get; } =
+        BlockIDTypeHash.ToDictionary(pair => pair.Value, pair => pair.Key);
 
-    public static IReadOnlyDictionary<string, Type> SlotIDTypeHash =>
-        slotIDTypeHash ??= slotKinds.Select(make => make()).ToDictionary(s => s.SlotID, s => s.GetType());
+    public static IReadOnlyDictionary<string, Type> SlotIDTypeHash { get; } =
+        slotMakers.ToDictionary(pair => pair.Key, pair => pair.Value().GetType());
 
     public static bool TryCreateBlock(string id, [NotNullWhen(true)] out Block? block)
     {
-        blockMakers ??= blockKinds.ToDictionary(make => make().BlockID);
         block = blockMakers.TryGetValue(id, out var maker) ? maker() : null;
         return block != null;
     }
 
-    public static Slot? CreateSlot(string id)
-    {
-        slotMakers ??= slotKinds.ToDictionary(make => make().SlotID);
-        return slotMakers.TryGetValue(id, out var maker) ? maker() : null;
-    }
+    public static Slot? CreateSlot(string id) => slotMakers.TryGetValue(id, out var maker) ? maker() : null;
 
     /// <summary>The level editor's palette of blocks: layers from the top, then their own order.</summary>
     public static List<Block> GetAllTypeBlocks() =>

@@ -28,10 +28,7 @@ public sealed partial class ShuffleAssistant
         foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform);
         var pieces = originSlots.ConvertAll(slot => slot.Blocks[Layer.Block]!);
         var groups = pieces.GroupBy(block => block.info!.Parameter).Select(group => group.ToList()).ToList();
-        var picked = Util.Shuffle(groups).Find(group => group.Count > 2);
-        var open = picked == null ? [] : Util.Shuffle(originSlots);
-        var layout = picked == null ? null : GetHintableSlots(open, new Match_NormalCrush(), null);
-        if (picked == null || layout == null)
+        if (ChooseSureMove(originSlots, groups) is not var (open, layout, picked))
         {
             foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Normal);
             if (specials.Count > 0) Clear();
@@ -60,10 +57,19 @@ public sealed partial class ShuffleAssistant
         Clear();
     }
 
+    /// <summary>The cells in random order, some of them from which one swap makes a line, and the colour that goes there.</summary>
+    static (List<SlotObject> Open, List<SlotObject> Layout, List<BlockObject> Colour)? ChooseSureMove(
+        List<SlotObject> cells, List<List<BlockObject>> groups)
+    {
+        if (Util.Shuffle(groups).Find(group => group.Count > 2) is not { } colour) return null;
+        var open = Util.Shuffle(cells);
+        return GetHintableSlots(open, new Match_NormalCrush(), null) is { } layout ? (open, layout, colour) : null;
+    }
+
     static bool IsShuffled(SlotObject slot) =>
         slot.IsSearchable() && slot.Blocks[Layer.Block]?.info?.IsCommonBlock == true && slot.Blocks.Top!.info!.IsDropable;
 
-    static bool IsSpecial(SlotObject slot) => slot.Blocks[Layer.Block]!.info!.BlockID.StartsWith('S');
+    static bool IsSpecial(SlotObject slot) => slot.Blocks[Layer.Block]!.info is SpecialBlock;
 
     static void TakeUp(List<BlockObject> group)
     {

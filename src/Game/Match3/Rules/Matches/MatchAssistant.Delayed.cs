@@ -47,7 +47,7 @@ public sealed partial class MatchAssistant
     void CheckBelow(SlotObject origin)
     {
         if (origin.connectedSlots[Direction.Down] is { } under && !delayMatchSlot.Contains(under.index) && under.Blocks[Layer.Block] is { } piece)
-            MatchBlock(piece, Global.MatchDelay, true);
+            MatchBlock(piece, Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
     void RetryNonMatchedBlocks(List<BlockObject> nonMatched)

@@ -44,7 +44,7 @@ public sealed partial class MatchAssistant
         SpecialBlock.PlayCreateSound(newBlock);
         yield return Wait.Seconds(crush.effectDelay);
 
-        if (BoardManager.Instance.CreateBlock(place.index, newBlock, true, isUserInput) is { } special)
+        if (BoardManager.Instance.CreateBlock(place.index, newBlock, reduceDropInfo: true, isUserInput) is { } special)
         {
             yield return Wait.Seconds(0.05f);
             special.SetState(Drop);

@@ -28,7 +28,7 @@ public class Camera : SceneObject
         get
         {
             var toScreen = Matrix3x2.CreateScale(Screen.Height / (2 * ViewSize)) * Matrix3x2.CreateTranslation(Screen.Size / 2);
-            return Matrix3x2.CreateTranslation(-World.Translation) * Matrix3x2.CreateRotation(-WorldRotation * MathF.PI / 180) * toScreen;
+            return Matrix3x2.CreateTranslation(-World.Translation) * Matrix3x2.CreateRotation(-float.DegreesToRadians(WorldRotation)) * toScreen;
         }
     }
 

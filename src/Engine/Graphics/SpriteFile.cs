@@ -14,7 +14,7 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
 {
     public static SpriteFile Open(string path)
     {
-        if (!path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
+        if (!IsVector(path))
         {
             using var codec = SKCodec.Create(path) ?? throw new InvalidDataException($"{path} is no picture");
             return new(path, new(codec.Info.Width, codec.Info.Height), new(0.5f), default, 1 / Screen.Density);
@@ -33,7 +33,7 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
     /// <summary>Draws the picture over (0, 0) to <see cref="Size"/>.</summary>
     public void Paint(SKCanvas canvas)
     {
-        if (!Path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
+        if (!IsVector(Path))
         {
             using var image = SKImage.FromEncodedData(Path);
             canvas.DrawImage(image, new SKRect(0, 0, Size.X, Size.Y), new SKSamplingOptions(SKCubicResampler.Mitchell));
@@ -46,6 +46,8 @@ sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Borde
         canvas.Translate(-area.Left, -area.Top);
         canvas.DrawPicture(picture);
     }
+
+    static bool IsVector(string path) => path.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 
     static float? Length(XmlReader reader, string name) =>
         float.TryParse(reader.GetAttribute(name)?.Replace("px", ""), CultureInfo.InvariantCulture, out float value) ? value : null;

@@ -111,7 +111,7 @@ public partial class SceneObject
 
     void RefreshWorld()
     {
-        float turn = rotation * (MathF.PI / 180);
+        float turn = float.DegreesToRadians(rotation);
         float sin = turn == 0 ? 0 : MathF.Sin(turn), cos = turn == 0 ? 1 : MathF.Cos(turn);
         world = new(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, position.X, position.Y);
         worldZ = position.Z;

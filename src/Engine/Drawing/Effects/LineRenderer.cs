@@ -53,14 +53,14 @@ public class LineRenderer : Visual
             if (!Matrix3x2.Invert(World, out var toLocal)) return;
             toScreen = toLocal * toScreen;
         }
-        float unit = MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
+        float half = Ribbon.HalfUnit(toScreen);
         uint color = painter.Tint(Color.White);
         var ribbon = Ribbon.Begin(points.Count + (IsClosed ? 1 : 0));
         float length = 0;
         for (int i = 0; i < ribbon.Length; i++)
         {
             if (i > 0) length += Vector2.Distance(points[i - 1], points[i % points.Count]);
-            ribbon[i] = new(Vector2.Transform(points[i % points.Count], toScreen), Width * unit, color, length);
+            ribbon[i] = new(Vector2.Transform(points[i % points.Count], toScreen), Width * half, color, length);
         }
         foreach (ref var point in ribbon)
         {

@@ -59,7 +59,7 @@ sealed class ParticleCloud(ParticleRecipe recipe)
     {
         float age = particle.Age / particle.Life;
         float size = particle.Size * (recipe.SizeOverLife?.Evaluate(age) ?? 1);
-        float turn = recipe.FacesFlight ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Rotation * (MathF.PI / 180);
+        float turn = recipe.FacesFlight ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : float.DegreesToRadians(particle.Rotation);
         var (sin, cos) = MathF.SinCos(turn);
         var half = particle.Sprite.Size * (size / 2);
         if (particle.Tumble != 0) half.X *= MathF.Cos((particle.Flip + particle.Tumble * particle.Age) * MathF.Tau);

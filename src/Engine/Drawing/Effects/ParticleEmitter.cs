@@ -60,7 +60,7 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
 
     void Emit(SceneObject from, float fan, Vector2 behind)
     {
-        float angle = (recipe.Direction + (fan - 0.5f) * recipe.Spread) * (MathF.PI / 180);
+        float angle = float.DegreesToRadians(recipe.Direction + (fan - 0.5f) * recipe.Spread);
         var direction = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         var speed = direction * recipe.Speed.Pick();
         var offset = recipe.Area * recipe.Shape switch

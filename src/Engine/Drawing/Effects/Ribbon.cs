@@ -19,6 +19,9 @@ static class Ribbon
         return points.AsSpan(0, count);
     }
 
+    /// <summary>What half a unit of width measures on the screen.</summary>
+    public static float HalfUnit(in Matrix3x2 toScreen) => MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
+
     /// <summary>Without a sprite the band is plain, with soft edges.</summary>
     public static void Draw(Painter painter, Sprite? sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
     {

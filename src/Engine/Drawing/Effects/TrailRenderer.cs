@@ -89,14 +89,14 @@ public class TrailRenderer : Visual, IMoves
     {
         if (count == 0 || !Matrix3x2.Invert(World, out var toLocal)) return;
         var toScreen = toLocal * painter.ToScreen;
-        float unit = MathF.Sqrt(MathF.Abs(painter.ToScreen.GetDeterminant())) / 2;
+        float half = Ribbon.HalfUnit(painter.ToScreen);
         var ribbon = Ribbon.Begin(count + (isShown ? 1 : 0));
         for (int i = 0; i < ribbon.Length; i++)
         {
             var mark = i < count ? marks[i] : new(World.Translation, clock);
             float age = Math.Clamp((clock - mark.Time) / Life, 0, 1);
             var color = Color.Lerp(Color.White, EndColor, age);
-            ribbon[i] = new(Vector2.Transform(mark.Place, toScreen), Width * unit * WidthAlong.Evaluate(age),
+            ribbon[i] = new(Vector2.Transform(mark.Place, toScreen), Width * half * WidthAlong.Evaluate(age),
                 painter.Tint(color with { A = color.A * AlphaAlong.Evaluate(age) }), 1 - age);
         }
         Ribbon.Draw(painter, Sprite, ribbon);

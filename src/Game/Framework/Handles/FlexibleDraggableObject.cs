@@ -18,7 +18,7 @@ public sealed class FlexibleDraggableObject : Component, IStart
 
     void OnDrag(PointerEvent e)
     {
-        var (sin, cos) = MathF.SinCos(Target.Rotation * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Target.Rotation));
         Target.Position += new Vector3(cos * e.Movement.X - sin * e.Movement.Y, sin * e.Movement.X + cos * e.Movement.Y, 0);
     }
 }

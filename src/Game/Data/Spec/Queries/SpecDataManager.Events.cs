@@ -10,7 +10,14 @@ public partial class SpecDataManager
     const int CookieCollection = 3;
 
     /// <summary>Monday 1 to Sunday 7, as the calendars count.</summary>
-    static int Today => SpecNeeds.Calendar.PacificNow.DayOfWeek is var day and not DayOfWeek.Sunday ? (int)day : 7;
+    static int Today
+    {
+        get
+        {
+            var day = SpecNeeds.Calendar.PacificNow.DayOfWeek;
+            return day == DayOfWeek.Sunday ? 7 : (int)day;
+        }
+    }
 
     public SpecCollectionEvent? GetCurrentCollectEvent()
     {

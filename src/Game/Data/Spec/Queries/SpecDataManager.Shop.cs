@@ -39,7 +39,7 @@ public partial class SpecDataManager
         if (!IsTier(puTier)) return 1;
         if (cachedPopularBadgeTargets[puTier] == 0)
             cachedPopularBadgeTargets[puTier] = specData.shop_promotion?.Find(row => row.pu_tier == puTier && row.is_popular == 1)?.shop_id ?? 0;
-        return cachedPopularBadgeTargets[puTier] is > 0 and var shopId ? shopId : 1;
+        return Math.Max(1, cachedPopularBadgeTargets[puTier]);
     }
 
     public (int shopId, int priority)[] GetReadyPopupCandidateBundleList(int puTier) =>

@@ -28,7 +28,7 @@ sealed class Iris : Rect
         painter.Mesh(Solid.Page, Steps * rings.Length, Steps * (rings.Length - 1) * 6, out var vertices, out var indices, out int first);
         for (int step = 0, at = 0; step < Steps; step++)
         {
-            float angle = step * MathF.Tau / Steps, turn = hole.Rotation * MathF.PI / 180;
+            float angle = step * MathF.Tau / Steps, turn = float.DegreesToRadians(hole.Rotation);
             var direction = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
             float edge = radius * (1 + 0.1f * MathF.Cos(Petals * (angle - turn)));
             for (int ring = 0; ring < rings.Length; ring++)

@@ -3,23 +3,9 @@ using System.Numerics;
 namespace Velmorra.Engine.Animation;
 
 /// <summary>Moves up to four neighbouring channels of an object from where they are to given values.</summary>
-sealed class ChannelTween : Tween
+sealed class ChannelTween(SceneObject thing, Channel first, int count, Vector4 to, float seconds) : Tween(thing, seconds)
 {
-    readonly SceneObject thing;
-    readonly Channel first;
-    readonly int count;
-    readonly Vector4 to;
     Vector4 from;
-
-    public ChannelTween(SceneObject thing, Channel first, int count, Vector4 to, float seconds)
-    {
-        this.thing = thing;
-        this.first = first;
-        this.count = count;
-        this.to = to;
-        Length = Ticks.From(Math.Max(0, seconds));
-        On(thing);
-    }
 
     internal override uint Drives
     {

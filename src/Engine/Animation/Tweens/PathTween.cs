@@ -3,19 +3,10 @@ using System.Numerics;
 namespace Velmorra.Engine.Animation;
 
 /// <summary>Moves through world places at an even pace, on a smooth line from where the object is.</summary>
-sealed class PathTween : Tween
+sealed class PathTween(SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds) : Tween(thing, seconds)
 {
-    readonly SceneObject thing;
-    readonly Vector3[] points;
+    readonly Vector3[] points = worldPoints.ToArray();
     SmoothPath? path;
-
-    public PathTween(SceneObject thing, ReadOnlySpan<Vector3> worldPoints, float seconds)
-    {
-        this.thing = thing;
-        points = worldPoints.ToArray();
-        Length = Ticks.From(Math.Max(0, seconds));
-        On(thing);
-    }
 
     internal override uint Drives => Channels.Place;
 

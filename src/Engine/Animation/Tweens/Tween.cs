@@ -18,7 +18,12 @@ public abstract partial class Tween : IFinishes, IMoves
     Curve? curve;
     Action? started, updated, done;
 
-    private protected Tween() => AnimationStep.Tweens.Add(this);
+    private protected Tween(EngineObject? target = null, float seconds = 0)
+    {
+        AnimationStep.Tweens.Add(this);
+        Length = Ticks.From(Math.Max(0, seconds));
+        if (target != null) On(target);
+    }
 
     /// <summary>Completed, killed, or its target destroyed.</summary>
     public bool IsFinished => phase >= Phase.Done || IsDead;

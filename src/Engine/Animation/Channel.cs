@@ -7,7 +7,10 @@ namespace Velmorra.Engine.Animation;
 /// <summary>One number of an object that tweens and clips can drive.</summary>
 public enum Channel
 {
-    X, Y, Z, Rotation, ScaleX, ScaleY, Red, Green, Blue, Alpha, Width, Height, GroupAlpha, EffectAmount, AnchoredX, AnchoredY, Value, Active, Visible, Order, Sprite,
+    X, Y, Z, Rotation, ScaleX, ScaleY,
+    Red, Green, Blue, Alpha,
+    Width, Height, GroupAlpha, EffectAmount, AnchoredX, AnchoredY, Value,
+    Active, Visible, Order, Sprite,
 }
 
 static class Channels

@@ -5,7 +5,8 @@ namespace Velmorra.Engine.Input;
 public enum InputKind : byte { PointerDown, PointerMove, PointerUp, Wheel, KeyDown, KeyUp, Text }
 
 /// <summary>One event from the window. Places are virtual-screen units from the lower left.</summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "", Vector2 Wheel = default);
+public readonly record struct InputEvent(
+    InputKind Kind, Vector2 Position = default, int Button = 0, Key Key = Key.None, string Text = "", Vector2 Wheel = default);
 
 public enum Key : byte
 {

@@ -46,10 +46,11 @@ public static class Tweens
     public static Tween FadeTo(this DrawScope scope, float alpha, float seconds) =>
         new ChannelTween(scope.Owner, Channel.GroupAlpha, 1, new(alpha), seconds);
 
-    public static Tween Value(float from, float to, float seconds, Action<float> show) => new ValueTween(() => from, to, seconds, value => show((float)value));
+    public static Tween Value(float from, float to, float seconds, Action<float> show) => Value(() => from, to, seconds, show);
 
     /// <summary>The start value is asked for when the tween begins.</summary>
-    public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) => new ValueTween(() => from(), to, seconds, value => show((float)value));
+    public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) =>
+        new ValueTween(() => from(), to, seconds, value => show((float)value));
 
     /// <summary>Counts in whole numbers, however large.</summary>
     public static Tween Count(long from, long to, float seconds, Action<long> show) =>

@@ -59,7 +59,8 @@ public static class Look
 
     static TextStyle Outlined(float size, Color stroke, float width) => new()
     {
-        Weight = FontWeight.ExtraBold, Size = size, Stroke = stroke, StrokeWidth = width, StrokeDrop = size * 0.07f, LetterSpacing = width * 0.12f, Wrap = false,
+        Weight = FontWeight.ExtraBold, Size = size, LetterSpacing = width * 0.12f, Wrap = false,
+        Stroke = stroke, StrokeWidth = width, StrokeDrop = size * 0.07f,
     };
 
     static Skin Button(string name, uint top, uint bottom, uint edge) =>

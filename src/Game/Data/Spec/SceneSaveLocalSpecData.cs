@@ -18,8 +18,7 @@ public sealed class SceneSaveLocalSpecData : Component, IStart
 
     void SaveSpecData(JsonElement tables)
     {
-        foreach (var table in SpecTable.All)
-            table.Save(tables.TryGetProperty(table.Name, out var json) && json.ValueKind != JsonValueKind.Null ? table.Read(json) : null, saveInAssetsFolder: true);
+        foreach (var table in SpecTable.All) table.Save(table.ReadFrom(tables), saveInAssetsFolder: true);
         Quit();
     }
 

@@ -55,10 +55,9 @@ public partial class SpecDataManager
         var stored = new List<(SpecTable, object)>();
         foreach (var table in SpecTable.All)
         {
-            if (!reply.TryGetProperty(table.Name, out var json) || json.ValueKind == JsonValueKind.Null) continue;
             try
             {
-                object rows = table.Read(json);
+                if (table.ReadFrom(reply) is not { } rows) continue;
                 table.Save(rows, saveInAssetsFolder: false);
                 stored.Add((table, rows));
             }

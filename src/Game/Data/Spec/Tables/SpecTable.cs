@@ -47,6 +47,10 @@ public sealed class SpecTable
         else DefaultSpecDataSaver.Save(table, saveInAssetsFolder, FileName);
     }
 
+    /// <summary>Reads the table out of a reply that holds many; null when it isn't there.</summary>
+    public object? ReadFrom(JsonElement reply) =>
+        reply.TryGetProperty(Name, out var json) && json.ValueKind != JsonValueKind.Null ? Read(json) : null;
+
     /// <summary>Reads a table of a reply. Throws <see cref="JsonException"/> when any row is unreadable.</summary>
     public object Read(JsonElement json)
     {

@@ -45,6 +45,7 @@ sealed class CrumblingPicture : Image
         if (way == 0) return Matrix3x2.Identity;
         float size = way < 0.25f ? 1 + way * 0.7f : 1.175f * (1 - (way - 0.25f) / 0.75f);
         float turn = (chance - 0.5f) * 5 * way * way;
-        return Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation((chance - 0.5f) * 220 * way, 130 * way - 620 * way * way);
+        var place = new Vector2((chance - 0.5f) * 220 * way, 130 * way - 620 * way * way);
+        return Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place);
     }
 }

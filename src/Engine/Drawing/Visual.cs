@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmorra.Engine.Input;
 
 /// <summary>

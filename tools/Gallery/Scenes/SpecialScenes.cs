@@ -1,4 +1,3 @@
-using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Level;
 

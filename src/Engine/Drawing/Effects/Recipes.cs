@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 

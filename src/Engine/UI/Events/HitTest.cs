@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmorra.Engine.Drawing;
-using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
 

@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Framework;
 using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Data;

@@ -1,6 +1,5 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;

@@ -12,6 +12,11 @@ sealed class BoardMove(Int2 from, Int2? to) : Component, IStart
     {
         yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
         yield return Wait.Seconds(0.5f);
+        Make(from, to);
+    }
+
+    public static void Make(Int2 from, Int2? to)
+    {
         var board = BoardManager.Instance;
         var cell = board.GetSlot(from)!;
         if (to is { } other) board.Run(InGameManager.Instance.SwapAssistant!.Swap(cell, board.GetSlot(other)!));

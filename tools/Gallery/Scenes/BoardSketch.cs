@@ -5,7 +5,7 @@ namespace Velmorra.Gallery;
 /// <summary>A level from rows of letters, for a look at a board.</summary>
 static class BoardSketch
 {
-    public static GameJsonData Record(string[] rows, string missions = "N:R:20,N:B:20,O1::6", int difficulty = 0, int moves = 24)
+    public static GameJsonData Record(string[] rows, string missions = "N:R:20,N:B:20,O1::6", int difficulty = 0, int moves = 24, bool fallsFromTopRow = false)
     {
         int width = rows[0].Length, height = rows.Length;
         string Cells(Func<char, string> cell) => string.Join(',', from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select cell(rows[height - 1 - y][x]));
@@ -22,14 +22,15 @@ static class BoardSketch
                 slots = Cells(c => c switch { ' ' => "", 'T' => "T", 'S' => "S", _ => "N" }),
                 blocks = Cells(Block),
                 globalGenerates = "N:R:10:-1:1,N:G:10:-1:1,N:B:10:-1:1,N:Y:10:-1:1,N:P:10:-1:1,N:O:4:-1:1",
-                generates = string.Join(',', from x in Enumerable.Range(0, width) let y = Top(x) where y >= 0 select $"{x}:{y}-N:R-N:G-N:B-N:Y-N:P"),
+                generates = string.Join(',', from x in Enumerable.Range(0, width) let y = Top(x) where fallsFromTopRow ? y == height - 1 : y >= 0 select $"{x}:{y}-N:R-N:G-N:B-N:Y-N:P"),
             },
         };
 
         int Top(int x) => Enumerable.Range(0, height).LastOrDefault(y => rows[height - 1 - y][x] is not (' ' or 'T'), -1);
     }
 
-    static string Block(char c) => c switch
+    /// <summary>The block a letter stands for.</summary>
+    public static string Block(char c) => c switch
     {
         ' ' or 'T' or 'S' or '?' => "",
         '.' => "X:",

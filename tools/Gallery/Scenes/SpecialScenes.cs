@@ -9,24 +9,40 @@ static class SpecialScenes
     static readonly string[] rows = ["?????????", "?????????", "??22?????", "?????????", "?????????", ",,,,?????", ",,,,?~~??", "?????????", "111???111"];
 
     /// <summary>A letter alone is tapped; of two, the first is dragged onto the second.</summary>
-    public static readonly GalleryScene[] Scenes =
+    static readonly (string Name, string Pieces)[] all =
     [
-        .. new[] { ("row", "-"), ("column", "|"), ("missile", "m"), ("bomb", "b"), ("rainbow", "w") }.Select(one => Make(one.Item1, one.Item2)),
-        .. new[]
-        {
-            ("row-column", "-|"), ("missile-missile", "mm"), ("missile-row", "m-"), ("missile-bomb", "mb"), ("bomb-bomb", "bb"), ("bomb-row", "b-"),
-            ("rainbow-piece", "wR"), ("rainbow-row", "w-"), ("rainbow-missile", "wm"), ("rainbow-bomb", "wb"), ("rainbow-rainbow", "ww"),
-        }.Select(pair => Make(pair.Item1, pair.Item2)),
+        ("row", "-"), ("column", "|"), ("missile", "m"), ("bomb", "b"), ("rainbow", "w"),
+        ("row-column", "-|"), ("missile-missile", "mm"), ("missile-row", "m-"), ("missile-bomb", "mb"), ("bomb-bomb", "bb"), ("bomb-row", "b-"),
+        ("rainbow-piece", "wR"), ("rainbow-row", "w-"), ("rainbow-missile", "wm"), ("rainbow-bomb", "wb"), ("rainbow-rainbow", "ww"),
     ];
 
-    static GalleryScene Make(string name, string pieces) => new("special/" + name, () => Build(pieces)) { After = 2.2f };
+    public static readonly GalleryScene[] Scenes =
+    [
+        new("special/buttons", Choice) { After = 1.5f },
+        .. all.Select(one => new GalleryScene("special/" + one.Name, () => Played(one.Pieces)) { After = 2.2f }),
+    ];
 
-    static SceneObject Build(string pieces)
+    /// <summary>Each in its turn, as often as one likes.</summary>
+    static SceneObject Choice()
+    {
+        var root = Level(rows);
+        root.Children.Add(SpecialButtons.Build(all.Select(one => one.Pieces)));
+        return root;
+    }
+
+    static SceneObject Played(string pieces)
     {
         var board = (string[])rows.Clone();
         board[4] = board[4].Remove(4, pieces.Length).Insert(4, pieces);
-        var root = new SceneObject { Components = { new BoardMove((4, 4), pieces.Length > 1 ? (5, 4) : null) } };
-        LevelScene.Build(root, 3, BoardSketch.Record(board, "O1::8,F1::8,N:B:30"));
+        var root = Level(board);
+        root.Components.Add(new BoardMove((4, 4), pieces.Length > 1 ? (5, 4) : null));
+        return root;
+    }
+
+    static SceneObject Level(string[] board)
+    {
+        var root = new SceneObject();
+        LevelScene.Build(root, 3, BoardSketch.Record(board, "O1::8,F1::8,N:B:30", moves: 99));
         return root;
     }
 }

@@ -22,6 +22,8 @@ static class Levels
                 report.Add($"levels/{Path.GetFileName(path)}({error.Line})", error.Message);
             }
         }
+        foreach (var same in levels.GroupBy(level => level.id).Where(same => same.Count() > 1))
+            report.Add("levels", $"level {same.Key} has more than one file");
         return [.. levels.OrderBy(level => level.id)];
     }
 }

@@ -11,7 +11,7 @@ public static class PacificTime
     public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UtcNow, Zone);
 
     /// <summary>The rule itself, for a system without time zone data.</summary>
-    internal static TimeZoneInfo BuiltIn()
+    public static TimeZoneInfo BuiltIn()
     {
         var spring = TimeZoneInfo.TransitionTime.CreateFloatingDateRule(At(2), month: 3, week: 2, DayOfWeek.Sunday);
         var autumn = TimeZoneInfo.TransitionTime.CreateFloatingDateRule(At(2), month: 11, week: 1, DayOfWeek.Sunday);

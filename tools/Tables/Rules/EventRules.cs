@@ -10,6 +10,9 @@ static class EventRules
     {
         CheckCollections(tables, report);
         report.Need(tables.season_pass!.Count > 0, tables.season_pass, "needs the row of level 0");
+        report.Need(tables.season_pass!.Select(row => row.id).SequenceEqual(Enumerable.Range(0, tables.season_pass!.Count)), tables.season_pass,
+            "counts its levels from 0 without a gap");
+        report.Each(tables.season_pass, "goal_value", "level 0 costs no keys, every other level some", row => row.goal_value > 0 == row.id > 0);
 
         report.Each(tables.league, "end_datetime", "is not after the start", row => row.start_datetime < row.end_datetime);
         report.Each(tables.ranking_event_reward, "event_type", row => $"{row.event_type} has no ranking", row =>
@@ -18,7 +21,7 @@ static class EventRules
         report.Each(tables.attendance_reward, "end", "is not after begin", row => row.begin < row.end);
         report.Each(tables.attendance_reward, "reward_extra", row => $"needs each day from 1 to {row.day_count} once", row =>
             (row.reward_extra ?? []).Select(entry => entry.day).Order().SequenceEqual(Enumerable.Range(1, row.day_count)));
-        report.Each(tables.attendance_reward, row => row.reward_extra!.Find(day => !HasRow(day.reward_group_id)) is { } day
+        report.Each(tables.attendance_reward, row => row.reward_extra?.Find(day => !HasRow(day.reward_group_id)) is { } day
             ? ("reward_extra", $"reward group {day.reward_group_id} has no row")
             : null);
 

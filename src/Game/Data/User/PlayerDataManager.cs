@@ -14,6 +14,12 @@ public static partial class PlayerDataManager
 
     static long Now => PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>The date as Unix seconds. It counts as UTC, whatever its kind says.</summary>
+    public static long DateTimeToTimeStamp(DateTime date) => (date - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
+    /// <summary>The moment in the device's time zone.</summary>
+    public static DateTime TimeStampToDateTime(long timeStamp) => DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime;
+
     public static int UserID => userData?.uid ?? 0;
     public static string NickName => Record.nickname;
     public static int Coin => Record.coin;

@@ -13,6 +13,7 @@ public class LifeTests : PlayerTest
     [InlineData(2, 4000, 4, 400)]
     [InlineData(1, 100_000, 5, 100_000)]
     [InlineData(7, 100_000, 7, 100_000)]
+    [InlineData(4, -7200, 4, 0)] // the device's clock was two hours ahead
     public void ALifeComesBackWithEveryWholePeriod(int lives, int waited, int expected, int waitedSince)
     {
         Start(new() { gid = 2, life = lives, life_expire_timestamp = clock.Seconds });

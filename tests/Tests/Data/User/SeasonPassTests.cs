@@ -48,10 +48,20 @@ public class SeasonPassTests : PlayerTest
         clock.Utc = clock.Utc.AddMonths(1);
         BuyPass();
         Assert.True(PlayerDataManager.IsResetSeasonData());
+        Assert.Equal([10, 30], PlayerDataManager.ResetFindMonthItemData().Select(reward => reward.reward_count));
 
         PlayerDataManager.CompleteSeasonPassPayout();
 
         Assert.Equal((true, 0, 1), (PlayerDataManager.IsSeasonPass, PlayerDataManager.SeasonPass, PlayerDataManager.GetSeasonPassRewardCnt()));
+    }
+
+    [Fact]
+    public void TheMonthEndsAtMidnightInCalifornia()
+    {
+        clock.Utc = new(2024, 4, 1, 6, 59, 59, DateTimeKind.Utc);
+        Assert.False(PlayerDataManager.IsResetSeasonData());
+        clock.Utc = clock.Utc.AddSeconds(1);
+        Assert.True(PlayerDataManager.IsResetSeasonData());
     }
 
     static void BuyPass()

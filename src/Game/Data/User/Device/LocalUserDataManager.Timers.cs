@@ -35,12 +35,11 @@ public static partial class LocalUserDataManager
     public static void SetAttendanceDayCount(int day) => data.attendanceDayCount = day;
 
     public static DateTime GetLastAttendanceDateTime() =>
-        DateTimeOffset.FromUnixTimeSeconds(data.lastAttendanceTimestamp).LocalDateTime;
+        PlayerDataManager.TimeStampToDateTime(data.lastAttendanceTimestamp);
 
     public static void SetLastAttendanceDateTime(DateTime today) => data.lastAttendanceTimestamp = ToSeconds(today);
 
     static LocalTimerData? FindTimer(string key) => data.localTimerList.Find(timer => timer.key == key);
 
-    /// <summary>A time means what it says: its kind isn't converted.</summary>
-    static int ToSeconds(DateTime time) => (int)(time - DateTime.UnixEpoch).TotalSeconds;
+    static int ToSeconds(DateTime time) => (int)PlayerDataManager.DateTimeToTimeStamp(time);
 }

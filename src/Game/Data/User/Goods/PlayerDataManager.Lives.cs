@@ -49,8 +49,11 @@ public static partial class PlayerDataManager
     public static void LifeTimeTick()
     {
         int missing = SeasonPassMoreLife() - Life;
+        if (missing <= 0) return;
+        // A clock that was ahead and has been set right would leave a period that begins in the future.
+        Record.life_expire_timestamp = Math.Min(Record.life_expire_timestamp, Now);
         long periods = WaitRecoverLifeSecond / RecoverTime;
-        if (missing <= 0 || periods <= 0) return;
+        if (periods <= 0) return;
         int gained = (int)Math.Min(missing, periods);
         Record.life += gained;
         if (gained < missing) Record.life_expire_timestamp += gained * RecoverTime;

@@ -16,7 +16,7 @@ public static partial class PlayerDataManager
     {
         int episode = CurrentEpisode;
         if (episode < maxEpisode) return false;
-        int props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).DistinctBy(job => job.prob_id).Count();
-        return GetInstalledPropIndexList(episode).Count(prop => prop >= 0) >= props;
+        var built = GetInstalledPropIndexList(episode);
+        return SpecDataManager.Instance.GetEpisodeJobSpecList(episode).TrueForAll(job => built.Contains(job.prob_id));
     }
 }

@@ -27,7 +27,7 @@ public static partial class PlayerDataManager
         if (PlayerNeeds.Screens.IsLobby) PlayerNeeds.Screens.EndSeasonPass();
     }
 
-    /// <summary>Last month's rewards that weren't claimed.</summary>
+    /// <summary>Last month's rewards that weren't claimed; those of the VIP column only if the pass was owned then.</summary>
     public static List<SpecReward> ResetFindMonthItemData()
     {
         int lastMonth = SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month;
@@ -61,7 +61,8 @@ public static partial class PlayerDataManager
     {
         var steps = SpecDataManager.Instance.specData.season_pass;
         bool isVip = entry.is_season_pass == VipColumn;
-        if (steps?.ElementAtOrDefault(entry.season_pass_id) is not { } step || isVip && (!IsSeasonPass || step.goal_value == 0))
+        if (steps?.ElementAtOrDefault(entry.season_pass_id) is not { } step
+            || isVip && (!IsSeasonPass || IsPassOfThisMonth || step.goal_value == 0))
             return [];
         // Copies: the rows belong to the design data.
         return SpecDataManager.Instance.GetRewardDataList(isVip ? step.pass_reward_group_id : step.reward_group_id)

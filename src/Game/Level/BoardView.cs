@@ -1,6 +1,5 @@
 using Module_3Match;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Level;
 

@@ -4,7 +4,6 @@ using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Clip = Velmorra.Engine.Animation.Clip;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;

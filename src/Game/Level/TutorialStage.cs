@@ -1,10 +1,8 @@
-using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using static Velmorra.Engine.Animation.ClipParts;
-using Clip = Velmorra.Engine.Animation.Clip;
 
 namespace Velmorra.Level;
 

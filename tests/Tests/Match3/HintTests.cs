@@ -1,4 +1,3 @@
-using Module_3Match;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;

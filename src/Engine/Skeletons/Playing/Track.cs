@@ -1,4 +1,3 @@
-using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine.Skeletons;
 

@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 
 namespace Module_3Match;

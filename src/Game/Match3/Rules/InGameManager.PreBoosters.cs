@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 

@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 
 namespace Module_3Match;

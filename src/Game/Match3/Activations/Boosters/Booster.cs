@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Engine;
 
 namespace Module_3Match;

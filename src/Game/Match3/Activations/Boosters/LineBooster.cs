@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 
 namespace Module_3Match;
 

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 
 namespace Module_3Match;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmorra.Engine;
 
 namespace Module_3Match;
 

@@ -15,7 +15,7 @@ static class ItemRules
         report.Need(tables.continue_info!.Count > 0, tables.continue_info, "needs a row");
         report.Each(tables.continue_info, "price", "a continue costs coins and gives moves", row => row.price > 0 && row.extra_move > 0);
         report.Each(tables.continue_info, "pre_booster_list", "write pairs of one digit each, such as 4|1,6|2", row =>
-            row.PreBoosters.Length == (row.pre_booster_list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Length);
+            string.Join(',', row.PreBoosters.Select(pair => $"{(int)pair.itemType}|{pair.count}")) == (row.pre_booster_list ?? ""));
 
         report.Each(tables.option, "option_id", "an option has a name and a value", row =>
             !string.IsNullOrWhiteSpace(row.option_id) && row.option_value != null);

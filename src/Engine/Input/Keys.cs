@@ -11,6 +11,9 @@ public static class Keys
 
     internal static void BeginFrame() => down = up = 0;
 
+    /// <summary>A control has answered the key, so it went down for nobody else.</summary>
+    internal static void Take(Key key) => down &= ~(1UL << (int)key);
+
     internal static void Apply(in InputEvent e)
     {
         ulong bit = 1UL << (int)e.Key;

@@ -118,19 +118,28 @@ public class PopupTests : GameTest
         Assert.Equal("Yes", ask.textYes.Text);
     }
 
+    static void DoubleTap(float x, float y)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            InputQueue.Press(x, y);
+            InputQueue.Release(x, y);
+        }
+        Frames(4);
+    }
+
     [Fact]
-    public void ADoubleTapOnTheBackBlockClosesOnePopup()
+    public void ADoubleTapOnTheBackBlockClosesOnePopupAndNoneThatHasJustOpened()
     {
         Add(E_Popup.PopupShop);
         Add(E_Popup.PopupDialog);
         Manager.Open(E_Popup.PopupShop);
         Manager.Open(E_Popup.PopupDialog);
-        for (int i = 0; i < 2; i++)
-        {
-            InputQueue.Press(20, 20);
-            InputQueue.Release(20, 20);
-        }
-        Frames(4);
+        DoubleTap(20, 20);
+        Assert.Equal(E_Popup.PopupDialog, Manager.GetCurrentPopupType());
+
+        Frames(30);
+        DoubleTap(20, 20);
         Assert.Equal(E_Popup.PopupShop, Manager.GetCurrentPopupType());
         Assert.False(Manager.isClosePopup);
 
@@ -138,5 +147,20 @@ public class PopupTests : GameTest
         Assert.True(Manager.isClosePopup);
         Frames(7);
         Assert.False(Manager.isClosePopup);
+    }
+
+    [Fact]
+    public void ADoubleTapOnAnAnswerGivesItOnce()
+    {
+        for (int use = 0; use < 2; use++)
+        {
+            var ask = (PopupAsk)Manager.Open(E_Popup.PopupAsk);
+            ask.SetAskSetting("title", "text", true, true, () => log.Add("yes"), null);
+            Frames(30);
+            log.Clear();
+            DoubleTap(360 + ask.buttonYes.X, 640 + ask.buttonYes.Y);
+            Assert.Single(log, "yes");
+            Frames(30);
+        }
     }
 }

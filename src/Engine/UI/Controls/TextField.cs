@@ -99,6 +99,7 @@ public sealed class TextField : Panel, IPointerTaker
     {
         if (e.Kind == InputKind.Text) foreach (char c in e.Text) Insert(c);
         if (e.Kind != InputKind.KeyDown) return;
+        Keys.Take(e.Key);
         switch (e.Key)
         {
             case Key.Enter or Key.Escape: EndEdit(); return;

@@ -19,7 +19,7 @@ public sealed class BackBlocking : Component, IPointerTaker
     Popup? popup;
     Image image = null!;
     readonly Canvas canvas = new() { HasOwnOrder = true };
-    bool isClosing;
+    bool isListening;
 
     public void SetBackBlock(Popup popup, int order)
     {
@@ -32,15 +32,15 @@ public sealed class BackBlocking : Component, IPointerTaker
 
     public void OpenBackBlock()
     {
-        isClosing = false;
+        isListening = false;
         Tweens.KillAll(image);
         image.Color = popup!.colorBackBlock.WithAlpha(0);
-        image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled();
+        image.ColorTo(popup.colorBackBlock, FadeTime).Unscaled().OnDone(() => isListening = true);
     }
 
     public void CloseBackBlock(bool isRemove)
     {
-        isClosing = true;
+        isListening = false;
         Tweens.KillAll(image);
         image.FadeTo(0, FadeTime).Unscaled().OnDone(() =>
         {
@@ -49,10 +49,10 @@ public sealed class BackBlocking : Component, IPointerTaker
         });
     }
 
-    /// <summary>One that fades out is deaf: a double tap closes one popup, not two.</summary>
+    /// <summary>One that fades in or out is deaf: a double tap neither closes the popup it has opened nor two at once.</summary>
     public void OnClickBackBlock()
     {
-        if (!isClosing) PopupManager.Instance.CloseByBackBlock();
+        if (isListening) PopupManager.Instance.CloseByBackBlock();
     }
 
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;

@@ -38,16 +38,18 @@ public partial class Popup
     public void PlayOpenAnimation(Action? openAnimationEnd)
     {
         StopAnimation();
+        canvas.TakesTouches = true;
         this.openAnimationEnd = openAnimationEnd;
         OnOpenAnimationStart();
         if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);
         else OnOpenAnimationEnd();
     }
 
-    /// <summary>Then hides the popup, or gives it back to the pool.</summary>
+    /// <summary>Then hides the popup, or gives it back to the pool. On its way out it is deaf, so that no button answers twice.</summary>
     public void PlayCloseAnimation(bool isRemove)
     {
         StopAnimation();
+        canvas.TakesTouches = false;
         OnCloseAnimationStart();
         if (isCloseTweening) running = CloseAnimation().Unscaled().OnDone(() => Leave(isRemove));
         else Leave(isRemove);

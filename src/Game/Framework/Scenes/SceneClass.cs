@@ -52,7 +52,8 @@ public class SceneClass : Component, IStart, IUpdate
 
     public virtual void Update()
     {
-        if (!Keys.WentDown(Key.Escape) || Loading.Instance.IsLoading() || CheckTutorial()) return;
+        if (!Keys.WentDown(Key.Escape) || SceneControlManager.Instance.IsChanging) return;
+        if (Loading.Instance.IsLoading() || CheckTutorial()) return;
         if (PopupManager.Instance.GetCurrentPopup() is not { } popup) OnPressEscapeButton();
         else if (popup.canBackButtonClose) popup.OnClickBackKey();
     }

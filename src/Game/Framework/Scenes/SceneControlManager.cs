@@ -11,7 +11,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
     Engine.Routine? loadSceneRoutine;
 
-    bool IsChanging => loadSceneRoutine is { IsDone: false };
+    /// <summary>From the call until the loading screen is gone.</summary>
+    public bool IsChanging => loadSceneRoutine is { IsDone: false };
 
     /// <summary>The scene that is there from the start is shown like any other.</summary>
     public void Start() => currentScene.OrNone()?.OnSceneShow();

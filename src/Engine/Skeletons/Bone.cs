@@ -28,13 +28,14 @@ public sealed class Bone
 /// <summary>Keeps its object on a bone, and turned with it if asked.</summary>
 public sealed class BoneFollower(Skeleton skeleton, string boneName, bool turns = false) : Component, ILateUpdate
 {
+    SkeletonData? data;
     Bone? bone;
-
-    protected override void OnEnable() => bone = skeleton.FindBone(boneName);
 
     public void LateUpdate()
     {
-        if (bone == null || !skeleton.IsAlive()) return;
+        if (!skeleton.IsAlive()) return;
+        if (data != skeleton.Data) (data, bone) = (skeleton.Data, skeleton.FindBone(boneName));
+        if (bone == null) return;
         var place = bone.World;
         Object.WorldPosition = new(place.Translation, Object.WorldZ);
         if (turns) Object.WorldRotation = MathF.Atan2(place.M12, place.M11) * (180 / MathF.PI);

@@ -79,6 +79,29 @@ public class ListTests : GameTest
         Assert.Equal(-30, rows.GetVelocity());
     }
 
+    [Fact]
+    public void AListCanRunToTheRightWithAFooterAtItsEnd()
+    {
+        var rows = Show(10, settings: list =>
+        {
+            list.arrangeType = ArrangeType.Horizontal;
+            list.fillSize = true;
+            list.spacing = 10;
+            list.padding = new(20, 5, 30, 5);
+            list.lastItemPrefab = new("Footer", () => new Rect(80, 50) { Name = "Footer" });
+        });
+        Assert.Equal([170, 480, 790, 1100], rows.childItems.Select(item => item.RT.AnchoredPosition.X));
+        var footer = (Rect)rows.contentPanel.Children.Single(item => item.Name == "Footer");
+        Assert.Equal((3160, 80, 3230), (footer.AnchoredPosition.X, footer.Width, rows.contentPanel.Width));
+
+        rows.FocusItem(9);
+        GameLoop.Step();
+        Assert.Equal(-2960, rows.contentPanel.X);
+        Assert.Equal([6, 7, 8, 9], Shown(rows));
+        rows.FocusItem(0);
+        Assert.Equal(-200, rows.contentPanel.X);
+    }
+
     [Theory]
     [InlineData(0, 400)]
     [InlineData(15, 1550)]

@@ -61,6 +61,14 @@ public class SceneChangeTests : GameTest
     }
 
     [Fact]
+    public void TheSceneThatIsThereFromTheStartIsShown()
+    {
+        Enter(new SceneObject { Components = { new Root("First", log) } });
+        Frames(2);
+        Assert.Equal(["First shown"], log);
+    }
+
+    [Fact]
     public void LockedCanvasesAreDeafUntilTheLastLockIsGone()
     {
         var root = new Root("", log);

@@ -133,6 +133,21 @@ public class SkeletonTests : GameTest
     }
 
     [Fact]
+    public void AFollowerStaysOnItsBoneWhateverDataComesAndGoes()
+    {
+        var follower = Enter(new SceneObject { Components = { new BoneFollower(skeleton, "Arm", turns: true) } });
+        skeleton.Play(0, "Both");
+        Frames(2);
+        Assert.Equal((17, 20, 45), (follower.X, follower.Y, MathF.Round(follower.Rotation)));
+        skeleton.Data = null;
+        GameLoop.Step();
+        Assert.Equal(17, follower.X);
+        skeleton.Data = SkeletonData.Parse("Other", """{ "parts": { "Hat": {}, "Arm": { "at": [3, 4] } } }""");
+        GameLoop.Step();
+        Assert.Equal((3, 4), (follower.X, follower.Y));
+    }
+
+    [Fact]
     public void TimeStandsStillWhileTheSkeletonIsInactive()
     {
         skeleton.Play(0, "Push");

@@ -60,6 +60,24 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void ATapOnAGlidingListStopsItAndClicksNothing()
+    {
+        int clicks = 0;
+        var view = Enter(new ScrollView(400, 600));
+        view.Content.Height = 9000;
+        view.Content.Children.Add(new Button(Look.Green, 400, 9000) { Clicked = () => clicks++ });
+        Frames(2);
+        view.Velocity = new(0, 2000);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            InputQueue.Press(360, 640);
+            InputQueue.Release(360, 640);
+            Frames(3);
+            Assert.Equal((tap, 0f), (clicks, view.Velocity.Y));
+        }
+    }
+
+    [Fact]
     public void ATextFieldFiltersTellsRealChangesAndEndsWhenTouchedElsewhere()
     {
         var log = new List<string>();

@@ -8,7 +8,7 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public partial class ScrollView : Rect, IPointerTaker
 {
-    const float KeptPerSecond = 0.135f, WheelStep = 90, ShadowRoom = 14;
+    const float KeptPerSecond = 0.135f, WheelStep = 90, ShadowRoom = 14, PlainSpeed = 100;
 
     internal static readonly List<ScrollView> Running = [];
 
@@ -46,6 +46,14 @@ public partial class ScrollView : Rect, IPointerTaker
     public Vector2 Velocity { get; set; }
 
     public void StopMotion() => Velocity = Vector2.Zero;
+
+    /// <summary>Stops under a finger. True if it was plainly moving: then the finger means that, not what it happened to hit.</summary>
+    internal bool Catch()
+    {
+        bool wasMoving = Velocity.Length() > PlainSpeed;
+        StopMotion();
+        return wasMoving;
+    }
 
     public bool Takes(PointerKind kind) => kind.IsDrag() || kind == PointerKind.Wheel;
 

@@ -29,10 +29,10 @@ static class PointerEvents
         pressedAt = last = place;
         var hit = HitTest.At(place);
         TextField.PointerWentDown(hit);
-        hit?.GetUp<ScrollView>()?.StopMotion();
+        drag = Taker(hit, PointerKind.Drag);
+        if (hit?.GetUp<ScrollView>()?.Catch() == true) return;
         pressed = Taker(hit, PointerKind.Up);
         click = Taker(hit, PointerKind.Click);
-        drag = Taker(hit, PointerKind.Drag);
         Send(Taker(hit, PointerKind.Down), new(PointerKind.Down, place));
     }
 

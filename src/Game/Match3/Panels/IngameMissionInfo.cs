@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 
@@ -12,6 +13,9 @@ public sealed class IngameMissionInfo : Component
     public Label textCount = null!;
     public Animator anim = null!;
     public Image imageBlock = null!, imageComplete = null!;
+
+    /// <summary>What flies off when an icon lands.</summary>
+    public Particles? impactParticle;
 
     Mission mission = null!;
 
@@ -39,6 +43,7 @@ public sealed class IngameMissionInfo : Component
             {
                 Audio.Play("match_collect");
                 anim.CrossFade("Collect", 0);
+                impactParticle?.Restart();
             }
         }
         bool done = IsCheckImageEnable();

@@ -49,7 +49,7 @@ sealed class BlockTemplate
             Components =
             {
                 new ResourceObject { commonIcon = icon ?? Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
-                new SpriteAssistant { sr = [picture, flash], sprites = art, maskEnableWhenCreated = true },
+                new SpriteAssistant { sr = [picture, flash, .. parts.Select(pair => pair.Part).OfType<SpriteRenderer>()], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
                 new Animator(Clips),
             },

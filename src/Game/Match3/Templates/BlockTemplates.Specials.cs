@@ -21,19 +21,17 @@ static partial class BlockTemplates
         var art = icons.ToDictionary(pair => pair.Key, pair => Sprites.Get(pair.Art));
         var icon = art[icons[0].Key];
         float foot = -(icon?.Size.Y ?? 0) / 2;
+        var figure = new Skeleton(skeleton) { Name = "Skeleton", Y = -foot, SortingOrder = BlockTemplate.PieceOrder, Mask = MaskUse.Inside };
         return new()
         {
             Components =
             {
                 new ResourceObject { commonIcon = icon, createSoundId = sound },
-                new SpriteAssistant { sprites = art, maskEnableWhenCreated = true },
+                new SpriteAssistant { sk = [figure], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary(),
                 new Animator(PieceClips.Special),
             },
-            Children =
-            {
-                new SceneObject("Body") { Y = foot, Children = { new Skeleton(skeleton) { Name = "Skeleton", Y = -foot, SortingOrder = BlockTemplate.PieceOrder, Mask = MaskUse.Inside } } },
-            },
+            Children = { new SceneObject("Body") { Y = foot, Children = { figure } } },
         };
     });
 }

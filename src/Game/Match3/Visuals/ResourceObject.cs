@@ -11,7 +11,6 @@ public sealed class ResourceObject : Component
     SpriteAssistant? spriteAssistant;
     Animator? animator;
     ComponentDictionary? entity;
-    Skeleton? skeleton;
 
     /// <summary>The level editor offers only finished kinds.</summary>
     public bool isCompleteResource = true;
@@ -23,7 +22,7 @@ public sealed class ResourceObject : Component
     public SpriteAssistant? SpriteAssistant => spriteAssistant ??= Object.Get<SpriteAssistant>();
     public Animator? Animator => animator ??= Object.Get<Animator>();
     public ComponentDictionary? Entity => entity ??= Object.Get<ComponentDictionary>();
-    public Skeleton? Skeleton => skeleton ??= (Skeleton?)Object.Find("Body/Skeleton");
+    public Skeleton? Skeleton => SpriteAssistant?.GetFirstSkeletonAnimation();
 
     public void LayerChange(int layer)
     {

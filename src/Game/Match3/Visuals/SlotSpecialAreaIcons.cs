@@ -11,7 +11,7 @@ public sealed class SlotSpecialAreaIcons : Component, IUpdate
     List<BlockKey>? blockKeys;
     int spriteAssistantIndex, index;
     bool isInitialized;
-    float sinceChange;
+    float sinceChange = ShownFor;
 
     public void Initialize(SlotObject slot, int spriteAssistantIndex)
     {

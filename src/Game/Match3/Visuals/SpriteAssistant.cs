@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
@@ -11,6 +12,7 @@ public sealed class SpriteAssistant : Component
 
     /// <summary>The renderers by index, as the kinds name them.</summary>
     public SpriteRenderer[] sr = [];
+    public Skeleton[] sk = [];
 
     /// <summary>The sprites that the visual can show, by name.</summary>
     public Dictionary<string, Sprite?> sprites = [];
@@ -18,14 +20,18 @@ public sealed class SpriteAssistant : Component
     /// <summary>Drawn only over the board.</summary>
     public bool maskEnableWhenCreated;
 
+    Visual[]? renderers;
     int[]? initSortingOrder;
     Routine? sortingRoutine;
+
+    /// <summary>The sprites, then the skeletons.</summary>
+    Visual[] Renderers => renderers ??= [.. sr, .. sk];
 
     public int GetSpriteRendererLength => sr.Length;
 
     public void SetActive(bool isActive)
     {
-        foreach (var renderer in sr) renderer.Visible = isActive;
+        foreach (var renderer in Renderers) renderer.Visible = isActive;
     }
 
     public void SetActive(int index, bool isActive) => sr[index].Visible = isActive;
@@ -41,11 +47,20 @@ public sealed class SpriteAssistant : Component
     public SpriteRenderer? GetFirstSpriteRenderer() => GetSpriteRenderer(0);
     public SpriteRenderer? GetSpriteRenderer(int index) => (uint)index < (uint)sr.Length ? sr[index] : null;
 
+    public Skeleton[] GetSkeletonAnimations() => sk;
+    public Skeleton? GetFirstSkeletonAnimation() => GetSkeletonAnimation(0);
+    public Skeleton? GetSkeletonAnimation(int index) => (uint)index < (uint)sk.Length ? sk[index] : null;
+    public void SetSkeletonAnimation(string name) => sk[0].Play(0, name, loop: true);
+
+    /// <summary>Begins what it plays anew, for ever or once.</summary>
+    public void SetSkeletonLoop(bool isOn)
+    {
+        if (sk[0].Playing(0) is { } now) sk[0].Play(0, now.Animation.Name, isOn);
+    }
+
     public void SetMaskEnable(bool isActive)
     {
-        var mask = isActive ? MaskUse.Inside : MaskUse.None;
-        foreach (var renderer in sr) renderer.Mask = mask;
-        if (Get<ResourceObject>()?.Skeleton is { } skeleton) skeleton.Mask = mask;
+        foreach (var renderer in Renderers) renderer.Mask = isActive ? MaskUse.Inside : MaskUse.None;
     }
 
     public void SetSortingOrder(int order) => Reorder(_ => order);
@@ -58,13 +73,13 @@ public sealed class SpriteAssistant : Component
 
     void Reorder(Func<int, int> change)
     {
-        initSortingOrder = Array.ConvertAll(sr, renderer => renderer.SortingOrder);
-        foreach (var renderer in sr) renderer.SortingOrder = change(renderer.SortingOrder);
+        initSortingOrder = Array.ConvertAll(Renderers, renderer => renderer.SortingOrder);
+        foreach (var renderer in Renderers) renderer.SortingOrder = change(renderer.SortingOrder);
     }
 
     public void InitSortingOrder()
     {
-        for (int i = 0; i < initSortingOrder?.Length; i++) sr[i].SortingOrder = initSortingOrder[i];
+        for (int i = 0; i < initSortingOrder?.Length; i++) Renderers[i].SortingOrder = initSortingOrder[i];
     }
 
     public void SetAlpla(int index, float value) => sr[index].Alpha = value;

@@ -22,6 +22,9 @@ static class LevelHud
         },
     ];
 
+    /// <summary>Stars that an icon strikes off its goal.</summary>
+    static readonly ParticleRecipe landing = BoardRecipes.Hit with { Children = [], Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)] };
+
     static readonly TextStyle underMoves = Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) };
 
     internal static readonly Template missionCell = new("MissionCell", MissionCell);
@@ -71,11 +74,12 @@ static class LevelHud
         var icon = new Image("R", 70, 70) { Name = "Icon", Y = 10, KeepsAspect = true };
         var count = new Label(Look.Count, "0") { Name = "Count", X = 16, Y = -30 };
         var check = new Image("Goal_Done", 48, 48) { Name = "Check", X = 20, Y = -24 };
+        var stars = new Particles(landing) { InCanvas = true, Y = 10 };
         var anim = new Animator(cellClips);
         var cell = new Rect(86, 100)
         {
-            Components = { new IngameMissionInfo { textCount = count, imageBlock = icon, imageComplete = check, anim = anim }, anim },
-            Children = { icon, count, check },
+            Components = { new IngameMissionInfo { textCount = count, imageBlock = icon, imageComplete = check, anim = anim, impactParticle = stars }, anim },
+            Children = { stars, icon, count, check },
         };
         cell.SetLayer(Layers.Interface);
         return cell;

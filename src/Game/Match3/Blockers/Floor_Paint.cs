@@ -6,7 +6,6 @@ namespace Module_3Match;
 public sealed class Floor_Paint : Block
 {
     public static readonly BlockKey blockKey = new("F2");
-    static readonly Direction[] behind = [Direction.Down, Direction.DownLeft, Direction.Left];
 
     public override string BlockID => "F2";
     public override Layer Layer => Layer.Floor;
@@ -24,7 +23,7 @@ public sealed class Floor_Paint : Block
     {
         if (InGameManager.Instance.state is not (InGameManager.GameState.Play or InGameManager.GameState.Fail)) return;
         if (obj is not { slot: { } cell } self) return;
-        foreach (var way in behind)
+        foreach (var way in Directions.All)
             if (cell.connectedSlots[way]?.Blocks[Layer.Floor] is { info: Floor_Paint paint, resourceObject: { } visual } neighbour)
                 paint.SetShape(visual, neighbour.slot!.index);
         if (self.resourceObject?.Entity?.GetEffect("create") is { } effect) BoardManager.Instance.CreateEffect(cell.index, effect);
@@ -46,6 +45,10 @@ public sealed class Floor_Paint : Block
         animator.SetBool("ExistUp", up);
         animator.SetBool("ExistRight", right);
         animator.SetBool("ExistUpRight", up && right && IsPaint(pos + (1, 1)));
+        foreach (var (corner, a, b) in Directions.Corners)
+            animator.SetBool($"Inner{corner}", IsPaint(Next(a)) && IsPaint(Next(b)) && !IsPaint(Next(corner)));
+
+        Int2 Next(Direction way) => pos + Directions.DirectionToVector2Int(way);
     }
 
     static bool IsPaint(Int2 pos) => BoardManager.Instance.GetSlot(pos)?.Blocks[Layer.Floor]?.info is Floor_Paint;

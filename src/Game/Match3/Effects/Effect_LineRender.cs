@@ -8,8 +8,6 @@ namespace Module_3Match;
 /// <summary>An outline around the cells of a hint, as they will be after the move. It goes when any block leaves the board.</summary>
 public sealed class Effect_LineRender : Effect
 {
-    static readonly (Direction Corner, Direction SideA, Direction SideB)[] corners =
-        [(UpLeft, Up, Left), (UpRight, Up, Right), (DownLeft, Down, Left), (DownRight, Down, Right)];
     static readonly Direction[] walk = [Left, Down, Right, Up];
 
     /// <summary>Set before the outline is drawn, a frame after the delay.</summary>
@@ -51,7 +49,7 @@ public sealed class Effect_LineRender : Effect
         var cells = hint.match.targetSlots.Append(hint.toSlot).Where(cell => cell != hint.fromSlot).ToHashSet();
         var found = new HashSet<Vector2>();
         foreach (var cell in cells)
-            foreach (var (corner, a, b) in corners)
+            foreach (var (corner, a, b) in Directions.Corners)
             {
                 if (Holds(cell, corner) && Holds(cell, a) && Holds(cell, b)) continue;
                 var place = cell.Object.World.Translation + Directions.DirectionToVector2Int(corner).ToVector() * (Global.SlotOffset / 2f);

@@ -24,37 +24,54 @@ static partial class BlockTemplates
         Effects = Chips(chip, "{0}-Crush", 1, 2),
     }.Build();
 
-    /// <summary>A patch for the cell, and joins to the cells right and above that show when those are painted too.</summary>
+    /// <summary>A patch for the cell, joins to the cells right and above, and what rounds the corners that the paint runs around.</summary>
     static SceneObject Paint()
     {
         var join = Global.SlotOffset / 2f;
         return new()
         {
-            Components = { new ResourceObject { commonIcon = Velmorra.Engine.Graphics.Sprites.Get("Floor_Paint") }, new ComponentDictionary { effects = { ["create"] = paintSplash } }, new Animator(paintLayers) },
+            Components =
+            {
+                new ResourceObject { commonIcon = Velmorra.Engine.Graphics.Sprites.Get("Floor_Paint") },
+                new ComponentDictionary { effects = { ["create"] = paintSplash } },
+                new Animator(paintLayers),
+            },
             Children =
             {
-                Patch("", 0, 0),
-                Patch("_Up", 0, join),
-                Patch("_Right", join, 0),
-                Patch("_UpRight", join, join),
+                Patch("", "", 0, 0),
+                Patch("Up", "_Up", 0, join),
+                Patch("Right", "_Right", join, 0),
+                Patch("UpRight", "_UpRight", join, join),
+                Patch("InnerUpRight", "_Inner", join, join),
+                Patch("InnerUpLeft", "_Inner", -join, join, 90),
+                Patch("InnerDownLeft", "_Inner", -join, -join, 180),
+                Patch("InnerDownRight", "_Inner", join, -join, 270),
             },
         };
 
-        SceneObject Patch(string part, float x, float y) => new("Paint" + part)
+        static SceneObject Patch(string name, string art, float x, float y, float turn = 0) => new("Paint" + name)
         {
-            X = x, Y = y,
-            Children = { new SpriteRenderer($"Floor_Paint_Rim{part}") { SortingOrder = PaintRimOrder }, new SpriteRenderer($"Floor_Paint{part}") { SortingOrder = part == "" ? PaintOrder : PaintJoinOrder } },
+            X = x, Y = y, Rotation = turn,
+            Children =
+            {
+                new SpriteRenderer($"Floor_Paint_Rim{art}") { SortingOrder = PaintRimOrder },
+                new SpriteRenderer($"Floor_Paint{art}") { SortingOrder = art == "" ? PaintOrder : PaintJoinOrder },
+            },
         };
     }
 
     static readonly Template paintSplash = EffectTemplates.Chips("Drop_Paint");
 
-    /// <summary>One layer for each join: shown while that neighbour is painted.</summary>
-    static readonly Clip[][] paintLayers = [Join("Up"), Join("Right"), Join("UpRight")];
-
-    static Clip[] Join(string side) =>
+    /// <summary>One layer for each part that comes and goes with the paint around.</summary>
+    static readonly Clip[][] paintLayers =
     [
-        new("off", 0.01f) { ClipParts.Activate("Paint_" + side, (0, false)), ClipParts.When("Exist" + side, "on") },
-        new("on", 0.01f) { ClipParts.Activate("Paint_" + side, (0, true)), ClipParts.Unless("Exist" + side, "off") },
+        Shown("Up", "ExistUp"), Shown("Right", "ExistRight"), Shown("UpRight", "ExistUpRight"),
+        .. from corner in Directions.Corners select Shown($"Inner{corner.Corner}", $"Inner{corner.Corner}"),
+    ];
+
+    static Clip[] Shown(string part, string condition) =>
+    [
+        new("off", 0.01f) { ClipParts.Activate("Paint" + part, (0, false)), ClipParts.When(condition, "on") },
+        new("on", 0.01f) { ClipParts.Activate("Paint" + part, (0, true)), ClipParts.Unless(condition, "off") },
     ];
 }

@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
@@ -21,7 +22,7 @@ static class EffectTemplates
         Add("5x15x1", 1, TwoRainbows);
         Add("5x1-Throw", 16, Ray);
         Add("GameEnd-Throw", 10, Ray);
-        Add("Swap", 2, () => new() { Components = { new Effect_Swap { delayTime = 0.05f } } });
+        Add("Swap", 2, Swish);
         Add("FakeBlockDrop", 4, () => Fake(new Effect_FakeBlockDrop()));
         Add("FakeBlockFly", 4, () => Fake(new Effect_FakeBlockFly()));
 
@@ -54,7 +55,7 @@ static class EffectTemplates
         return show;
     }
 
-    static readonly Clip spinUp = new("SpinUp", 1.05f) { ClipParts.Scale("", (0, 1.1f), (0.25f, 2.4f, Ease.OutBack), (0.85f, 3), (0.93f, 3.3f), (1.05f, 0)) };
+    static readonly Clip spinUp = new("SpinUp", 1.05f) { Scale("", (0, 1.1f), (0.25f, 2.4f, Ease.OutBack), (0.85f, 3), (0.93f, 3.3f), (1.05f, 0)) };
 
     static int rays;
 
@@ -79,6 +80,19 @@ static class EffectTemplates
     {
         Components = { new Effect_HintGlow { despawndelay = 2.7f } },
         Children = { new SpriteRenderer("HintSlot") { SortingOrder = BlockTemplate.PieceOrder - 2, Components = { new Animator(PieceClips.Glow) } } },
+    };
+
+    /// <summary>A breath of air behind the piece that the player moves.</summary>
+    static SceneObject Swish() => new()
+    {
+        Components = { new Effect_Swap { delayTime = 0.3f }, new Animator([swish]) },
+        Children = { new SpriteRenderer("Fx_Trail") { Name = "Air", SortingOrder = BlockTemplate.PieceOrder - 1 } },
+    };
+
+    static readonly Clip swish = new("Swish", 0.3f)
+    {
+        MoveX("Air", (0, 0), (0.15f, 30), (0.3f, 44)),
+        Fade("Air", (0, 0), (0.06f, 0.8f), (0.3f, 0)),
     };
 
     static SceneObject Fake(Effect effect)

@@ -14,6 +14,13 @@ public static class Directions
         Direction.Right, Direction.Up, Direction.UpLeft, Direction.UpRight,
     ];
 
+    /// <summary>Each corner with the two sides that meet in it.</summary>
+    public static readonly (Direction Corner, Direction SideA, Direction SideB)[] Corners =
+    [
+        (Direction.UpLeft, Direction.Up, Direction.Left), (Direction.UpRight, Direction.Up, Direction.Right),
+        (Direction.DownLeft, Direction.Down, Direction.Left), (Direction.DownRight, Direction.Down, Direction.Right),
+    ];
+
     public static bool IsCardinal(Direction dir) => Array.IndexOf(Cardinal, dir) >= 0;
     public static bool IsDiagonal(Direction dir) => Array.IndexOf(Diagonal, dir) >= 0;
 

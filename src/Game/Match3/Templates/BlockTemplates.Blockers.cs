@@ -21,7 +21,7 @@ static partial class BlockTemplates
             Clips = PieceClips.Fixed,
             Order = BlockTemplate.BlockerOrder,
             Offset = new(HalfCell, HalfCell),
-            Effects = Chips("Chip_Glass", "{0}", 0, 2),
+            Effects = Bursts(EffectTemplates.WideChips("Chip_Glass"), "{0}", 0, 2),
         }.Build();
         container.blocks[typeof(Block_BoosterBag)] = new BlockTemplate
         {
@@ -52,9 +52,8 @@ static partial class BlockTemplates
     static (string, string)[] Levels(string art, int most) => [.. Enumerable.Range(1, most).Reverse().Select(level => ($"{level}", $"{art}_{level}"))];
 
     /// <summary>One burst of chips under each of the names that the kind calls.</summary>
-    static Dictionary<string, Template> Chips(string chip, string name, int first, int last)
-    {
-        var burst = EffectTemplates.Chips(chip);
-        return Enumerable.Range(first, last - first + 1).ToDictionary(level => string.Format(name, level), _ => burst);
-    }
+    static Dictionary<string, Template> Chips(string chip, string name, int first, int last) => Bursts(EffectTemplates.Chips(chip), name, first, last);
+
+    static Dictionary<string, Template> Bursts(Template burst, string name, int first, int last) =>
+        Enumerable.Range(first, last - first + 1).ToDictionary(level => string.Format(name, level), _ => burst);
 }

@@ -13,6 +13,14 @@ static class EffectTemplates
     public static Template PieceCrush(string colour) => new($"{colour}-Crush", () => Burst(Recipes.Crush(colour), 0.8f));
     public static Template Chips(string chip) => new($"{chip}-Burst", () => Burst(BoardRecipes.Chips(chip), 0.9f));
 
+    /// <summary>For things of two by two cells, which stand on the lower left one.</summary>
+    public static Template WideChips(string chip) => new($"{chip}-WideBurst", () =>
+    {
+        var burst = Burst(BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) }, 0.9f);
+        foreach (var particles in burst.Children) particles.Position = new(Global.SlotOffset / 2f, Global.SlotOffset / 2f, 0);
+        return burst;
+    });
+
     public static void AddTo(ObjectContainer container)
     {
         Add("SpecialBlockMake", 8, () => Show(new Effect_FollowTarget { delayTime = 0.8f }, BoardRecipes.Attached(Recipes.GlowRing), BoardRecipes.Attached(Recipes.Sparkle)));

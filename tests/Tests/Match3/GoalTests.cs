@@ -1,0 +1,56 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+public class GoalTests : BoardTest
+{
+    [Fact]
+    public void TheNumberFallsAsEachIconLandsAndEndsInACheckMark()
+    {
+        Play(["GBRB", "RRGY"], "N:R:3");
+        var count = new Label(new TextStyle());
+        var check = new Image("Goal_Done", 10, 10);
+        var cell = new Template("Goal", () => new Rect
+        {
+            Components = { new IngameMissionInfo { textCount = count, imageComplete = check, imageBlock = new("", 10, 10), anim = new() } },
+            Children = { count, check },
+        });
+        Level.MissionPanel = new() { uiCamera = Level.CameraAssistant!.UICam, missionParent = Enter(new Rect()), missionInfoPrefab = cell };
+        Level.MissionPanel.InitMission(Level.missions);
+
+        List<string> shown = [];
+        Swap(2, 1, 2, 0);
+        for (int frame = 0; frame < 240; frame++)
+        {
+            Frames(1);
+            string now = check.Visible ? "done" : count.Text;
+            if (shown.LastOrDefault() != now) shown.Add(now);
+            if (Level.GetRemainMissionCount("NR") > 0) Assert.Equal("3", now);
+        }
+        Assert.Equal(["3", "2", "1", "done"], shown);
+        Level.AddMissionCount(Level.missions[0].block, 2);
+        Assert.Equal((true, "2"), (count.Visible, count.Text));
+    }
+
+    [Fact]
+    public void WhatIsMadeAndUsedIsCounted()
+    {
+        Play(["GBRBY", "RRGRB"]);
+        Swap(2, 1, 2, 0);
+        Settle();
+        Board.CreateBlock((0, 1), new("S3"));
+        Cell(2, 0).info.OnClick();
+        Settle();
+        Assert.Equal(
+            [
+                "nature_create_sblock_4 1", "total_create_sblock_2 1", "total_create_sblock_4 1", "total_used_nblock_ng 1",
+                "total_used_nblock_nr 4", "total_used_sblock_2 1", "user_create_sblock_2 1",
+            ],
+            Level.EventVarAssistant!.eventVars.Select(pair => $"{pair.Key} {pair.Value}").Order());
+    }
+}

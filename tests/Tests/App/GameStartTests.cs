@@ -1,0 +1,29 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Level;
+using Xunit;
+
+namespace Velmorra.Tests.App;
+
+public class GameStartTests : GameTest
+{
+    [Fact]
+    public void TheTitleLeadsIntoTheReachedLevel()
+    {
+        Preferences.SetInt("LevelReached", 4);
+        GameStart.Open();
+
+        bool opened = SpinWait.SpinUntil(() =>
+        {
+            Frames(1);
+            return Scenes.Find<LevelDriver>()?.SwapAssistant is { isBoardInitialized: true };
+        }, TimeSpan.FromSeconds(30));
+
+        Assert.True(opened, "no level is open for play");
+        Assert.Equal(4, Scenes.Find<LevelDriver>()?.levelId);
+        Assert.NotNull(SpecDataManager.Instance.GetVersionSpec());
+        Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");
+    }
+}

@@ -111,8 +111,30 @@ public class ListTests : GameTest
         var rows = Show(30);
         rows.FocusItem(index);
         Assert.Equal(place, rows.contentPanel.Y);
-        GameLoop.Step();
         Assert.True(rows.FindItem(index));
+    }
+
+    [Fact]
+    public void TheLastOfSeveralJumpsInAFrameCounts()
+    {
+        var rows = Show(100);
+        rows.FocusItem(50);
+        GameLoop.Step();
+        rows.FocusItem(90);
+        rows.FocusItem(70);
+        GameLoop.Step();
+        Assert.True(rows.FindItem(67) && rows.FindItem(73));
+    }
+
+    [Theory]
+    [InlineData(-1500, 0)]
+    [InlineData(9000, 19)]
+    public void AListPulledPastATallHeaderOrFooterComesBackWithItsItems(float pulledTo, int entry)
+    {
+        var rows = Show(30, settings: list => list.firstItemPrefab = list.lastItemPrefab = new("End", () => new Rect(300, 700)));
+        rows.contentPanel.Y = pulledTo;
+        Frames(90);
+        Assert.Equal(Enumerable.Range(entry, 11), Shown(rows));
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public abstract partial class DynamicContentPanel<T>
         prevPos = new(contentPanel.X, contentPanel.Y);
         contentPanel.Position = GetFocusPos(index);
         parentScroll?.StopMotion();
-        RecycleItem();
+        // At once, so that no frame shows an empty list.
+        if (childItems.Count > 0) BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 
     /// <summary>Where the content has to be, from the middle of the viewport, to centre an entry.</summary>
@@ -110,9 +111,7 @@ public abstract partial class DynamicContentPanel<T>
         return best;
     }
 
-    float FromCenter(DynamicContent<T> item)
-    {
-        var place = RT.ToLocal(item.Object.World.Translation);
-        return Math.Abs(Along(place));
-    }
+    float FromCenter(DynamicContent<T> item) => Math.Abs(OffCenter(item));
+
+    float OffCenter(DynamicContent<T> item) => Along(RT.ToLocal(item.Object.World.Translation));
 }

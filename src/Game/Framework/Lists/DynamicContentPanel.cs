@@ -107,10 +107,15 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     void RecycleItem()
     {
         if (Math.Abs(velocity) < LeastMovement || childItems.Count == 0) return;
-        if (velocity > 0)
-            while (childItems[0].index < data.Length - showItemCount && !IsItemNowShowing(childItems[0])) Rebind(0, showItemCount);
+        BringItems(towardsEnd: velocity > 0);
+    }
+
+    void BringItems(bool towardsEnd)
+    {
+        if (towardsEnd)
+            while (childItems[0].index < data.Length - showItemCount && HasLeft(childItems[0], byTheStart: true)) Rebind(0, showItemCount);
         else
-            while (childItems[^1].index >= showItemCount && !IsItemNowShowing(childItems[^1])) Rebind(childItems.Count - 1, -showItemCount);
+            while (childItems[^1].index >= showItemCount && HasLeft(childItems[^1], byTheStart: false)) Rebind(childItems.Count - 1, -showItemCount);
     }
 
     /// <summary>Moves the item at one end of the list to the other.</summary>
@@ -129,6 +134,10 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     }
 
     bool IsItemNowShowing(DynamicContent<T> item) => item.RT.WorldArea.Intersect(RT.WorldArea) is { Width: > 0, Height: > 0 };
+
+    /// <summary>Out of sight beyond that end of the viewport. With the list pulled past its own end, all items are hidden beyond the other.</summary>
+    bool HasLeft(DynamicContent<T> item, bool byTheStart) =>
+        !IsItemNowShowing(item) && (OffCenter(item) > 0 == IsVertical) == byTheStart;
 
     float Along(Vector2 size) => IsVertical ? size.Y : size.X;
 

@@ -32,7 +32,7 @@ public sealed class Block_4x1 : SpecialBlock
         var data = SkeletonData.Get(type == Type.H ? "S1H" : "S1V");
         if (visual.Skeleton is not { } skeleton || skeleton.Data == data) return;
         skeleton.Data = data;
-        Appear(visual);
+        skeleton.Get<SkeletonInitializer>()?.Play();
     }
 
     /// <summary>Its cell stays locked, the hidden piece in it, until the line has passed.</summary>

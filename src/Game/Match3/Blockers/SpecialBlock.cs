@@ -12,18 +12,6 @@ public abstract class SpecialBlock : Block
     public override bool IsCrushOnUserInput => true;
     public override bool IsMapToolAutoTrackable => false;
 
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        Appear(obj!.resourceObject!);
-    }
-
-    protected static void Appear(ResourceObject visual)
-    {
-        visual.Skeleton?.Play(0, "Create");
-        visual.Skeleton?.Queue(0, "Idle", loop: true);
-    }
-
     /// <summary>The sound of a merge or a pre-booster that makes a special piece.</summary>
     public static void PlayCreateSound(Block? kind)
     {

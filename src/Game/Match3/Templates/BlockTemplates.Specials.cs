@@ -21,7 +21,11 @@ static partial class BlockTemplates
         var art = icons.ToDictionary(pair => pair.Key, pair => Sprites.Get(pair.Art));
         var icon = art[icons[0].Key];
         float foot = -(icon?.Size.Y ?? 0) / 2;
-        var figure = new Skeleton(skeleton) { Name = "Skeleton", Y = -foot, SortingOrder = BlockTemplate.PieceOrder, Mask = MaskUse.Inside };
+        var figure = new Skeleton(skeleton)
+        {
+            Name = "Skeleton", Y = -foot, SortingOrder = BlockTemplate.PieceOrder, Mask = MaskUse.Inside,
+            Components = { new SkeletonInitializer { initAnimName = "Create", loopIdleName = "Idle" } },
+        };
         return new()
         {
             Components =

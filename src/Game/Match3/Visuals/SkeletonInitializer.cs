@@ -1,0 +1,20 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Skeletons;
+
+namespace Module_3Match;
+
+/// <summary>On a skeleton: what it plays whenever it appears, and what it goes on with.</summary>
+public sealed class SkeletonInitializer : Component
+{
+    public string initAnimName = "", loopIdleName = "";
+    public bool isLoop;
+
+    protected override void OnEnable() => Play();
+
+    public void Play()
+    {
+        var skeleton = (Skeleton)Object;
+        skeleton.Play(0, initAnimName, isLoop);
+        if (!isLoop && loopIdleName != "") skeleton.Queue(0, loopIdleName, loop: true);
+    }
+}

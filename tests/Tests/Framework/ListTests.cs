@@ -119,7 +119,7 @@ public class ListTests : GameTest
     {
         var rows = Show(100);
         rows.FocusItem(50);
-        GameLoop.Step();
+        Frames(2);
         rows.FocusItem(90);
         rows.FocusItem(70);
         GameLoop.Step();

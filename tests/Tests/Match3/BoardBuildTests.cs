@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine.Drawing;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -29,5 +30,34 @@ public class BoardBuildTests : BoardTest
         Assert.All(Board.slotList, cell => Assert.Null(cell.GetMatchResult(stableCheck: false)));
         Assert.False(Level.ShuffleAssistant!.IsNeedShuffle());
         Assert.Null(Cell(3, 2).Blocks[Layer.Block]);
+    }
+
+    /// <summary>Four places across and up in each cell, the margin included: "#" where the tray is painted.</summary>
+    [Fact]
+    public void TheTrayRunsRoundTheCellsAndIsRoundedInItsCorners()
+    {
+        Play(["R G", "BYR"]);
+        var tray = ((SpriteRenderer)Board.slotGroup!.Find("BGSprite")!).Sprite!.Page!;
+        int[] across = [.. from cell in Enumerable.Range(0, 5) from at in (int[])[4, 17, 47, 60] select cell * 64 + at];
+        Assert.Equal(
+            [
+                "....................",
+                "....................",
+                "....................",
+                "...######..######...",
+                "...######..######...",
+                "...######..######...",
+                "...##############...",
+                "...##############...",
+                "...##############...",
+                "...##############...",
+                "...##############...",
+                "...##############...",
+                "...##############...",
+                "....................",
+                "....................",
+                "....................",
+            ],
+            across[..16].Select(y => string.Concat(across.Select(x => tray.Pixels[(y * tray.Width + x) * 4 + 3] > 127 ? '#' : '.'))));
     }
 }

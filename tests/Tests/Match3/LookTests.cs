@@ -52,15 +52,19 @@ public class LookTests : BoardTest
     static IEnumerable<string> Missing(Needs needs)
     {
         var visual = BoardTemplates.Container.GetVisual(new BlockKey(needs.Kind).GetNewBlock())!;
-        return Without("icon", "", _ => visual.commonIcon != null)
-            .Concat(Without("sprite", needs.Sprites, name => visual.SpriteAssistant?.GetSprite(name) != null))
-            .Concat(Without("part", needs.Parts, name => visual.Entity?[name] != null))
-            .Concat(Without("state", needs.States, name => visual.Animator?.HasState(name) == true))
-            .Concat(Without("effect", needs.Effects, name => visual.Entity?.GetEffect(name) != null))
-            .Concat(Without("sound", needs.Sounds, IsHeard));
-
-        IEnumerable<string> Without(string what, string names, Predicate<string> isThere) =>
-            from name in names.Split(' ') where (name != "" || what == "icon") && !isThere(name) select $"{needs.Kind}: {what} {name}";
+        (string What, string Names, Predicate<string> IsThere)[] asked =
+        [
+            ("icon", "common", _ => visual.commonIcon != null),
+            ("sprite", needs.Sprites, name => visual.SpriteAssistant?.GetSprite(name) != null),
+            ("part", needs.Parts, name => visual.Entity?[name] != null),
+            ("state", needs.States, name => visual.Animator?.HasState(name) == true),
+            ("effect", needs.Effects, name => visual.Entity?.GetEffect(name) != null),
+            ("sound", needs.Sounds, IsHeard),
+        ];
+        return from ask in asked
+               from name in ask.Names.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+               where !ask.IsThere(name)
+               select $"{needs.Kind}: {ask.What} {name}";
     }
 
     static bool IsHeard(string name) => book.Sounds.Contains(name) || book.Sounds.Contains(Regex.Replace(name, @"\d+", "#"));

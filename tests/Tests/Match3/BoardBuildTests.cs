@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Xunit;
 
@@ -36,6 +37,7 @@ public class BoardBuildTests : BoardTest
     [Fact]
     public void TheTrayRunsRoundTheCellsAndIsRoundedInItsCorners()
     {
+        Screen.SetDensity(1);
         Play(["R G", "BYR"]);
         var tray = ((SpriteRenderer)Board.slotGroup!.Find("BGSprite")!).Sprite!.Page!;
         int[] across = [.. from cell in Enumerable.Range(0, 5) from at in (int[])[4, 17, 47, 60] select cell * 64 + at];

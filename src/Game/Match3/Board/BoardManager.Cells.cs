@@ -36,11 +36,12 @@ public sealed partial class BoardManager
         return found;
     }
 
-    /// <summary>The places from the pivot to the board's edge; a hole is an empty entry.</summary>
+    /// <summary>The places from the pivot to the board's edge; a hole is an empty entry. Without a direction there are none.</summary>
     public List<SlotObject?> GetSlots(Int2 pivot, Direction dir, bool isExceptPivot = false)
     {
         var found = new List<SlotObject?>();
         var step = Directions.DirectionToVector2Int(dir);
+        if (step == (0, 0)) return found;
         for (var at = isExceptPivot ? pivot + step : pivot; !IsOutOfBoard(at); at += step) found.Add(GetSlot(at));
         return found;
     }

@@ -60,6 +60,22 @@ public class SceneChangeTests : GameTest
         Assert.False(Manager.sceneLoading!.loadingAnimation[LoadingType.ToolTip].Object.Active);
     }
 
+    sealed class BrokenRoot : SceneClass
+    {
+        public override void OnSceneShow() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void ASceneThatFailsToShowItselfIsStillUncovered()
+    {
+        AddLoadingScreen();
+        Scenes.Register(nameof(E_SCENE.Lobby), root => root.Children.Add(new SceneObject { Components = { new BrokenRoot() } }));
+        Manager.LoadSceneAsync(E_SCENE.Lobby, LoadingType.ToolTip, 0, 0);
+        Frames(30);
+        Assert.False(Manager.IsChanging);
+        Assert.False(Manager.sceneLoading!.loadingAnimation[LoadingType.ToolTip].Object.Active);
+    }
+
     [Fact]
     public void TheSceneThatIsThereFromTheStartIsShown()
     {

@@ -53,9 +53,17 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         yield return Wait.NextFrame;
 
         currentSceneType = sceneType;
-        currentScene.OrNone()?.OnSceneShow();
+        Tell(static root => root.OnSceneShow());
         yield return Run(sceneLoading.LoadingEnd(loadType));
-        currentScene.OrNone()?.OnSceneLoadComplete();
+        Tell(static root => root.OnSceneLoadComplete());
+    }
+
+    /// <summary>A scene that fails here must not leave the player behind the loading screen.</summary>
+    void Tell(Action<SceneClass> step)
+    {
+        if (!currentScene.IsAlive()) return;
+        try { step(currentScene); }
+        catch (Exception error) { Log.Exception(error, $"scene {currentSceneType}"); }
     }
 
     /// <summary>For a manager that no scene has set up.</summary>

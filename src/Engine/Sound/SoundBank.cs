@@ -16,7 +16,7 @@ sealed partial class SoundBank
     {
         foreach (string name in book.Sounds) clips[name] = new Clip(name, isMusic: false);
         foreach (string name in book.Music) clips[name] = new Clip(name, isMusic: true);
-        Making = Task.WhenAll(book.Music.Select(name => Task.Run(() => Make(book, name))).Prepend(Task.Run(() => MakeSounds(book))));
+        Making = Task.WhenAll(book.Music.Select(name => Task.Run(() => Make(book, name), closing.Token)).Prepend(Task.Run(() => MakeSounds(book))));
     }
 
     public Clip? Find(string name) => clips.GetValueOrDefault(name) ?? clips.GetValueOrDefault(AnyNumber().Replace(name, "#"));

@@ -23,6 +23,16 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public void SongsThatAreCutShortAreNoError()
+    {
+        var making = Audio.Load(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"));
+        Thread.Sleep(100);
+        Audio.Reset();
+        Assert.True(((IAsyncResult)making).AsyncWaitHandle.WaitOne(TimeSpan.FromSeconds(20)));
+        Assert.False(making.IsFaulted);
+    }
+
+    [Fact]
     public void ManyOfTheSameAtOnceAreHardlyLouderThanOne()
     {
         Audio.Play("pop");

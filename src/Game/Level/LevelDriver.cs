@@ -25,7 +25,10 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
     internal SceneObject hud = null!;
     SceneObject? panel;
 
-    internal bool CanUseBooster => state == GameState.Play && !BoardManager.Instance.isInputLock && panel == null
+    /// <summary>A panel lies over the board.</summary>
+    internal bool IsCovered => panel.IsAlive();
+
+    internal bool CanUseBooster => state == GameState.Play && !BoardManager.Instance.isInputLock && !IsCovered
         && BoardManager.Instance.workingBoosters.Count == 0 && TutorialAssistant is not { IsActive: true };
 
     public void Start()
@@ -80,8 +83,9 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
 
     internal void OpenOptions()
     {
-        if (panel.IsAlive()) Close();
-        else if (state == GameState.Play) Show(ResultPanel.Options(levelId, Close, Again));
+        if (state != GameState.Play) return;
+        if (IsCovered) Close();
+        else Show(ResultPanel.Options(levelId, Close, Again));
     }
 
     void Show(SceneObject result)
@@ -99,5 +103,5 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
     void Next() => LevelStart.Open(levelId + 1);
     void Again() => LevelStart.Open(levelId);
 
-    public override bool IsGameStoppable() => !panel.IsAlive() && base.IsGameStoppable();
+    public override bool IsGameStoppable() => !IsCovered && base.IsGameStoppable();
 }

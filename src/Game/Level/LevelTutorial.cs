@@ -18,7 +18,7 @@ sealed class LevelTutorial : TutorialAssistant
     /// <summary>Where she speaks; hidden until a step has something to say.</summary>
     public Rect Build() => bubble = new Panel(Look.Cream, 690, 156)
     {
-        Name = "Words", Anchors = Anchors.Bottom, Active = false, CatchesTouches = false,
+        Name = "Words", Anchors = Anchors.Bottom, Active = false,
         Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -250 }, words },
     };
 

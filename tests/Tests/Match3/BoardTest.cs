@@ -107,6 +107,20 @@ public abstract class BoardTest : GameTest
         Frames(1);
     }
 
+    /// <summary>The same without a frame in between.</summary>
+    protected static void Flick((int X, int Y) from, params (int X, int Y)[] over)
+    {
+        var place = ScreenPlace(from);
+        InputQueue.Press(place.X, place.Y);
+        foreach (var cell in over)
+        {
+            place = ScreenPlace(cell);
+            InputQueue.MoveTo(place.X, place.Y);
+        }
+        InputQueue.Release(place.X, place.Y);
+        Frames(2);
+    }
+
     static Vector2 ScreenPlace((int X, int Y) cell) =>
         Level.CameraAssistant!.MainCam.WorldToScreen(Cell(cell.X, cell.Y).Object.World.Translation);
 

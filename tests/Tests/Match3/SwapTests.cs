@@ -86,6 +86,17 @@ public class SwapTests : BoardTest
         Assert.Equal("...P", Rows()[0]);
     }
 
+    /// <summary>As on a slow frame, which gets the whole flick at once.</summary>
+    [Fact]
+    public void AFlickBetweenTwoFramesSwapsTheFirstCellItReached()
+    {
+        Play(board);
+        Flick((2, 1), (2, 2), (2, 3));
+        Settle();
+        Assert.Equal(19, Level.move.Count);
+        Assert.Equal("...P", Rows()[0]);
+    }
+
     [Fact]
     public void APieceThatGoesOffHearsNoSecondTap()
     {

@@ -36,41 +36,37 @@ public class InputAssistant : Component, IUpdate
     /// <summary>For drivers: a touch that is meant for something else than the piece.</summary>
     protected virtual bool TakesTouch(SlotObject slot) => false;
 
+    /// <summary>Each report of the finger counts, since a fast one presses, crosses cells or lets go between two frames.</summary>
     public void Update()
     {
-        if (!IsTouchDown()) return;
-        startTouchPosition = Pointer.Position;
-        var slot = Raycast();
-        if (slot != null && TakesTouch(slot)) return;
-        OnSlotPressDown(slot);
-        Run(Touching());
+        foreach (var touch in InputQueue.Current)
+        {
+            if (touch.Button != 0) continue;
+            if (touch.Kind == InputKind.PointerDown) TouchStart(touch.Position);
+            else if (touch.Kind is InputKind.PointerMove or InputKind.PointerUp) OnSlotDrag(Raycast(touch.Position));
+            if (touch.Kind == InputKind.PointerUp) TouchEnd(touch.Position);
+        }
     }
 
-    /// <summary>The cell under the pointer.</summary>
-    public SlotObject? Raycast()
+    /// <summary>The cell at a place on the screen.</summary>
+    public SlotObject? Raycast(Vector2 position)
     {
         if (BoardManager.Instance.slotGroup is not { } group) return null;
-        var place = group.ToLocal(controlCam.ScreenToWorld(Pointer.Position)) / Global.SlotOffset;
+        var place = group.ToLocal(controlCam.ScreenToWorld(position)) / Global.SlotOffset;
         return BoardManager.Instance.GetSlot(((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y)));
     }
 
-    IEnumerator<Wait> Touching()
+    void TouchStart(Vector2 position)
     {
-        endTouchPosition = startTouchPosition;
-        while (IsTouching() && currentSlot != null)
-        {
-            OnSlotDrag(Raycast());
-            endTouchPosition = Pointer.Position;
-            yield return Wait.NextFrame;
-        }
-        var camera = InGameManager.Instance.CameraAssistant?.MainCam ?? controlCam;
-        touchAmount = camera.ScreenToWorld(endTouchPosition) - camera.ScreenToWorld(startTouchPosition);
-        TouchEnd();
+        startTouchPosition = position;
+        currentSlot = null;
+        var slot = Raycast(position);
+        if (slot == null || !TakesTouch(slot)) OnSlotPressDown(slot);
     }
 
     void OnSlotDrag(SlotObject? slot)
     {
-        if (slot == null || slot == currentSlot) return;
+        if (slot == null || currentSlot == null || slot == currentSlot) return;
         if (Tutorial is { IsActive: true } tutorial)
         {
             if (tutorial.CurrentTutorial?.IsMoveable(currentSlot!.index, slot.index) != true) return;
@@ -84,9 +80,13 @@ public class InputAssistant : Component, IUpdate
         currentSlot = null;
     }
 
-    void TouchEnd()
+    void TouchEnd(Vector2 position)
     {
         if (currentSlot is not { } slot) return;
+        currentSlot = null;
+        endTouchPosition = position;
+        var camera = InGameManager.Instance.CameraAssistant?.MainCam ?? controlCam;
+        touchAmount = camera.ScreenToWorld(endTouchPosition) - camera.ScreenToWorld(startTouchPosition);
         float threshold = Global.SlotOffset * 0.5f;
         if (MathF.Abs(touchAmount.X) > threshold || MathF.Abs(touchAmount.Y) > threshold)
         {

@@ -9,16 +9,16 @@ namespace Velmorra.Framework;
 /// <summary>A picture of the old scene that stays up while the scenes change, then falls apart before the new one.</summary>
 public sealed class SceneLoading_Dissolve : Component
 {
-    static readonly Clip loadingStart = new("LoadingStart", 0.3f)
+    static readonly Clip loadingStart = new("LoadingStart", 0.05f)
     {
         Event(0, nameof(SetImageByScreenShot)),
         EffectAmount("Picture", (0, 0)),
     };
 
-    static readonly Clip loadingEnd = new("LoadingEnd", 1.1f)
+    static readonly Clip loadingEnd = new("LoadingEnd", 0.9f)
     {
-        EffectAmount("Picture", (0, 0), (1.1f, 1, Ease.InSine)),
-        Event(1.1f, nameof(EndLoading)),
+        EffectAmount("Picture", (0, 0), (0.9f, 1, Ease.Linear)),
+        Event(0.9f, nameof(EndLoading)),
     };
 
     public Sprite? loadingTexture;

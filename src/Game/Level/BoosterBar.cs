@@ -57,15 +57,17 @@ sealed class BoosterBar(LevelDriver driver) : Component
     {
         bool again = chosen == type;
         Cancel();
-        if (again || !driver.CanUseBooster) return;
-        if (BoardManager.Instance.objects.boosters[type].Prototype.Get<Booster>()!.IsActivateByButton)
-        {
-            Use(type, BoardManager.Instance.GetFirstSlot()!);
-            return;
-        }
+        if (again || !driver.CanChooseBooster) return;
         chosen = type;
         var button = buttons[type].Button;
         button.ScaleTo(1.12f, 0.35f).With(Ease.InOutSine).Loop(-1, true);
+        if (BoardManager.Instance.objects.boosters[type].Prototype.Get<Booster>()!.IsActivateByButton) Run(UseOnceFree(type));
+    }
+
+    IEnumerator<Wait> UseOnceFree(Booster.Type type)
+    {
+        yield return Wait.Until(() => chosen != type || driver.CanUseBooster);
+        if (chosen == type) Use(type, BoardManager.Instance.GetFirstSlot()!);
     }
 
     void Cancel()
@@ -76,17 +78,17 @@ sealed class BoosterBar(LevelDriver driver) : Component
         buttons[type].Button.Scale = new(1);
     }
 
-    /// <summary>A tap on the board: true when a booster took it.</summary>
+    /// <summary>A tap on the board: true when it was for a booster, which waits on while another is at work.</summary>
     public bool Take(SlotObject slot)
     {
         if (chosen is not { } type) return false;
-        Cancel();
         if (driver.CanUseBooster) Use(type, slot);
         return true;
     }
 
     void Use(Booster.Type type, SlotObject slot)
     {
+        Cancel();
         if (BoardManager.Instance.CreateBooster(slot.index, type) == null) return;
         left[type]--;
         Show(type);

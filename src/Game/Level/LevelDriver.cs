@@ -28,8 +28,9 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
     /// <summary>A panel lies over the board.</summary>
     internal bool IsCovered => panel.IsAlive();
 
-    internal bool CanUseBooster => state == GameState.Play && !BoardManager.Instance.isInputLock && !IsCovered
-        && BoardManager.Instance.workingBoosters.Count == 0 && TutorialAssistant is not { IsActive: true };
+    internal bool CanChooseBooster => state == GameState.Play && !IsCovered && TutorialAssistant is not { IsActive: true };
+    internal bool CanUseBooster =>
+        CanChooseBooster && !BoardManager.Instance.isInputLock && BoardManager.Instance.workingBoosters.Count == 0;
 
     public void Start()
     {

@@ -68,7 +68,7 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
         yield return Run(CreateOnSuccessTransform());
         Audio.Play("level_completed");
         yield return Wait.Seconds(0.4f);
-        Show(ResultPanel.Won(levelId, Next));
+        Show(ResultPanel.Won(levelId, LevelStart.IsLast(levelId), Next));
     }
 
     public override void OnGameOver()

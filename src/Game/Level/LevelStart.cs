@@ -12,12 +12,16 @@ public static class LevelStart
 
     static int level = 1;
 
-    public static int Reached => Preferences.GetInt(ReachedKey, 1);
+    public static int Reached => Existing(Preferences.GetInt(ReachedKey, 1));
+
+    public static bool IsLast(int id) => Existing(id + 1) != id + 1;
 
     /// <summary>After the last level it begins again with the first.</summary>
+    static int Existing(int id) => MapDataLoader.Load(id) == null ? 1 : id;
+
     public static void Open(int id)
     {
-        level = MapDataLoader.Load(id) == null ? 1 : id;
+        level = Existing(id);
         if (!Scenes.Exists(nameof(E_SCENE.Game))) Scenes.Register(nameof(E_SCENE.Game), scene => LevelScene.Build(scene, level));
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.Dissolve, 0, 0);
     }

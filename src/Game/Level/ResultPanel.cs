@@ -12,10 +12,10 @@ public static class ResultPanel
 {
     static readonly TextStyle joy = Look.Logo with { Size = 62, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 };
 
-    public static SceneObject Won(int level, Action next)
+    public static SceneObject Won(int level, bool isLast, Action next)
     {
-        var root = Build(level, Look.GreenRibbon, "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
-            new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
+        var root = Build(level, Look.GreenRibbon, isLast ? "Level_WonAll" : "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
+            new Button(Look.Green, 320, 96) { Label = { Term = isLast ? "Level_First" : "Level_Next" }, Y = -190, Clicked = next });
         root.Children.Add(WinShow.Confetti());
         root.SetLayer(Layers.Interface);
         return root;

@@ -84,9 +84,8 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
 
     internal void OpenOptions()
     {
-        if (state != GameState.Play) return;
-        if (IsCovered) Close();
-        else Show(ResultPanel.Options(levelId, Close, Again));
+        if (!IsCovered && state == GameState.Play) Show(ResultPanel.Options(levelId, Close, Again));
+        else if (state != GameState.Stop) Close();
     }
 
     void Show(SceneObject result)

@@ -16,6 +16,9 @@ public static class LevelScene
     /// <summary>Keeps the room lighter and calmer than the pieces.</summary>
     static readonly Color veil = Color.Hex(0xf4efff, 0.3f);
 
+    /// <summary>Above the pieces that are still on their way to the goals.</summary>
+    const int OverFlights = 20;
+
     static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
 
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)
@@ -32,6 +35,7 @@ public static class LevelScene
         scene.Children.Add(Room(rooms[(level - 1) / 5 % rooms.Length]));
         scene.Children.Add(board);
         scene.Children.Add(interfaceCamera);
+        scene.Children.Add(new Camera { Name = "PopupCamera", Depth = OverFlights, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) });
         scene.Children.Add(LevelHud.Build(driver, interfaceCamera, tutorial.Build()));
     }
 

@@ -17,7 +17,7 @@ public static class ResultPanel
         var root = Build(level, Look.GreenRibbon, isLast ? "Level_WonAll" : "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
             new Button(Look.Green, 320, 96) { Label = { Term = isLast ? "Level_First" : "Level_Next" }, Y = -190, Clicked = next });
         root.Children.Add(WinShow.Confetti());
-        root.SetLayer(Layers.Interface);
+        root.SetLayer(Layers.Popup);
         return root;
     }
 
@@ -55,7 +55,7 @@ public static class ResultPanel
         var root = new Rect { Name = text, Components = { new Canvas { SortingOrder = 100 } }, Children = { dim } };
         if (behind != null) root.Children.Add(behind);
         root.Children.Add(panel);
-        root.SetLayer(Layers.Interface);
+        root.SetLayer(Layers.Popup);
         dim.FadeTo(Look.Dim.A, 0.25f).Unscaled();
         panel.Scale = new Vector2(0.5f);
         panel.ScaleTo(1, 0.35f).With(Ease.OutBack).Unscaled();

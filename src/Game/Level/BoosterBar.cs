@@ -18,6 +18,8 @@ sealed class BoosterBar(LevelDriver driver) : Component
         (Booster.Type.Roller, "Icon_Roller"), (Booster.Type.Shuffler, "Icon_Shuffle"),
     ];
 
+    readonly Label advice = new(Look.BlueRibbon.Text with { Size = 26 }) { Y = 3 };
+    readonly Panel prompt = new(Look.BlueRibbon, 440, 50) { Y = 96, Active = false, CatchesTouches = false };
     readonly Dictionary<Booster.Type, int> left = [];
     readonly Dictionary<Booster.Type, (Button Button, Label Count)> buttons = [];
     Booster.Type? chosen;
@@ -29,6 +31,8 @@ sealed class BoosterBar(LevelDriver driver) : Component
         var row = new Rect(680, 130) { Name = "Boosters", Anchors = Anchors.Bottom, Y = 100, Components = { bar } };
         for (int i = 0; i < kinds.Length; i++) row.Children.Add(bar.MakeButton(kinds[i].Type, kinds[i].Icon, -247 + i * 122));
         row.Children.Add(new Button(Look.Orange, 96, 106) { Icon = "Icon_Gear", X = 270, Clicked = driver.OpenOptions });
+        bar.prompt.Children.Add(bar.advice);
+        row.Children.Add(bar.prompt);
         return row;
     }
 
@@ -62,6 +66,16 @@ sealed class BoosterBar(LevelDriver driver) : Component
         var button = buttons[type].Button;
         button.ScaleTo(1.12f, 0.35f).With(Ease.InOutSine).Loop(-1, true);
         if (BoardManager.Instance.objects.boosters[type].Prototype.Get<Booster>()!.IsActivateByButton) Run(UseOnceFree(type));
+        else Advise(type);
+    }
+
+    /// <summary>Says where to tap.</summary>
+    void Advise(Booster.Type type)
+    {
+        advice.Term = "Booster_" + type;
+        prompt.Active = true;
+        prompt.Scale = new(0.7f);
+        prompt.ScaleTo(1, 0.2f).With(Ease.OutBack);
     }
 
     IEnumerator<Wait> UseOnceFree(Booster.Type type)
@@ -74,6 +88,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
     {
         if (chosen is not { } type) return;
         chosen = null;
+        prompt.Active = false;
         Tweens.KillAll(buttons[type].Button);
         buttons[type].Button.Scale = new(1);
     }

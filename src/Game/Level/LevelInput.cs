@@ -7,5 +7,9 @@ sealed class LevelInput(LevelDriver driver) : InputAssistant
 {
     public override bool IsInputable() => !driver.IsCovered && base.IsInputable();
 
-    protected override bool TakesTouch(SlotObject slot) => driver.boosters?.Take(slot) == true;
+    protected override bool TakesTouch(SlotObject slot)
+    {
+        (driver.TutorialAssistant as LevelTutorial)?.OnTouched(slot);
+        return driver.boosters?.Take(slot) == true;
+    }
 }

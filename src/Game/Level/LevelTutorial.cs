@@ -45,6 +45,14 @@ sealed class LevelTutorial : TutorialAssistant
         bubble.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
+    /// <summary>A touch beside the taught cells: she says it once more.</summary>
+    public void OnTouched(SlotObject slot)
+    {
+        if (!bubble.Active || slots.Count == 0 || slots.Contains(slot)) return;
+        bubble.Scale = new(1.08f);
+        bubble.ScaleTo(1, 0.4f).With(Ease.OutBack);
+    }
+
     public override void Hide()
     {
         bubble.Active = false;

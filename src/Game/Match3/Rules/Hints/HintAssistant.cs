@@ -99,19 +99,21 @@ public sealed class HintAssistant : Component
         from?.ShowHintMovementAnimation(new Vector3(nudge, 0), NudgeDelay * 0.5f);
         BlockObject[] glowing = [.. hint.match.targetBlocks];
         foreach (var block in glowing) block.ShowHintGlowAnimation();
-        if (hint.match.targetSlots.Count > 3) LightUp(hint);
+        Effect[] lit = hint.match.targetSlots.Count > 3 ? LightUp(hint) : [];
 
         for (float shown = 0; shown < NudgeDelay * 3 && hintList.IsHintExist; shown += Time.Delta) yield return Wait.NextFrame;
 
         from?.StopHintMovementAnimation();
         from?.StopHintGlowAnimation();
         foreach (var block in glowing) block.StopHintGlowAnimation();
+        if (hintList.IsHintExist) yield break;
+        foreach (var glow in lit) glow.OnDespawn();
     }
 
     /// <summary>The cells of the special-making shape as they will be after the move.</summary>
-    static void LightUp(Hint hint)
-    {
-        foreach (var cell in hint.match.targetSlots.Where(slot => slot != hint.fromSlot).Append(hint.toSlot).Distinct())
-            BoardManager.Instance.CreateEffect(cell.index, "HintSlot", "", NudgeDelay * 4);
-    }
+    static Effect[] LightUp(Hint hint) =>
+    [
+        .. hint.match.targetSlots.Where(slot => slot != hint.fromSlot).Append(hint.toSlot).Distinct()
+            .Select(cell => BoardManager.Instance.CreateEffect(cell.index, "HintSlot", "", NudgeDelay * 4)).OfType<Effect>(),
+    ];
 }

@@ -153,11 +153,16 @@ public sealed class AudioTests : GameTest
         var buffer = new float[1024];
         Audio.PlayMusic("song");
         Audio.Play("pop");
-        Audio.Mix(buffer);
+        MixOften();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Audio.Mix(buffer);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        MixOften();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void MixOften()
+        {
+            for (int i = 0; i < 100; i++) Audio.Mix(buffer);
+        }
     }
 
     static float[] Next(float seconds)

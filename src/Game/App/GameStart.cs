@@ -40,10 +40,10 @@ public static class GameStart
             yield return Wait.NextFrame;
             var art = Run(LevelArt.Prefetch(LevelStart.Reached));
             var tables = Task.Run(SpecDataManager.Instance.LoadLocalSpecData);
+            tables.Forget();
             yield return Wait.Seconds(TitleSeconds);
             yield return Wait.For(art);
             yield return Wait.Until(() => tables.IsCompleted);
-            if (tables.Exception is { } error) Log.Exception(error, "Design tables");
             PlayerDataManager.LoadLocalData();
             yield return Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);

@@ -74,8 +74,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
     {
         advice.Term = "Booster_" + type;
         prompt.Active = true;
-        prompt.Scale = new(0.7f);
-        prompt.ScaleTo(1, 0.2f).With(Ease.OutBack);
+        prompt.PopIn(0.7f, 0.2f);
     }
 
     IEnumerator<Wait> UseOnceFree(Booster.Type type)

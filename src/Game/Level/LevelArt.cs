@@ -18,7 +18,8 @@ public static class LevelArt
     /// <summary>A little in each frame, so that what is on the screen goes on moving.</summary>
     public static IEnumerator<Wait> Prefetch(int level)
     {
-        var reading = Async.OnWorker(() => MapDataLoader.Load(level)?.ConvertToData());
+        var record = SpecDataManager.Instance.GetCommonMapData(level);
+        var reading = Async.OnWorker(() => record?.ConvertToData());
         yield return Wait.Until(() => reading.IsCompleted);
         if (reading is not { IsCompletedSuccessfully: true, Result: { } map }) yield break;
         var busy = Stopwatch.StartNew();

@@ -34,7 +34,7 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
 
     public void Start()
     {
-        if ((record ?? MapDataLoader.Load(levelId)) is not { } data)
+        if ((record ?? SpecDataManager.Instance.GetCommonMapData(levelId)) is not { } data)
         {
             Log.Error($"There is no level {levelId}");
             return;

@@ -17,7 +17,7 @@ public static class LevelStart
     public static bool IsLast(int id) => Existing(id + 1) != id + 1;
 
     /// <summary>After the last level it begins again with the first.</summary>
-    static int Existing(int id) => MapDataLoader.Load(id) == null ? 1 : id;
+    static int Existing(int id) => SpecDataManager.Instance.GetCommonMapData(id) == null ? 1 : id;
 
     public static void Open(int id)
     {

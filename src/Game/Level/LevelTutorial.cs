@@ -41,16 +41,14 @@ sealed class LevelTutorial : TutorialAssistant
         goOn.Active = step.type == TutorialInfo.MoveType.X;
         bubble.AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(step.yAnchor, 0, 1)));
         bubble.Active = true;
-        bubble.Scale = new(0.6f);
-        bubble.ScaleTo(1, 0.3f).With(Ease.OutBack);
+        bubble.PopIn(0.6f, 0.3f);
     }
 
     /// <summary>A touch beside the taught cells: she says it once more.</summary>
     public void OnTouched(SlotObject slot)
     {
         if (!bubble.Active || slots.Count == 0 || slots.Contains(slot)) return;
-        bubble.Scale = new(1.08f);
-        bubble.ScaleTo(1, 0.4f).With(Ease.OutBack);
+        bubble.PopIn(1.08f, 0.4f);
     }
 
     public override void Hide()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -57,16 +56,9 @@ public static class ResultPanel
         root.Children.Add(panel);
         root.SetLayer(Layers.Popup);
         dim.FadeTo(Look.Dim.A, 0.25f).Unscaled();
-        panel.Scale = new Vector2(0.5f);
-        panel.ScaleTo(1, 0.35f).With(Ease.OutBack).Unscaled();
-        PopUp(girl, 0.15f);
-        PopUp(words, 0.3f);
+        panel.PopIn(0.5f, 0.35f).Unscaled();
+        girl.PopIn(0, 0.4f).After(0.15f).Unscaled();
+        words.PopIn(0, 0.4f).After(0.3f).Unscaled();
         return root;
-    }
-
-    static void PopUp(Rect control, float after)
-    {
-        control.Scale = default;
-        control.ScaleTo(1, 0.4f).With(Ease.OutBack).After(after).Unscaled();
     }
 }

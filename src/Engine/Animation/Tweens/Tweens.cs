@@ -24,6 +24,13 @@ public static class Tweens
 
     public static Tween ScaleTo(this SceneObject thing, float scale, float seconds) => thing.ScaleTo(new Vector2(scale), seconds);
 
+    /// <summary>From a part of its size to the whole, a little beyond and back: how a thing appears.</summary>
+    public static Tween PopIn(this SceneObject thing, float from, float seconds)
+    {
+        thing.Scale = new(from);
+        return thing.ScaleTo(1, seconds).With(Ease.OutBack);
+    }
+
     public static Tween RotateTo(this SceneObject thing, float degrees, float seconds) =>
         new ChannelTween(thing, Channel.Rotation, 1, new(degrees), seconds);
 

@@ -20,11 +20,7 @@ public partial class Popup
         end?.Invoke();
     }
 
-    public virtual Tween OpenAnimation()
-    {
-        Object.Scale = new Vector2(0.5f);
-        return Object.ScaleTo(1, AnimationTime).With(Ease.OutBack);
-    }
+    public virtual Tween OpenAnimation() => Object.PopIn(0.5f, AnimationTime);
 
     public virtual void OnCloseAnimationStart() { }
     public virtual void OnCloseAnimationEnd() { }

@@ -16,7 +16,7 @@ public abstract class DynamicContent<T> : Component
     /// <summary>Whether the layout groups of the item work for one frame after each binding.</summary>
     public bool isLayoutActive = true;
 
-    public Rect RT { get; private set; } = null!;
+    public Rect RT => (Rect)Object;
 
     /// <summary>Shows <see cref="data"/>. The flag is the one given to the list for the first binding, else false.</summary>
     public abstract void Refresh(bool isBool);
@@ -40,7 +40,6 @@ public abstract class DynamicContent<T> : Component
 
     protected override void OnWake()
     {
-        RT = (Rect)Object;
         layoutGroups = [.. Object.GetAll<LayoutGroup>(inactiveToo: true)];
         RT.SizeChanged += TellSize;
     }

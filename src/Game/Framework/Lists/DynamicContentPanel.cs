@@ -102,6 +102,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         CreateLastItem();
         SetAllItemRect();
         SetContentPanelRect();
+        BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 
     void RecycleItem()

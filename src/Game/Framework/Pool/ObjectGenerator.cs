@@ -44,9 +44,10 @@ public sealed class ObjectGenerator : SceneSingleton<ObjectGenerator>
             obj.Destroy();
             return;
         }
+        // First, since some return themselves as they are switched off.
+        obj.Active = false;
         var free = FreeOf(origin);
         if (free.Contains(obj)) return;
-        obj.Active = false;
         obj.SetParent(Object, keepWorldPose: true);
         free.Enqueue(obj);
         currentActivatedObjects.Remove(obj);

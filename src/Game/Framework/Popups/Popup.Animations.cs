@@ -61,6 +61,7 @@ public partial class Popup
         OnCloseAnimationEnd();
         if (isRemove) ObjectGenerator.Instance.UnActiveObject(Object);
         else Object.Active = false;
+        Object.Scale = Vector2.One;
     }
 
     void StopAnimation()

@@ -8,13 +8,15 @@ namespace Velmorra.Framework;
 public sealed partial class PopupManager
 {
     const float CameraDepth = 100;
+    const int AboveAllPopups = 1000;
 
     void PrepareStage()
     {
         if (!popupParent.IsAlive()) MakeCanvas();
-        if (GetPopupCamera() != null || Scenes.Find<Camera>() == null) return;
+        popupCamera = GetPopupCamera();
+        if (popupCamera != null || Scenes.Find<Camera>() == null) return;
         popupCamera = new() { Name = "PopupCamera", Depth = CameraDepth, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) };
-        Object.Children.Add(popupCamera);
+        Scenes.Active.Children.Add(popupCamera);
     }
 
     void MakeCanvas() => Object.Children.Add(new Rect
@@ -25,7 +27,7 @@ public sealed partial class PopupManager
         Children =
         {
             (popupParent = new Rect { Name = "Popups", Anchors = Anchors.Fill }),
-            (currencyParents = new Rect { Name = "Counters", Anchors = Anchors.Fill }),
+            (currencyParents = new Rect { Name = "Counters", Anchors = Anchors.Fill, Components = { new Canvas { SortingOrder = AboveAllPopups } } }),
         },
     });
 }

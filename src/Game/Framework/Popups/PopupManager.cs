@@ -48,7 +48,9 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreEnter, type);
         popup.OnPopupOpen();
         popup.OnPopupShow();
-        popup.PlayOpenAnimation(() => OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PostEnter, type));
+        // What the steps above have closed or covered is on its way out.
+        if (openedPopupList.Contains(popup) && !popup.IsCovered)
+            popup.PlayOpenAnimation(() => OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PostEnter, type));
         return popup;
     }
 

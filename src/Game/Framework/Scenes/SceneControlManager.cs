@@ -14,6 +14,12 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     /// <summary>From the call until the loading screen is gone.</summary>
     public bool IsChanging => loadSceneRoutine is { IsDone: false };
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance == this) Scenes.KeepForever(Object);
+    }
+
     /// <summary>The scene that is there from the start is shown like any other.</summary>
     public void Start() => currentScene.OrNone()?.OnSceneShow();
 

@@ -73,7 +73,14 @@ public partial class InGameManager
             if (mission.block.IsEqualBlockInMissionInfo(block)) MissionPanel?.AddMission(mission, count);
     }
 
-    public void RefreshMissionUI(string collectKey) => RefreshMissionUI(GetMissionByCollectKey(collectKey));
+    /// <summary>With its last icon down, a finished goal that waited for it gets its check mark too.</summary>
+    public void RefreshMissionUI(string collectKey)
+    {
+        RefreshMissionUI(GetMissionByCollectKey(collectKey));
+        if (GetRemainMissionCount(collectKey) > 0 || GetCollectAnimationCount(collectKey) > 0) return;
+        foreach (var waiting in missions)
+            if (waiting.block.RelatedCollectBlockID == collectKey) RefreshMissionUI(waiting);
+    }
 
     public void RefreshMissionUI(Mission? mission)
     {

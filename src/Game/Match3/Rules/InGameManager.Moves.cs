@@ -24,7 +24,7 @@ public partial class InGameManager
 
     public virtual void OnMoveChanged()
     {
-        if (gameMode == GameMode.MoveLimit) ModePanel?.UpdateState(move.Count);
+        if (gameMode == GameMode.MoveLimit) ModePanel?.UpdateState(Math.Max(0, move.Count));
         if (move.Count <= 0 && state is not (GameState.Success or GameState.Stop)) SetState(GameState.Fail);
     }
 

@@ -22,33 +22,37 @@ public partial class InGameManager
     {
         yield return withDelay ? Wait.Seconds(1.5f) : Wait.NextFrame;
         int blockCount = list.Sum(data => data.count);
-        var places = Draw();
+        var places = DrawPlaces(blockCount);
         while (places.Count != blockCount)
         {
             yield return Wait.NextFrame;
-            while (IsBoardBusy()) yield return Wait.Seconds(0.25f);
-            places = Draw();
+            while (IsBoardMoving() || TutorialAssistant is { IsActive: true }) yield return Wait.Seconds(0.25f);
+            places = DrawPlaces(blockCount);
         }
-        if (state == GameState.Play)
+        foreach (var (special, drawn) in list.SelectMany(data => Enumerable.Repeat(data.block, data.count)).Zip(places))
         {
-            BoardManager.Instance.isInputLock = true;
-            int placed = 0;
-            foreach (var special in list.SelectMany(data => Enumerable.Repeat(data.block, data.count)))
+            var piece = drawn;
+            while (state == GameState.Play && (IsBoardMoving() || !piece.IsOnBoard))
             {
-                // A piece that went meanwhile ends the placing.
-                if (!places[placed].IsOnBoard) break;
-                Place(special, places[placed++].obj!);
-                yield return Wait.Seconds(0.5f);
+                yield return Wait.NextFrame;
+                if (IsBoardMoving() || piece.IsOnBoard) continue;
+                // Another piece stands in for one that went. If there is none, only the player can make room.
+                if (DrawPlaces(1) is [var other]) piece = other;
+                else BoardManager.Instance.isInputLock = false;
             }
-            BoardManager.Instance.isInputLock = false;
+            if (state != GameState.Play) break;
+            BoardManager.Instance.isInputLock = true;
+            Place(special, piece.obj!);
+            yield return Wait.Seconds(0.5f);
         }
+        if (state == GameState.Play) BoardManager.Instance.isInputLock = false;
         isPreboosterCreated = true;
-
-        bool IsBoardBusy() => !BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0
-            || TutorialAssistant is { IsActive: true };
-
-        List<Block_Normal> Draw() => TargetAssistant?.GetNormalTargetRandom(Time.Frame, blockCount, isExceptOrange: true, isPatternCheck: true) ?? [];
     }
+
+    static bool IsBoardMoving() => !BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0;
+
+    List<Block_Normal> DrawPlaces(int count) =>
+        TargetAssistant?.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true, isPatternCheck: true) ?? [];
 
     static void Place(Block block, BlockObject piece)
     {

@@ -28,7 +28,7 @@ public sealed partial class MatchAssistant
             {
                 yield return Wait.Seconds(delay);
                 // The check of the cell above is still to come and covers this one.
-                if (delayMatchSlot.Contains(origin.index + (0, 1))) yield break;
+                if (delayMatchSlot.Contains(origin.index + (0, 1)) && !block.IsMatchableWhenEndDrop(isUpBlockCheckOn)) yield break;
             }
             if (block.info is not { level: not 0 } || !block.Object.IsRunning) yield break;
             if (block.slot != origin) CheckBelow(origin);

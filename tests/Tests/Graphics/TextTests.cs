@@ -13,7 +13,7 @@ public sealed class TextTests : GameTest
     [InlineData("one two three four", 0, 0, 1)]
     [InlineData("one two three four", 120, 0, 2)]
     [InlineData("one\ntwo", 0, 0, 2)]
-    [InlineData("無料で遊べるパズルゲーム", 100, 0, 3)]
+    [InlineData("パズル", 1, 0, 3)] // so narrow that every font breaks it after each letter
     [InlineData("", 100, 0, 1)]
     public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
         Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);

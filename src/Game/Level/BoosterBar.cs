@@ -64,6 +64,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
         if (again || !driver.CanChooseBooster) return;
         chosen = type;
         var button = buttons[type].Button;
+        button.Skin = Look.Gold;
         button.ScaleTo(1.12f, 0.35f).With(Ease.InOutSine).Loop(-1, true);
         if (BoardManager.Instance.objects.boosters[type].Prototype.Get<Booster>()!.IsActivateByButton) Run(UseOnceFree(type));
         else Advise(type);
@@ -88,8 +89,10 @@ sealed class BoosterBar(LevelDriver driver) : Component
         if (chosen is not { } type) return;
         chosen = null;
         prompt.Active = false;
-        Tweens.KillAll(buttons[type].Button);
-        buttons[type].Button.Scale = new(1);
+        var button = buttons[type].Button;
+        Tweens.KillAll(button);
+        button.Scale = new(1);
+        button.Skin = Look.Blue;
     }
 
     /// <summary>A tap on the board: true when it was for a booster, which waits on while another is at work.</summary>

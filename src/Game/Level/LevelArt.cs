@@ -10,7 +10,7 @@ namespace Velmorra.Level;
 public static class LevelArt
 {
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];
-    static readonly Skin[] skins = [Look.Cream, Look.PinkRibbon, Look.Blue, Look.Orange, Look.GreenBadge];
+    static readonly Skin[] skins = [Look.Cream, Look.PinkRibbon, Look.Blue, Look.Gold, Look.Orange, Look.GreenBadge];
 
     /// <summary>Of each frame.</summary>
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);

@@ -38,7 +38,7 @@ public static class ResultPanel
     {
         var dim = new Image(Look.Dim) { Anchors = Anchors.Fill, CatchesTouches = true, Alpha = 0 };
         var girl = new Image(portrait, 236, 236) { Y = 112 };
-        var words = new Label(style) { Term = text, Y = -62, Width = 520, Height = 90 };
+        var words = new Label(style) { Term = text, Y = -62, Width = 480, Height = 90 };
         var panel = new Panel(Look.Cream, 580, 560)
         {
             Children =

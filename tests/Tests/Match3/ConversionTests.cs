@@ -1,6 +1,8 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -25,7 +27,7 @@ public class ConversionTests : BoardTest
         Assert.Empty(Board.GetSpecialBlocks());
     }
 
-    /// <summary>The skipped show leaves no cell and no piece locked.</summary>
+    /// <summary>The skipped show leaves no cell and no piece locked, and no moves on the display.</summary>
     [Theory]
     [InlineData(20)]
     [InlineData(100)]
@@ -33,6 +35,8 @@ public class ConversionTests : BoardTest
     public void ATapEndsThatAtOnceAndTheBoardComesToRest(int frames)
     {
         Play(["RGBYPRGB", "YPRGBYPR", "RGBYPRGB"], moves: 6);
+        Level.ModePanel = Enter(new Label(new TextStyle())).Add(new IngameModePanel());
+        Level.ModePanel.text = (Label)Level.ModePanel.Object;
         Level.isSuccess = true;
         Level.SetState(InGameManager.GameState.Stop);
         Frames(frames);
@@ -41,6 +45,7 @@ public class ConversionTests : BoardTest
         GameLoop.Step();
         Assert.Empty(Board.workingActivates.OfType<BlockConverterStageEnd>());
         Settle();
+        Assert.Equal("0", Level.ModePanel.text.Text);
     }
 
     [Fact]

@@ -37,6 +37,18 @@ public class GoalTests : BoardTest
         Assert.Equal((true, "2"), (count.Visible, count.Text));
     }
 
+    [Theory]
+    [InlineData("O1:2,O1:1,N:R", "N:R:1:-1:1", "2")]
+    [InlineData("O1:1,O1:1,N:R", "N:R:1:-1:1,O1:3:1:2:0", "3")]
+    [InlineData("N:R,N:R,N:R", "N:R:1:-1:1", "")]
+    public void AGoalLooksLikeTheToughestOfItsKind(string blocks, string drops, string shown)
+    {
+        PlayRecord(3, 1, blocks, drops, missions: "O1::2");
+        var goal = Level.missions[0];
+        var look = Board.objects.GetVisual(goal.block)!;
+        Assert.Equal(look.SpriteAssistant!.GetSprite(shown) ?? look.commonIcon, goal.Example.GetMissionIcon(look));
+    }
+
     [Fact]
     public void WhatIsMadeAndUsedIsCounted()
     {

@@ -37,6 +37,9 @@ public static class Look
     public static readonly Skin Orange = Button("Orange", 0xffd27a, 0xf09a2a, 0x9a5a12);
     public static readonly Skin Purple = Button("Purple", 0xd9a2ff, 0x9347dc, 0x552092);
 
+    /// <summary>The one button that is chosen among others.</summary>
+    public static readonly Skin Gold = Button("Gold", 0xfffbc0, 0xffcb2e, 0xb0660a);
+
     /// <summary>A button that cannot be pressed.</summary>
     public static readonly Skin Grey = Button("Grey", 0xdcd6d0, 0xa9a29b, 0x6f6862);
 

@@ -22,6 +22,10 @@ public abstract class HitPointBlock : Block
     public override Sprite? GetMaptoolIcon(ResourceObject? resource) =>
         IconByLevel ? resource?.SpriteAssistant?.GetSprite(Parameter) : base.GetMaptoolIcon(resource);
 
+    /// <summary>As it stands on the board.</summary>
+    public override Sprite? GetMissionIcon(ResourceObject? resource) =>
+        resource?.SpriteAssistant?.GetSprite(Parameter) ?? base.GetMissionIcon(resource);
+
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
         base.Initialize(obj, parameter);

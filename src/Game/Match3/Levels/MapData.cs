@@ -32,6 +32,11 @@ public sealed class MapData
         difficulty = data.difficulty;
     }
 
+    /// <summary>The block with the most hit points among those that count for a goal, on the board or among the drops.</summary>
+    public Block? ToughestOf(Block goal) => blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks)
+        .Concat(globalGenerates.Select(drop => new BlockKey(drop.id, drop.parameter)))
+        .Where(goal.IsEqualBlockInMissionInfo).Distinct().Select(key => key.GetNewBlock()).MaxBy(block => block?.level);
+
     SlotsBlockData[,] ReadBlocks(MapJsonData board)
     {
         var texts = LevelText.Grid("blocks", board.blocks, size);

@@ -29,7 +29,7 @@ public sealed class IngameMissionInfo : Component
     {
         this.mission = mission;
         minCount = -1;
-        imageBlock.Sprite = mission.block.GetMissionIcon(BoardManager.Instance.objects.GetVisual(mission.block));
+        imageBlock.Sprite = mission.Example.GetMissionIcon(BoardManager.Instance.objects.GetVisual(mission.block));
         Refresh(0, false);
     }
 

@@ -7,14 +7,14 @@ public partial class InGameManager
 {
     public readonly List<Mission> missions = [];
 
-    void InitializeMission(List<MissionInfo> infos)
+    void InitializeMission(MapData data)
     {
         missions.Clear();
-        foreach (var info in infos)
+        foreach (var info in data.missions)
         {
             var block = new BlockKey(info.id, info.parameter).GetNewBlock()
                 ?? throw new LevelFormatException($"missions: no block kind \"{info.id}\"");
-            missions.Add(new(block, info.count));
+            missions.Add(new(block, info.count) { Example = data.ToughestOf(block) ?? block });
         }
         MissionPanel?.InitMission(missions);
     }

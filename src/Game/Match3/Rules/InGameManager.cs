@@ -63,7 +63,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         ShuffleAssistant?.Initialize();
         TargetAssistant?.Initialize();
         MatchAssistant?.delayMatchSlot.Clear();
-        InitializeMission(data.missions);
+        InitializeMission(data);
         BoardManager.Instance.Initialize(data);
         InitializeGameMode(gameMode, data);
         isPreboosterCreated = false;

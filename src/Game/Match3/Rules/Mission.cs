@@ -5,6 +5,9 @@ public sealed class Mission(Block block, int count)
 {
     public readonly Block block = block;
     public int count = count;
+
+    /// <summary>What the goal looks like: the toughest of its kind that the level has.</summary>
+    public Block Example { get; init; } = block;
 }
 
 /// <summary>How many blocks of a mission's kind the board holds, and what they cost together.</summary>

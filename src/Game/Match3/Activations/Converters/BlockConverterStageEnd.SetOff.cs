@@ -45,6 +45,7 @@ public partial class BlockConverterStageEnd
     {
         while (!isSkip && !BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
         LetGo();
+        InGameManager.Instance.ModePanel?.UpdateState(0);
         base.OnDespawn();
     }
 

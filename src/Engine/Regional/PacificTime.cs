@@ -10,6 +10,9 @@ public static class PacificTime
 
     public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UtcNow, Zone);
 
+    /// <summary>The time that passes from one reading of the clock to another, also when it is set forward or back meanwhile.</summary>
+    public static TimeSpan Between(DateTime from, DateTime to) => to - from - (Offset(to) - Offset(from));
+
     /// <summary>The rule itself, for a system without time zone data.</summary>
     public static TimeZoneInfo BuiltIn()
     {
@@ -19,6 +22,8 @@ public static class PacificTime
             new DateTime(1970, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
         return TimeZoneInfo.CreateCustomTimeZone("PST", TimeSpan.FromHours(-8), "PST", "PST", "PDT", [rule]);
     }
+
+    static TimeSpan Offset(DateTime reading) => Zone.GetUtcOffset(DateTime.SpecifyKind(reading, DateTimeKind.Unspecified));
 
     static DateTime At(int hour) => new(1, 1, 1, hour, 0, 0);
 }

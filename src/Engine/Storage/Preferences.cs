@@ -3,10 +3,16 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Engine.Storage;
 
-/// <summary>Small named values that outlive the program. Changes stay in memory until <see cref="Flush"/>.</summary>
+/// <summary>
+/// Small named values that outlive the program. Changes stay in memory until <see cref="Flush"/>. The file before the last
+/// one is kept, for the day when that can't be read.
+/// </summary>
 public static class Preferences
 {
+    const string OldSuffix = ".old";
+
     static readonly Lock disk = new();
+    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
     static JsonObject? loaded;
     static volatile bool changed;
 
@@ -68,7 +74,7 @@ public static class Preferences
             if (Interlocked.Exchange(ref waiting, null) is not { } content) return;
             try
             {
-                SafeFile.WriteText(content.Path, content.Text);
+                SafeFile.WriteText(content.Path, content.Text, content.Path + OldSuffix);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -98,17 +104,21 @@ public static class Preferences
         changed = true;
     }
 
-    static JsonObject Load()
+    static JsonObject Load() => Read(FilePath) ?? Read(FilePath + OldSuffix) ?? [];
+
+    /// <summary>Null without a file. One that can't be read is set aside.</summary>
+    static JsonObject? Read(string path)
     {
-        if (!File.Exists(FilePath)) return [];
+        if (!File.Exists(path)) return null;
         try
         {
-            return Json.Read<JsonObject>(File.ReadAllText(FilePath)) ?? [];
+            return JsonNode.Parse(File.ReadAllText(path), documentOptions: strict) as JsonObject ?? throw new JsonException("no object");
         }
-        catch (JsonException)
+        catch (JsonException error)
         {
-            SafeFile.SetAside(FilePath);
-            return [];
+            SafeFile.SetAside(path);
+            Log.Error($"{Path.GetFileName(path)} can't be read and was set aside: {error.Message}");
+            return null;
         }
     }
 }

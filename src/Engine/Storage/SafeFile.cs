@@ -5,9 +5,10 @@ namespace Velmorra.Engine.Storage;
 /// <summary>Whole-file writes that leave either the old content or the new one, never a torn file.</summary>
 public static class SafeFile
 {
-    public static void WriteText(string path, string text) => WriteBytes(path, Encoding.UTF8.GetBytes(text));
+    /// <summary>With a second path, the content until now stays there.</summary>
+    public static void WriteText(string path, string text, string? oldPath = null) => WriteBytes(path, Encoding.UTF8.GetBytes(text), oldPath);
 
-    public static void WriteBytes(string path, ReadOnlySpan<byte> content)
+    public static void WriteBytes(string path, ReadOnlySpan<byte> content, string? oldPath = null)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         string temporary = path + ".tmp";
@@ -16,7 +17,8 @@ public static class SafeFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        File.Move(temporary, path, overwrite: true);
+        if (oldPath != null && File.Exists(path)) File.Replace(temporary, path, oldPath);
+        else File.Move(temporary, path, overwrite: true);
     }
 
     /// <summary>Moves an unreadable file out of the way, kept for a look at what went wrong.</summary>

@@ -52,17 +52,24 @@ public sealed class FileTests : IDisposable
     [InlineData("{\"level\":1")]
     [InlineData("[1,2]")]
     [InlineData("")]
-    public void AnUnreadablePreferenceFileIsSetAside(string content)
+    [InlineData("""{"level":1,"level":2}""")]
+    public void AnUnreadablePreferenceFileIsSetAsideAndTheOneBeforeItUsed(string content)
     {
         var path = Path.Combine(AppFolders.Writable, "preferences.json");
         File.WriteAllText(path, content);
-
         Assert.Equal(5, Preferences.GetInt("level", 5));
-        Preferences.SetInt("level", 6);
-        Preferences.Flush();
-        Preferences.Reset();
 
-        Assert.Equal(6, Preferences.GetInt("level"));
+        foreach (int level in new[] { 6, 7 })
+        {
+            Preferences.SetInt("level", level);
+            Preferences.Flush();
+        }
+        File.WriteAllText(path, content);
+        for (int start = 0; start < 2; start++)
+        {
+            Preferences.Reset();
+            Assert.Equal(6, Preferences.GetInt("level"));
+        }
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 

@@ -51,6 +51,33 @@ public class CookieTests : PlayerTest
     }
 
     [Theory]
+    [InlineData(5)]
+    [InlineData(15)]
+    public void ARecordOfLastWeekTakesNoMoreCookies(int cookies)
+    {
+        clock.Utc = clock.Utc.AddDays(1);
+        var last = PlayerDataManager.GetCurrentPobbleCookieData()!;
+        last.mission_value = cookies;
+
+        clock.Utc = clock.Utc.AddDays(6);
+        var shown = PlayerDataManager.GetCurrentPobbleCookieData()!;
+
+        bool hasReward = cookies >= 10;
+        Assert.Equal((hasReward, hasReward), (shown == last, shown.IsOver()));
+        Assert.True(last.IsOver());
+    }
+
+    [Fact]
+    public void AWrongClockOnTheDeviceEndsNoRecordEarly()
+    {
+        clock.ServerAhead = TimeSpan.FromDays(8);
+        var record = PlayerDataManager.GetCurrentPobbleCookieData()!;
+
+        clock.Utc = clock.Utc.AddDays(1);
+        Assert.Same(record, PlayerDataManager.GetCurrentPobbleCookieData());
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("gone bad")]
     public void ARecordWithoutAReadableDateBeginsNowAndEndsInTime(string date)

@@ -11,7 +11,10 @@ sealed class TestClock : TimeProvider, ISpecCalendar, IPlayerCalendar
     public long Seconds => new DateTimeOffset(Utc).ToUnixTimeSeconds();
 
     public DateTime PacificNow => Utc.AddHours(-7);
-    public DateTime ServerNow => Utc;
+    public DateTime ServerNow => Utc + ServerAhead;
+
+    /// <summary>How far the device's clock is behind the server's.</summary>
+    public TimeSpan ServerAhead { get; set; }
     public double VersionLeagueSeconds { get; set; }
     public double LeagueSeconds { get; set; }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Engine;
+using Velmorra.Engine.Regional;
 
 namespace Velmorra.Data;
 
@@ -54,6 +55,13 @@ public partial class SpecDataManager
         return specData.collection_pobbles?.Find(row => row.start_weekday <= row.end_weekday
             ? row.start_weekday <= today && today <= row.end_weekday
             : row.start_weekday <= today || today <= row.end_weekday);
+    }
+
+    /// <summary>How long the running event has been on, since its first midnight in California.</summary>
+    public static TimeSpan GetRunningTime(SpecCollectionPobblesEvent running)
+    {
+        var now = SpecNeeds.Calendar.PacificNow;
+        return PacificTime.Between(now.Date.AddDays(-((Today - running.start_weekday + 7) % 7)), now);
     }
 
     public List<SpecCollection> GetPobbleCookieCollectionSpecs() =>

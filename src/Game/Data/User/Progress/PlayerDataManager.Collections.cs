@@ -6,7 +6,6 @@ namespace Velmorra.Data;
 public static partial class PlayerDataManager
 {
     const int CookieMission = 3;
-    static readonly TimeSpan cookieReuse = TimeSpan.FromDays(6);
 
     public static List<UserCollectMissionData> GetCollectData() => Record.user_collect_list;
 
@@ -31,8 +30,7 @@ public static partial class PlayerDataManager
         cookies.RemoveAll(cookie => cookie.IsExpired());
         if (cookies.Find(cookie => cookie.GetRewardCount() > 0) is { } claimable) return claimable;
         if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running) return null;
-        var now = SpecNeeds.Calendar.PacificNow;
-        var current = cookies.Find(cookie => cookie.collection_event_id == running.id && now - cookie.GetCreateTime() <= cookieReuse);
+        var current = cookies.Find(cookie => cookie.WasMadeIn(running));
         if (current == null)
             cookies.Add(current = new(running.id, running.collection_group_id, CookieMission, 0, 0, Level, CurrentEpisode));
         return current;

@@ -8,7 +8,7 @@ public sealed record UserPobbleCookieData : ListedUserData
     const int AllRewarded = 0b111;
     static readonly TimeSpan lifetime = TimeSpan.FromDays(7);
 
-    /// <summary>UTC, as invariant text.</summary>
+    /// <summary>UTC by the server's clock, as invariant text.</summary>
     public string? created_datetime;
     public int collection_event_id;
     public int collection_group_id;
@@ -38,6 +38,8 @@ public sealed record UserPobbleCookieData : ListedUserData
         created_datetime = InvariantNow();
     }
 
+    TimeSpan Age => SpecNeeds.Calendar.ServerNow - GetCreateTime();
+
     /// <summary>UTC. A record without a readable time begins now.</summary>
     public DateTime GetCreateTime()
     {
@@ -53,13 +55,16 @@ public sealed record UserPobbleCookieData : ListedUserData
 
     /// <summary>Old enough to be dropped.</summary>
     public bool IsExpired() =>
-        SpecNeeds.Calendar.ServerNow - GetCreateTime() >= lifetime
+        Age >= lifetime
         || SpecDataManager.Instance.specData.collection_pobbles is { } events && !events.Exists(row => row.id == collection_event_id);
 
     /// <summary>Nothing more can be collected in it.</summary>
     public bool IsOver() =>
-        SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec()?.id != collection_event_id
-        || SpecNeeds.Calendar.PacificNow - GetCreateTime() >= lifetime;
+        SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
+
+    /// <summary>Whether it is of this week's run of the event, and so lives until the run ends.</summary>
+    public bool WasMadeIn(SpecCollectionPobblesEvent running) =>
+        collection_event_id == running.id && Age <= SpecDataManager.GetRunningTime(running);
 
     /// <summary>0 a reward can be claimed, 1 running, 2 closed.</summary>
     public int GetState() => GetRewardCount() > 0 ? 0 : IsOver() || status == AllRewarded ? 2 : 1;
@@ -93,7 +98,7 @@ public sealed record UserPobbleCookieData : ListedUserData
     (string?, int, int, int, int, int, int, int) Values => (created_datetime, collection_event_id, collection_group_id,
         collection_mission_id, mission_value, status, clear_gid, clear_episode_id);
 
-    static string InvariantNow() => PlayerNeeds.Clock.GetUtcNow().UtcDateTime.ToString(CultureInfo.InvariantCulture);
+    static string InvariantNow() => SpecNeeds.Calendar.ServerNow.ToString(CultureInfo.InvariantCulture);
 
     static bool TryParse(string? text, CultureInfo culture, out DateTime time) =>
         DateTime.TryParse(text, culture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out time);

@@ -22,6 +22,7 @@ public static partial class PlayerDataManager
 
     static void Merge(UserData server, bool isAbused)
     {
+        if (Record.uid != server.uid) ResetCompetitions();
         bool startedOffline = Record.uid == 0 && IsPristine(server) && !isAbused;
         if (startedOffline) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         else if (isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version)

@@ -17,6 +17,24 @@ public class ShippedSoundTests
         });
 
     [Fact]
+    public void BiggerEventsAreLouderOnSmallSpeakersToo()
+    {
+        string[] events = ["NormalBlockCrush", "rocket_fire", "rocket_cross", "bomb_explode", "rocket_bomb_combo", "bomb_explode_big"];
+        float[] heard = [.. events.Select(name => LoudestMoment(WithoutBass(WithoutBass(WithoutBass(book.Make(name))))))];
+        Assert.Equal(heard.Order(), heard);
+    }
+
+    static float[] WithoutBass(float[] stereo)
+    {
+        const float Follow = MathF.Tau * 250 / SampleRate.Hertz;
+        float[] bass = [0, 0];
+        return [.. stereo.Select((sample, i) => sample - (bass[i % 2] += Follow * (sample - bass[i % 2])))];
+    }
+
+    /// <summary>The power of the loudest tenth of a second.</summary>
+    static float LoudestMoment(float[] stereo) => stereo.Chunk(SampleRate.Hertz / 5).Max(part => part.Sum(sample => sample * sample));
+
+    [Fact]
     public void MusicIsLongQuietAndHasNoSeam() =>
         Parallel.ForEach(book.Music, name =>
         {

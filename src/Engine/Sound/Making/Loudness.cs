@@ -14,8 +14,16 @@ static class Loudness
         float gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
         float peak = 0f;
         foreach (float sample in stereo) peak = Math.Max(peak, MathF.Abs(sample));
-        gain = Math.Min(gain, Peak / peak);
-        foreach (ref float sample in stereo) sample *= gain;
+        bool isTooHigh = gain * peak > Peak;
+        foreach (ref float sample in stereo) sample = isTooHigh ? Round(gain * sample) : gain * sample;
+    }
+
+    /// <summary>Bends what is above the knee, so that a few high peaks don't keep a whole sound quiet.</summary>
+    static float Round(float sample)
+    {
+        const float Knee = 0.3f, Room = Peak - Knee;
+        float over = MathF.Abs(sample) - Knee;
+        return over <= 0 ? sample : MathF.CopySign(Knee + Room * MathF.Tanh(over / Room), sample);
     }
 
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>

@@ -6,8 +6,8 @@ namespace Velmorra.Engine.Sound;
 /// </summary>
 static class SongMaker
 {
-    /// <summary>Average loudness of music at volume 0, in decibels: well below the effects.</summary>
-    const float UsualLoudness = -26;
+    /// <summary>Average loudness of music at volume 0, in decibels: a little below the effects.</summary>
+    const float UsualLoudness = -23;
     const float RoomSeconds = 1.6f;
 
     public static float[] Make(Song song, CancellationToken cancelled)

@@ -29,6 +29,22 @@ public class TutorialTests : BoardTest
         Assert.False(tutorial.IsActive);
     }
 
+    /// <summary>The first move hits the crate beside the row, and other pieces fall into it.</summary>
+    [Theory]
+    [InlineData("RRBR%", "4,0-4,0-N-Box", true)]
+    [InlineData("RRBR#", "4,0-4,0-N-Box", false)]
+    [InlineData("RRBR%", "0,0-0,0-N-Rocket", false)]
+    [InlineData("RRBR%", "0,0-0,0-N-Hammer", true)]
+    public void OnlyALessonThatTheBoardHasSpoiltIsLeftOut(string row, string second, bool comes)
+    {
+        Play(["GYRYG", row], tutorials: "2,0:2,1-2,0-U-Match/" + second);
+        Move((2, 0), (2, 1));
+        Settle();
+        Frames(5);
+        Assert.Equal(comes, Level.TutorialAssistant!.CurrentTutorial != null);
+        Assert.Equal(comes, Level.TutorialAssistant.IsActive);
+    }
+
     static void Move((int, int) from, (int, int) to)
     {
         Drag(from, to);

@@ -18,12 +18,41 @@ static class LevelCheck
                 foreach (var key in map.blocks[x, y].blocks) CheckKind("blocks", key);
             }
 
-        var drops = map.globalGenerates.ConvertAll(drop => new BlockKey(drop.id, drop.parameter));
-        foreach (var key in drops) CheckKind("globalGenerates", key);
+        CheckDrops(map);
+        CheckGoals(map.missions);
+    }
+
+    static void CheckDrops(MapData map)
+    {
+        var table = new HashSet<BlockKey>();
+        foreach (var drop in map.globalGenerates)
+        {
+            var key = new BlockKey(drop.id, drop.parameter);
+            CheckKind("globalGenerates", key);
+            if (!table.Add(key)) throw new LevelFormatException($"globalGenerates: \"{key}\" stands twice");
+            if (drop.rate < 0) throw new LevelFormatException($"globalGenerates: \"{key}\" has a weight below 0");
+        }
         foreach (var generator in map.generates)
+        {
+            var own = new HashSet<BlockKey>();
             foreach (var key in generator.blocks)
-                if (!drops.Contains(key))
-                    throw new LevelFormatException($"generates: \"{key}\" at {generator.pos} is not in globalGenerates");
+            {
+                if (!table.Contains(key)) throw new LevelFormatException($"generates: \"{key}\" at {generator.pos} is not in globalGenerates");
+                if (!own.Add(key)) throw new LevelFormatException($"generates: \"{key}\" stands twice at {generator.pos}");
+            }
+        }
+    }
+
+    /// <summary>Only the first goal of a kind is ever counted: a second one could not be reached.</summary>
+    static void CheckGoals(List<MissionInfo> missions)
+    {
+        var goals = new HashSet<BlockKey>();
+        foreach (var mission in missions)
+        {
+            var key = new BlockKey(mission.id, mission.parameter);
+            CheckKind("missions", key);
+            if (!goals.Add(key)) throw new LevelFormatException($"missions: \"{key}\" stands twice");
+        }
     }
 
     static void CheckKind(string field, BlockKey key)

@@ -5,6 +5,9 @@ namespace Module_3Match;
 /// <summary>A level ready to be built and played.</summary>
 public sealed class MapData
 {
+    /// <summary>The longest side that a board may have; far above what fits on a screen.</summary>
+    const int LongestSide = 100;
+
     public int moves, moves_b;
     public Int2 size;
     public string?[,] slots;
@@ -22,6 +25,8 @@ public sealed class MapData
         moves = data.moves;
         moves_b = data.moves_b;
         size = (board.width, board.height);
+        if (size.X is < 0 or > LongestSide || size.Y is < 0 or > LongestSide)
+            throw new LevelFormatException($"board: no board is {size.X} x {size.Y} cells large");
         slots = LevelText.Grid("slots", board.slots, size);
         blocks = ReadBlocks(board);
         globalGenerates = LevelText.Split("globalGenerates", board.globalGenerates, ',', text => new DropInfo(text));

@@ -12,8 +12,7 @@ public partial class InGameManager
         missions.Clear();
         foreach (var info in data.missions)
         {
-            var block = new BlockKey(info.id, info.parameter).GetNewBlock()
-                ?? throw new LevelFormatException($"missions: no block kind \"{info.id}\"");
+            var block = new BlockKey(info.id, info.parameter).GetNewBlock()!;
             missions.Add(new(block, info.count) { Example = data.ToughestOf(block) ?? block });
         }
         MissionPanel?.InitMission(missions);

@@ -6,10 +6,10 @@ namespace Velmorra.Tests.Match3.Levels;
 public class LevelRecordTests
 {
     static GameJsonData Record(string slots = "N,N,,N,N,N", string blocks = "N:R|F1:1,,,,,", string drops = "N:R:10:-1:1,N:B:5:20:0",
-        string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5") => new()
+        string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5", string tutorials = "", int width = 3) => new()
     {
-        id = 7, moves = 20, missions = missions, dynamic_balance = "30,10,20",
-        board = new() { width = 3, height = 2, slots = slots, blocks = blocks, globalGenerates = drops, generates = generators },
+        id = 7, moves = 20, missions = missions, dynamic_balance = "30,10,20", tutorials = tutorials,
+        board = new() { width = width, height = 2, slots = slots, blocks = blocks, globalGenerates = drops, generates = generators },
     };
 
     [Fact]
@@ -46,7 +46,15 @@ public class LevelRecordTests
         { Record(drops: "N:R:10:-1"), "\"N:R:10:-1\"" },
         { Record(drops: "N:R:ten:-1:1"), "\"ten\"" },
         { Record(generators: "2:1-N:G"), "\"N:G\"" },
+        { Record(drops: "N:R:10:-1:1,N:B:5:20:0,N:R:1:1:1"), "\"N:R\" stands twice" },
+        { Record(drops: "N:R:10:-1:1,N:B:-5:20:0"), "weight" },
+        { Record(generators: "2:1-N:R-N:B-N:R"), "stands twice at" },
         { Record(missions: "N:R"), "missions" },
+        { Record(missions: "Z9::5"), "missions" },
+        { Record(missions: "O1::5,N:R:3,O1::2"), "missions" },
+        { Record(tutorials: "1,1-1,1-0"), "tutorials" },
+        { Record(width: -1), "-1 x 2" },
+        { Record(width: 99999999), "99999999 x 2" },
     };
 
     [Theory]

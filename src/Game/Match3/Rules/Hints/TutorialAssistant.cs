@@ -17,6 +17,9 @@ public class TutorialAssistant : Component
     protected List<SlotObject> slots = [];
     protected HashSet<SpriteAssistant> spriteAssistants = [];
 
+    /// <summary>What stood in the cells to be touched when the level began.</summary>
+    Dictionary<Int2, Block?> untouched = [];
+
     /// <summary>Steps remain.</summary>
     public new bool IsActive => TutorialList.Count > 0;
 
@@ -27,6 +30,7 @@ public class TutorialAssistant : Component
         ShowObjects(false);
         if (!IsActive) return;
         SetCurrentTutorial(TutorialList[0]);
+        untouched = infos.Select(step => step.startSlot).Distinct().ToDictionary(place => place, TopBlock);
         spriteAssistants = [];
         InGameManager.Instance.AddEvent(InGameManager.EventType.Swap, OnSwap);
         InGameManager.Instance.AddEvent(InGameManager.EventType.Click, OnClick);
@@ -103,14 +107,16 @@ public class TutorialAssistant : Component
         Show();
     }
 
-    static bool IsPossible(TutorialInfo step)
+    /// <summary>A touch may be one for a booster, which strikes anything: it needs what a tap sets off, or what always stood there.</summary>
+    bool IsPossible(TutorialInfo step)
     {
-        if (step.type == TutorialInfo.MoveType.X) return true;
+        if (step.type == TutorialInfo.MoveType.X || step.IsAboutBooster) return true;
         var start = BoardManager.Instance.GetSlot(step.startSlot);
-        return step.Way is { } way
-            ? InGameManager.Instance.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start?.connectedSlots[way]) != null
-            : start?.IsCrushableOnUserInput() == true;
+        if (step.Way is { } way) return InGameManager.Instance.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start?.connectedSlots[way]) != null;
+        return start?.IsCrushableOnUserInput() == true || TopBlock(step.startSlot) is { } block && block == untouched[step.startSlot];
     }
+
+    static Block? TopBlock(Int2 place) => BoardManager.Instance.GetSlot(place)?.Blocks.Top?.info;
 
     void ShowObjects(bool shown)
     {

@@ -26,6 +26,9 @@ public sealed class TutorialInfo
     public readonly float yAnchor = 1;
     public readonly string? text;
 
+    /// <summary>Shows the button of a booster, which is there whatever happens on the board.</summary>
+    public bool IsAboutBooster => text is "Hammer" or "Dart" or "PaintRoller" or "Shuffle";
+
     /// <summary>Where the start cell's piece goes; none for a touch.</summary>
     public Direction? Way => type switch
     {
@@ -41,10 +44,14 @@ public sealed class TutorialInfo
         var parts = step.Split('-');
         touchableSlots.AddRange(parts[0].Split(':', StringSplitOptions.RemoveEmptyEntries).Select(Cell));
         startSlot = Cell(LevelText.Piece(parts, 1));
-        if (parts.Length > 2 && parts[2] != "" && !Enum.TryParse(parts[2], out type)) throw new FormatException($"\"{parts[2]}\" is no move");
+        if (parts.Length > 2 && parts[2] != "") type = Move(parts[2]);
         if (parts.Length > 3 && parts[3] != "") text = parts[3];
         if (parts.Length > 4 && parts[4] != "") yAnchor = float.Parse(parts[4], CultureInfo.InvariantCulture);
     }
+
+    /// <summary>By its name only: a number names no move.</summary>
+    static MoveType Move(string name) => Enum.IsDefined(typeof(MoveType), name)
+        ? Enum.Parse<MoveType>(name) : throw new FormatException($"\"{name}\" is no move");
 
     static Int2 Cell(string text)
     {

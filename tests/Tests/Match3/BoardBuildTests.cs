@@ -34,13 +34,14 @@ public class BoardBuildTests : BoardTest
     }
 
     /// <summary>Four places across and up in each cell, the margin included: "#" where the tray is painted.</summary>
-    [Fact]
-    public void TheTrayRunsRoundTheCellsAndIsRoundedInItsCorners()
+    [Theory]
+    [InlineData(1), InlineData(0.9625f), InlineData(1.4625f)]
+    public void TheTrayRunsRoundTheCellsAndIsRoundedInItsCorners(float density)
     {
-        Screen.SetDensity(1);
+        Screen.SetDensity(density);
         Play(["R G", "BYR"]);
         var tray = ((SpriteRenderer)Board.slotGroup!.Find("BGSprite")!).Sprite!.Page!;
-        int[] across = [.. from cell in Enumerable.Range(0, 5) from at in (int[])[4, 17, 47, 60] select cell * 64 + at];
+        int[] across = [.. from cell in Enumerable.Range(0, 5) from at in (int[])[4, 17, 47, 60] select (cell * 64 + at) * tray.Width / (5 * 64)];
         Assert.Equal(
             [
                 "....................",

@@ -8,8 +8,8 @@ namespace Module_3Match;
 /// <summary>Which tile goes where. Places are in cells from the board's lower left; the picture has a cell of margin.</summary>
 public sealed partial class AutoTile
 {
-    /// <summary>Kept from level to level, at the window's density.</summary>
-    static readonly Dictionary<(string Name, float Density), PixelPicture?> pixelDictionary = [];
+    /// <summary>Kept from level to level, for each detail.</summary>
+    static readonly Dictionary<(string Name, float Detail), PixelPicture?> pixelDictionary = [];
 
     public static readonly string[] Tiles = [.. Enum.GetNames<Type>(), "CellA", "CellB"];
 
@@ -18,9 +18,9 @@ public sealed partial class AutoTile
 
     static PixelPicture? Pixels(int look, string tile)
     {
-        var key = ($"Board{Math.Clamp(look, 0, Looks - 1)}_{tile}", Screen.Density);
+        var key = ($"Board{Math.Clamp(look, 0, Looks - 1)}_{tile}", Detail);
         if (!pixelDictionary.TryGetValue(key, out var pixels) || pixels?.Page.Released == true)
-            pixelDictionary[key] = pixels = Sprites.Copy(key.Item1, Screen.Density);
+            pixelDictionary[key] = pixels = Sprites.Copy(key.Item1, Detail);
         return pixels;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class AutoTile
     /// <summary>Small pieces in the corners of open cells, against a diagonal neighbour.</summary>
     void DrawConnectedOutline(Int2 cell, Direction open)
     {
-        float w = (Pixels(spriteIdx, nameof(Type.UL_Connect))?.Width ?? 0) / Screen.Density, s = Global.SlotOffset;
+        float w = (Pixels(spriteIdx, nameof(Type.UL_Connect))?.Width ?? 0) / Detail, s = Global.SlotOffset;
         Connect(Type.UL_Connect, Up, UpRight, s - w, s);
         Connect(Type.DR_Connect, Right, UpRight, s, s - w);
         Connect(Type.UR_Connect, Up, UpLeft, 0, s);
@@ -64,12 +64,12 @@ public sealed partial class AutoTile
 
         void Connect(Type type, Direction side, Direction corner, float x, float y)
         {
-            if ((open & side) != 0 && (open & corner) == 0) SetPixels(type.ToString(), cell.ToVector() * s + new Vector2(x, y));
+            if ((open & side) != 0 && (open & corner) == 0) SetPixels(type.ToString(), cell.ToVector() * s + new Vector2(x, y), covers: true);
         }
     }
 
-    /// <summary>Lays a tile over what is painted there; its place is its lower left in board units.</summary>
-    void SetPixels(string tile, Vector2 pos)
+    /// <summary>Lays a tile over what is painted there, or in its stead; its place is its lower left in board units.</summary>
+    void SetPixels(string tile, Vector2 pos, bool covers = false)
     {
         if (Pixels(spriteIdx, tile) is not { } pixels) return;
         int left = Pixels(pos.X + Global.SlotOffset), bottom = Pixels(pos.Y + Global.SlotOffset);
@@ -79,7 +79,7 @@ public sealed partial class AutoTile
             var from = pixels.Row(y);
             var to = tex.Row(bottom + y);
             for (int x = 0; x < from.Length && left + x < to.Length; x++)
-                if (left + x >= 0) to[left + x] = Over(from[x], to[left + x]);
+                if (left + x >= 0) to[left + x] = covers ? from[x] : Over(from[x], to[left + x]);
         }
     }
 

@@ -6,7 +6,7 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// The board's background: one picture, painted from a few tiles at the window's density, with outlines wherever a side is
+/// The board's background: one picture, painted from a few tiles, with outlines wherever a side is
 /// open. A mask of the playable cells hides what falls in from above.
 /// </summary>
 public sealed partial class AutoTile : Component
@@ -18,6 +18,12 @@ public sealed partial class AutoTile : Component
     }
 
     const int Looks = 3;
+
+    /// <summary>
+    /// Pixels painted for each unit: enough for a board that is shown larger than life, in steps that give every tile whole
+    /// pixels, so that the parts of the rim meet.
+    /// </summary>
+    static float Detail => MathF.Ceiling(Screen.Density * 1.15f * 4) / 4;
 
     int spriteIdx;
     Int2 size;
@@ -45,7 +51,7 @@ public sealed partial class AutoTile : Component
     {
         if (background == null || !Picture.IsOn) return;
         tex?.Dispose();
-        tex = new(Pixels((size.X + 2) * Global.SlotOffset), Pixels((size.Y + 2) * Global.SlotOffset), Screen.Density);
+        tex = new(Pixels((size.X + 2) * Global.SlotOffset), Pixels((size.Y + 2) * Global.SlotOffset), Detail);
         var slots = BoardManager.Instance.slotList;
         var states = slots.ConvertAll(GetDirectionState);
         for (int i = 0; i < slots.Count; i++)
@@ -70,7 +76,7 @@ public sealed partial class AutoTile : Component
         return open;
     }
 
-    static int Pixels(float units) => (int)MathF.Round(units * Screen.Density);
+    static int Pixels(float units) => (int)MathF.Round(units * Detail);
 }
 
 /// <summary>The playable cells as a mask.</summary>

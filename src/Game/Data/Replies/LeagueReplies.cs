@@ -1,0 +1,26 @@
+namespace Velmorra.Data;
+
+public sealed class ResponsePacket_GetLeagueRank
+{
+    public PacketLeagueRank? league_ranking_info;
+
+    public sealed class PacketLeagueRank
+    {
+        public int my_ranking;
+        public List<RankInfo>? ranking_list;
+    }
+}
+
+public sealed class ResponsePacket_GetLeagueRewardUserList
+{
+    public List<RankInfo>? ranking_list;
+
+    /// <summary>Whether the player has a place in the finished league.</summary>
+    public bool IsContainsPlayer() => ranking_list?.Exists(row => row.uid == PlayerDataManager.UserID && row.rank != 0) == true;
+}
+
+/// <summary>Also the reply to a new nickname and to a saved album, where nobody reads it.</summary>
+public sealed class ResponseRacket_SetLeagueRankingReward
+{
+    public int is_reward;
+}

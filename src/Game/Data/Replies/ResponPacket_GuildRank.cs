@@ -1,0 +1,6 @@
+namespace Velmorra.Data;
+
+public sealed class ResponPacket_GuildRank
+{
+    public RequestPacket_GlobalRank? globalRankingInfo;
+}

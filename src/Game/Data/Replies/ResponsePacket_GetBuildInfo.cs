@@ -1,0 +1,19 @@
+namespace Velmorra.Data;
+
+/// <summary>Which builds of the game the server still talks to.</summary>
+public sealed class ResponsePacket_GetBuildInfo
+{
+    /// <summary>-1: the server has nothing to say about builds.</summary>
+    public int id = -1;
+    public string? android;
+    public string? ios;
+
+    /// <summary>1: this build must be updated before it plays on.</summary>
+    public int is_force_update;
+
+    /// <summary>1: this build plays on the staging server.</summary>
+    public int is_staging;
+
+    /// <summary>Ends in "/".</summary>
+    public string? staging_url;
+}

@@ -1,0 +1,32 @@
+namespace Velmorra.Data;
+
+/// <summary>The running league, and the player in it.</summary>
+public sealed class ResponsePacket_GetLeagueInfo
+{
+    public LeagueInfo? league_info;
+    public UserLeague? user_league;
+    public int my_ranking;
+
+    public sealed class LeagueInfo
+    {
+        public int id;
+        public int max_level;
+        public int league_max_user_count;
+
+        /// <summary>Everybody in the league plays the same levels.</summary>
+        public int random_seed;
+        public string? start_datetime;
+        public string? end_datetime;
+    }
+
+    public sealed class UserLeague
+    {
+        public int league_id;
+        public int group_id;
+        public int rank;
+        public int uid;
+        public string? nickname;
+        public int level;
+        public int tiara;
+    }
+}

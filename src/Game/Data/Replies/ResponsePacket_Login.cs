@@ -1,0 +1,34 @@
+namespace Velmorra.Data;
+
+/// <summary>The server's copy of the player's record, and what waits for the player.</summary>
+public sealed partial class ResponsePacket_Login
+{
+    public UserData? user_info;
+    public bool is_new;
+    public bool is_banned;
+
+    /// <summary>The session: every later request carries it.</summary>
+    public string? token;
+    public DateTime last_access_at;
+    public DateTime created_at;
+
+    /// <summary>The device's clock was turned: the server's record wins.</summary>
+    public bool is_time_abuse;
+    public int comeback_result;
+    public ComebackReward? comeback_reward;
+
+    /// <summary>Unix seconds, as a clock in <see cref="server_timezone"/> shows them.</summary>
+    public int server_time;
+    public string? server_timezone;
+    public List<RequestPacket_Notice> user_notice = [];
+    public bool open_talent_show;
+    public bool is_league_enter;
+    public int is_force_update;
+    public int guild_id;
+
+    /// <summary>How much the player spends, which orders the shop.</summary>
+    public int user_pu_tier;
+    public talentShowState? current_user_talent_show;
+    public leagueState? current_user_league;
+    public List<UserCollectAlbumList> user_collection_album_list = [];
+}

@@ -1,0 +1,26 @@
+using System.Security.Cryptography;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Net;
+
+/// <summary>
+/// The guest's only key, so it is random, has a file of its own, and is never logged or shown. A copy of the data folder
+/// is the same player, another folder is another one.
+/// </summary>
+public static class DeviceIdHolderWrapper
+{
+    static string? deviceId;
+
+    static DeviceIdHolderWrapper() => GameLoop.OnReset(static () => deviceId = null);
+
+    public static string DeviceId => deviceId ??= ReadOrMake(Path.Combine(AppFolders.Writable, "device.id"));
+
+    static string ReadOrMake(string path)
+    {
+        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) return known;
+        string made = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        SafeFile.WriteText(path, made);
+        return made;
+    }
+}

@@ -1,0 +1,28 @@
+using Velmorra.Data;
+
+namespace Velmorra.Net;
+
+public class RequestPacket_TalentShowRank : ReqBase
+{
+    public int year;
+    public int week_number;
+    public int show_id;
+}
+
+public sealed class RequestPacket_TalentShowRewardUserList : RequestPacket_TalentShowRank
+{
+    public int group_id;
+}
+
+public sealed class RequestPacket_LeagueRewardUsers(int league_id, int group_id) : ReqBase
+{
+    public int league_id = league_id;
+    public int group_id = group_id;
+}
+
+public sealed class RequestPacket_CollectAlbum : ReqBase
+{
+    public int album_id;
+    public string? completed_date;
+    public ResponsePacket_Login.UserCollectAlbumPhotoList? photo_info;
+}

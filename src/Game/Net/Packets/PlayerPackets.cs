@@ -1,0 +1,19 @@
+namespace Velmorra.Net;
+
+public sealed class RequestPacket_SetUserNickname(string nickname) : ReqBase
+{
+    public string nickname = nickname;
+}
+
+public sealed class RequestPacket_GuildGlobalRank : ReqBase
+{
+    public int guild_id;
+}
+
+/// <summary>A heart that a team member has sent.</summary>
+public sealed class ReceiveHelpList : ReqBase
+{
+    public long request_timestamp;
+    public int sender_uid;
+    public int message_type;
+}

@@ -1,0 +1,16 @@
+using Velmorra.Data;
+
+namespace Velmorra.Net;
+
+/// <summary>What every request says of the game that sends it.</summary>
+public class ReqBase
+{
+    public string platform = "android";
+    public string device_id = DeviceIdHolderWrapper.DeviceId;
+    public string user_version = AppVersion.Text;
+    public string auth_platform = "guest";
+    public int uid = PlayerDataManager.UserID;
+    public int timestamp = (int)PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    public string GetStoreMarket() => "android";
+}

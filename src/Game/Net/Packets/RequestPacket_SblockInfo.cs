@@ -1,0 +1,35 @@
+namespace Velmorra.Net;
+
+/// <summary>Special pieces of a level: 1 flat rocket, 2 upright rocket, 3 helicopter, 4 bomb, 5 colour bomb.</summary>
+public sealed class RequestPacket_SblockInfo
+{
+    public int total_create_sblock_1;
+    public int total_create_sblock_2;
+    public int total_create_sblock_3;
+    public int total_create_sblock_4;
+    public int total_create_sblock_5;
+
+    public int nature_create_sblock_1;
+    public int nature_create_sblock_2;
+    public int nature_create_sblock_3;
+    public int nature_create_sblock_4;
+    public int nature_create_sblock_5;
+
+    public int user_create_sblock_1;
+    public int user_create_sblock_2;
+    public int user_create_sblock_3;
+    public int user_create_sblock_4;
+    public int user_create_sblock_5;
+
+    public int left_sblock_1;
+    public int left_sblock_2;
+    public int left_sblock_3;
+    public int left_sblock_4;
+    public int left_sblock_5;
+
+    public int total_used_sblock_1;
+    public int total_used_sblock_2;
+    public int total_used_sblock_3;
+    public int total_used_sblock_4;
+    public int total_used_sblock_5;
+}

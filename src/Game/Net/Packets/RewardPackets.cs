@@ -1,0 +1,22 @@
+namespace Velmorra.Net;
+
+/// <summary>The notices that the player has read, whose gifts are taken.</summary>
+public sealed class RequestPacket_NoticeData : ReqBase
+{
+    public List<int> id_list = [];
+}
+
+public sealed class RequestPacket_AttendanceRewardReceived : ReqBase
+{
+    public int received_timestamp;
+    public int attendance_id;
+    public int reward_group_id;
+    public int day;
+}
+
+public sealed class RequestPacket_ComebackRewardReceived : ReqBase
+{
+    public int received_timestamp;
+    public int comeback_id;
+    public int reward_group_id;
+}

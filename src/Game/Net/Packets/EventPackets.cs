@@ -14,10 +14,10 @@ public sealed class RequestPacket_TalentShowRewardUserList : RequestPacket_Talen
     public int group_id;
 }
 
-public sealed class RequestPacket_LeagueRewardUsers(int league_id, int group_id) : ReqBase
+public sealed class RequestPacket_LeagueRewardUsers : ReqBase
 {
-    public int league_id = league_id;
-    public int group_id = group_id;
+    public int league_id;
+    public int group_id;
 }
 
 public sealed class RequestPacket_CollectAlbum : ReqBase

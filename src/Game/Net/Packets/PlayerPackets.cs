@@ -1,8 +1,8 @@
 namespace Velmorra.Net;
 
-public sealed class RequestPacket_SetUserNickname(string nickname) : ReqBase
+public sealed class RequestPacket_SetUserNickname : ReqBase
 {
-    public string nickname = nickname;
+    public string nickname = "";
 }
 
 public sealed class RequestPacket_GuildGlobalRank : ReqBase

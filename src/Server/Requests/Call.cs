@@ -1,0 +1,13 @@
+using Velmorra.Server.Storage;
+
+namespace Velmorra.Server.Requests;
+
+/// <summary>A request under way: who asks, and the transaction that takes its writes.</summary>
+public sealed record Call(Database Data, TimeProvider Clock)
+{
+    /// <summary>Who the token says; 0 on paths that need no login.</summary>
+    public int Player { get; init; }
+
+    /// <summary>Unix seconds.</summary>
+    public long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
+}

@@ -1,0 +1,6 @@
+namespace Velmorra.Server;
+
+static class Services
+{
+    public static IReadOnlyList<Service> All(ServerOptions options) => [];
+}

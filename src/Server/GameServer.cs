@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -13,6 +14,8 @@ namespace Velmorra.Server;
 /// <summary>The game's server: beside one game in its process, or alone for many.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    public const string FileName = "server.db";
+
     readonly WebApplication web;
     readonly Database database;
 
@@ -25,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var services = Services.All(options);
-        var database = Database.Open(Path.Combine(options.Folder, "server.db"), services);
+        var database = Database.Open(Path.Combine(options.Folder, FileName), services);
         try
         {
             var desk = new RequestDesk(options, database, services);
@@ -54,7 +57,7 @@ public sealed class GameServer : IAsyncDisposable
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Logging.ClearProviders();
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(options.Address, options.Port));
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Parse(options.Address), options.Port));
         return builder.Build();
     }
 

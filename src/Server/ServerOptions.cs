@@ -1,27 +1,40 @@
 using System.Net;
+using System.Text.Json.Serialization;
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server;
 
-/// <summary>How a server is started. It asks nothing else of the program around it.</summary>
+/// <summary>How a server is started. What its folder's server.json leaves out keeps the value here.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Its file lies here.</summary>
-    public required string Folder { get; init; }
+    const string FileName = "server.json";
+
+    /// <summary>Its files lie here.</summary>
+    [JsonIgnore] public string Folder { get; init; } = "";
+
+    /// <summary>Whose settings and shipped tables it shares.</summary>
+    [JsonIgnore] public string Assets { get; init; } = "";
+    [JsonIgnore] public GameSettings Game { get; init; } = new();
+    [JsonIgnore] public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Hears of requests that failed for a fault of the server's.</summary>
+    [JsonIgnore] public Action<string> Report { get; init; } = static _ => { };
 
     /// <summary>0 for any free one.</summary>
-    public int Port { get; init; }
+    public int Port { get; init; } = 7070;
 
-    /// <summary>Other machines reach it only where this says so.</summary>
-    public IPAddress Address { get; init; } = IPAddress.Loopback;
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    /// <summary>Other machines reach it only where this says so, as "0.0.0.0" does.</summary>
+    public string Address { get; init; } = IPAddress.Loopback.ToString();
 
-    /// <summary>16 characters, shared with the game.</summary>
-    public required string Password { get; init; }
-
-    /// <summary>The shipped tables.</summary>
-    public required string Assets { get; init; }
-
-    /// <summary>What the game is told about builds; null for nothing.</summary>
+    /// <summary>What the game is told about builds; without it, nothing.</summary>
     public ResponsePacket_GetBuildInfo? Build { get; init; }
+
+    /// <summary>Throws a <see cref="System.Text.Json.JsonException"/> for a file that can't be read.</summary>
+    public static ServerOptions Of(string folder, string assets, GameSettings game)
+    {
+        string file = Path.Combine(folder, FileName);
+        var options = File.Exists(file) ? Json.Read<ServerOptions>(File.ReadAllText(file)) ?? new() : new();
+        return options with { Folder = folder, Assets = assets, Game = game };
+    }
 }

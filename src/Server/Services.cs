@@ -1,6 +1,12 @@
+using Velmorra.Server.Access;
+using Velmorra.Server.Levels;
+using Velmorra.Server.Players;
+using Velmorra.Server.Tables;
+
 namespace Velmorra.Server;
 
 static class Services
 {
-    public static IReadOnlyList<Service> All(ServerOptions options) => [];
+    public static IReadOnlyList<Service> All(ServerOptions options) =>
+        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options)];
 }

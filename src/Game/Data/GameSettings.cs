@@ -14,6 +14,12 @@ public sealed class GameSettings
     /// <summary>32 characters. The build encrypts the shipped tables with it, so changing it needs a new build.</summary>
     public string dataKey = "velmorra-design-data-key-0000001";
 
+    /// <summary>16 characters, with which the game and its server encrypt what they send.</summary>
+    public string packetPassword = "velmorra-packet1";
+
+    /// <summary>The game server's address, ending in "/". Empty: the game starts one of its own.</summary>
+    public string gameServer = "";
+
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>
     public string supportMail = "support@velmorra.example";
 

@@ -5,22 +5,26 @@ namespace Velmorra.Server.Requests;
 /// <summary>Which function answers which path.</summary>
 public sealed class Routes
 {
-    sealed record Route(bool NeedsLogin, Func<JsonElement, Call, object> Answer);
-
     readonly Dictionary<string, Route> routes = [];
 
     /// <summary>For players who are logged in.</summary>
-    public void Add<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, needsLogin: true, answer);
+    public void Add<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer));
 
     /// <summary>For everybody.</summary>
-    public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, needsLogin: false, answer);
+    public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false });
 
-    internal bool NeedsLogin(string path) => Find(path).NeedsLogin;
+    /// <summary>For callers who read the bare reply and, of a refusal, the HTTP status.</summary>
+    public void AddBare<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsBare = true });
 
-    internal object Answer(string path, JsonElement packet, Call call) => Find(path).Answer(packet, call);
+    internal Route? Find(string path) => routes.GetValueOrDefault(path);
 
-    void Add<TPacket>(string path, bool needsLogin, Func<TPacket, Call, object> answer) =>
-        routes.Add(path, new(needsLogin, (packet, call) => answer(Packets.Read<TPacket>(packet), call)));
+    void Add(string path, Route route) => routes.Add(path, route);
 
-    Route Find(string path) => routes.GetValueOrDefault(path) ?? throw new Refusal(Refusal.Unknown, $"No such path: {path}");
+    internal sealed record Route(Func<JsonElement, Call, object> Answer)
+    {
+        public bool NeedsLogin { get; init; } = true;
+        public bool IsBare { get; init; }
+
+        public static Route Of<TPacket>(Func<TPacket, Call, object> answer) => new((packet, call) => answer(Packets.Read<TPacket>(packet), call));
+    }
 }

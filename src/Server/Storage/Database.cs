@@ -10,15 +10,42 @@ public sealed class Database : IDisposable
 
     Database(SqliteConnection connection) => this.connection = connection;
 
+    /// <summary>A damaged file is set aside and a new one begun. Throws an <see cref="IOException"/> while another server has it.</summary>
     public static Database Open(string path, IEnumerable<Service> services)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
+        string tables = string.Concat(services.Select(service => service.Tables));
+        try
+        {
+            return TryOpen(path, tables);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            foreach (string part in new[] { "", "-wal", "-shm" })
+                if (File.Exists(path + part)) File.Move(path + part, path + ".damaged" + part, overwrite: true);
+            return TryOpen(path, tables);
+        }
+    }
+
+    static Database TryOpen(string path, string tables)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
         var database = new Database(connection);
-        database.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on");
-        foreach (var service in services) database.Execute(service.Tables);
-        return database;
+        try
+        {
+            connection.Open();
+            database.Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on");
+            database.Transact(() => database.Execute(tables));
+            if (database.Read("pragma quick_check(1)", row => row.GetString(0)) is not ["ok"])
+                throw new SqliteException($"{path} is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            return database;
+        }
+        catch (SqliteException error)
+        {
+            database.Dispose();
+            if (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED) throw new IOException($"{path} is in use by another server.", error);
+            throw;
+        }
     }
 
     /// <summary>Does all of the work or, if it throws, none of it.</summary>
@@ -36,7 +63,6 @@ public sealed class Database : IDisposable
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)
     {
-        if (sql == "") return 0;
         using var command = Command(sql, values);
         return command.ExecuteNonQuery();
     }

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Velmorra.Server.Requests;
 
-namespace Velmorra.Server.Players;
+namespace Velmorra.Server.Access;
 
 /// <summary>Who a token belongs to. The file holds hashes only, so whoever reads it can't play as somebody else.</summary>
 static class Sessions
@@ -16,10 +16,9 @@ static class Sessions
         return token;
     }
 
+    /// <summary>0 for nobody.</summary>
     public static int Find(Call call, string? token) =>
-        token != null && call.Data.Read("select uid from session where token = @0", row => row.GetInt32(0), Hash(token)) is [var uid]
-            ? uid
-            : throw new Refusal(Refusal.LoginNeeded, "Log in first");
+        token != null && call.Data.Read("select uid from session where token = @0", row => row.GetInt32(0), Hash(token)) is [var uid] ? uid : 0;
 
-    static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+    internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

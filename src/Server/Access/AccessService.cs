@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Access;
+
+/// <summary>Signs who a player is, for the team and the chat service.</summary>
+sealed class AccessService : Service
+{
+    sealed record Question(string? token, Question.Extra? extra_param)
+    {
+        public sealed record Extra(long uid);
+    }
+
+    /// <summary>The game that the token is for.</summary>
+    const int Application = 1;
+
+    public override string Tables => Sessions.Table + SignedName.Table;
+
+    public override void AddTo(Routes routes) => routes.AddBare<Question>("auth", (question, call) =>
+    {
+        if (question.extra_param?.uid != call.Player) throw new Refusal(Refusal.NotAllowed, "Only for the player who is logged in");
+        return new JsonObject
+        {
+            ["data"] = new JsonObject
+            {
+                ["app_id"] = Application,
+                ["jwt"] = SignedName.Write(call),
+                ["spec_option"] = new JsonArray(),
+            },
+        };
+    });
+}

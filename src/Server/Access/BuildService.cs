@@ -1,0 +1,12 @@
+using Velmorra.Data;
+using Velmorra.Net;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Access;
+
+/// <summary>Which builds may play.</summary>
+sealed class BuildService(ServerOptions options) : Service
+{
+    public override void AddTo(Routes routes) =>
+        routes.AddOpen<ReqBase>("version/getBuildInfo", (_, _) => options.Build ?? new ResponsePacket_GetBuildInfo());
+}

@@ -1,0 +1,56 @@
+using System.Security.Cryptography;
+using Microsoft.Data.Sqlite;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Access;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Players;
+
+/// <summary>A player's record as the server has it. Device ids are a guest's only key and are kept hashed.</summary>
+sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? SavedBy)
+{
+    public const string Table = """
+        create table if not exists player (uid integer primary key, record text not null, created integer not null, seen integer not null, saved_by blob);
+        create table if not exists device (id blob primary key, uid integer not null references player) without rowid;
+        """;
+
+    const string Columns = "select record, created, seen, saved_by from player";
+
+    public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
+
+    public static PlayerFile Get(Call call, int uid) =>
+        call.Data.Read($"{Columns} where uid = @0", Read, uid) is [var player] ? player : throw new Refusal(Refusal.Unknown, "No such player");
+
+    public static PlayerFile? FindByDevice(Call call, string device) =>
+        call.Data.Read($"{Columns} where uid = (select uid from device where id = @0)", Read, Sessions.Hash(device)).SingleOrDefault();
+
+    /// <summary>The player keeps a free id that the game remembers: the server's file was lost, not the player.</summary>
+    public static PlayerFile Create(Call call, string device, int remembered, string? nickname)
+    {
+        int uid = remembered > 0 && IsFree(call, remembered) ? remembered : DrawUid(call);
+        var record = new UserData { uid = uid };
+        if (!string.IsNullOrWhiteSpace(nickname)) record.nickname = nickname;
+        call.Data.Execute("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(record), call.Now);
+        call.Data.Execute("insert into device values (@0, @1)", Sessions.Hash(device), uid);
+        return Get(call, uid);
+    }
+
+    public static void Store(Call call, UserData record, string device) =>
+        call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, Json.Write(record), Sessions.Hash(device));
+
+    public static void Seen(Call call, int uid) => call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
+
+    static int DrawUid(Call call)
+    {
+        int uid;
+        do uid = RandomNumberGenerator.GetInt32(10_000_000, int.MaxValue);
+        while (!IsFree(call, uid));
+        return uid;
+    }
+
+    static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0", _ => 1, uid).Count == 0;
+
+    static PlayerFile Read(SqliteDataReader row) =>
+        new(Json.Read<UserData>(row.GetString(0))!, row.GetInt64(1), row.GetInt64(2), row.IsDBNull(3) ? null : (byte[])row[3]);
+}

@@ -1,0 +1,51 @@
+using Velmorra.Data;
+using Velmorra.Net;
+using Velmorra.Server.Access;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Players;
+
+/// <summary>Knows the players and keeps their records.</summary>
+sealed class PlayerService : Service
+{
+    public override string Tables => PlayerFile.Table;
+
+    public override void AddTo(Routes routes)
+    {
+        routes.AddOpen<RequestPacket_Login>("user/login", LogIn);
+        routes.Add<RequestPacket_Save>("user/save", Save);
+        routes.Add<ReqBase>("user/getABTestInfo", (_, call) => new ResponsePacket_ABTestInfo { uid = call.Player, test_type = "none", test_name = "" });
+    }
+
+    static object LogIn(RequestPacket_Login packet, Call call)
+    {
+        if (packet.auth_platform != "guest") throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
+        if (string.IsNullOrEmpty(packet.device_id)) throw new Refusal(Refusal.Unreadable, "A guest without a device");
+        var known = PlayerFile.FindByDevice(call, packet.device_id);
+        var player = known ?? PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname);
+        PlayerFile.Seen(call, player.Record.uid);
+        return new ResponsePacket_Login
+        {
+            user_info = player.Record,
+            is_new = known == null,
+            token = Sessions.Begin(call, player.Record.uid),
+            created_at = Time(player.Created),
+            last_access_at = Time(player.LastSeen),
+            server_time = (int)call.Now,
+            server_timezone = "UTC",
+        };
+    }
+
+    /// <summary>Saves may overtake each other. Each holds all that is unanswered, so a late one has nothing new.</summary>
+    static object Save(RequestPacket_Save packet, Call call)
+    {
+        var player = PlayerFile.Get(call, call.Player);
+        if (packet.user_info is not { } difference) throw new Refusal(Refusal.Unreadable, "Nothing to save");
+        var changed = RecordMerge.Apply(player.Record, difference);
+        if (changed.sync_version > player.Record.sync_version) PlayerFile.Store(call, changed, packet.device_id);
+        else if (!player.WasSavedBy(packet.device_id)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
+        return new object();
+    }
+
+    static DateTime Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+}

@@ -1,0 +1,43 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Players;
+
+/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, five lists bring changed entries only.</summary>
+static class RecordMerge
+{
+    public static UserData Apply(UserData record, JsonObject difference)
+    {
+        var tree = Json.ToTree(record);
+        try
+        {
+            foreach (var (name, value) in difference)
+                // Who the player is and which days were claimed is the server's own word.
+                if (name is not (nameof(UserData.uid) or nameof(UserData.attendance_info))) tree[name] = value?.DeepClone();
+            var changed = tree.Deserialize<UserData>(Json.Options)!;
+            return changed with
+            {
+                user_item_list = Join(record.user_item_list, changed.user_item_list, difference),
+                user_episode_list = Join(record.user_episode_list, changed.user_episode_list, difference),
+                user_collect_list = Join(record.user_collect_list, changed.user_collect_list, difference),
+                user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
+                user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
+            };
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            throw new Refusal(Refusal.Unreadable, error.Message);
+        }
+    }
+
+    static List<T> Join<T>(List<T> old, List<T> changed, JsonObject difference, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(old))] string name = "") where T : ListedUserData
+    {
+        if (!difference.ContainsKey(name[(name.IndexOf('.') + 1)..])) return old;
+        var entries = new OrderedDictionary<object, T>();
+        foreach (var entry in old.Concat(changed)) entries[entry.GetDictionaryKeyValue()] = entry;
+        return [.. entries.Values];
+    }
+}

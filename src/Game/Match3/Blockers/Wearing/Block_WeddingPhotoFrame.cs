@@ -6,15 +6,13 @@ namespace Module_3Match;
 /// <summary>A picture frame over two by two cells.</summary>
 public sealed class Block_WeddingPhotoFrame : HitPointBlock
 {
-    static readonly Int2[] square = [(0, 0), (0, 1), (1, 0), (1, 1)];
-
     public Block_WeddingPhotoFrame() => level = 3;
 
     public override string BlockID => "O21";
     public override Block Clone() => new Block_WeddingPhotoFrame { level = level };
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
-    public override IReadOnlyList<Int2> InitialShape => square;
+    public override IReadOnlyList<Int2> InitialShape => Square;
     protected override string TouchSound => "ob_photo_frame_touch";
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

@@ -4,13 +4,9 @@ using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
-/// <summary>
-/// A thing that stands in the way and wears down: it loses hit points to matches beside it and to direct hits, one for each
-/// crush id, and leaves when none is left.
-/// </summary>
-public abstract class HitPointBlock : Block
+/// <summary>A thing that wears down: it loses hit points to matches beside it and to direct hits, and leaves when none is left.</summary>
+public abstract class HitPointBlock : Blocker
 {
-    public override Layer Layer => Layer.Block;
     public override string Parameter => ParameterNumber.Text(level);
 
     /// <summary>The sound of a tap.</summary>
@@ -40,37 +36,5 @@ public abstract class HitPointBlock : Block
     {
         base.OnInteract();
         if (TouchSound != "") Audio.Play(TouchSound);
-    }
-
-    /// <summary>The chain ends here: what a near hit destroys does not poke its own neighbours.</summary>
-    public override void OnNearCrush(CrushInfo info)
-    {
-        info.nearCrush = false;
-        obj?.Run(OnCrush(info));
-    }
-
-    protected void PlayState(string name) => obj?.resourceObject?.Animator?.Play(name);
-
-    protected void PlayEffect(string name)
-    {
-        if (obj is { slot: { } cell } && obj.resourceObject?.Entity?.GetEffect(name) is { } effect)
-            BoardManager.Instance.CreateEffect(cell.index, effect);
-    }
-
-    protected static void Feel(in CrushInfo info)
-    {
-        if (!info.specialCrush) Haptics.Play(Haptic.Light);
-    }
-
-    protected void ShowShape()
-    {
-        if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
-    }
-
-    /// <summary>The last hit: out of the cell within the frame.</summary>
-    protected void Leave(CrushInfo info)
-    {
-        info.effectDelay = info.despawnDelay = 0;
-        obj!.Run(base.Crush(info));
     }
 }

@@ -1,0 +1,48 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>A thing that stands in the way. What is crushed beside it hits it, once for each crush id.</summary>
+public abstract class Blocker : Block
+{
+    /// <summary>The cells of a thing that covers two by two.</summary>
+    protected static readonly Int2[] Square = [(0, 0), (0, 1), (1, 0), (1, 1)];
+
+    public override Layer Layer => Layer.Block;
+
+    /// <summary>The chain ends here: what a near hit destroys does not poke its own neighbours.</summary>
+    public override void OnNearCrush(CrushInfo info)
+    {
+        info.nearCrush = false;
+        obj?.Run(OnCrush(info));
+    }
+
+    protected void PlayState(string name) => obj?.resourceObject?.Animator?.Play(name);
+
+    protected void PlayEffect(string name)
+    {
+        if (obj?.slot is { } cell) PlayEffect(name, cell);
+    }
+
+    /// <summary>For things of several cells, which show where they were hit.</summary>
+    protected Effect? PlayEffect(string name, SlotObject cell) =>
+        obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
+
+    protected static void Feel(in CrushInfo info)
+    {
+        if (!info.specialCrush) Haptics.Play(Haptic.Light);
+    }
+
+    protected void ShowShape()
+    {
+        if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
+    }
+
+    /// <summary>The last hit: out of the cell within the frame.</summary>
+    protected void Leave(CrushInfo info)
+    {
+        info.effectDelay = info.despawnDelay = 0;
+        obj!.Run(base.Crush(info));
+    }
+}

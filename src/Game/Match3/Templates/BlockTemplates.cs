@@ -21,6 +21,14 @@ static partial class BlockTemplates
         AddSpecials(container);
         AddBlockers(container);
         AddFloors(container);
+        AddNudged(container);
+        AddColoured(container);
+        AddBoxes(container);
+        AddParted(container);
+        AddGivers(container);
+        AddMovers(container);
+        AddBombs(container);
+        AddCovers(container);
     }
 
     static Template Invisible(string name) => new(name, () => new SceneObject { Components = { new ResourceObject() } });

@@ -12,7 +12,7 @@ namespace Velmorra.Tests.Match3;
 /// The rules know looks and sounds by name only, and play on without a word when one is missing: it would just not be seen
 /// or heard. These tables say what must be there.
 /// </summary>
-public class LookTests : BoardTest
+public partial class LookTests : BoardTest
 {
     const string Falls = "idle dropping dropEnd", Poked = "Interact Crush";
 
@@ -20,13 +20,19 @@ public class LookTests : BoardTest
 
     sealed record Needs(string Kind, string Sprites = "", string Parts = "", string States = "", string Effects = "", string Sounds = "");
 
-    static readonly Needs[] kinds =
+    static readonly Needs[] kinds = [.. Pieces, .. Wearing, .. Floors, .. Nudged, .. Coloured, .. Boxes, .. Parted, .. Givers, .. Movers, .. Bombs, .. Covers];
+
+    static Needs[] Pieces =>
     [
         new("N", "R G B Y P O", States: $"{Falls} crush hint create wild", Effects: "R-Crush G-Crush B-Crush Y-Crush P-Crush O-Crush"),
         new("S1", "H V", States: $"{Falls} hint create", Sounds: "rocket_create"),
         new("S2", States: $"{Falls} hint create", Sounds: "helicopter_create"),
         new("S3", States: $"{Falls} hint create", Sounds: "bomb_create"),
         new("S4", States: $"{Falls} hint create", Sounds: "rainbow_create"),
+    ];
+
+    static Needs[] Wearing =>
+    [
         new("O1", "1 2 3 4", States: Poked, Effects: "1-Crush 2-Crush 3-Crush 4-Crush", Sounds: "ob_box_touch ob_box_1 ob_box_2 ob_box_3"),
         new("O9", "1 2 3", States: $"{Falls} {Poked}", Effects: "Crush-1 Crush-2",
             Sounds: "ob_flowerpot_touch ob_flowerpot_0 ob_flowerpot_1 ob_flowerpot_2"),
@@ -37,6 +43,10 @@ public class LookTests : BoardTest
         new("O33", "1 2 3", States: $"{Falls} {Poked}", Effects: "Crush"),
         new("O37", States: $"{Falls} {Poked}", Effects: "Crush", Sounds: "ob_sunflower_touch ob_sunflower"),
         new("O44", States: $"{Falls} {Poked}", Effects: "Crush", Sounds: "ob_gummy_bear_touch ob_gummy_bear_crush_small"),
+    ];
+
+    static Needs[] Floors =>
+    [
         new("F1", "1 2", Effects: "1-Crush 2-Crush", Sounds: "ob_grass_1 ob_grass_2"),
         new("F2", Effects: "create"),
         new("F3", "1 2", Effects: "1-Crush 2-Crush", Sounds: "ob_marble_1 ob_marble_2"),
@@ -90,20 +100,26 @@ public class LookTests : BoardTest
         Assert.Empty(missing);
     }
 
+    public static TheoryData<int> Boards => [.. Enumerable.Range(0, (kinds.Length + PerBoard - 1) / PerBoard)];
+
+    const int PerBoard = 16;
+
     /// <summary>All kinds are worn down, all activations and boosters work, and nobody asks for a picture, part or sound that is not there.</summary>
-    [Fact]
-    public void NothingIsMissedWhileEverythingPlays()
+    [Theory]
+    [MemberData(nameof(Boards))]
+    public void NothingIsMissedWhileEverythingPlays(int board)
     {
+        var placed = kinds.Skip(board * PerBoard).Take(PerBoard).ToArray();
         var missed = new List<string>();
         Log.Written += (text, _, _) => missed.Add(text);
         Audio.Load(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"));
         Play(["RGBYPRGBY", "BYPRGBYPR", "RGBYPRGBY", "BYPRGBYPR", .. Enumerable.Repeat(".........", 8)], "O1::99");
-        for (int i = 0; i < kinds.Length; i++) Board.CreateBlock((i % 4 * 2, i / 4 * 2), new BlockKey(kinds[i].Kind));
+        for (int i = 0; i < placed.Length; i++) Board.CreateBlock((i % 4 * 2, i / 4 * 2), new BlockKey(placed[i].Kind));
         Frames(60);
         foreach (var cell in Board.slotList) cell.Blocks.Top?.info?.OnInteract();
         for (int hit = 0; hit < 3; hit++)
         {
-            foreach (var cell in Board.slotList.Where(cell => cell.index.Y < 6)) cell.info.OnCrush(new(null, specialCrush: true));
+            foreach (var cell in Board.slotList.Where(cell => cell.index.Y < 8)) cell.info.OnCrush(new(null, specialCrush: true));
             Frames(60);
         }
         foreach (var kind in Board.objects.activates.Keys) Board.CreateActivate((4, 4), kind, ParameterOf(kind));

@@ -1,0 +1,8 @@
+namespace Velmorra.Tests.Match3;
+
+public partial class LookTests
+{
+    static Needs[] Nudged =>
+    [
+    ];
+}

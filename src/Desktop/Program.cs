@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.App;
+using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Platform;
 
@@ -7,5 +8,6 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 
 using var window = new GameWindow("Velmorra");
 using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
-GameStart.Open();
+// In the first frame, where all of the game runs.
+MainThread.Post(GameStart.Open);
 window.Run();

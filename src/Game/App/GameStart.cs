@@ -13,10 +13,7 @@ public static class GameStart
 {
     public static void Open()
     {
-        var running = new RunningGame();
         Assets.Add(new PopupList());
-        PlayerNeeds.Device = running;
-        PlayerNeeds.Screens = running;
         LocalUserDataManager.LoadLocalUserData();
         Scenes.Persistent.Children.Add(new SceneObject("Sounds") { Components = { new SoundMaking() } });
         Button.AnyClicked = _ => Audio.Play("button_click");
@@ -38,15 +35,21 @@ public static class GameStart
         IEnumerator<Wait> GoOn()
         {
             yield return Wait.NextFrame;
-            var art = Run(LevelArt.Prefetch(LevelStart.Reached));
-            var tables = Task.Run(SpecDataManager.Instance.LoadLocalSpecData);
-            tables.Forget();
+            var ready = Run(Prepare());
             yield return Wait.Seconds(TitleSeconds);
-            yield return Wait.For(art);
-            yield return Wait.Until(() => tables.IsCompleted);
-            PlayerDataManager.LoadLocalData();
+            yield return ready;
             yield return Wait.Until(() => Sprites.Ready);
             LevelStart.Open(LevelStart.Reached);
+        }
+
+        /// <summary>The tables come first: the player's first gifts and the level are read from them.</summary>
+        IEnumerator<Wait> Prepare()
+        {
+            var tables = SpecDataManager.Instance.LoadInBackground();
+            tables.Forget();
+            yield return Wait.Until(() => tables.IsCompleted);
+            PlayerDataManager.LoadLocalData();
+            yield return Run(LevelArt.Prefetch(LevelStart.Reached));
         }
     }
 }

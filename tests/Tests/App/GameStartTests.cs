@@ -1,3 +1,4 @@
+using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -13,7 +14,8 @@ public class GameStartTests : GameTest
     public void TheTitleLeadsIntoTheReachedLevel()
     {
         Preferences.SetInt("LevelReached", 4);
-        GameStart.Open();
+        DownloadForAnOlderVersion(level: 4);
+        MainThread.Post(GameStart.Open);
 
         bool opened = SpinWait.SpinUntil(() =>
         {
@@ -23,7 +25,16 @@ public class GameStartTests : GameTest
 
         Assert.True(opened, "no level is open for play");
         Assert.Equal(4, Scenes.Find<LevelDriver>()?.levelId);
+        Assert.InRange(BoardManager.Instance.map.moves, 1, 98);
         Assert.NotNull(SpecDataManager.Instance.GetVersionSpec());
         Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");
+    }
+
+    static void DownloadForAnOlderVersion(int level)
+    {
+        Preferences.SetString("SAVED_APP_VERSION_FOR_SPECDATA", "0.0.1");
+        var record = MapDataLoader.Load(level)!;
+        record.moves = 99;
+        new MapDataSaver().Save(new[] { record }, saveInAssetsFolder: false, "");
     }
 }

@@ -1,3 +1,4 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using static Module_3Match.MaptoolManager;
 
@@ -7,21 +8,40 @@ public partial class SpecDataManager
 {
     const string SavedVersionKey = "SAVED_APP_VERSION_FOR_SPECDATA";
 
-    /// <summary>The start-up load. A new version of the program begins with the tables that it brought along.</summary>
+    /// <summary>The start-up load.</summary>
     public void LoadLocalSpecData()
     {
-        if (Preferences.GetString(SavedVersionKey) != AppVersion.Text)
-        {
-            DefaultSpecDataSaver.RemoveAllSavedSpecData();
-            Preferences.SetString(SavedVersionKey, AppVersion.Text);
-            Preferences.Flush();
-        }
+        DropOldDownloads();
+        Take(ReadTables());
+    }
 
-        object?[] loaded = new object?[SpecTable.All.Count];
-        Parallel.For(0, loaded.Length, i => loaded[i] = SpecTable.All[i].Load());
-        for (int i = 0; i < loaded.Length; i++)
-            if (loaded[i] is { } table) SpecTable.All[i].Set(specData, table);
+    /// <summary>The same while frames go on: only the files are read elsewhere.</summary>
+    public async Task LoadInBackground()
+    {
+        DropOldDownloads();
+        Take(await Async.OnWorker(ReadTables));
+    }
 
+    /// <summary>A new version of the program begins with the tables that it brought along.</summary>
+    static void DropOldDownloads()
+    {
+        if (Preferences.GetString(SavedVersionKey) == AppVersion.Text) return;
+        DefaultSpecDataSaver.RemoveAllSavedSpecData();
+        Preferences.SetString(SavedVersionKey, AppVersion.Text);
+        Preferences.Flush();
+    }
+
+    static object?[] ReadTables()
+    {
+        object?[] read = new object?[SpecTable.All.Count];
+        Parallel.For(0, read.Length, i => read[i] = SpecTable.All[i].Load());
+        return read;
+    }
+
+    void Take(object?[] tables)
+    {
+        for (int i = 0; i < tables.Length; i++)
+            if (tables[i] is { } table) SpecTable.All[i].Set(specData, table);
         OnCompleteLoadSpecData();
     }
 

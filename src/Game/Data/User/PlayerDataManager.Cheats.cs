@@ -1,3 +1,5 @@
+using Velmorra.Framework;
+
 namespace Velmorra.Data;
 
 /// <summary>For debugging; no screen of the game calls these.</summary>
@@ -28,6 +30,6 @@ public static partial class PlayerDataManager
 
     static void EndLevel(bool cleared)
     {
-        if (PlayerNeeds.Screens.IsLevel) PlayerNeeds.Screens.EndLevel(cleared);
+        if (SceneControlManager.IsIn(E_SCENE.Game)) PlayerNeeds.Screens.EndLevel(cleared);
     }
 }

@@ -11,6 +11,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
     Engine.Routine? loadSceneRoutine;
 
+    public static bool IsIn(E_SCENE scene) => Instance.currentSceneType == scene;
+
     /// <summary>From the call until the loading screen is gone.</summary>
     public bool IsChanging => loadSceneRoutine is { IsDone: false };
 

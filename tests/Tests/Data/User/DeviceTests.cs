@@ -1,33 +1,55 @@
 using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Xunit;
 
 namespace Velmorra.Tests.Data.User;
 
 /// <summary>What belongs to the device.</summary>
-public class DeviceTests : PlayerTest, IPlayerDevice, IPlayerScreens
+public class DeviceTests : PlayerTest
 {
-    readonly List<string> calls = [];
-
-    public bool IsLobby => true;
-
     [Fact]
     public void SwitchesActAtOnceAndAfterARestart()
     {
-        PlayerNeeds.Device = this;
-        PlayerNeeds.Screens = this;
         LocalUserDataManager.LoadLocalUserData();
+        Assert.Equal((false, true, false), (Audio.EffectsMuted, Audio.MusicEnabled, Haptics.Enabled));
+
         LocalUserDataManager.IsSFXOn = false;
+        LocalUserDataManager.IsBGMOn = false;
+        LocalUserDataManager.isHapticOn = true;
+        Assert.Equal((true, false), (Audio.EffectsMuted, Audio.MusicEnabled));
+
+        Preferences.Flush();
+        GameLoop.Reset();
+        LocalUserDataManager.LoadLocalUserData();
+        Assert.Equal((true, false, true), (Audio.EffectsMuted, Audio.MusicEnabled, Haptics.Enabled));
+    }
+
+    [Theory]
+    [InlineData(E_SCENE.Lobby, true)]
+    [InlineData(E_SCENE.Title, false)]
+    public async Task MusicSwitchedOnBeginsInTheLobby(E_SCENE scene, bool heard)
+    {
+        Directory.CreateDirectory(AppFolders.Assets);
+        File.WriteAllLines(Path.Combine(AppFolders.Assets, "songs.txt"),
+            ["sound note", " tone sine 400 hold 300 decay 20", "music BGM_LOBBY", " part p note", " section s 1", " p | C4 - - - |", " play s"]);
+        await Audio.Load(AppFolders.Assets);
+        SceneControlManager.Instance.currentSceneType = scene;
+
         LocalUserDataManager.IsBGMOn = true;
+        Assert.Equal(0, Loudness());
         LocalUserDataManager.IsBGMOn = false;
         LocalUserDataManager.IsBGMOn = true;
-        LocalUserDataManager.isHapticOn = true;
-        Preferences.Flush();
-        LocalUserDataManager.Reset();
-        LocalUserDataManager.LoadLocalUserData();
+        Assert.Equal(heard, Loudness() > 0);
 
-        Assert.Equal(["mute False", "music True", "vibration False", "mute True", "music True", "music False", "music True",
-            "play BGM_LOBBY", "mute True", "music True", "vibration True"], calls);
+        static float Loudness()
+        {
+            var samples = new float[SampleRate.Hertz];
+            Audio.Mix(samples);
+            return samples.Max();
+        }
     }
 
     [Fact]
@@ -55,9 +77,4 @@ public class DeviceTests : PlayerTest, IPlayerDevice, IPlayerScreens
         for (var shopId = 11; shopId < 21; shopId++) LocalUserDataManager.IncreaseShopPurchaseCount(shopId);
         Assert.Equal(0, LocalUserDataManager.GetDuplicatedShopId(99));
     }
-
-    void IPlayerDevice.MuteEffects(bool mute) => calls.Add($"mute {mute}");
-    void IPlayerDevice.EnableMusic(bool enable) => calls.Add($"music {enable}");
-    void IPlayerDevice.EnableVibration(bool enable) => calls.Add($"vibration {enable}");
-    void IPlayerDevice.PlayMusic(string name) => calls.Add($"play {name}");
 }

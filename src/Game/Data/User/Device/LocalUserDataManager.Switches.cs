@@ -1,3 +1,6 @@
+using Velmorra.Engine.Sound;
+using Velmorra.Framework;
+
 namespace Velmorra.Data;
 
 /// <summary>The switches of the settings popup. Each is saved as it is set.</summary>
@@ -8,7 +11,7 @@ public static partial class LocalUserDataManager
         get => data.isSFXOn;
         set
         {
-            PlayerNeeds.Device.MuteEffects(!value);
+            Audio.EffectsMuted = !value;
             Set(ref data.isSFXOn, value);
         }
     }
@@ -18,7 +21,7 @@ public static partial class LocalUserDataManager
         get => data.isBGMOn;
         set
         {
-            PlayerNeeds.Device.EnableMusic(value);
+            Audio.MusicEnabled = value;
             if (value && !data.isBGMOn) StartMusic();
             Set(ref data.isBGMOn, value);
         }
@@ -37,7 +40,7 @@ public static partial class LocalUserDataManager
 
     static void StartMusic()
     {
-        if (PlayerNeeds.Screens.IsLobby) PlayerNeeds.Device.PlayMusic("BGM_LOBBY");
-        else if (PlayerNeeds.Screens.IsLevel) PlayerNeeds.Device.PlayMusic("BGM_GAME");
+        if (SceneControlManager.IsIn(E_SCENE.Lobby)) Audio.PlayMusic("BGM_LOBBY");
+        else if (SceneControlManager.IsIn(E_SCENE.Game)) Audio.PlayMusic("BGM_GAME");
     }
 }

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
@@ -12,13 +13,13 @@ public static partial class LocalUserDataManager
 
     static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
-    /// <summary>Before the first frame, so that the first sound obeys the switches.</summary>
+    /// <summary>Before anything else, so that the first sound obeys the switches.</summary>
     public static void LoadLocalUserData()
     {
         data = SavedRecord.Read<LocalUserData>(SaveKey);
-        PlayerNeeds.Device.MuteEffects(!data.isSFXOn);
-        PlayerNeeds.Device.EnableMusic(data.isBGMOn);
-        PlayerNeeds.Device.EnableVibration(data.isHapticOn);
+        Audio.EffectsMuted = !data.isSFXOn;
+        Audio.MusicEnabled = data.isBGMOn;
+        Haptics.Enabled = data.isHapticOn;
     }
 
     public static void SaveLocalUserData() => Preferences.SetString(SaveKey, Json.Write(data));

@@ -1,12 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>The running scene, where it shows the player's record.</summary>
+/// <summary>What the scenes show of the player's record.</summary>
 public interface IPlayerScreens
 {
-    bool IsLobby => false;
-    bool IsLevel => false;
-    bool IsTest => false;
-
     /// <summary>Refreshes the lobby's counter of album tickets.</summary>
     void ShowTickets() { }
 

@@ -3,12 +3,12 @@ using Velmorra.Engine;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the player's record asks of the rest of the game. Each subsystem puts itself here when it starts; until then
+/// What the player's record asks of the rooms above it. Each subsystem puts itself here when it starts; until then
 /// the game has no server, no reports and no screens.
 /// </summary>
 public static class PlayerNeeds
 {
-    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStory, IPlayerDevice;
+    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStory;
 
     static readonly Nobody nobody = new();
 
@@ -21,7 +21,6 @@ public static class PlayerNeeds
     public static IPlayerScreens Screens { get; set; } = nobody;
     public static IPlayerCalendar Calendar { get; set; } = nobody;
     public static IPlayerStory Story { get; set; } = nobody;
-    public static IPlayerDevice Device { get; set; } = nobody;
 
     public static void Reset()
     {
@@ -31,6 +30,5 @@ public static class PlayerNeeds
         Screens = nobody;
         Calendar = nobody;
         Story = nobody;
-        Device = nobody;
     }
 }

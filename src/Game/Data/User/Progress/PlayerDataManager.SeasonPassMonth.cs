@@ -1,3 +1,5 @@
+using Velmorra.Framework;
+
 namespace Velmorra.Data;
 
 /// <summary>
@@ -12,7 +14,7 @@ public static partial class PlayerDataManager
     /// <summary>Asked by the lobby every frame; true in the one frame that finds a new month.</summary>
     public static bool IsResetSeasonData()
     {
-        if (isResetSeasonPass || PlayerNeeds.Screens.IsTest) return false;
+        if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;
         var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
         if (first == null) ResetSeasonPass();
         if (first == null || IsOfThisMonth(first)) return false;
@@ -24,7 +26,7 @@ public static partial class PlayerDataManager
     {
         currentSeasonLevel = 0;
         isResetSeasonPass = true;
-        if (PlayerNeeds.Screens.IsLobby) PlayerNeeds.Screens.EndSeasonPass();
+        if (SceneControlManager.IsIn(E_SCENE.Lobby)) PlayerNeeds.Screens.EndSeasonPass();
     }
 
     /// <summary>Last month's rewards that weren't claimed; those of the VIP column only if the pass was owned then.</summary>

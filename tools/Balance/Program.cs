@@ -15,13 +15,13 @@ if (!Directory.Exists(levels))
     Console.Error.WriteLine("""
         Balance [LEVEL ...] [--seeds N] [--moves N]
         Plays levels with a simple player, 60 seeds each; run it where the assets folder lies.
-        With --moves 99 the column "8 of 10" tells how many moves a level needs for eight wins in ten.
+        With --moves 99 the middle columns tell how many moves a level needs to be won by that share of players.
         """);
     return 2;
 }
 var files = Directory.GetFiles(levels, "*.txt").Order().Where(file => chosen.Count == 0 || chosen.Contains(int.Parse(Path.GetFileNameWithoutExtension(file))));
 
-Console.WriteLine("level  won  moves left  8 of 10  shuffles  seconds  trouble");
+Table.PrintHead();
 bool clean = true;
 foreach (var file in files) clean &= Table.Print(file, Helper.PlayAll(file, Option("--seeds", 60), Option("--moves", 0)));
 return clean ? 0 : 1;

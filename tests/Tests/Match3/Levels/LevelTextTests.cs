@@ -59,6 +59,7 @@ public class LevelTextTests
     [InlineData("box 3 on", "vase 1 on box 3 on", 9, "one layer")]
     [InlineData("  v   F F", "  v   F .", 17, "covers 4 cells")]
     [InlineData("r # F F", "r ? F F", 16, "'?'")]
+    [InlineData("v   F F\n  . s", "|   F F\n  . .", 18, "column 2")]
     [InlineData("r # F F", "r  #F F", 16, "columns")]
     [InlineData("> *", "< *", 22, "no cell")]
     [InlineData("  .   . .\n", "  . . . .\n", 20, "shape")]

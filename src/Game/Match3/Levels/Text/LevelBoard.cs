@@ -17,6 +17,8 @@ sealed class LevelBoard
         foreach (var place in picture.Places)
             if (picture[place] != ' ') cells[place] = legend.Read(picture, place);
         foreach (var place in cells.Keys) Cover(picture, place);
+        if (LevelReach.Unreachable(this).FirstOrDefault((-1, -1)) is { X: >= 0 } lost)
+            throw new LevelTextException(picture.LineOf(lost), $"no new piece ever falls into column {lost.X + 1} here");
     }
 
     /// <summary>The picture shows a large block's sign in each of its cells; the lowest left one holds it.</summary>
@@ -34,17 +36,21 @@ sealed class LevelBoard
     public bool Has(Int2 place) => cells.ContainsKey(place);
 
     public IEnumerable<Block> Blocks => cells.Keys.SelectMany(BlocksAt);
-    public int OpenCells => cells.Values.Count(cell => BlockDataFactory.CreateSlot(cell.Kind)!.IsBlockLocateable);
+    public int OpenCells => cells.Keys.Count(IsOpen);
+
+    /// <summary>Whether pieces stay here, or only fall through.</summary>
+    public bool IsOpen(Int2 place) => Has(place) && BlockDataFactory.CreateSlot(cells[place].Kind)!.IsBlockLocateable;
+    public bool IsGap(Int2 place) => Has(place) && !IsOpen(place);
 
     IEnumerable<Block> BlocksAt(Int2 place) => cells[place].Blocks.Where(block => !covered.Contains(place) || block.ShapeCount == 1);
 
     /// <summary>New pieces fall into the highest cell of each column, and wherever the legend says so.</summary>
     public IEnumerable<Int2> Sources =>
-        from column in cells.Where(cell => BlockDataFactory.CreateSlot(cell.Value.Kind)!.IsBlockLocateable).GroupBy(cell => cell.Key.X)
-        let top = column.Max(cell => cell.Key.Y)
-        from cell in column
-        where cell.Key.Y == top || cell.Value.IsSource
-        select cell.Key;
+        from column in cells.Keys.Where(IsOpen).GroupBy(place => place.X)
+        let top = column.Max(place => place.Y)
+        from place in column
+        where place.Y == top || cells[place].IsSource
+        select place;
 
     public MapJsonData ToRecord(LevelDrops drops) => new()
     {

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>How figures are taken and told: one line "name value" each.</summary>
+/// <summary>How figures are taken and told: one line "name value" each, and whose value it is where one stands for many.</summary>
 static class Figures
 {
-    public static void Tell(string name, double value) => Console.WriteLine($"{name} {value:0.##}");
+    public static void Tell(string name, double value, string whose = "") => Console.WriteLine($"{name} {value:0.##} {whose}".TrimEnd());
 
     /// <summary>Microseconds of one run, the middle of many rounds.</summary>
     public static double Microseconds(Action run, int rounds = 200, int runs = 10, int warmUp = 2000)

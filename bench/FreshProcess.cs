@@ -2,24 +2,27 @@ using System.Diagnostics;
 
 namespace Velmorra.Bench;
 
-/// <summary>Figures that only a new process can tell: it is started with a job's name and prints one number.</summary>
+/// <summary>Figures that only a new process can tell: it is started with the words of a job and prints one number.</summary>
 static class FreshProcess
 {
     const int Starts = 5;
 
-    public static void Measure(string figure, string job, int starts = Starts)
+    public static void Measure(string figure, string job, int starts = Starts) => Figures.Tell(figure, Middle([job], starts));
+
+    /// <summary>The middle of what so many processes print.</summary>
+    public static double Middle(string[] job, int starts = Starts)
     {
         var values = new double[starts];
         for (int i = 0; i < starts; i++)
         {
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
             if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(FreshProcess).Assembly.Location);
-            start.ArgumentList.Add(job);
+            foreach (string word in job) start.ArgumentList.Add(word);
             using var process = Process.Start(start)!;
             values[i] = double.Parse(process.StandardOutput.ReadToEnd());
         }
         Array.Sort(values);
-        Figures.Tell(figure, values[starts / 2]);
+        return values[starts / 2];
     }
 
     public static double Age => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;

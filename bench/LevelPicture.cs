@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using Velmorra.App;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Level;
@@ -7,33 +5,17 @@ using Velmorra.Platform;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long a level takes until all its art is there: opened from the title, and right from the start of the process.</summary>
+/// <summary>How long a level takes until all its art is there, right from the start of the process, and in how many calls it is drawn.</summary>
 static class LevelPicture
 {
-    public const string Warm = "level-art-warm", Cold = "level-art-cold", Calls = "level-draw-calls";
+    public const string Cold = "level-art-cold", Calls = "level-draw-calls";
 
     const int Level = 3;
 
     public static void Measure()
     {
-        FreshProcess.Measure("art.warm_ms", Warm);
         FreshProcess.Measure("art.cold_ms", Cold);
         FreshProcess.Measure("level.draw_calls", Calls, starts: 1);
-    }
-
-    public static double AfterTitle()
-    {
-        using var picture = new OffscreenPicture(720, 1280);
-        var prefetching = new Prefetching();
-        Enter(scene =>
-        {
-            WelcomeScene.Build(scene);
-            scene.Components.Add(prefetching);
-        });
-        while (!prefetching.IsDone || !Sprites.Ready) Draw(picture);
-        var opened = Stopwatch.StartNew();
-        Open(picture);
-        return opened.Elapsed.TotalMilliseconds;
     }
 
     public static double FromStart()
@@ -49,19 +31,6 @@ static class LevelPicture
         Open(picture);
         for (int i = 0; i < 120; i++) Draw(picture);
         return picture.DrawCalls;
-    }
-
-    sealed class Prefetching : Component, IStart
-    {
-        public bool IsDone { get; private set; }
-
-        public void Start() => Run(Prefetch());
-
-        IEnumerator<Wait> Prefetch()
-        {
-            yield return Wait.For(Run(LevelArt.Prefetch(Level)));
-            IsDone = true;
-        }
     }
 
     static void Open(OffscreenPicture picture)

@@ -6,7 +6,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 double? told = args switch
 {
     [FirstPicture.Argument] => FirstPicture.Draw(),
-    [LevelPicture.Warm] => LevelPicture.AfterTitle(),
+    [ScreenOpening.Argument, var screen] => ScreenOpening.AfterTitle(screen),
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),
     _ => null,
@@ -23,3 +23,4 @@ PlayCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
 LevelPicture.Measure();
+ScreenCosts.Measure();

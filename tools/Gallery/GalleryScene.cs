@@ -10,6 +10,12 @@ public sealed record GalleryScene(string Name, Func<SceneObject> Build)
     /// <summary>Game seconds until a shot is taken, unless asked otherwise.</summary>
     public float After { get; init; } = 0.5f;
 
+    /// <summary>A whole screen of the game: bench measures what it costs.</summary>
+    public bool IsScreen { get; init; }
+
+    /// <summary>How the game has this screen's art drawn beforehand, if building the tree doesn't ask for all of it.</summary>
+    public Func<IEnumerator<Wait>>? Prefetch { get; init; }
+
     /// <summary>The entries of every class in Scenes/: all public static arrays of scenes, in order of name.</summary>
     public static GalleryScene[] All { get; } =
     [

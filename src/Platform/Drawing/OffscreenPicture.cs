@@ -38,10 +38,13 @@ public sealed class OffscreenPicture : IDisposable
 
     ViewArea Area => ViewArea.Fit(Screen.Size, Width, Height);
 
+    /// <summary>Hands the last frame to the graphics card, new art included, which leaves only the card's own work.</summary>
+    public void Prepare() => renderer.Update(Picture.List);
+
     /// <summary>The picture of the last frame.</summary>
     public SKBitmap Take()
     {
-        renderer.Update(Picture.List);
+        Prepare();
         renderer.Draw(Area, Width, Height, frame);
         var pixels = renderer.Read(new(0, 0, Width, Height, Screen.Size)).Pixels;
         var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));

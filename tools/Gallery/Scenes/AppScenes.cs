@@ -5,7 +5,7 @@ namespace Velmorra.Gallery;
 
 static class AppScenes
 {
-    public static readonly GalleryScene[] Scenes = [new("app/welcome", Welcome) { After = 1.5f }];
+    public static readonly GalleryScene[] Scenes = [new("app/welcome", Welcome) { After = 1.5f, IsScreen = true }];
 
     static SceneObject Welcome()
     {

@@ -8,6 +8,9 @@ namespace Velmorra.Gallery;
 /// <summary>Boards of several kinds, written as rows from the top.</summary>
 static class BoardScenes
 {
+    /// <summary>The level that stands for all of them when costs are measured.</summary>
+    const int Measured = 3;
+
     public static readonly GalleryScene[] Scenes =
     [
         new("board/plain", () => Board(["????????", "????????", "????????", "????????", "????????", "????????", "????????", "????????", "????????"])) { After = 1 },
@@ -28,7 +31,12 @@ static class BoardScenes
     /// <summary>Every level that ships, by its number.</summary>
     public static readonly GalleryScene[] Stored =
     [
-        .. Enumerable.Range(1, 999).TakeWhile(id => MapDataLoader.Load(id) != null).Select(id => new GalleryScene($"stored/{id:D3}", () => Level(null, id)) { After = 1.5f }),
+        .. Enumerable.Range(1, 999).TakeWhile(id => MapDataLoader.Load(id) != null).Select(id => new GalleryScene($"stored/{id:D3}", () => Level(null, id))
+        {
+            After = 1.5f,
+            IsScreen = id == Measured,
+            Prefetch = () => LevelArt.Prefetch(id),
+        }),
     ];
 
     static SceneObject Level(string[]? rows, int level = 1, int look = 0)

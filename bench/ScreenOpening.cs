@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using Velmorra.App;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Gallery;
+using Velmorra.Platform;
+
+namespace Velmorra.Bench;
+
+/// <summary>How long a screen takes to show all its art for the first time, once that was prefetched behind the title.</summary>
+static class ScreenOpening
+{
+    public const string Argument = "screen-opening";
+
+    const int Starts = 3;
+
+    public static double Measure(GalleryScene screen) => FreshProcess.Middle([Argument, screen.Name], Starts);
+
+    public static double AfterTitle(string name)
+    {
+        using var picture = new OffscreenPicture(720, 1280);
+        var screen = GalleryScene.Find(name);
+        var prefetching = new Prefetching(screen);
+        Scenes.Register(WelcomeScene.Name, scene =>
+        {
+            WelcomeScene.Build(scene);
+            scene.Components.Add(prefetching);
+        });
+        Scenes.Register(name, scene => scene.Children.Add(screen.Build()));
+        Scenes.Load(WelcomeScene.Name);
+        do Draw(picture);
+        while (!prefetching.IsDone || !Sprites.Ready);
+
+        var opened = Stopwatch.StartNew();
+        Scenes.Load(name);
+        do Draw(picture);
+        while (!Sprites.Ready);
+        Draw(picture);
+        return opened.Elapsed.TotalMilliseconds;
+    }
+
+    sealed class Prefetching(GalleryScene screen) : Component, IStart
+    {
+        public bool IsDone { get; private set; }
+
+        public void Start() => Run(Prefetch());
+
+        IEnumerator<Wait> Prefetch()
+        {
+            if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
+            else screen.Build();
+            IsDone = true;
+        }
+    }
+
+    /// <summary>Without the drawing itself, which a graphics card does in no time and this machine may have none.</summary>
+    static void Draw(OffscreenPicture picture)
+    {
+        GameLoop.Step();
+        picture.Prepare();
+    }
+}

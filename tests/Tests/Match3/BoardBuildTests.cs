@@ -33,6 +33,16 @@ public class BoardBuildTests : BoardTest
         Assert.Null(Cell(3, 2).Blocks[Layer.Block]);
     }
 
+    [Theory]
+    [InlineData(Direction.Left, 2)]
+    [InlineData(Direction.Right, 4)]
+    [InlineData(Direction.None, 3)]
+    public void ALineEndsBeforeTheFirstHole(Direction way, int x)
+    {
+        Play(["R GBY"]);
+        Assert.Equal(x, Board.GetSlotEndOfLine((3, 0), way)?.index.X);
+    }
+
     /// <summary>Four places across and up in each cell, the margin included: "#" where the tray is painted.</summary>
     [Theory]
     [InlineData(1), InlineData(0.9625f), InlineData(1.4625f)]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
+using Xunit;
 
 namespace Velmorra.Tests.Match3;
 
@@ -88,6 +89,18 @@ public abstract class BoardTest : GameTest
 
     /// <summary>What stands in a cell on the layer of the pieces.</summary>
     protected static BlockObject Piece(int x, int y) => Cell(x, y).Blocks[Layer.Block]!;
+
+    /// <summary>Another piece takes the place and the object of one that goes.</summary>
+    protected static BlockObject Replace(int x, int y, string key)
+    {
+        var (gone, pool) = (Piece(x, y), ObjectGenerator.Instance);
+        gone.OnDespawn();
+        while (pool.GenerateObject(Board.objects.blockObject, null) != gone.Object) { }
+        pool.UnActiveObject(gone.Object);
+        var placed = Board.CreateBlock((x, y), BlockKey.Parse(key))!;
+        Assert.Same(gone, placed);
+        return placed;
+    }
 
     protected static void Swap(int x, int y, int toX, int toY) => Board.Run(Level.SwapAssistant!.Swap(Cell(x, y), Cell(toX, toY)));
 

@@ -32,6 +32,42 @@ public class ColorBombTests : BoardTest
         Assert.Equal("G..", Rows()[0]);
     }
 
+    [Fact]
+    public void ARayDoesNotGoOverToThePieceThatComesNext()
+    {
+        Play(["R#R", "%##", "4##"]);
+        Cell(0, 0).info.OnClick();
+        Frames(30);
+        Assert.Equal(2, Rays());
+        var next = Replace(0, 2, "N:G");
+        Frames(1);
+        Assert.Equal(1, Rays());
+        Frames(5);
+        Assert.Equal((0, 1), (next.Object.Rotation, next.Object.Scale.X));
+
+        static int Rays() => Cell(0, 0).Object.Children.Count(thing => thing.Active && thing.Get<Effect_TrailTarget>() != null);
+    }
+
+    /// <summary>One bomb has less to do than the other; darts are put away while the bomb that they hit still works.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyOpensTheBoardWhileABombWorks(bool byDarts)
+    {
+        Play([byDarts ? "4#######" : "4######4", "########", "R#R#R#R#", "RGRGR#R#", "R#R#R#R#"]);
+        if (byDarts) Board.CreateBooster((3, 4), Booster.Type.Darts);
+        Hit(0, 4);
+        if (!byDarts) Hit(7, 4);
+        Frames(5);
+        while (Board.workingActivates.Any(work => work is BlockConverter { isEnd: false }))
+        {
+            Assert.True(Board.isInputLock);
+            Frames(1);
+        }
+        Settle();
+        Assert.False(Board.isInputLock);
+    }
+
     [Theory]
     [InlineData("33", 0.06f + 0.1f)]
     [InlineData("22", 0.05f)]

@@ -20,6 +20,17 @@ public class HitTests : BoardTest
         Assert.NotNull(Cell(1, 2).Blocks[Layer.Block]);
     }
 
+    [Fact]
+    public void ALateHitSparesThePieceThatComesNext()
+    {
+        Play(["R"]);
+        Cell(0, 0).info.OnCrush(new(null, effectDelay: 0.1f));
+        Frames(1);
+        Replace(0, 0, "N:G");
+        Frames(20);
+        Assert.Equal(["G"], Rows());
+    }
+
     /// <summary>A cell with a block over grass; what a hit leaves of both.</summary>
     [Theory]
     [InlineData("N:R|F1:3", 1, "F1:2")]

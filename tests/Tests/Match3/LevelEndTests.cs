@@ -26,6 +26,24 @@ public class LevelEndTests : BoardTest
         Assert.Single(states, InGameManager.GameState.Stop);
     }
 
+    [Theory]
+    [InlineData(Booster.Type.Darts)]
+    [InlineData(Booster.Type.Roller)]
+    [InlineData(Booster.Type.Shuffler)]
+    public void ABoosterEndsWithItsLevel(Booster.Type type)
+    {
+        Play(cascade);
+        string before = Picture();
+        Board.CreateBooster((2, 1), type);
+        Frames(type == Booster.Type.Shuffler ? 60 : 3);
+        Level.InitializeGame(Board.map, 1);
+        Board.isInputLock = true;
+        Frames(400);
+        Assert.Equal(before, Picture());
+        Assert.True(Board.isInputLock);
+        Assert.Empty(Board.workingBoosters);
+    }
+
     [Fact]
     public void AnEarlierLevelDoesNotEndTheNext()
     {

@@ -8,7 +8,9 @@ public sealed partial class BoardManager
     public void Initialize(MapData data)
     {
         StopRoutines();
+        foreach (var booster in workingBoosters.ToArray()) booster.Despawn();
         map = data;
+        inputHolders.Clear();
         isInputLock = false;
         generators.Clear();
         slots.Clear();

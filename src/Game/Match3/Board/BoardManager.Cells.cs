@@ -9,12 +9,12 @@ public sealed partial class BoardManager
 
     public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
 
-    /// <summary>The last cell before the first hole in a direction.</summary>
+    /// <summary>The last cell before the first hole in a direction. Without a direction it is the pivot's own.</summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {
         var step = Directions.DirectionToVector2Int(dir);
         var last = GetSlot(pivot);
-        while (last != null && GetSlot(last.index + step) is { } next) last = next;
+        while (step != (0, 0) && last != null && GetSlot(last.index + step) is { } next) last = next;
         return last;
     }
 

@@ -8,8 +8,12 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     public MapData map = null!;
     public ObjectContainer objects = null!;
 
-    /// <summary>While set, touches and swaps are refused. A plain switch: the last writer wins.</summary>
-    public bool isInputLock;
+    /// <summary>While set, touches and swaps are refused. The last writer wins, but nobody opens it while something holds it.</summary>
+    public bool isInputLock { get => isLocked || inputHolders.Count > 0; set => isLocked = value; }
+    bool isLocked;
+
+    /// <summary>The colour bombs at work.</summary>
+    public readonly HashSet<Activate> inputHolders = [];
 
     /// <summary>Cells in creation order: from the top row down, each row from the left.</summary>
     public readonly OrderedDictionary<Int2, SlotObject> slots = [];

@@ -11,6 +11,9 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
     public float speed = 1500;
 
     SceneObject? target;
+
+    /// <summary>The piece there, if it is one.</summary>
+    Block? piece;
     bool isRight;
     float targetRotate, t;
 
@@ -27,11 +30,15 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
     {
         Calm();
         this.target = target;
+        piece = target?.Get<BlockObject>()?.info;
     }
+
+    /// <summary>The piece has gone, and its object carries another one.</summary>
+    bool IsTargetTaken => piece != null && piece.obj?.info != piece;
 
     public void Update()
     {
-        if (target is not { IsRunning: true })
+        if (target is not { IsRunning: true } || IsTargetTaken)
         {
             OnDespawn();
             return;
@@ -59,10 +66,12 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
 
     void Calm()
     {
-        if (target == null) return;
-        Tweens.KillAll(target);
-        target.Rotation = 0;
-        target.Scale = Vector2.One;
+        if (target != null && !IsTargetTaken)
+        {
+            Tweens.KillAll(target);
+            target.Rotation = 0;
+            target.Scale = Vector2.One;
+        }
         target = null;
     }
 

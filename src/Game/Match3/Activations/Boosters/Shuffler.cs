@@ -23,7 +23,7 @@ public sealed class Shuffler : Booster
         while (board.workingActivates.Count > 0 || !board.IsBoardStable()) yield return Wait.NextFrame;
         Haptics.Play(Haptic.Activation);
         if (level is { state: InGameManager.GameState.Play, ShuffleAssistant: { } shuffle })
-            level.Run(shuffle.Shuffle(checkException: false, checkMatchCase: false));
+            shuffle.Run(shuffle.Shuffle(checkException: false, checkMatchCase: false));
         yield return Wait.Seconds(4);
         board.isInputLock = false;
         Despawn();

@@ -44,7 +44,7 @@ public sealed partial class BlockConverter : Activate
     public override IEnumerator<Wait> ActivateRoutine()
     {
         yield return Run(Appear());
-        BoardManager.Instance.isInputLock = true;
+        BoardManager.Instance.inputHolders.Add(this);
         while (isWait) yield return Wait.NextFrame;
         Audio.Play("rainbow_start");
         SetFindAndTransformBlock(parameter);
@@ -61,7 +61,7 @@ public sealed partial class BlockConverter : Activate
             if (!IsNormalConvert) delay += convertCrushDelay;
         }
         isEnd = true;
-        BoardManager.Instance.isInputLock = false;
+        BoardManager.Instance.inputHolders.Remove(this);
         TargetingBlockKey.Remove(findBlock);
         Haptics.Play(Haptic.Medium);
         // Who waits for the end must see it before another bomb takes this object from the pool.

@@ -9,7 +9,8 @@ public abstract partial class Block
     public virtual IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
-        if (obj is not { Object.IsRunning: true } || obj.State == BlockObject.BlockState.Transform || level < 1) yield break;
+        // Meanwhile another block may have taken over the object.
+        if (obj is not { Object.IsRunning: true } || obj.info != this || obj.State == BlockObject.BlockState.Transform || level < 1) yield break;
         if (IsIdCrush && !IsIdCrushable(info)) yield break;
         lastCrushIdList.Add(info.id);
         obj.Run(Crush(info));

@@ -13,7 +13,7 @@ public static class GameStart
 {
     public static void Open()
     {
-        Assets.Add(new PopupList());
+        Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
         Scenes.Persistent.Children.Add(new SceneObject("Sounds") { Components = { new SoundMaking() } });
         Button.AnyClicked = _ => Audio.Play("button_click");

@@ -3,14 +3,13 @@ using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Sound;
 
 namespace Velmorra.Level;
 
 /// <summary>Lets the board appear, opens it for play, and shows how the level ended.</summary>
-public sealed class LevelDriver : InGameManager, IStart, IUpdate
+public sealed class LevelDriver : InGameManager, IStart
 {
     const float Entrance = 0.55f;
 
@@ -75,11 +74,6 @@ public sealed class LevelDriver : InGameManager, IStart, IUpdate
     {
         Audio.Play("level_failed");
         Show(ResultPanel.Lost(levelId, Again));
-    }
-
-    public void Update()
-    {
-        if (Keys.WentDown(Engine.Input.Key.Escape)) OpenOptions();
     }
 
     internal void OpenOptions()

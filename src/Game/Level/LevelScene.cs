@@ -27,6 +27,7 @@ public static class LevelScene
         var tutorial = new LevelTutorial();
         driver.InputAssistant = new LevelInput(driver);
         driver.TutorialAssistant = tutorial;
+        scene.Components.Add(new LevelRoot(driver));
         var board = BoardScene.Build(driver, BoardHeight);
         var interfaceCamera = new Camera { Name = "InterfaceCamera", Depth = 10, LayerMask = Layers.Mask(Layers.Interface) };
         driver.CameraAssistant!.UICam = interfaceCamera;

@@ -20,7 +20,7 @@ public class BackKeyTests : GameTest
 
     public BackKeyTests()
     {
-        Assets.Add(new PopupList());
+        Assets.Add(new PopupList { dicPopupList = { [E_Popup.PopupAsk] = PopupAsk.Template } });
         Enter(new SceneObject { Components = { room } });
     }
 

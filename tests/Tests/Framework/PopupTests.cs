@@ -16,7 +16,7 @@ public class PopupTests : GameTest
     }
 
     readonly List<string> log = [];
-    readonly PopupList list = new();
+    readonly PopupList list = new() { dicPopupList = { [E_Popup.PopupAsk] = PopupAsk.Template } };
 
     public PopupTests()
     {
@@ -171,7 +171,8 @@ public class PopupTests : GameTest
             ask.SetAskSetting("title", "text", true, true, () => log.Add("yes"), null);
             Frames(30);
             log.Clear();
-            DoubleTap(360 + ask.buttonYes.X, 640 + ask.buttonYes.Y);
+            var yes = ask.buttonYes.ToScreen(default);
+            DoubleTap(yes.X, yes.Y);
             Assert.Single(log, "yes");
             Frames(30);
         }

@@ -11,34 +11,17 @@ static class UIPopups
 {
     public static readonly GalleryScene[] Scenes =
     [
-        new("popups/ask", () => Room(Ask)) { After = 0.8f },
-        new("popups/stack", () => Room(Pile)) { After = 1.5f },
+        new("popups/ask", () => PopupRoom.Of<PopupAsk>(E_Popup.PopupAsk, FillQuestion)) { After = 0.8f },
+        new("popups/stack", () => PopupRoom.With(Pile)) { After = 1.5f },
     ];
 
-    static SceneObject Room(Func<IEnumerator<Wait>> steps)
-    {
-        Assets.Add(new PopupList { dicPopupList = { [E_Popup.PopupNotice] = FrameworkPopupNotice.Template } });
-        return new Rect
-        {
-            Name = "Room",
-            Components = { new Canvas(), new SceneClass(), new Acting(_ => steps()) },
-            Children =
-            {
-                new Image("Room_Living") { Anchors = Anchors.Fill },
-                new Button(Look.Green, 300, 104, "Ask") { Y = -480, Clicked = AskToLeave },
-            },
-        };
-    }
-
-    static IEnumerator<Wait> Ask()
-    {
-        yield return Wait.Seconds(0.1f);
-        AskToLeave();
-    }
+    static void FillQuestion(PopupAsk ask) =>
+        ask.SetAskSetting("Leave the level?", "You will lose a life and all the pieces you have collected.", true, true, null, null);
 
     /// <summary>Three popups, of which the second hides the first and the third lies over the second.</summary>
     static IEnumerator<Wait> Pile()
     {
+        PopupList.Instance!.dicPopupList[E_Popup.PopupNotice] = FrameworkPopupNotice.Template;
         yield return Wait.Seconds(0.1f);
         Question("First", "The popup below.");
         yield return Wait.Seconds(0.5f);
@@ -52,8 +35,6 @@ static class UIPopups
             InputQueue.Tap(Key.Escape);
         }
     }
-
-    static void AskToLeave() => Question("Leave the level?", "You will lose a life and all the pieces you have collected.");
 
     static void Question(string title, string text) =>
         ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(title, text, true, true, null, null);

@@ -29,7 +29,11 @@ public static class Look
     public static readonly TextStyle Count = Outlined(30, Brown, 7);
     public static readonly TextStyle BigCount = Outlined(52, Color.Hex(0x8a4312), 9);
 
-    public static readonly Skin Cream = new("Cream", new PanelPainter(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White), 120, 44);
+    static readonly PanelPainter sheet = new(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White);
+    public static readonly Skin Cream = new("Cream", sheet, 120, 44);
+
+    /// <summary>The frame of a popup.</summary>
+    public static readonly Skin Frame = new("Frame", new FramePainter(Color.Hex(0x9a4a1c), Color.Hex(0xffc56b), Color.Hex(0xf08a3c), sheet), 160, 60);
 
     public static readonly Skin Green = Button("Green", 0xa6ee66, 0x3fb02f, 0x1c6b24);
     public static readonly Skin Red = Button("Red", 0xff9a8c, 0xe03a48, 0x8f1630);

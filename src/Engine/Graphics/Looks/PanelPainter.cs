@@ -8,8 +8,13 @@ public sealed record PanelPainter(Color Edge, Color Top, Color Bottom, Color Lin
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)
     {
         Brush.Shadow(canvas, area, Radius);
-        Brush.Box(canvas, area, Radius, Edge);
-        Brush.Box(canvas, Brush.Inner(area, 5, 4, 5, 7), Radius - 4, Top, Bottom);
-        Brush.Line(canvas, Brush.Inner(area, 8, 7, 8, 10), Radius - 6, 3, Line);
+        PaintFlat(canvas, area, Radius);
+    }
+
+    public void PaintFlat(SKCanvas canvas, SKRect area, float radius)
+    {
+        Brush.Box(canvas, area, radius, Edge);
+        Brush.Box(canvas, Brush.Inner(area, 5, 4, 5, 7), radius - 4, Top, Bottom);
+        Brush.Line(canvas, Brush.Inner(area, 8, 7, 8, 10), radius - 6, 3, Line);
     }
 }

@@ -15,18 +15,12 @@ public sealed class FrameworkPopupNotice : Popup
 
     static SceneObject Build()
     {
-        var popup = new FrameworkPopupNotice
+        var popup = new FrameworkPopupNotice();
+        return new PopupFrame(popup, PopupFrame.Small, 340)
         {
-            colorBackBlock = Look.Dim.WithAlpha(0.4f), isCloseTweening = true, openSoundID = "popup_open", closeSoundID = "popup_close",
-        };
-        return new Panel(Look.Cream, 560, 330)
-        {
-            Components = { popup },
-            Children =
-            {
-                (popup.textDesc = new(Look.Body) { Width = 470, Height = 150, Y = 48 }),
-                new Button(Look.Green, 240, 92) { Y = -94, Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose },
-            },
+            Dim = Look.Dim.WithAlpha(0.4f),
+            Content = { (popup.textDesc = new(Look.Body) { Anchors = Anchors.Fill }) },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };
     }
 }

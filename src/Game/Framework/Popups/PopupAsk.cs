@@ -5,6 +5,8 @@ namespace Velmorra.Framework;
 /// <summary>A question with two answers.</summary>
 public sealed partial class PopupAsk : Popup
 {
+    const string YesTerm = "Popup_Yes", NoTerm = "Popup_No";
+
     public Action? yesAction, noAction;
     public bool closePopupWhenYes = true, closePopupWhenNo = true;
     public Label textTitle = null!, textDesc = null!, textYes = null!, textNo = null!;

@@ -2,13 +2,10 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>The template of each kind of popup.</summary>
+/// <summary>The template of each kind of popup; the program fills it, since popups belong to all rooms.</summary>
 public sealed class PopupList : SingletonAsset<PopupList>
 {
-    public readonly Dictionary<E_Popup, Template> dicPopupList = new()
-    {
-        [E_Popup.PopupAsk] = PopupAsk.Template,
-    };
+    public readonly Dictionary<E_Popup, Template> dicPopupList = [];
 
     public static Template? GetPopup(E_Popup type) => Instance?.dicPopupList.GetValueOrDefault(type);
 }

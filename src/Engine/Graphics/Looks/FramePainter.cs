@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>A sheet set into a thick glossy frame, for what stands above everything else.</summary>
+public sealed record FramePainter(Color Edge, Color Top, Color Bottom, PanelPainter Sheet, float Radius = 46) : ISkinPainter
+{
+    const float Thickness = 13;
+
+    public void Paint(SKCanvas canvas, SKRect area, bool pressed)
+    {
+        Brush.Shadow(canvas, area, Radius, drop: 9);
+        Brush.Box(canvas, area, Radius, Edge);
+        var frame = Brush.Inner(area, 3, 3, 3, 9);
+        Brush.Box(canvas, frame, Radius - 3, Top, Bottom);
+        Brush.Line(canvas, Brush.Inner(frame, 4, 4, 4, 4), Radius - 7, 2.5f, Color.White.WithAlpha(0.45f));
+        Sheet.PaintFlat(canvas, Brush.Inner(frame, Thickness, Thickness, Thickness, Thickness), Radius - Thickness - 3);
+    }
+}

@@ -1,0 +1,87 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// What popups have in common: the panel with a title on a ribbon, the dim behind it, the sounds, and a row of buttons at its
+/// foot. A popup writes down only its own content, which has the room in between.
+/// </summary>
+public sealed class PopupFrame : Panel
+{
+    public const float Small = 540, Medium = 620, Wide = 680;
+
+    const float Side = 48, Head = 76, ButtonHeight = 100;
+
+    readonly Popup popup;
+    readonly Rect content = new() { Name = "Content", Anchors = Anchors.Fill, Margins = new(Side) };
+    Panel? ribbon;
+    Rect? buttons;
+
+    public PopupFrame(Popup popup, float width, float height) : base(Look.Frame, width, height)
+    {
+        this.popup = popup;
+        Components.Add(popup);
+        Children.Add(content);
+        popup.isCloseTweening = true;
+        Dim = Look.Dim;
+        Sounds = ("popup_open", "popup_close");
+    }
+
+    public Color Dim { init => popup.colorBackBlock = value; }
+    public (string Open, string Close) Sounds { init => (popup.openSoundID, popup.closeSoundID) = value; }
+    public Skin Ribbon { get; init; } = Look.PinkRibbon;
+
+    /// <summary>Its first use brings the ribbon.</summary>
+    public Label Title => (Label)(ribbon ??= MakeRibbon()).Children[0];
+
+    /// <summary>What stands between the ribbon and the buttons; places count from the middle there.</summary>
+    public ChildList Content => content.Children;
+
+    /// <summary>One to three, all of a size; one that is switched off leaves its room to the others.</summary>
+    public ChildList Buttons => (buttons ??= MakeButtons()).Children;
+
+    /// <summary>A cross in the corner.</summary>
+    public bool HasCross
+    {
+        init
+        {
+            if (!value) return;
+            Children.Add(new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+        }
+    }
+
+    /// <summary>The ribbon comes a moment after the panel.</summary>
+    protected override void OnRunningChanged()
+    {
+        if (!IsRunning || ribbon == null) return;
+        Tweens.KillAll(ribbon);
+        ribbon.PopIn(0.6f, 0.3f).After(0.08f).Unscaled();
+    }
+
+    Panel MakeRibbon()
+    {
+        content.Margins = content.Margins with { Top = Head };
+        var made = new Panel(Ribbon, Width - 190, 92)
+        {
+            Name = "Ribbon", Anchors = Anchors.Top, Y = -8,
+            Children = { new Label(Ribbon.Text with { Size = 40 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) } },
+        };
+        Children.Add(made);
+        return made;
+    }
+
+    Rect MakeButtons()
+    {
+        content.Margins = content.Margins with { Bottom = Side + ButtonHeight + 12 };
+        var made = new Rect
+        {
+            Name = "Buttons", Anchors = Anchors.BottomEdge, Margins = new(Side, Side, Side, -Side - ButtonHeight),
+            Components = { new ButtonRow() },
+        };
+        Children.Add(made);
+        return made;
+    }
+}

@@ -53,7 +53,7 @@ static partial class ActivateTemplates
 
     static void DressArea(SceneObject thing, AreaBreaker area)
     {
-        thing.Children.Add(new Particles(BoardRecipes.Blast(area.xRange.Y) with { PlaysAtOnce = true, Order = InFlight, Delay = area.effectDelay }));
+        thing.Children.Add(new Particles(BlastRecipe.Make(area.xRange.Y, area.effectDelay)) { SortingOrder = InFlight });
         if (area.xRange.Y > 2) thing.Children.Add(Swelling(area.effectDelay));
         area.createSoundId = area.xRange.Y > 2 ? "bomb_explode_big" : "bomb_explode";
     }

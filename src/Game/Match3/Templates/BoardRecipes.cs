@@ -60,34 +60,6 @@ static class BoardRecipes
         Children = [MissileRing with { Size = 1.2f }],
     };
 
-    /// <summary>An area bomb; the radius is in cells. The fire is painted, not light: ten bombs at once stay orange.</summary>
-    public static ParticleRecipe Blast(float radius) => new()
-    {
-        Name = "Blast",
-        Sprites = ["Fx_Boom"],
-        Burst = 1,
-        Life = 0.34f,
-        Size = radius * 1.05f,
-        Rotation = (0, 360),
-        SizeOverLife = new(new(0, 0.25f, 0, 5), new(0.45f, 1, 0.4f), new(1, 1.08f, 0)),
-        AlphaOverLife = new((0, 1), (0.5f, 0.95f), (1, 0)),
-        Order = 2,
-        Children =
-        [
-            new() { Name = "Wave", Sprites = ["Fx_Ring"], Burst = 1, Life = 0.4f, Size = radius + 0.6f, SizeOverLife = grow, AlphaOverLife = fade, Colors = [Color.Hex(0xffe9a8)], Order = 1 },
-            new()
-            {
-                Name = "Sparks", Sprites = ["Fx_Streak"], Burst = 10 + (int)(radius * 5), Life = (0.25f, 0.5f), Shape = EmitShape.Ring, Area = new(radius * 16), Speed = (radius * 130, radius * 330),
-                Drag = 3, Size = (0.4f, 0.8f), SizeOverLife = shrink, Colors = [Color.Hex(0xffe27a), Color.Hex(0xffb53a)], FacesFlight = true, Order = 3,
-            },
-            Recipes.Puff with
-            {
-                Burst = 10, Area = new(radius * 26), Speed = (radius * 50, radius * 130), Size = (0.8f, 1.7f), Colors = [Color.Hex(0xffdcc0), Color.Hex(0xe6cfe8)],
-                AlphaOverLife = new((0, 0.7f), (0.3f, 0.5f), (1, 0)), Order = -1,
-            },
-        ],
-    };
-
     /// <summary>The hues of the colour bomb.</summary>
     public static readonly Color[] Rainbow = [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
 

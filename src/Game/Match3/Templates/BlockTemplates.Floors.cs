@@ -18,7 +18,7 @@ static partial class BlockTemplates
     static Template Floor(string name, string chip) => new BlockTemplate
     {
         Name = name,
-        Sprites = [("2", $"{name}_2"), ("1", $"{name}_1")],
+        Sprites = [("2", $"{name}_2"), ("1", $"{name}_1"), ("goal 2", $"{name}_2_Icon"), ("goal 1", $"{name}_1_Icon")],
         Clips = PieceClips.Fixed,
         Order = FloorOrder,
         Effects = Chips(chip, "{0}-Crush", 1, 2),
@@ -32,7 +32,7 @@ static partial class BlockTemplates
         {
             Components =
             {
-                new ResourceObject { commonIcon = Velmorra.Engine.Graphics.Sprites.Get("Floor_Paint") },
+                new ResourceObject { commonIcon = Velmorra.Engine.Graphics.Sprites.Get("Floor_Paint_Icon") },
                 new ComponentDictionary { effects = { ["create"] = paintSplash } },
                 new Animator(paintLayers),
             },

@@ -1,7 +1,7 @@
 namespace Velmorra.Engine;
 
 /// <summary>Calls listeners so that an error in one is logged and does not keep the others from hearing.</summary>
-static class Listeners
+public static class Listeners
 {
     public static void Raise(this Action? listeners, object sender)
     {

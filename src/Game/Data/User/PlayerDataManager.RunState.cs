@@ -49,5 +49,6 @@ public static partial class PlayerDataManager
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
         isFastTimer = DefaultFastTimer;
+        ResetReplies();
     }
 }

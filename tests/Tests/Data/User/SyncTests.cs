@@ -40,21 +40,14 @@ public class SyncTests : PlayerTest
         Assert.Equal((level, level, 4), (PlayerDataManager.Level, server.Stored.gid, server.Stored.sync_version));
     }
 
-    sealed class Contest : ICompetition, ICompetitionReward, ICompetitionState
-    {
-        public ICompetition Running => this;
-        public ICompetitionReward Unclaimed => this;
-        public bool IsOver() => false;
-        public ICompetitionReward ToReward() => this;
-    }
-
     [Theory]
     [InlineData(7, true)]
     [InlineData(8, false)]
     public void ContestsAndTheirRewardsStayWithTheirPlayer(int nextUid, bool stay)
     {
         Start(new() { uid = 7, gid = 2 });
-        PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 }, new Contest(), new Contest(), isAbused: false);
+        PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 }, 
+            new() { user_talent_show = new() { year = 2026 }, not_reward_ranking_list = [new()] }, new() { not_reward_ranking_list = [new()] }, isAbused: false);
 
         PlayerDataManager.LoginSuccess(new() { uid = nextUid, gid = 2 }, null, null, isAbused: false);
 

@@ -7,7 +7,8 @@ public static partial class PlayerDataManager
     public static UserData? loginServerUserData { get; private set; }
 
     /// <summary>Also runs without an answer, offline; the arguments are then null.</summary>
-    public static void LoginSuccess(UserData? serverUserInfo, ICompetitionState? talentInfo, ICompetitionState? leagueInfo, bool isAbused)
+    public static void LoginSuccess(
+        UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused)
     {
         ClearStageLocalData();
         if (serverUserInfo != null) Merge(serverUserInfo, isAbused);

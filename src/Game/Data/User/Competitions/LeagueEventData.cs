@@ -1,0 +1,28 @@
+using System.Globalization;
+using Velmorra.Engine.Regional;
+
+namespace Velmorra.Data;
+
+/// <summary>The player in the running league.</summary>
+public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
+{
+    static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30);
+
+    public int league_id = league_id;
+    public int group_id = group_id;
+    public int seed = seed;
+    public int tiara = tiara;
+    public int level = level;
+    public int rank = rank;
+    public string? start_time_str = startTime;
+    public string? end_time_str = endTime;
+
+    DateTime? end;
+
+    /// <summary>US Pacific time.</summary>
+    public DateTime EndTime => string.IsNullOrEmpty(end_time_str)
+        ? SpecNeeds.Calendar.PacificNow + withoutEnd
+        : end ??= TimeZoneInfo.ConvertTime(DateTime.Parse(end_time_str, CultureInfo.InvariantCulture), TimeZoneInfo.Local, PacificTime.Zone);
+
+    public bool IsOver() => EndTime <= SpecNeeds.Calendar.PacificNow;
+}

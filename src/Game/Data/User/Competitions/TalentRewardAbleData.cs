@@ -1,0 +1,37 @@
+namespace Velmorra.Data;
+
+/// <summary>A finished talent show whose reward waits. Its final ranking may still have to be asked for.</summary>
+public sealed partial class TalentRewardAbleData
+{
+    public int uid;
+    public int year;
+    public int week_number;
+    public int show_id;
+    public int group_id;
+    public List<RankInfo>? rankList;
+
+    /// <summary>Unix seconds: the server needs a while to rank everybody.</summary>
+    public long request_timestamp;
+    public bool isRequesting;
+
+    public TalentRewardAbleData(TalentShowEventData data)
+    {
+        uid = PlayerDataManager.UserID;
+        (year, week_number, show_id, group_id) = (data.year, data.week, data.show_id, data.group_id);
+        request_timestamp = data.end_timestamp + OptionDataManager.TalentShowRankSetWaitTime;
+    }
+
+    public TalentRewardAbleData(List<User>? list)
+    {
+        if (list is not [var first, ..]) return;
+        uid = PlayerDataManager.UserID;
+        (year, week_number, show_id, group_id) = (first.year, first.week_number, first.show_id, first.group_id);
+        rankList = list.ConvertAll(row => new RankInfo(
+            row.uid, row.is_season_pass == 1, null, row.nickname, row.rank, row.score, row.guild_logo, row.guild_name, row.guild_id, 0, 0));
+    }
+
+    public double GetRequestAbleRemainTime() =>
+        (DateTimeOffset.FromUnixTimeSeconds(request_timestamp).UtcDateTime - SpecNeeds.Calendar.ServerNow).TotalSeconds;
+
+    public bool IsRequestAble() => GetRequestAbleRemainTime() <= 0;
+}

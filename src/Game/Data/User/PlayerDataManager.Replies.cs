@@ -1,0 +1,27 @@
+namespace Velmorra.Data;
+
+/// <summary>What the server said in this run.</summary>
+public static partial class PlayerDataManager
+{
+    /// <summary>Null until the server was asked, and where it didn't answer.</summary>
+    public static ResponsePacket_GetBuildInfo? buildInfo;
+    public static ResponsePacket_Login? loginData;
+    public static ResponPacket_GlobalRank? globalRank;
+    public static ResponPacket_GuildRank? guildRank;
+
+    /// <summary>Messages from support that wait to be shown.</summary>
+    public static List<RequestPacket_Notice> noticesList = [];
+    public static ResponsePacket_Login.ComebackReward? ComebackReward;
+    public static List<ResponsePacket_Login.UserCollectAlbumList>? AlbumList;
+
+    static void ResetReplies()
+    {
+        buildInfo = null;
+        loginData = null;
+        globalRank = null;
+        guildRank = null;
+        noticesList = [];
+        ComebackReward = null;
+        AlbumList = null;
+    }
+}

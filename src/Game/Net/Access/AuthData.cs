@@ -1,0 +1,14 @@
+namespace Velmorra.Net;
+
+/// <summary>What proves to the team and the chat service who the player is, and where they are.</summary>
+public sealed class AuthData(int appId, string jwt, IReadOnlyDictionary<string, string>? specOptions)
+{
+    public string JWT { get; } = jwt;
+    public string BearerJWT { get; } = $"Bearer {jwt}";
+    public int AppId { get; } = appId;
+
+    public IEnumerable<string> GetAllSpecOptionId() => specOptions?.Keys ?? [];
+
+    public string? GetSpecOptionValue(string? option_id) =>
+        string.IsNullOrEmpty(option_id) ? null : specOptions?.GetValueOrDefault(option_id);
+}

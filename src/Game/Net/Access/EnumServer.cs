@@ -1,0 +1,3 @@
+namespace Velmorra.Net;
+
+public enum EnumServer { DEV, PRODUCTION }

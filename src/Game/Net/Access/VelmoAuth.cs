@@ -1,0 +1,97 @@
+using Velmorra.Engine;
+using Velmorra.Network;
+
+namespace Velmorra.Net;
+
+public delegate void AuthEventHandler(AuthData data);
+public delegate void AuthClearEventHandler();
+public delegate void UserIdEventHandler(long uid);
+
+/// <summary>Who the player is to the other services, and the signed word of the server for it.</summary>
+public static class VelmoAuth
+{
+    const int Tries = 10;
+    const float SecondsBetweenTries = 5;
+
+    static AuthEventHandler? _onAuth;
+    static long _lastRequestAuthUID;
+
+    static VelmoAuth() => GameLoop.OnReset(ReloadDomain);
+
+    public static long UID { get; set; }
+    public static EnumServer Server { get; set; } = EnumServer.PRODUCTION;
+    public static AuthData? AuthData { get; private set; }
+    public static string? Token => AuthAsset.GetAsset()?._token;
+    public static string? _URL => AuthAsset.GetAsset()?.GetUrl(Server);
+    public static bool _EnableServerAuth => AuthAsset.GetAsset()?._enableServerAuth == true;
+
+    public static event AuthClearEventHandler? OnAuthClear;
+    public static event UserIdEventHandler? OnUID;
+
+    /// <summary>Who comes late hears of it at once.</summary>
+    public static event AuthEventHandler OnAuth
+    {
+        add
+        {
+            _onAuth += value;
+            if (AuthData is { } known) value(known);
+        }
+        remove => _onAuth -= value;
+    }
+
+    public static void SetServer(EnumServer server) => Server = server;
+
+    public static void SetUID(long uid)
+    {
+        if (UID == uid) return;
+        UID = uid;
+        OnUID?.Invoke(uid);
+        if (uid == 0) ClearAuth();
+        else if (_EnableServerAuth) Auth(uid);
+    }
+
+    public static void ClearAuth()
+    {
+        if (AuthData == null) return;
+        AuthData = null;
+        OnAuthClear?.Invoke();
+    }
+
+    public static void Auth(long uid) => Ask(uid).Forget();
+
+    public static bool SetAuthJson(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return false;
+        AuthData = AuthConvert.CreateAuthData(json);
+        if (AuthData == null) return false;
+        _onAuth?.Invoke(AuthData);
+        return true;
+    }
+
+    public static void ReloadDomain()
+    {
+        (UID, _lastRequestAuthUID, Server) = (0, 0, EnumServer.PRODUCTION);
+        AuthData = null;
+        _onAuth = null;
+        OnAuthClear = null;
+        OnUID = null;
+    }
+
+    /// <summary>The service signs only for the player whose session asks, so before a login there is nothing to ask for.</summary>
+    static async Task Ask(long uid)
+    {
+        _lastRequestAuthUID = uid;
+        for (int i = 0; i < Tries && NetworkManager.token is { } session; i++)
+        {
+            var headers = new Dictionary<string, string?> { ["Authorization"] = $"Bearer {session}" };
+            var reply = await WebRequest.Post(AuthConvert.CombineUri(_URL, "auth"), AuthConvert.CreateAuthParamJson(Token, uid), headers);
+            if (_lastRequestAuthUID != uid) return;
+            if (reply.Success)
+            {
+                SetAuthJson(reply.Text);
+                return;
+            }
+            await Async.RealSeconds(SecondsBetweenTries);
+        }
+    }
+}

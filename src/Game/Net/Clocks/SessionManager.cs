@@ -1,0 +1,44 @@
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.Net;
+
+/// <summary>How long the game runs, and who wants to hear that it goes to the background, comes back, or ends.</summary>
+public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
+{
+    Action? onBackground, onReturn, onQuit;
+
+    /// <summary>Seconds.</summary>
+    public int SeesionTime { get; private set; }
+
+    public void AddPauseEvent(Action handler) => onBackground += handler;
+    public void RemovePauseEvent(Action handler) => onBackground -= handler;
+    public void AddFocusEvent(Action handler) => onReturn += handler;
+    public void RemoveFocusEvent(Action handler) => onReturn -= handler;
+    public void AddQuitEvent(Action handler) => onQuit += handler;
+    public void RemoveQuitEvent(Action handler) => onQuit -= handler;
+
+    public void Start() => TickTimeManager.AddEvent(CountSecond);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Instance != this) return;
+        AppSignals.Pause += OnPause;
+        AppSignals.Quit += OnQuit;
+    }
+
+    protected override void OnDestroy()
+    {
+        AppSignals.Pause -= OnPause;
+        AppSignals.Quit -= OnQuit;
+        TickTimeManager.RemoveEvent(CountSecond);
+        base.OnDestroy();
+    }
+
+    void CountSecond() => SeesionTime++;
+
+    void OnPause(bool paused) => (paused ? onBackground : onReturn).Raise(paused ? "going to the background" : "coming back");
+
+    void OnQuit() => onQuit.Raise("the end");
+}

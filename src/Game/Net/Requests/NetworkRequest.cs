@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.Net;
+
+/// <summary>What the game can ask of its server, one operation for each path. Most do nothing while nobody is logged in.</summary>
+public static partial class NetworkRequest
+{
+    static NetworkRequest() => GameLoop.OnReset(static () => doingRequestGameStart = false);
+
+    internal static bool IsOnline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified;
+    internal static bool CanAsk => IsOnline && !string.IsNullOrEmpty(NetworkManager.token);
+
+    public static void RequestGetBuildInfo(Action<ResponsePacket_GetBuildInfo> onSuccess, Action onFail) =>
+        NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, isExceptStageServer: true);
+
+    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail) =>
+        NetworkManager.Request("user/login", new RequestPacket_Login
+        {
+            auth_platform = auth_platform,
+            auth_id = auth_id,
+            nickname = nickname,
+            push_id = NetNeeds.Witness.PushId,
+        }, onSuccess, onFail);
+
+    public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
+    {
+        if (!CanAsk) return;
+        NetworkManager.Request("user/save", new RequestPacket_Save { auth_platform = NetworkManager.auth_platform, user_info = userData }, onSuccess, onFail);
+    }
+
+    public static void RequestGetABTestInfo(Action<ResponsePacket_ABTestInfo> onSuccess, Action onFail)
+    {
+        if (CanAsk) NetworkManager.Request("user/getABTestInfo", new ReqBase(), onSuccess, onFail);
+        else onFail();
+    }
+
+    public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail) =>
+        Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail);
+
+    public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail);
+
+    static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false)
+    {
+        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPassword: isPlain);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Text.Json;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Net;
+
+/// <summary>Sends packets to the game server. Each request ends in exactly one of its two calls, in the game's thread.</summary>
+public static class NetworkManager
+{
+    /// <summary>Seconds for one try; how often it is tried again; seconds between tries.</summary>
+    public const int defaultTimeout = 30, defaultReties = 3, defaultSecondDelay = 2;
+
+    static NetworkManager() => GameLoop.OnReset(static () => token = auth_platform = null);
+
+    /// <summary>Null before the first login.</summary>
+    public static string? token { get; private set; }
+    public static string? auth_platform { get; private set; }
+
+    public static void SetNetworkInfo(string? resToken, string? resAuthPlatform)
+    {
+        (token, auth_platform) = (resToken, resAuthPlatform);
+        Transport.Authorization = new("Bearer", resToken);
+    }
+
+    public static void Request<T>(
+        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack,
+        bool encryptData = true, bool isPassword = false, bool isExceptStageServer = false) =>
+        Send(endPointUrl, req, successCallBack, failCallBack, encryptData && !isPassword, isExceptStageServer);
+
+    /// <summary>For replies that say nothing but yes.</summary>
+    public static void Request(
+        string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, bool encryptData = true, bool isExceptStageServer = false) =>
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, encryptData, isExceptStageServer);
+
+    /// <summary>For packets that have waited as text.</summary>
+    public static void RequestJsonString(
+        string endPointUrl, string jsonString, Action? successCallBack, Action? failCallBack, bool encryptData, bool isPassword)
+    {
+        if (PacketContainer.IsStaging) failCallBack?.Invoke();
+        else Exchange<NoData>(GameConfig.gameServerURL + endPointUrl, jsonString, encryptData && !isPassword, _ => successCallBack?.Invoke(), failCallBack, failCallBack).Forget();
+    }
+
+    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isSealed, bool toLiveServer)
+    {
+        string json = Json.Write(req);
+        string server = toLiveServer ? GameConfig.LIVE_SERVER : GameConfig.gameServerURL;
+        Exchange(server + endPointUrl, json, isSealed, successCallBack, failCallBack, Lost).Forget();
+
+        void Lost()
+        {
+            PacketContainer.AddUnSendedPacket(endPointUrl, json, isSealed, isPassword: false);
+            failCallBack?.Invoke();
+        }
+    }
+
+    /// <summary>A refusal is an answer. Lost is what got none, or none that can be read.</summary>
+    static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action? onRefusal, Action? onLost)
+    {
+        string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
+        var (code, data) = await Transport.Post(address, body) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
+        if (code == 0) onLost?.Invoke();
+        else if (code != Response.Success) onRefusal?.Invoke();
+        else Deliver(data!, onSuccess, onRefusal);
+    }
+
+    /// <summary>What the server has taken is not sent again because the game stumbled over the reply.</summary>
+    static void Deliver<T>(T data, Action<T>? onSuccess, Action? onFail)
+    {
+        try
+        {
+            onSuccess?.Invoke(data);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "server reply");
+            onFail?.Invoke();
+        }
+    }
+
+    /// <summary>Code 0 for what is no reply to this request.</summary>
+    static (int Code, T? Data) Read<T>(string text)
+    {
+        try
+        {
+            if (Json.Read<Response>(text) is not { } reply) return default;
+            if (reply.code != Response.Success || typeof(T) == typeof(NoData)) return (reply.code, default);
+            return reply.data.Deserialize<T>(Json.Options) is { } data ? (reply.code, data) : default;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            return default;
+        }
+    }
+
+    struct NoData;
+}

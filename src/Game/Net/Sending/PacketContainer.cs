@@ -1,0 +1,148 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Net;
+
+/// <summary>Reports of levels that reached nobody wait here, on the disk too, and go out again after the next login.</summary>
+public static class PacketContainer
+{
+    public sealed class UnsendedPacket
+    {
+        public List<Data> arr = [];
+
+        public sealed class Data
+        {
+            public bool isDev;
+            public string? endPoint;
+
+            /// <summary>The packet in the clear.</summary>
+            public string? json;
+            public bool encryptData;
+            public bool isPassword;
+            public bool isSended;
+        }
+    }
+
+    public static readonly HashSet<string> WhiteListEndPointURL = ["game/gameStart", "game/gameEnd", "league/gameStart", "league/gameEnd"];
+
+    static readonly Lock disk = new();
+    static UnsendedPacket? loaded;
+    static string? waiting;
+    static bool isInitialized, isReplaying;
+
+    static PacketContainer() => GameLoop.OnReset(Reset);
+
+    public static string FilePath => Path.Combine(AppFolders.Writable, "PacketContainer.json");
+
+    /// <summary>What an earlier run has left, then what this one adds.</summary>
+    public static UnsendedPacket data => loaded ??= Load();
+
+    internal static bool IsStaging => PlayerDataManager.buildInfo?.is_staging == 1;
+
+    public static void AddUnSendedPacket(string endPointUrl, string json, bool encryptData, bool isPassword)
+    {
+        if (IsStaging || !WhiteListEndPointURL.Contains(endPointUrl)) return;
+        data.arr.Add(new() { endPoint = endPointUrl, json = json, encryptData = encryptData });
+        SaveInBackground();
+    }
+
+    public static void SaveUnSendedPacket()
+    {
+        if (loaded == null) return;
+        waiting = Json.Write(loaded);
+        WriteWaiting();
+    }
+
+    /// <summary>After the first login of the run that succeeds.</summary>
+    public static void Initialize()
+    {
+        if (isInitialized) return;
+        isInitialized = true;
+        SessionManager.Instance.AddPauseEvent(SaveUnSendedPacket);
+        SessionManager.Instance.AddQuitEvent(SaveUnSendedPacket);
+        RequestUnSendedPacket();
+    }
+
+    public static void RequestUnSendedPacket()
+    {
+        if (!IsStaging && !isReplaying) Replay().Forget();
+    }
+
+    static async Task Replay()
+    {
+        isReplaying = true;
+        foreach (var packet in data.arr.ToArray())
+        {
+            if (!packet.isDev && !packet.isSended && Renew(packet)) packet.isSended = await Send(packet);
+            else packet.isSended = true;
+            if (!packet.isSended) continue;
+            data.arr.Remove(packet);
+            SaveInBackground();
+        }
+        isReplaying = false;
+    }
+
+    /// <summary>False for one that can't be read, and so never be sent.</summary>
+    static bool Renew(UnsendedPacket.Data packet)
+    {
+        try
+        {
+            if (packet.endPoint == null || JsonNode.Parse(packet.json ?? "") is not JsonObject content) return false;
+            if (content.ContainsKey("timestamp")) content["timestamp"] = PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
+            packet.json = content.ToJsonString(Json.Options);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    static Task<bool> Send(UnsendedPacket.Data packet)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        NetworkManager.RequestJsonString(packet.endPoint!, packet.json!, () => answer.TrySetResult(true), () => answer.TrySetResult(false), packet.encryptData, isPassword: false);
+        return answer.Task;
+    }
+
+    static void SaveInBackground()
+    {
+        waiting = Json.Write(data);
+        Task.Run(WriteWaiting);
+    }
+
+    static void WriteWaiting()
+    {
+        lock (disk)
+        {
+            if (Interlocked.Exchange(ref waiting, null) is not { } text) return;
+            try { SafeFile.WriteText(FilePath, text); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "waiting reports"); }
+        }
+    }
+
+    static UnsendedPacket Load()
+    {
+        try
+        {
+            var found = File.Exists(FilePath) ? Json.Read<UnsendedPacket>(File.ReadAllText(FilePath)) : null;
+            found?.arr?.RemoveAll(packet => packet == null);
+            return found is { arr: not null } ? found : new();
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{FilePath}: {error.Message}");
+            return new();
+        }
+    }
+
+    static void Reset()
+    {
+        lock (disk) waiting = null;
+        loaded = null;
+        isInitialized = isReplaying = false;
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Velmorra.Network;
+
+/// <summary>Single web requests, without retries: what to make of a failure is the caller's business.</summary>
+public static class WebRequest
+{
+    /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
+    static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
+
+    /// <summary>An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
+    public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, url)
+        {
+            Content = new StringContent(string.IsNullOrEmpty(json) ? "{}" : json, Encoding.UTF8, "application/json"),
+        };
+        foreach (var (name, value) in customHeader ?? new Dictionary<string, string?>())
+            if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value)) request.Headers.TryAddWithoutValidation(name, value);
+        try
+        {
+            using var reply = await client.SendAsync(request);
+            return new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode, Text = await reply.Content.ReadAsStringAsync() };
+        }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException)
+        {
+            return new();
+        }
+    }
+}

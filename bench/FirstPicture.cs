@@ -14,8 +14,8 @@ static class FirstPicture
     public static double Draw()
     {
         using var picture = new OffscreenPicture(720, 1280);
-        Scenes.Register(WelcomeScene.Name, WelcomeScene.Build);
-        Scenes.Load(WelcomeScene.Name);
+        Scenes.Register(FirstLoadScene.Name, FirstLoadScene.Build);
+        Scenes.Load(FirstLoadScene.Name);
         GameLoop.Step();
         using var drawn = picture.Take();
         return FreshProcess.Age;

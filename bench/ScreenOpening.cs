@@ -21,13 +21,13 @@ static class ScreenOpening
         using var picture = new OffscreenPicture(720, 1280);
         var screen = GalleryScene.Find(name);
         var prefetching = new Prefetching(screen);
-        Scenes.Register(WelcomeScene.Name, scene =>
+        Scenes.Register(FirstLoadScene.Name, scene =>
         {
-            WelcomeScene.Build(scene);
+            FirstLoadScene.Build(scene);
             scene.Components.Add(prefetching);
         });
         Scenes.Register(name, scene => scene.Children.Add(screen.Build()));
-        Scenes.Load(WelcomeScene.Name);
+        Scenes.Load(FirstLoadScene.Name);
         do Draw(picture);
         while (!prefetching.IsDone || !Sprites.Ready);
 

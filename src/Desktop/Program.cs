@@ -1,13 +1,19 @@
 using System.Globalization;
 using Velmorra.App;
+using Velmorra.Desktop;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
 using Velmorra.Platform;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
+if (args is ["--data", var folder]) AppFolders.Use(writableFolder: folder);
+using var server = new ServerBeside();
 using var window = new GameWindow("Velmorra");
 using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
 // In the first frame, where all of the game runs.
-MainThread.Post(GameStart.Open);
+MainThread.Post(() => GameStart.Open(server.Address));
 window.Run();
+Transport.Settle(TimeSpan.FromSeconds(1));

@@ -20,6 +20,9 @@ public sealed class GameSettings
     /// <summary>The game server's address, ending in "/". Empty: the game starts one of its own.</summary>
     public string gameServer = "";
 
+    /// <summary>The terms of service, in the web.</summary>
+    public string termsPage = "https://velmorra.example/terms";
+
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>
     public string supportMail = "support@velmorra.example";
 

@@ -36,6 +36,8 @@ sealed class BoosterBar(LevelDriver driver) : Component
         return row;
     }
 
+    public int Uses(Booster.Type type) => Given - left[type];
+
     Button MakeButton(Booster.Type type, string icon, float x)
     {
         var count = new Label(Look.GreenBadge.Text);

@@ -22,6 +22,7 @@ public sealed class LevelDriver : InGameManager, IStart
     public GameJsonData? record;
     internal BoosterBar? boosters;
     internal SceneObject hud = null!;
+    LevelReport? report;
     SceneObject? panel;
 
     /// <summary>A panel lies over the board.</summary>
@@ -42,6 +43,7 @@ public sealed class LevelDriver : InGameManager, IStart
         BoardView.Fit(CameraAssistant!, map.size);
         InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
         Audio.PlayMusic("BGM_GAME");
+        if (record == null) (report = new(this)).SendStart();
         Run(Appear());
     }
 
@@ -62,6 +64,7 @@ public sealed class LevelDriver : InGameManager, IStart
 
     IEnumerator<Wait> Clear()
     {
+        report?.SendEnd();
         if (record == null) LevelStart.Complete(levelId);
         yield return Wait.Seconds(0.25f);
         yield return Run(CreateOnSuccessTransform());
@@ -72,6 +75,7 @@ public sealed class LevelDriver : InGameManager, IStart
 
     public override void OnGameOver()
     {
+        report?.SendEnd();
         Audio.Play("level_failed");
         Show(ResultPanel.Lost(levelId, Again));
     }

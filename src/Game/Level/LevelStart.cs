@@ -12,12 +12,15 @@ public static class LevelStart
 
     static int level = 1;
 
-    public static int Reached => Existing(Preferences.GetInt(ReachedKey, 1));
+    public static int Reached => Existing(Preferences.GetInt(ReachedKey, PlayerDataManager.Level));
 
     public static bool IsLast(int id) => Existing(id + 1) != id + 1;
 
     /// <summary>After the last level it begins again with the first.</summary>
     static int Existing(int id) => SpecDataManager.Instance.GetCommonMapData(id) == null ? 1 : id;
+
+    /// <summary>In the place of the lobby.</summary>
+    public static void BuildReached(SceneObject scene) => LevelScene.Build(scene, level = Reached);
 
     public static void Open(int id)
     {
@@ -28,6 +31,8 @@ public static class LevelStart
 
     public static void Complete(int id)
     {
+        PlayerDataManager.LevelClear(id);
+        PlayerDataManager.SaveUserData(uploadServer: true);
         if (id < Reached) return;
         Preferences.SetInt(ReachedKey, id + 1);
         Preferences.FlushInBackground();

@@ -15,7 +15,7 @@ public class GameStartTests : GameTest
     {
         Preferences.SetInt("LevelReached", 4);
         DownloadForAnOlderVersion(level: 4);
-        MainThread.Post(GameStart.Open);
+        MainThread.Post(static () => GameStart.Open(Task.FromResult<Uri?>(null)));
 
         bool opened = SpinWait.SpinUntil(() =>
         {

@@ -17,7 +17,7 @@ public class ReachabilityTests : GameTest
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
-        ReachabilityChecker.Server = new($"http://{listener.LocalEndpoint}/");
+        ReachabilityChecker.Server = Task.FromResult<Uri?>(new($"http://{listener.LocalEndpoint}/"));
         if (answer == "") listener.Stop();
         else _ = Serve(listener, answer);
         var heard = new List<NetReachabilityStatus>();

@@ -10,7 +10,7 @@ static class AppScenes
     static SceneObject Welcome()
     {
         var root = new SceneObject();
-        WelcomeScene.Build(root);
+        FirstLoadScene.Build(root);
         return root;
     }
 }

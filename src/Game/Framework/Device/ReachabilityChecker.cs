@@ -10,14 +10,16 @@ namespace Velmorra.Framework;
 public sealed class ReachabilityChecker : Component, IStart
 {
     const float PauseWhileOnline = 15, PauseWhileOffline = 4;
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false }) { Timeout = TimeSpan.FromSeconds(5) };
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = false }) { Timeout = TimeSpan.FromSeconds(5) };
+
+    static readonly Task<Uri?> nowhere = Task.FromResult<Uri?>(null);
 
     readonly CancellationTokenSource life = new();
 
-    static ReachabilityChecker() => GameLoop.OnReset(static () => Server = null);
+    static ReachabilityChecker() => GameLoop.OnReset(static () => Server = nowhere);
 
-    /// <summary>The address of the game server. Without one the game is offline.</summary>
-    public static Uri? Server { get; set; }
+    /// <summary>The address of the game server; null for none. Until this is done, the status is pending.</summary>
+    public static Task<Uri?> Server { get; set; } = nowhere;
 
     public NetReachabilityStatus Status { get; private set; } = NetReachabilityStatus.PendingVerification;
     public string LastError { get; private set; } = "";
@@ -31,7 +33,7 @@ public sealed class ReachabilityChecker : Component, IStart
     {
         while (!life.IsCancellationRequested)
         {
-            var answer = Server == null ? NetReachabilityStatus.Offline : await Ask(Server);
+            var answer = await Server is { } server ? await Ask(server) : NetReachabilityStatus.Offline;
             if (life.IsCancellationRequested) return;
             Become(answer);
             await Async.RealSeconds(answer == NetReachabilityStatus.NetVerified ? PauseWhileOnline : PauseWhileOffline, life.Token);

@@ -41,7 +41,11 @@ public sealed partial class PopupAsk : Popup
     }
 
     /// <summary>Nothing of an earlier use stays.</summary>
-    public override void OnPopupOpen() => SetAskSetting("", "", true, true, null, null);
+    public override void OnPopupOpen()
+    {
+        canBackButtonClose = useBackBlockClose = true;
+        SetAskSetting("", "", true, true, null, null);
+    }
 
     protected override void OnWake()
     {

@@ -5,7 +5,7 @@ using Velmorra.Engine;
 namespace Velmorra.Net;
 
 /// <summary>Posts a body until somebody answers, a few times at most.</summary>
-static class Transport
+public static class Transport
 {
     /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(NetworkManager.defaultTimeout) };
@@ -13,6 +13,11 @@ static class Transport
     static CancellationTokenSource life = new();
 
     static Transport() => GameLoop.OnReset(Reset);
+
+    static int running;
+
+    /// <summary>At the end of the program: gives what was just sent a moment to arrive.</summary>
+    public static void Settle(TimeSpan atMost) => SpinWait.SpinUntil(static () => Volatile.Read(ref running) == 0, atMost);
 
     public static AuthenticationHeaderValue? Authorization { get; set; }
 
@@ -34,13 +39,23 @@ static class Transport
         }
     }
 
-    static Task<string?> TryPost(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken game) => Task.Run(async () =>
+    static Task<string?> TryPost(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken game)
+    {
+        Interlocked.Increment(ref running);
+        return Task.Run(async () =>
+        {
+            try { return await Exchange(address, body, authorization, game); }
+            finally { Interlocked.Decrement(ref running); }
+        });
+    }
+
+    static async Task<string?> Exchange(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken game)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
         request.Headers.Authorization = authorization;
         using var reply = await client.SendAsync(request, game);
         return reply.IsSuccessStatusCode ? await reply.Content.ReadAsStringAsync(game) : null;
-    }, game);
+    }
 
     /// <summary>Answers to a game that is over reach nobody.</summary>
     static void Reset()

@@ -6,12 +6,13 @@ public static partial class PlayerDataManager
     /// <summary>The record of the last login reply, as received.</summary>
     public static UserData? loginServerUserData { get; private set; }
 
-    /// <summary>Also runs without an answer, offline; the arguments are then null.</summary>
-    public static void LoginSuccess(
+    /// <summary>Also runs without an answer, offline; the arguments are then null. True if the server's record took this one's place.</summary>
+    public static bool LoginSuccess(
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused)
     {
         ClearStageLocalData();
-        if (serverUserInfo != null) Merge(serverUserInfo, isAbused);
+        bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
+        if (serverUserInfo != null) Merge(serverUserInfo, replaced);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));
@@ -19,18 +20,28 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null) TakeIdentity(serverUserInfo);
         SetNextAttendance();
         isLoginSuccess = true;
+        return replaced;
     }
 
-    static void Merge(UserData server, bool isAbused)
+    /// <summary>Whether such a reply to the login puts the server's record in the place of this one.</summary>
+    public static bool WouldBeReplaced(UserData? server, bool isAbused)
+    {
+        if (server == null || StartedOffline(server) && !isAbused) return false;
+        return isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version;
+    }
+
+    /// <summary>The first login of a player who began without the server.</summary>
+    static bool StartedOffline(UserData server) => Record.uid == 0 && IsPristine(server);
+
+    static void Merge(UserData server, bool replaces)
     {
         if (Record.uid != server.uid) ResetCompetitions();
-        bool startedOffline = Record.uid == 0 && IsPristine(server) && !isAbused;
-        if (startedOffline) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
-        else if (isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version)
+        if (replaces)
         {
             userData = CloneUserData(server);
             return;
         }
+        if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         if (string.IsNullOrEmpty(Record.stage)) Record.stage = server.stage;
         if (Record.user_collect_list.Count == 0)
             Record.user_collect_list.AddRange(CloneUserData(server).user_collect_list.Take(1));

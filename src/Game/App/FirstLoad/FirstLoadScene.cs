@@ -2,17 +2,18 @@ using SkiaSharp;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Framework;
 
 namespace Velmorra.App;
 
 /// <summary>The name of the game over pieces that fall and bounce.</summary>
-public static class WelcomeScene
+public static class FirstLoadScene
 {
-    public const string Name = "Welcome";
+    public const string Name = nameof(E_SCENE.FirstLoadScene);
 
     public static void Build(SceneObject scene)
     {
-        var sky = Sprites.Paint("WelcomeSky", Screen.Size, PaintSky, atOnce: true);
+        var sky = Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true);
         var rays = new SpriteRenderer("Fx_Rays") { Y = 330, Scale = new(6), Alpha = 0.35f, Components = { new Turning() } };
         var title = new TextRenderer("Velmorra", Look.Logo) { Y = 302, Scale = new(0.94f), SortingOrder = 10 };
         scene.Children.Add(new SpriteRenderer(sky));

@@ -1,0 +1,62 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Net;
+
+namespace Velmorra.App;
+
+/// <summary>
+/// The root of the first scene. While the title shows, the tables and the player's record are read, the build is checked and
+/// the player is logged in; the next scene waits for all of them.
+/// </summary>
+public sealed partial class SceneFirstLoad : SceneClass
+{
+    const float TitleSeconds = 2;
+
+    bool tryingGetBuildInfo = true, tryingTitleAnimatation = true, tryingLogin = true;
+
+    public override void Start()
+    {
+        base.Start();
+        Run(Begin());
+    }
+
+    /// <summary>The first picture of the title comes before anything else.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.NextFrame;
+        waitTitleAnimation().Forget();
+        var tables = SpecDataManager.Instance.LoadInBackground();
+        tables.Forget();
+        yield return Wait.Until(() => tables.IsCompleted);
+        PlayerDataManager.isAccounrDelete = false;
+        PlayerDataManager.LoadLocalData();
+        _ = BackgroundSyncManager.Instance;
+        waitGetBuildInfo().Forget();
+        waitLogin().Forget();
+        waitNextScene().Forget();
+    }
+
+    async Task waitTitleAnimation()
+    {
+        await Async.Seconds(TitleSeconds);
+        tryingTitleAnimatation = false;
+    }
+
+    /// <summary>Never done for a build that has to be updated.</summary>
+    async Task waitGetBuildInfo()
+    {
+        if (await BuildCheck.Run()) tryingGetBuildInfo = false;
+    }
+
+    async Task waitNextScene()
+    {
+        await Async.Until(() => !tryingTitleAnimatation && !tryingLogin && !tryingGetBuildInfo && Sprites.Ready);
+        var next = ABTest.DialogTest.IsABTestRunning() || !FirstViewingPrologue() ? E_SCENE.Lobby : E_SCENE.NewIntro;
+        SceneControlManager.Instance.LoadSceneAsync(next, LoadingType.Fade_Default, 0, 0);
+    }
+
+    public static bool FirstViewingPrologue() => Preferences.GetInt("Prologe") == 0;
+}

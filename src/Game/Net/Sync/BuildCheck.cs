@@ -1,0 +1,39 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.Net;
+
+/// <summary>Asks the server whether this build may still play.</summary>
+public static class BuildCheck
+{
+    /// <summary>False where the game has to be updated first: then nothing goes on but the popup that says so.</summary>
+    public static async Task<bool> Run()
+    {
+        PlayerDataManager.buildInfo = await Ask();
+        if (PlayerDataManager.buildInfo is not { is_force_update: 1 }) return true;
+        DemandUpdate();
+        return false;
+    }
+
+    /// <summary>Null when nobody answers. An unreachable server isn't asked at all, or the title would wait for the tries.</summary>
+    static async Task<ResponsePacket_GetBuildInfo?> Ask()
+    {
+        await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
+        if (IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline) return null;
+        var answer = new TaskCompletionSource<ResponsePacket_GetBuildInfo?>();
+        NetworkRequest.RequestGetBuildInfo(reply => answer.TrySetResult(reply.id == -1 ? Own() : reply), () => answer.TrySetResult(null));
+        return await answer.Task;
+    }
+
+    static ResponsePacket_GetBuildInfo Own() => new() { android = AppVersion.Text, ios = AppVersion.Text, staging_url = "" };
+
+    /// <summary>Only its buttons do anything, and neither closes it.</summary>
+    static void DemandUpdate()
+    {
+        var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
+        ask.SetAskSetting("Popup_ForceUpdate_Title", "Popup_ForceUpdate_Desc", closePopupWhenYes: false, closePopupWhenNo: false,
+            () => AppReviewManager.GoToReview_URL(), AppSignals.RaiseQuit);
+        ask.canBackButtonClose = ask.useBackBlockClose = false;
+    }
+}

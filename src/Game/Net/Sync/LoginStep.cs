@@ -1,0 +1,31 @@
+using Velmorra.Data;
+
+namespace Velmorra.Net;
+
+/// <summary>What the first login and all later ones do with the reply.</summary>
+public static class LoginStep
+{
+    /// <summary>The device's record and the server's become one, and what differs goes up. Without a reply the game goes on alone.</summary>
+    public static bool Merge(ResponsePacket_Login? reply)
+    {
+        PlayerDataManager.loginData = reply;
+        bool replaced = PlayerDataManager.LoginSuccess(reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league, reply?.is_time_abuse == true);
+        PlayerDataManager.UploadUserData();
+        return replaced;
+    }
+
+    /// <summary>What the server alone knows.</summary>
+    public static void TakeOver(ResponsePacket_Login reply)
+    {
+        PlayerDataManager.guild_id = reply.guild_id;
+        PlayerDataManager.guild_life_expire_timestamp = reply.user_info?.guild_life_expire_timestamp ?? 0;
+        PlayerDataManager.user_pu_tier = reply.user_pu_tier;
+        PlayerDataManager.ComebackReward = reply.comeback_reward;
+        PlayerDataManager.AlbumList = reply.user_collection_album_list;
+        ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
+        if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
+        // After an offline start, or for the same player as before, nobody else has asked for it yet.
+        if (VelmoAuth.AuthData == null && VelmoAuth.UID != 0) VelmoAuth.Auth(VelmoAuth.UID);
+        PacketContainer.Initialize();
+    }
+}

@@ -1,0 +1,18 @@
+using Velmorra.Framework;
+
+namespace Velmorra.Net;
+
+/// <summary>Tells everybody where the server is, once it listens.</summary>
+public static class ServerAddress
+{
+    /// <summary>Null where there is none to be had. Until the task is done, nobody takes the game for offline.</summary>
+    public static void Use(Task<Uri?> server) => ReachabilityChecker.Server = Take(server);
+
+    static async Task<Uri?> Take(Task<Uri?> server)
+    {
+        if (await server is not { } address) return null;
+        GameConfig.LIVE_SERVER = address.ToString();
+        AuthAsset.Use(new() { _urlDev = GameConfig.LIVE_SERVER, _urlProduction = GameConfig.LIVE_SERVER });
+        return address;
+    }
+}

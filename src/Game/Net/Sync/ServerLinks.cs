@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine.Regional;
+
+namespace Velmorra.Net;
+
+/// <summary>Answers what the player's record and the design data ask of the server.</summary>
+public static class ServerLinks
+{
+    sealed class Link : IPlayerServer, IPlayerCalendar, ISpecServer, ISpecTests, ISpecCalendar
+    {
+        public bool IsStaging => PacketContainer.IsStaging;
+        public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
+
+        public void SetUser(int uid)
+        {
+            VelmoAuth.SetServer(EnumServer.PRODUCTION);
+            VelmoAuth.SetUID(uid);
+        }
+
+        public void Save(JsonObject difference, Action onSuccess) => NetworkRequest.RequestSave(difference, onSuccess, null);
+
+        public void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) =>
+            NetworkRequest.RequestHelpHeartReqest(reply => onSuccess(reply.send_help_list), null);
+
+        public void AddTick(Action handler) => TickTimeManager.AddEvent(handler);
+
+        public bool IsOffline => Framework.IRVManager.Instance.CurrentNetStatus == Framework.NetReachabilityStatus.Offline;
+
+        public void Request(string endPoint, string? spec_list, Action<JsonElement> onSuccess, Action onFail) =>
+            NetworkManager.Request(endPoint, spec_list == null ? new ReqBase() : new RequestPacket_GetSpec { spec_list = spec_list }, onSuccess, onFail);
+
+        public bool BuildsWithDialogs => ABTest.DialogTest.IsABTestRunning();
+        public int CoinSurcharge => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.GetCoinAdditionalPrice() : 0;
+        public bool WithholdsContinueBoosters => ABTest.ShopTest.IsABTestRunning() && !ABTest.ShopTest.GiveMoreContinueBenefit();
+
+        public DateTime PacificNow => PacificTime.Now;
+        public DateTime ServerNow => ServerTime.GetServerTime();
+    }
+
+    public static void Fill()
+    {
+        var link = new Link();
+        PlayerNeeds.Server = link;
+        PlayerNeeds.Calendar = link;
+        SpecNeeds.Server = link;
+        SpecNeeds.Tests = link;
+        SpecNeeds.Calendar = link;
+    }
+}

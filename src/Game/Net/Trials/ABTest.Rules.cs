@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+using Velmorra.Data;
+
+namespace Velmorra.Net;
+
+public static partial class ABTest
+{
+    /// <summary>No prologue, other jobs and no dialogs between them.</summary>
+    public static class DialogTest
+    {
+        public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DIALOG_TEST"));
+    }
+
+    /// <summary>Help with levels that were lost often.</summary>
+    public static class DynamicBalance
+    {
+        public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DYNAMIC_TEST"));
+    }
+
+    /// <summary>Other numbers of moves; the name ends with the trial's date.</summary>
+    public static partial class MovesTest
+    {
+        public const string TestName = "MOVES_TEST", RegexStr = "MOVES_TEST_......";
+
+        [GeneratedRegex(RegexStr)]
+        private static partial Regex Pattern();
+
+        public static bool IsABTestRunning() => IsPlayed(IsABTestRunning_MovesTest());
+
+        public static bool IsABTestRunning_MovesTest() => OptionDataManager.ABTestOn != 0 && Pattern().IsMatch(CurrentTestName);
+    }
+
+    /// <summary>A way past a level that is too hard.</summary>
+    public static class SkipLevel
+    {
+        public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("SKIPLEVEL_TEST"));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+
+namespace Velmorra.Net;
+
+/// <summary>The one trial that the server has put the player in, settled at each login and kept for starts without one.</summary>
+public static partial class ABTest
+{
+    public enum Type { None, A, B, C, D, E }
+
+    const string NameKey = "ABTest_CurrentTestName", TypeKey = "ABTest_CurrentUserType";
+
+    static ABTest() => GameLoop.OnReset(Reset);
+
+    public static string CurrentTestName { get; set; } = "";
+    public static Type UserType { get; set; }
+
+    /// <summary>The callback runs once, whatever comes of it.</summary>
+    public static void RequestGetABTestInfo(Action? endCallback)
+    {
+        if (OptionDataManager.ABTestOn == 0)
+        {
+            SetData("", "none");
+            endCallback?.Invoke();
+            return;
+        }
+        NetworkRequest.RequestGetABTestInfo(reply =>
+        {
+            SetData(reply.test_name ?? "", reply.test_type ?? "");
+            endCallback?.Invoke();
+        }, () =>
+        {
+            LoadPreviousInfo();
+            endCallback?.Invoke();
+        });
+    }
+
+    public static void SetData(string currentTestName, string type)
+    {
+        CurrentTestName = currentTestName;
+        SetUserType(type);
+        SaveCurrentInfo(currentTestName, type);
+        Report();
+    }
+
+    public static void SetUserType(string type) => UserType = type switch
+    {
+        "a" => Type.A, "b" => Type.B, "c" => Type.C, "d" => Type.D, "e" => Type.E, _ => Type.None,
+    };
+
+    public static void SaveCurrentInfo(string currentTestName, string type)
+    {
+        Preferences.SetString(NameKey, currentTestName);
+        Preferences.SetString(TypeKey, type);
+        Preferences.FlushInBackground();
+    }
+
+    public static void LoadPreviousInfo()
+    {
+        CurrentTestName = Preferences.GetString(NameKey);
+        SetUserType(Preferences.GetString(TypeKey));
+        Report();
+    }
+
+    public static bool IsABTestRunning(string targetTestName) => OptionDataManager.ABTestOn != 0 && CurrentTestName == targetTestName;
+
+    /// <summary>Trials of the game's rules, for group B.</summary>
+    static bool IsPlayed(bool isRunning) => isRunning && UserType == Type.B && !SceneControlManager.IsIn(E_SCENE.TestScene);
+
+    static void Report() => NetNeeds.Witness.ABTestInfo(CurrentTestName, UserType.ToString().ToLower(CultureInfo.InvariantCulture));
+
+    static void Reset() => (CurrentTestName, UserType) = ("", Type.None);
+}

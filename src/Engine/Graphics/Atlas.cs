@@ -28,6 +28,8 @@ sealed class Atlas(int pageSize)
         return place;
     }
 
+    public bool GiveUpEmptyPages() => pages.RemoveAll(static page => page.GiveUpIfEmpty()) > 0;
+
     /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>
     public void Renew()
     {

@@ -4,6 +4,7 @@ namespace Velmorra.Engine.Graphics;
 sealed class AtlasPage(int width, int height)
 {
     readonly Skyline skyline = new(width, height);
+    int deserted;
 
     public TexturePage Texture { get; } = new(width, height);
     public int Pictures { get; private set; }
@@ -20,9 +21,13 @@ sealed class AtlasPage(int width, int height)
         return true;
     }
 
-    public void Leave()
+    /// <summary>Hardly anything lies on it any more: its last pictures are to move, so that it can go.</summary>
+    public bool IsGivenUp { get; private set; }
+
+    public void Leave(int pixels)
     {
         Pictures--;
+        deserted += pixels;
         ReleaseIfDone();
     }
 
@@ -30,6 +35,15 @@ sealed class AtlasPage(int width, int height)
     {
         IsClosed = true;
         ReleaseIfDone();
+    }
+
+    /// <summary>The room of pictures that have left is not used again; when it is half of the page, the page is given up.</summary>
+    public bool GiveUpIfEmpty()
+    {
+        if (deserted < width * height / 2) return false;
+        IsGivenUp = true;
+        Close();
+        return true;
     }
 
     void ReleaseIfDone()

@@ -11,7 +11,7 @@ public static partial class Sprites
     public static Sprite? Soft(string name, float blur, Color veil)
     {
         string soft = $"{name}, soft";
-        if (known.TryGetValue(soft, out var old)) return old?.Sprite;
+        if (known.TryGetValue(soft, out var old)) return Again(old);
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);
         var picture = known[soft] = new(new(soft, file.Size, file.Pivot), Paint, SoftDetail);

@@ -23,7 +23,7 @@ public static partial class Sprites
     /// <summary>The art of this name, from whatever folder. A missing one is nothing to the player, and logged once.</summary>
     public static Sprite? Get(string name)
     {
-        if (known.TryGetValue(name, out var old)) return old?.Sprite;
+        if (known.TryGetValue(name, out var old)) return Again(old);
         if (name == "") return null;
         var picture = known[name] = Open(name);
         if (picture != null) Draw(picture, atOnce: false);
@@ -49,7 +49,7 @@ public static partial class Sprites
     public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
         Vector4 border = default, Vector4 overhang = default, bool atOnce = false)
     {
-        if (known.TryGetValue(name, out var old) && old != null) return old.Sprite;
+        if (known.TryGetValue(name, out var old) && old != null) return Again(old)!;
         var picture = new SpritePicture(new(name, size, pivot ?? new(0.5f)) { Border = border, Overhang = overhang }, paint, null);
         known[name] = picture;
         Draw(picture, atOnce);
@@ -115,8 +115,8 @@ public static partial class Sprites
     {
         while (finished.TryDequeue(out var job))
         {
-            if (job.Generation == generation) job.Picture.Show(job.Place);
-            else job.Place.Page.Leave();
+            if (job.Generation == generation && !job.Picture.IsGone) job.Picture.Show(job.Place);
+            else job.Place.Leave();
             Interlocked.Decrement(ref underway);
             Picture.Changed();
         }

@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using static Module_3Match.InGameManager;
 
@@ -26,6 +27,7 @@ sealed class PortraitMood(InGameManager level) : Component, IStart
             if (level.state == GameState.Success) Feel("_Cheer", 60);
             else if (level.state == GameState.Fail) Feel("_Worried", 60);
         });
+        Sprites.Prefetch("Girl_Portrait_Happy", "Girl_Portrait_Cheer", "Girl_Portrait_Worried");
         Portrait.Show("Girl_Portrait" + Resting);
     }
 

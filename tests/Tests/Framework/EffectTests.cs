@@ -40,13 +40,18 @@ public class EffectTests : GameTest
         Assert.Same(ObjectGenerator.Instance.Object, effect.Parent);
     }
 
-    [Fact]
-    public void AnEffectTakenBackByASceneChangeStaysInThePool()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void AFlightThatASceneChangeCutsShortLeavesTheNextUserOfItsObjectAlone(int frames)
     {
-        var effect = Play(new Vector3(0.5f, 0.5f, 0));
+        var effect = Play(new(0.5f, 0.5f, 0), new(0.5f, 1, 0));
+        Frames(frames);
         ObjectGenerator.Instance.ReturnActivatingObjects();
-        Frames(30);
+        Frames(1);
         Assert.False(effect.Active);
-        Assert.NotSame(ObjectGenerator.Instance.GenerateObject(spark, null), ObjectGenerator.Instance.GenerateObject(spark, null));
+        Assert.Same(effect, ObjectGenerator.Instance.GenerateObject(spark, null));
+        Frames(30);
+        Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
 }

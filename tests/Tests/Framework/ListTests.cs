@@ -66,7 +66,34 @@ public class ListTests : GameTest
             list.padding = new(0, 0, 0, 20);
             if (header) list.firstItemPrefab = new("Header", () => new Rect(300, 50));
         });
+        Assert.Equal(header, rows.firstItem != null);
         Assert.Equal((first, second), (rows.childItems[0].RT.AnchoredPosition.Y, rows.childItems[1].RT.AnchoredPosition.Y));
+    }
+
+    [Fact]
+    public void AListFilledWhileItsPageIsHiddenIsThereWhenThePageIs()
+    {
+        var rows = new Rows { arrangeType = ArrangeType.Vertical };
+        var view = new ScrollView(400, 800) { Viewport = { Components = { rows } } };
+        rows.contentPanel = view.Content;
+        var page = Enter(new Rect { Active = false, Children = { view } });
+        rows.SetContent([.. Enumerable.Range(0, 100)], row, false);
+        page.Active = true;
+        GameLoop.Step();
+        Assert.Equal(Enumerable.Range(0, 11), Shown(rows));
+        Assert.True(rows.FindItem(0) && rows.FindItem(7) && !rows.FindItem(8));
+        Assert.Equal(-50, rows.childItems[0].RT.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void AScrolledListThatIsFilledAnewShowsWhatLiesThere()
+    {
+        var rows = Show(100);
+        rows.FocusItem(50);
+        Frames(2);
+        rows.SetContent([.. Enumerable.Range(0, 90)], row, false);
+        Frames(2);
+        Assert.True(rows.FindItem(47) && rows.FindItem(53));
     }
 
     [Fact]

@@ -34,6 +34,19 @@ public class PoolTests : GameTest
         Assert.NotSame(Pool.GenerateObject(box, null), Pool.GenerateObject(box, null));
     }
 
+    sealed class Homing : Component
+    {
+        protected override void OnDisable() => Pool.UnActiveObject(Object);
+    }
+
+    [Fact]
+    public void AnObjectThatReturnsItselfAsItIsSwitchedOffIsHandedOutOnce()
+    {
+        var pigeon = new Template("Pigeon", () => new SceneObject { Components = { new Homing() } });
+        Pool.UnActiveObject(Pool.GenerateObject(pigeon, null));
+        Assert.NotSame(Pool.GenerateObject(pigeon, null), Pool.GenerateObject(pigeon, null));
+    }
+
     [Fact]
     public void DestroyedInstancesAreSkippedAndStrangersDestroyed()
     {

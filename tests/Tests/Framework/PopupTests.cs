@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
@@ -26,8 +27,10 @@ public class PopupTests : GameTest
 
     static PopupManager Manager => PopupManager.Instance;
 
-    void Add(E_Popup type, bool moves = false, bool overlaps = false) => list.dicPopupList[type] = new(type.ToString(), () =>
-        new Panel(Look.Cream, 300, 200) { Components = { new Note(log) { isOpenTweening = moves, isCloseTweening = moves, canOverlapPopup = overlaps } } });
+    void Add(E_Popup type, bool moves = false) => Add(type, moves, moves);
+
+    void Add(E_Popup type, bool opens, bool closes) => list.dicPopupList[type] = new(type.ToString(), () =>
+        new Panel(Look.Cream, 300, 200) { Components = { new Note(log) { isOpenTweening = opens, isCloseTweening = closes } } });
 
     static int BlockOrder(Popup popup) =>
         popup.Parent!.GetAll<BackBlocking>().Max(block => block.Get<Canvas>() is { SortingOrder: var order } && order < popup.GetSortingOrder() ? order : -9);
@@ -94,6 +97,70 @@ public class PopupTests : GameTest
         Assert.Same(shop, Manager.Open(E_Popup.PopupShop));
         Frames(30);
         Assert.Equal((true, 1f), (shop.Object.Active, shop.Object.Scale.X));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupThatIsClosedOrCoveredAsItOpensLeavesTheScreen(bool covered)
+    {
+        Add(E_Popup.PopupShop, moves: true);
+        Add(E_Popup.PopupDialog, moves: true);
+        PopupManager.OnPopupTransitionEvent += (step, type) =>
+        {
+            if ((step, type) != (PopupTransitionEvent.PreEnter, E_Popup.PopupShop)) return;
+            if (covered) Manager.Open(E_Popup.PopupDialog);
+            else Manager.Close();
+        };
+        var shop = Manager.Open(E_Popup.PopupShop);
+        Frames(30);
+        Assert.Equal((false, covered), (shop.Object.Active, Manager.IsOpendedPopup()));
+        Manager.Close();
+        Frames(30);
+        Assert.Equal(covered, shop.Object.Active);
+    }
+
+    [Fact]
+    public void APopupWithOnlyAClosingMotionComesBackInItsFullSize()
+    {
+        Add(E_Popup.PopupShop, opens: false, closes: true);
+        Add(E_Popup.PopupDialog);
+        var shop = Manager.Open(E_Popup.PopupShop);
+        Manager.Open(E_Popup.PopupDialog);
+        Frames(30);
+        Manager.Close();
+        Assert.Equal((true, 1f), (shop.Object.Active, shop.Object.Scale.X));
+    }
+
+    [Fact]
+    public void ACounterAboveThePopupsTakesTheTouch()
+    {
+        Add(E_Popup.PopupShop);
+        Manager.Open(E_Popup.PopupShop);
+        Manager.currencyParents!.Children.Add(new Button(Look.Green) { Clicked = () => log.Add("counter") });
+        InputQueue.Press(360, 640);
+        InputQueue.Release(360, 640);
+        Frames(4);
+        Assert.Equal("counter", log[^1]);
+    }
+
+    [Fact]
+    public void EachSceneShowsPopupsThroughOneCamera()
+    {
+        Add(E_Popup.PopupShop);
+        Camera ForPopups() => new() { Name = "Own", LayerMask = Layers.Mask(Layers.Popup) };
+        Scenes.Register("Bare", scene => scene.Children.Add(new Camera { LayerMask = Layers.Mask(Layers.Board) }));
+        Scenes.Register("Equipped", scene => scene.Children.Add(ForPopups()));
+        foreach (string name in new[] { "Bare", "Equipped", "Bare" })
+        {
+            Scenes.Load(name);
+            Frames(2);
+            Manager.Open(E_Popup.PopupShop);
+            var cameras = Scenes.Active.GetAll<Camera>().Concat(Scenes.Persistent.GetAll<Camera>());
+            Assert.Same(Manager.popupCamera, cameras.Single(camera => (camera.LayerMask & 1 << Layers.Popup) != 0));
+            Assert.Equal(name == "Equipped", Manager.popupCamera!.Name == "Own");
+            Manager.DeleteAllPopup();
+        }
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
@@ -58,6 +60,41 @@ public class SceneChangeTests : GameTest
         Frames(10);
         Assert.Equal("Game complete", log[^1]);
         Assert.False(Manager.sceneLoading!.loadingAnimation[LoadingType.ToolTip].Object.Active);
+    }
+
+    [Fact]
+    public void AManagerThatASceneBringsFinishesTheChangeAwayFromIt()
+    {
+        Register(E_SCENE.Game);
+        Scenes.Register(nameof(E_SCENE.Lobby), root => root.Children.Add(new SceneObject { Components = { new SceneControlManager() } }));
+        Scenes.Load(nameof(E_SCENE.Lobby));
+        Frames(2);
+        Manager.LoadSceneAsync(E_SCENE.Game, LoadingType.None, 0, 0);
+        Frames(10);
+        Assert.Equal(["Game shown", "Game complete"], log);
+        Assert.False(Manager.IsChanging);
+    }
+
+    [Fact]
+    public void AChangeReleasesThePicturesThatNobodyShowsOrHasPrefetched()
+    {
+        Scenes.Register(nameof(E_SCENE.Lobby), root => root.Children.Add(new SpriteRenderer(Large("Lobby wall"))));
+        Register(E_SCENE.Game);
+        Go(E_SCENE.Lobby);
+        var wall = ShownPage();
+        var prefetched = Large("Prefetched wall").Page!;
+        Go(E_SCENE.Game);
+        Assert.Equal((true, false), (wall.Released, prefetched.Released));
+        Go(E_SCENE.Lobby);
+        Assert.Equal((false, true), (ShownPage().Released, prefetched.Released));
+
+        static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);
+        static TexturePage ShownPage() => Scenes.Find<SpriteRenderer>()!.Sprite!.Page!;
+        static void Go(E_SCENE scene)
+        {
+            Manager.LoadSceneAsync(scene, LoadingType.None, 0, 0);
+            Frames(10);
+        }
     }
 
     sealed class BrokenRoot : SceneClass

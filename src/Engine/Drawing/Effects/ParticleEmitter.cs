@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Drawing;
 /// <summary>Decides when particles come out, and with what pose and speed.</summary>
 sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
 {
-    Sprite[]? sprites;
+    Sprite[] sprites = [];
     float age, owed;
     bool hasBurst;
     Vector2 last;
@@ -18,8 +18,7 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
 
     public void Start(SceneObject from)
     {
-        if (sprites == null) UseSprites(recipe.Sprites);
-        IsOn = sprites!.Length > 0;
+        IsOn = sprites.Length > 0;
         age = -recipe.Delay;
         owed = 0;
         hasBurst = false;

@@ -20,10 +20,10 @@ public sealed class Particles : Visual, IMoves
         this.playsAtOnce = playsAtOnce;
         Name = recipe.Name;
         Blend = recipe.Additive ? Graphics.Blend.Additive : Graphics.Blend.Normal;
-        // Drawn by the time of the first burst.
-        Sprites.Prefetch(recipe.Sprites);
         cloud = new(recipe);
         emitter = new(recipe, cloud);
+        // Drawn by the time of the first burst.
+        UseSprites(recipe.Sprites);
         foreach (var child in recipe.Children) Children.Add(new Particles(child, playsAtOnce || child.PlaysAtOnce));
         SortingOrder = recipe.Order;
     }

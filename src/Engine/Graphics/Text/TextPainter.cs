@@ -52,7 +52,7 @@ public static class TextPainter
         foreach (var entry in kept.Values)
         {
             entry.Sprite.Page = null;
-            entry.Place.Page.Leave();
+            entry.Place.Leave();
         }
         kept.Clear();
         atlas.Renew();

@@ -7,8 +7,11 @@ namespace Velmorra.Framework;
 public abstract partial class DynamicContentPanel<T>
 {
     EntryRect[] itemRectBuffer = [];
-    Rect? firstItem, lastItem;
+    Rect? lastItem;
     bool lockDetectChildChange;
+
+    /// <summary>The header, once there is one.</summary>
+    public Rect? firstItem { get; private set; }
 
     /// <summary>What stands before an entry; before the first that is the header, or the margin alone.</summary>
     public EntryRect GetPrevItemRect(int dataIndex)

@@ -8,6 +8,8 @@ namespace Velmorra.Framework;
 /// <summary>Sends pooled effects along paths over the screen.</summary>
 public sealed class EffectManager : SceneSingleton<EffectManager>
 {
+    readonly Dictionary<SceneObject, Engine.Routine> flights = [];
+
     public SceneObject? effectParent;
     public Camera? effectCamera_OnPopup, effectCamera_UnderPopup;
 
@@ -16,7 +18,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
         Ease easeType, Action? callback, bool isOnPopup)
     {
         var effect = ObjectGenerator.Instance.GenerateObject(effectObject, effectParent)!;
-        Run(Fly(effect, effectPath, duration, delay, destroyDelay, easeType, callback, isOnPopup));
+        flights[effect] = Run(Fly(effect, effectPath, duration, delay, destroyDelay, easeType, callback, isOnPopup));
         return effect;
     }
 
@@ -29,14 +31,35 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     {
         effect.Active = false;
         yield return Wait.Seconds(delay);
-        if (ObjectGenerator.Instance.IsHandedOut(effect)) effect.Active = true;
+        effect.Active = true;
         var points = WorldPoints(path, isOnPopup ? effectCamera_OnPopup : effectCamera_UnderPopup);
         effect.WorldPosition = points[0];
         if (points.Length > 1) yield return Wait.For(effect.PathTo(points.AsSpan(1), duration).With(ease));
         else yield return Wait.Seconds(duration);
         callback?.Invoke();
         yield return Wait.Seconds(destroyDelay);
+        flights.Remove(effect);
         ObjectGenerator.Instance.UnActiveObject(effect);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ObjectGenerator.Instance.Returned += CutShort;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ObjectGenerator.IsLive) ObjectGenerator.Instance.Returned -= CutShort;
+        base.OnDestroy();
+    }
+
+    /// <summary>A scene change, say, has taken the effect back; its next user must not see it fly on.</summary>
+    void CutShort(SceneObject effect)
+    {
+        if (!flights.Remove(effect, out var flight)) return;
+        flight.Stop();
+        Tweens.KillAll(effect);
     }
 
     Vector3[] WorldPoints(Vector3[] path, Camera? camera)

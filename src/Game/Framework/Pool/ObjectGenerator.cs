@@ -9,6 +9,9 @@ public sealed class ObjectGenerator : SceneSingleton<ObjectGenerator>
     readonly Dictionary<SceneObject, Template> activedObjectList = [];
     readonly Dictionary<Template, Queue<SceneObject>> unActiveObjectList = [];
 
+    /// <summary>An object has come back, whoever brought it: what its last user had begun with it ends.</summary>
+    public event Action<SceneObject>? Returned;
+
     /// <summary>An instance under a parent, or at the top of the active scene. It wakes before it is placed.</summary>
     public SceneObject? GenerateObject(Template? originObj, SceneObject? parent)
     {
@@ -51,6 +54,7 @@ public sealed class ObjectGenerator : SceneSingleton<ObjectGenerator>
         obj.SetParent(Object, keepWorldPose: true);
         free.Enqueue(obj);
         currentActivatedObjects.Remove(obj);
+        Returned?.Invoke(obj);
     }
 
     /// <summary>Fills up the free instances of a template. New ones are active until the end of the frame.</summary>
@@ -71,9 +75,6 @@ public sealed class ObjectGenerator : SceneSingleton<ObjectGenerator>
         foreach (var thing in currentActivatedObjects.ToArray())
             if (thing.IsAlive() && thing.Scene != Scenes.Persistent) UnActiveObject(thing);
     }
-
-    /// <summary>Still with its user: a scene change may have taken it back.</summary>
-    public bool IsHandedOut(SceneObject obj) => currentActivatedObjects.Contains(obj);
 
     SceneObject Create(Template origin)
     {

@@ -13,10 +13,8 @@ public sealed partial class PopupManager
     void PrepareStage()
     {
         if (!popupParent.IsAlive()) MakeCanvas();
-        popupCamera = GetPopupCamera();
         if (popupCamera != null || Scenes.Find<Camera>() == null) return;
-        popupCamera = new() { Name = "PopupCamera", Depth = CameraDepth, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) };
-        Scenes.Active.Children.Add(popupCamera);
+        Scenes.Active.Children.Add(new Camera { Name = "PopupCamera", Depth = CameraDepth, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) });
     }
 
     void MakeCanvas() => Object.Children.Add(new Rect

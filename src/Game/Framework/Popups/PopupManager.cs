@@ -13,7 +13,9 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
 
     /// <summary>Where screens put counters that have to show above popups.</summary>
     public SceneObject? currencyParents;
-    public Camera? popupCamera;
+
+    /// <summary>What shows the popups: the camera set here, else the one of the scene.</summary>
+    public Camera? popupCamera { get => field.OrNone() ?? Camera.For(Layers.Popup); set; }
     public SceneObject? popupParent;
     public Template backBlockPrefab = BackBlocking.Template;
 
@@ -57,7 +59,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     public Popup? GetCurrentPopup() => openedPopupList.TryPeek(out var top) ? top : null;
     public E_Popup GetCurrentPopupType() => GetCurrentPopup()?.type ?? E_Popup.Null;
     public bool IsOpendedPopup() => openedPopupList.Count > 0;
-    public Camera? GetPopupCamera() => popupCamera.OrNone() ?? Camera.For(Layers.Popup);
+    public Camera? GetPopupCamera() => popupCamera;
 
     /// <summary>The popup directly below the top one.</summary>
     public bool TryGetPreviousPopup(out Popup? previousPopup)

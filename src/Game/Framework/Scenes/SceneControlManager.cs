@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Framework;
 
@@ -49,7 +50,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     {
         yield return Wait.RealSeconds(delay);
         var load = Scenes.LoadInBackground(sceneType.ToString());
-        yield return Run((sceneLoading ??= MakeScreens()).LoadingStart(loadType));
+        yield return Run((sceneLoading = sceneLoading.OrNone() ?? MakeScreens()).LoadingStart(loadType));
 
         PopupManager.Instance.DeleteAllPopup();
         ObjectGenerator.Instance.ReturnActivatingObjects();
@@ -57,8 +58,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
         load.MayActivate = true;
         yield return Wait.Until(() => load.IsDone);
-        GC.Collect();
         yield return Wait.NextFrame;
+        Sprites.ReleaseUnused();
 
         currentSceneType = sceneType;
         Tell(static root => root.OnSceneShow());

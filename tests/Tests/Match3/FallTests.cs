@@ -96,4 +96,19 @@ public class FallTests : BoardTest
         }
         return -1;
     }
+
+    /// <summary>The piece in the middle of the line leaves its check to the equal one above, which goes before its own.</summary>
+    [Theory]
+    [InlineData(0.12f)]
+    [InlineData(0.25f)]
+    public void AFinishedLineGoesWhateverBecomesOfThePieceAbove(float seconds)
+    {
+        Play(["GRG", "RRR"]);
+        Level.MatchAssistant!.MatchBlock(Piece(1, 0), 0.1f, isUpBlockCheckOn: true);
+        Level.MatchAssistant.MatchBlock(Piece(1, 1), 0.3f, isUpBlockCheckOn: true);
+        Frames((int)(seconds * 60));
+        Replace(1, 1, "N:B");
+        Settle();
+        Assert.Equal(["...", "GBG"], Rows());
+    }
 }

@@ -13,15 +13,8 @@ public class GoalTests : BoardTest
     public void TheNumberFallsAsEachIconLandsAndEndsInACheckMark()
     {
         Play(["GBRB", "RRGY"], "N:R:3");
-        var count = new Label(new TextStyle());
-        var check = new Image("Goal_Done", 10, 10);
-        var cell = new Template("Goal", () => new Rect
-        {
-            Components = { new IngameMissionInfo { textCount = count, imageComplete = check, imageBlock = new("", 10, 10), anim = new() } },
-            Children = { count, check },
-        });
-        Level.MissionPanel = new() { uiCamera = Level.CameraAssistant!.UICam, missionParent = Enter(new Rect()), missionInfoPrefab = cell };
-        Level.MissionPanel.InitMission(Level.missions);
+        ShowGoals();
+        var (count, check) = Shown(0);
 
         List<string> shown = [];
         Swap(2, 1, 2, 0);
@@ -35,6 +28,53 @@ public class GoalTests : BoardTest
         Assert.Equal(["3", "2", "1", "done"], shown);
         Level.AddMissionCount(Level.missions[0].block, 2);
         Assert.Equal((true, "2"), (count.Visible, count.Text));
+    }
+
+    /// <summary>Grass is not done before the bricks on it are.</summary>
+    [Fact]
+    public void AGoalThatWaitedForAnotherIsCheckedWithIt()
+    {
+        Play(["GBRB", "RRGY"], "F1::1");
+        Level.missions.Add(new(new Brick(), 1));
+        ShowGoals();
+        foreach (var (mission, done) in Level.missions.Zip([false, true]))
+        {
+            mission.count = 0;
+            Level.RefreshMissionUI(mission.block.CollectKey);
+            Assert.Equal(done, Shown(0).Check.Visible);
+        }
+    }
+
+    [Fact]
+    public void TheMovesLeftNeverShowLessThanNone()
+    {
+        Play(["GBRB", "RRGY"], moves: 1);
+        var text = new Label(new TextStyle());
+        Level.ModePanel = new() { text = text };
+        Enter(new Rect { Components = { Level.ModePanel } });
+        Level.move.Count -= 2;
+        Assert.Equal("0", text.Text);
+    }
+
+    static void ShowGoals()
+    {
+        var cell = new Template("Goal", () =>
+        {
+            var (count, check) = (new Label(new TextStyle()), new Image("Goal_Done", 10, 10));
+            return new Rect
+            {
+                Components = { new IngameMissionInfo { textCount = count, imageComplete = check, imageBlock = new("", 10, 10), anim = new() } },
+                Children = { count, check },
+            };
+        });
+        Level.MissionPanel = new() { uiCamera = Level.CameraAssistant!.UICam, missionParent = Enter(new Rect()), missionInfoPrefab = cell };
+        Level.MissionPanel.InitMission(Level.missions);
+    }
+
+    static (Label Count, Image Check) Shown(int goal)
+    {
+        var cell = Level.GetMissionInfoUI(Level.missions[goal].block.CollectKey)!;
+        return (cell.textCount, cell.imageComplete);
     }
 
     [Theory]

@@ -23,6 +23,27 @@ public class PreBoosterTests : BoardTest
         Assert.Equal((2, 1, 0), (Count("total_create_sblock_1"), Count("nature_create_sblock_4"), Count("user_create_sblock_1")));
     }
 
+    /// <summary>A shuffle or swap holds the board, and the pieces that were chosen to go are others afterwards.</summary>
+    [Fact]
+    public void ChosenPiecesWaitForTheBoardAndNoneIsLost()
+    {
+        InGameManager.InitPreboosters([new(new BlockKey("S3").GetNewBlock()!, 3)]);
+        Play(["RGBY", "GBYR", "BYRR", "YRGB"]);
+        Frames(92);
+        Hold(SlotObject.SlotState.Transform);
+        Frames(60);
+        Assert.Equal("3", Specials());
+
+        foreach (var cell in Board.slotList)
+            if (cell.Blocks[Layer.Block]!.info is Block_Normal piece) Replace(cell.index.X, cell.index.Y, "N:" + piece.Parameter);
+        Hold(SlotObject.SlotState.Normal);
+        Frames(120);
+        Assert.Equal("333", Specials());
+        Assert.False(Board.isInputLock);
+
+        static void Hold(SlotObject.SlotState state) => Board.slotList.ForEach(cell => cell.SetState(state, isMatchInvoke: false));
+    }
+
     static int Count(string name) => Level.EventVarAssistant!.GetEventVar(name);
     static string Specials() => string.Concat(string.Concat(Rows()).Where("-3".Contains).Order());
 }

@@ -22,3 +22,11 @@ sealed class Lid : Block
     public override bool IsDropable => false;
     public override bool IsSearchable => false;
 }
+
+/// <summary>A brick that lies on grass.</summary>
+sealed class Brick : Block
+{
+    public override string BlockID => "O36";
+    public override Layer Layer => Layer.Block;
+    public override Block Clone() => new Brick();
+}

@@ -49,7 +49,8 @@ public partial class InGameManager
         isPreboosterCreated = true;
     }
 
-    static bool IsBoardMoving() => !BoardManager.Instance.IsBoardStable() || BoardManager.Instance.workingActivates.Count > 0;
+    static bool IsBoardMoving() =>
+        BoardManager.Instance is { workingActivates.Count: > 0 } or { workingBoosters.Count: > 0 } || !BoardManager.Instance.IsBoardStable();
 
     List<Block_Normal> DrawPlaces(int count) =>
         TargetAssistant?.GetNormalTargetRandom(Time.Frame, count, isExceptOrange: true, isPatternCheck: true) ?? [];

@@ -19,7 +19,7 @@ public sealed partial class MatchAssistant
 
     IEnumerator<Wait> DelayMatchRoutine(BlockObject block, float delay, bool isUpBlockCheckOn)
     {
-        var origin = block.slot!;
+        var (origin, piece) = (block.slot!, block.info!);
         delayMatchSlot.Add(origin.index);
         try
         {
@@ -27,12 +27,15 @@ public sealed partial class MatchAssistant
             if (!block.IsMatchableWhenEndDrop(isUpBlockCheckOn))
             {
                 yield return Wait.Seconds(delay);
-                // The check of the cell above is still to come and covers this one.
+                // An equal piece lies above, and its check is still to come: it covers this one.
                 if (delayMatchSlot.Contains(origin.index + (0, 1)) && !block.IsMatchableWhenEndDrop(isUpBlockCheckOn)) yield break;
             }
-            if (block.info is not { level: not 0 } || !block.Object.IsRunning) yield break;
-            if (block.slot != origin) CheckBelow(origin);
-            if (block.slot != origin || origin.State != SlotObject.SlotState.Normal) yield break;
+            if (block.slot != origin || !piece.IsOnBoard || piece.level == 0)
+            {
+                CheckBelow(origin);
+                yield break;
+            }
+            if (origin.State != SlotObject.SlotState.Normal) yield break;
             if (origin.GetMatchResult(stableCheck: true) is not { } result) yield break;
             MatchSlot(result, origin, false);
             RetryNonMatchedBlocks(result.nonMatched);
@@ -43,11 +46,11 @@ public sealed partial class MatchAssistant
         }
     }
 
-    /// <summary>The piece fell on before its check, and the one below may have left its own check to it.</summary>
+    /// <summary>The piece fell on or was crushed before its check, and the one below may have left its own check to it.</summary>
     void CheckBelow(SlotObject origin)
     {
-        if (origin.connectedSlots[Direction.Down] is { } under && !delayMatchSlot.Contains(under.index) && under.Blocks[Layer.Block] is { } piece)
-            MatchBlock(piece, Global.MatchDelay, isUpBlockCheckOn: true);
+        if (origin.connectedSlots[Direction.Down] is { } under && !delayMatchSlot.Contains(under.index) && under.Blocks[Layer.Block] is { } left)
+            MatchBlock(left, Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
     void RetryNonMatchedBlocks(List<BlockObject> nonMatched)

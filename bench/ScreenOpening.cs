@@ -21,15 +21,17 @@ static class ScreenOpening
         using var picture = new OffscreenPicture(720, 1280);
         var screen = GalleryScene.Find(name);
         var prefetching = new Prefetching(screen);
+        var code = new CodeMaking();
         Scenes.Register(FirstLoadScene.Name, scene =>
         {
             FirstLoadScene.Build(scene);
             scene.Components.Add(prefetching);
+            scene.Components.Add(code);
         });
         Scenes.Register(name, scene => scene.Children.Add(screen.Build()));
         Scenes.Load(FirstLoadScene.Name);
         do Draw(picture);
-        while (!prefetching.IsDone || !Sprites.Ready);
+        while (!prefetching.IsDone || !code.IsDone || !Sprites.Ready);
 
         var opened = Stopwatch.StartNew();
         Scenes.Load(name);
@@ -41,15 +43,17 @@ static class ScreenOpening
 
     sealed class Prefetching(GalleryScene screen) : Component, IStart
     {
-        public bool IsDone { get; private set; }
+        Engine.Routine? work;
 
-        public void Start() => Run(Prefetch());
+        /// <summary>Also after an error, which the log tells.</summary>
+        public bool IsDone => work is { IsDone: true };
+
+        public void Start() => work = Run(Prefetch());
 
         IEnumerator<Wait> Prefetch()
         {
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
             else screen.Build();
-            IsDone = true;
         }
     }
 

@@ -18,7 +18,7 @@ public static class GameStart
         ServerLinks.Fill();
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
-        Scenes.Persistent.Children.Add(new SceneObject("Sounds") { Components = { new SoundMaking() } });
+        Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });
         Button.AnyClicked = _ => Audio.Play("button_click");
         Scenes.Register(FirstLoadScene.Name, scene =>
         {

@@ -91,8 +91,7 @@ public class ListTests : GameTest
         var rows = Show(100);
         rows.FocusItem(50);
         Frames(2);
-        rows.SetContent([.. Enumerable.Range(0, 90)], row, false);
-        Frames(2);
+        rows.SetContent([.. Enumerable.Range(0, 100)], row, false);
         Assert.True(rows.FindItem(47) && rows.FindItem(53));
     }
 

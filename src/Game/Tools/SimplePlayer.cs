@@ -4,8 +4,11 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Tools;
 
-/// <summary>How a simple player fared. Trouble says what went wrong: an error, or a level that never came to its end.</summary>
-public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Shuffles, float Seconds, string Trouble = "");
+/// <summary>
+/// How a simple player fared. Untaught moves are those that a cascade spoilt before they were shown; trouble says what went
+/// wrong: an error, or a level that never came to its end.
+/// </summary>
+public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Shuffles, int Untaught, float Seconds, string Trouble = "");
 
 /// <summary>
 /// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
@@ -19,7 +22,7 @@ public sealed class SimplePlayer
 
     readonly List<string> errors = [];
     TutorialInfo? obeyed;
-    int shuffles, movesMade, movesLeft;
+    int shuffles, movesMade, movesLeft, untaught;
 
     public static PlayedLevel Play(GameJsonData record, int seed)
     {
@@ -30,7 +33,7 @@ public sealed class SimplePlayer
         }
         catch (Exception error)
         {
-            return new(false, 0, 0, 0, 0, error.ToString());
+            return new(false, 0, 0, 0, 0, 0, error.ToString());
         }
     }
 
@@ -39,6 +42,7 @@ public sealed class SimplePlayer
         Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
         Level.AddEvent(EventType.Shuffle, _ => shuffles++);
         Level.AddEvent(EventType.StateChange, _ => { if (Level.state == GameState.Success) (movesMade, movesLeft) = (Level.move.Total, Level.move.Count); });
+        untaught = Level.TutorialAssistant?.TutorialList.Count ?? 0;
         float waited = 0, rested = 0;
         while (waited < Patience)
         {
@@ -53,7 +57,7 @@ public sealed class SimplePlayer
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, shuffles, Time.Now, string.Join("; ", errors.Distinct()));
+    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
 
     /// <summary>False when there is nothing to do but wait.</summary>
     bool Move()
@@ -77,6 +81,7 @@ public sealed class SimplePlayer
     {
         if (step == obeyed) throw new InvalidOperationException($"the taught move {step} does nothing");
         obeyed = step;
+        untaught--;
         var start = BoardManager.Instance.GetSlot(step.startSlot)!;
         if (step.Way is { } way) HeadlessLevel.Swap(start, start.connectedSlots[way]!);
         else if (step.type == TutorialInfo.MoveType.X) Level.TutorialAssistant!.Hide();

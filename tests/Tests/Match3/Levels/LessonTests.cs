@@ -1,0 +1,71 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Tools;
+using Xunit;
+
+namespace Velmorra.Tests.Match3.Levels;
+
+/// <summary>The lessons of the shipped levels, taken with the finger.</summary>
+public class LessonTests : BoardTest
+{
+    static readonly Int2[] ways = [(0, 0), (1, 0), (0, 1)];
+
+    static TutorialAssistant Tutorial => Level.TutorialAssistant!;
+
+    /// <summary>A player who tries every other touch first can't spoil a lesson, and is never left without a move.</summary>
+    [Fact]
+    public void OnlyTheTaughtMovesGoThroughAndThenTheLevelIsFree()
+    {
+        int lessons = 0;
+        foreach (var level in Taught())
+            for (int seed = 1; seed <= 3; seed++, lessons++)
+            {
+                HeadlessLevel.Start(level, seed);
+                foreach (var step in Tutorial.TutorialList.ToList())
+                {
+                    WaitUntil(() => Tutorial.CurrentTutorial != null, $"level {level.id}: {step.text} is never shown");
+                    Assert.Same(step, Tutorial.CurrentTutorial);
+                    int moves = Level.move.Count;
+                    if (step.type != TutorialInfo.MoveType.X) TouchEverythingElse(step);
+                    Assert.Equal((step, moves), (Tutorial.CurrentTutorial, Level.move.Count));
+
+                    Touch(step.startSlot, step.Way is { } way ? Directions.DirectionToVector2Int(way) : (0, 0));
+                    int left = step.type == TutorialInfo.MoveType.X ? moves : moves - 1;
+                    WaitUntil(() => Tutorial.CurrentTutorial != step && Level.move.Count == left, $"level {level.id}: {step.text} can't be done");
+                }
+                WaitUntil(() => HeadlessLevel.Rests, $"level {level.id} doesn't come to rest");
+                Assert.False(Tutorial.IsActive);
+                Assert.NotEmpty(Level.HintAssistant!.GetHintList().hints);
+            }
+        Assert.True(lessons > 0);
+    }
+
+    static List<GameJsonData> Taught()
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        return [.. Enumerable.Range(1, 22).Select(id => MapDataLoader.Load(id)!).Where(level => level.tutorials != "")];
+    }
+
+    static void TouchEverythingElse(TutorialInfo step)
+    {
+        foreach (var cell in Board.slotList)
+            foreach (var way in ways)
+                if (!step.IsMoveable(cell.index, cell.index + way) && Board.GetSlot(cell.index + way) != null) Touch(cell.index, way);
+        Frames(30);
+    }
+
+    static void Touch(Int2 cell, Int2 way)
+    {
+        var end = cell + way;
+        Drag((cell.X, cell.Y), (end.X, end.Y));
+        Frames(1);
+    }
+
+    static void WaitUntil(Func<bool> condition, string otherwise)
+    {
+        for (int i = 0; i < 1200 && !condition(); i++) GameLoop.Step();
+        Assert.True(condition(), otherwise);
+    }
+}

@@ -20,20 +20,31 @@ public sealed class CodeMaking : Component, IStart
     IEnumerator<Wait> Make()
     {
         yield return Wait.Until(() => Sprites.Ready);
-        var work = Task.Run(static () =>
-        {
-            foreach (var type in typeof(GameLoop).Assembly.GetTypes().Concat(typeof(CodeMaking).Assembly.GetTypes()))
-                if (!type.ContainsGenericParameters) Make(type);
-        });
+        var work = Task.Run(MakeAll);
         work.Forget();
         yield return Wait.Until(() => work.IsCompleted);
         IsDone = true;
     }
 
+    static void MakeAll()
+    {
+        Type[] types = [.. typeof(GameLoop).Assembly.GetTypes(), .. typeof(CodeMaking).Assembly.GetTypes()];
+        var collections = types.SelectMany(type => type.GetFields(Own)).Select(field => field.FieldType).Where(IsOfOwnValues);
+        foreach (var type in types.Concat(collections.Distinct()))
+            if (!type.ContainsGenericParameters) Make(type);
+    }
+
+    /// <summary>A collection of values has code of its own; those of objects share what the framework brings.</summary>
+    static bool IsOfOwnValues(Type type) => type.IsConstructedGenericType && type.GenericTypeArguments.Any(held => held.IsValueType && !held.IsPrimitive);
+
     static void Make(Type type)
     {
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters && method.MethodImplementationFlags == MethodImplAttributes.IL)
-                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        {
+            if (method.IsAbstract || method.ContainsGenericParameters || method.MethodImplementationFlags != MethodImplAttributes.IL) continue;
+            // A virtual method is compiled only once it has an address.
+            method.MethodHandle.GetFunctionPointer();
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, type.IsGenericType ? [.. type.GenericTypeArguments.Select(held => held.TypeHandle)] : null);
+        }
     }
 }

@@ -51,7 +51,7 @@ public class PoolTests : GameTest
     public void DestroyedInstancesAreSkippedAndStrangersDestroyed()
     {
         var thing = Pool.GenerateObject(box, null)!;
-        var stranger = Enter(new SceneObject());
+        var stranger = Enter(box.Create());
         Pool.UnActiveObject(thing);
         Pool.UnActiveObject(stranger);
         thing.Destroy();
@@ -71,6 +71,19 @@ public class PoolTests : GameTest
         Assert.Equal(2, Pool.Object.Children.Count);
         GameLoop.Step();
         Assert.Equal(8, Pool.Object.Children.Count);
+    }
+
+    [Fact]
+    public void TheBoardsPoolHasWhatIsMadeInAdvanceAtOnce()
+    {
+        var pool = Module_3Match.ObjectGenerator.Instance;
+        for (int i = 0; i < 2; i++) pool.GenerateInAdvance(box, 5);
+        Assert.Equal(5, pool.Object.Children.Count);
+
+        var first = pool.Object.Children[0];
+        Assert.Same(first, pool.GenerateObject(box, null));
+        pool.UnActiveObject(first);
+        Assert.Equal((pool.Object, false), (first.Parent, first.Active));
     }
 
     [Fact]

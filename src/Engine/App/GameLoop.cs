@@ -1,6 +1,8 @@
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Engine;
@@ -69,6 +71,9 @@ public static class GameLoop
         AnimationStep.Reset();
         UserInterface.Reset();
         foreach (var reset in resets) reset();
+        Preferences.Reset();
+        Screen.Reset();
+        ScreenCopy.Reset();
         Picture.Reset();
         Time.Reset();
         AppSignals.Reset();

@@ -93,6 +93,7 @@ public static class Picture
     internal static void Reset()
     {
         orderStale = stale = true;
+        drawing = 0;
         IsOn = true;
         order.Clear();
         List.Clear();

@@ -35,4 +35,7 @@ public static class Screen
         DensityChanged?.Invoke();
         Drawing.Picture.Changed();
     }
+
+    /// <summary>The density stays: it is that of the window, which shows the next game too.</summary>
+    internal static void Reset() => SetSize(ReferenceWidth, ReferenceHeight);
 }

@@ -29,4 +29,6 @@ public static class ScreenCopy
         copy.Page = null;
         Picture.Changed();
     }
+
+    internal static void Reset() => wanted = null;
 }

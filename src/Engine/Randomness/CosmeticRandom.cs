@@ -7,6 +7,8 @@ public static class CosmeticRandom
 {
     static Random source = Random.Shared;
 
+    static CosmeticRandom() => GameLoop.OnReset(static () => source = Random.Shared);
+
     /// <summary>The same draws from now on: for pictures that must come out alike.</summary>
     public static void Repeat(int seed) => source = new(seed);
 

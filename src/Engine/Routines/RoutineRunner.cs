@@ -53,6 +53,6 @@ static class RoutineRunner
     {
         foreach (var routine in running.ToArray()) routine.Stop();
         running.Clear();
-        ended = 0;
+        ended = PassNumber = 0;
     }
 }

@@ -3,6 +3,7 @@ namespace Velmorra.Engine.Storage;
 /// <summary>Where the program keeps what it writes, and where it finds what it was shipped with.</summary>
 public static class AppFolders
 {
+    static readonly string shipped = Path.Combine(AppContext.BaseDirectory, "assets");
     static string? chosen;
     static string? writable;
     static string? assets;
@@ -13,7 +14,7 @@ public static class AppFolders
     public static string Writable => writable ??= Directory.CreateDirectory(chosen ?? DefaultWritable).FullName;
 
     /// <summary>The read-only files beside the program.</summary>
-    public static string Assets => assets ??= Path.Combine(AppContext.BaseDirectory, "assets");
+    public static string Assets => assets ?? shipped;
 
     static string DefaultWritable => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

@@ -26,7 +26,7 @@ static class UserInterface
 
     public static void Reset()
     {
-        PointerEvents.Forget();
+        PointerEvents.Reset();
         EventSystem.Reset();
         TextField.Focused = null;
         Button.AnyClicked = null;

@@ -10,8 +10,6 @@ public static class LevelStart
 {
     const string ReachedKey = "LevelReached";
 
-    static int level = 1;
-
     public static int Reached => Existing(Preferences.GetInt(ReachedKey, PlayerDataManager.Level));
 
     public static bool IsLast(int id) => Existing(id + 1) != id + 1;
@@ -20,12 +18,12 @@ public static class LevelStart
     static int Existing(int id) => SpecDataManager.Instance.GetCommonMapData(id) == null ? 1 : id;
 
     /// <summary>In the place of the lobby.</summary>
-    public static void BuildReached(SceneObject scene) => LevelScene.Build(scene, level = Reached);
+    public static void BuildReached(SceneObject scene) => LevelScene.Build(scene, Reached);
 
     public static void Open(int id)
     {
-        level = Existing(id);
-        if (!Scenes.Exists(nameof(E_SCENE.Game))) Scenes.Register(nameof(E_SCENE.Game), scene => LevelScene.Build(scene, level));
+        int level = Existing(id);
+        Scenes.Register(nameof(E_SCENE.Game), scene => LevelScene.Build(scene, level));
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.Dissolve, 0, 0);
     }
 

@@ -90,7 +90,14 @@ static class PointerEvents
         Send(wasDragged, new(PointerKind.DragEnd, last));
     }
 
-    public static void Forget()
+    public static void Reset()
+    {
+        Forget();
+        isInside = false;
+        pressedAt = last = default;
+    }
+
+    static void Forget()
     {
         isHeld = isDragging = false;
         pressed = click = drag = null;

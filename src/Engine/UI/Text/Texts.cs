@@ -58,5 +58,10 @@ public static class Texts
         return texts;
     }
 
-    internal static void Reset() => Language = Fallback;
+    internal static void Reset()
+    {
+        languages.Clear();
+        language = Fallback;
+        Version = 0;
+    }
 }

@@ -12,6 +12,8 @@ public static class StorePages
     /// <summary>The game's number in the iOS store.</summary>
     public static string IosNumber { get; set; } = "";
 
+    static StorePages() => GameLoop.OnReset(static () => Android = Amazon = Ios = IosNumber = "");
+
     public static void OpenAndroid() => Open(Android, AppInfo.Identifier);
     public static void OpenAmazon() => Open(Amazon, AppInfo.Identifier);
     public static void OpenIos() => Open(Ios, IosNumber);

@@ -23,6 +23,8 @@ public sealed class Review_Android() : StoreReview(StorePages.OpenAndroid)
 {
     public static IReviewService reviewManager = new NoReviewService();
 
+    static Review_Android() => GameLoop.OnReset(static () => reviewManager = new NoReviewService());
+
     public override void GoToReview_API(Action? callback) => Ask(callback).Forget();
 
     async Task Ask(Action? callback)

@@ -1,8 +1,12 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>The level's one drop table: weights, and how many of each kind may still come.</summary>
 public sealed partial class BlockGenerator
 {
+    static BlockGenerator() => GameLoop.OnReset(static () => (GlobalDropInfo, IsDynamicActivatedLeastOnce) = ([], false));
+
     public static OrderedDictionary<BlockKey, DropInfo> GlobalDropInfo { get; private set; } = [];
 
     public static void SetGlobalDrop(List<DropInfo> list)

@@ -67,6 +67,8 @@ static class EffectTemplates
 
     static int rays;
 
+    static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
+
     /// <summary>A light that flies from the bomb to a piece and stays on it, each in the next hue.</summary>
     static SceneObject Ray()
     {

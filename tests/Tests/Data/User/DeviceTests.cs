@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
@@ -22,7 +21,10 @@ public class DeviceTests : PlayerTest
         Assert.Equal((true, false), (Audio.EffectsMuted, Audio.MusicEnabled));
 
         Preferences.Flush();
-        GameLoop.Reset();
+        Preferences.Reset();
+        LocalUserDataManager.Reset();
+        Audio.Reset();
+        Haptics.Reset();
         LocalUserDataManager.LoadLocalUserData();
         Assert.Equal((true, false, true), (Audio.EffectsMuted, Audio.MusicEnabled, Haptics.Enabled));
     }

@@ -15,6 +15,8 @@ public sealed partial class BlockConverter : Activate
     /// <summary>The colours that running bombs collect: each takes another.</summary>
     public static List<BlockKey> TargetingBlockKey = [];
 
+    static BlockConverter() => GameLoop.OnReset(static () => TargetingBlockKey = []);
+
     /// <summary>From the start of a ray to its mark, and from the last mark to the crushes.</summary>
     public float effectDelay, despawnDelay;
 

@@ -1,9 +1,13 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>The blocks of one cell, at most one for each layer.</summary>
 public sealed class BlockStack
 {
     readonly BlockObject?[] array = new BlockObject?[Global.MaxLayerCount];
+
+    static BlockStack() => GameLoop.OnReset(static () => Changes = 0);
 
     /// <summary>Rises whenever a block comes into a cell or leaves one, anywhere.</summary>
     public static int Changes { get; private set; }

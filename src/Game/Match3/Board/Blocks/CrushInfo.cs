@@ -6,8 +6,10 @@ namespace Module_3Match;
 /// <summary>One hit on a block. Hits that belong together share an id, of which a block takes at most one.</summary>
 public struct CrushInfo
 {
-    /// <summary>The next free crush id; it rises as long as the program runs.</summary>
+    /// <summary>The next free crush id; it rises as long as the game runs.</summary>
     public static int idCount = 1;
+
+    static CrushInfo() => GameLoop.OnReset(static () => idCount = 1);
 
     public int id;
 

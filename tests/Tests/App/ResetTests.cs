@@ -1,0 +1,61 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Level;
+using Velmorra.Tools;
+using Xunit;
+
+namespace Velmorra.Tests.App;
+
+public class ResetTests : GameTest
+{
+    /// <summary>
+    /// What may stay: things made from shipped files, buffers that are filled anew, seeds taken from the clock, the window's
+    /// density, and the numbers of uploads, since late answers name them.
+    /// </summary>
+    static readonly string[] caches =
+    [
+        "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "Fonts.", "TextPainter.", "PacificTime.zone",
+        "Recipes.", "BoardTemplates.container", "AutoTile.pixelDictionary", "KTRandom.", "VersionNumberParser.", "Screen.<Density>",
+        "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
+    ];
+
+    /// <summary>The game loaded a second time, with static fields of its own.</summary>
+    sealed class FreshStart() : AssemblyLoadContext(isCollectible: true)
+    {
+        protected override Assembly? Load(AssemblyName name) => name.Name!.StartsWith("Velmorra", StringComparison.Ordinal)
+            ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll"))
+            : null;
+    }
+
+    [Fact]
+    public void AResetLeavesNothingOfAGame()
+    {
+        GameStart.Open(Task.FromResult<Uri?>(null));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Frames(1);
+            return Scenes.Find<LevelDriver>()?.SwapAssistant is { isBoardInitialized: true };
+        }, TimeSpan.FromSeconds(30)));
+        Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
+        Sprites.WaitUntilReady();
+
+        GameLoop.Reset();
+
+        var fresh = new FreshStart();
+        var left = new[] { typeof(GameLoop), typeof(GameStart) }.SelectMany(part => Differences(fresh, part.Assembly)).ToList();
+        Assert.True(left.Count == 0, string.Join('\n', left));
+        fresh.Unload();
+    }
+
+    static IEnumerable<string> Differences(FreshStart fresh, Assembly used)
+    {
+        var expected = Statics.Read(fresh.LoadFromAssemblyPath(used.Location));
+        return from field in Statics.Read(used)
+               where field.Value != expected[field.Key] && !caches.Any(field.Key.Contains)
+               select $"{field.Key}: {field.Value}, not {expected[field.Key]}";
+    }
+}

@@ -14,6 +14,7 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         GameLoop.Reset();
+        Screen.SetDensity(1);
         AppFolders.Use(playerFolder);
     }
 

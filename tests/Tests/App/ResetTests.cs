@@ -13,13 +13,13 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// What may stay: things made from shipped files, buffers that are filled anew, seeds taken from the clock, the window's
-    /// density, and the numbers of uploads, since late answers name them.
+    /// What may stay: things made from shipped files, buffers that are filled anew, seeds taken from the clock, and the numbers
+    /// of uploads, since late answers name them.
     /// </summary>
     static readonly string[] caches =
     [
         "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "Fonts.", "TextPainter.", "PacificTime.zone",
-        "Recipes.", "BoardTemplates.container", "AutoTile.pixelDictionary", "KTRandom.", "VersionNumberParser.", "Screen.<Density>",
+        "Recipes.", "BoardTemplates.container", "AutoTile.pixelDictionary", "KTRandom.", "VersionNumberParser.",
         "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
     ];
 

@@ -33,7 +33,6 @@ public sealed class TextTests : GameTest
     [Fact]
     public void KeptTextsAreForgottenBeforeTheyFillTheMemory()
     {
-        Screen.SetDensity(1);
         var large = style with { Size = 200 };
         var first = TextPainter.Get("first", large);
         Assert.Same(first, TextPainter.Get("first", large with { }));

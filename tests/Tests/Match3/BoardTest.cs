@@ -74,6 +74,7 @@ public abstract class BoardTest : GameTest
         ',' => "F1:2",
         ';' => "F3:1",
         '~' => "F2:",
+        '8' => "O8:RGBY",
         >= 'a' and <= 'z' => $"F2:|N:{char.ToUpperInvariant(c)}",
         _ => $"N:{c}",
     };

@@ -8,7 +8,7 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Whatever stands on a board and whatever the player does: each level comes to its end.</summary>
 public class SettleTests : BoardTest
 {
-    const string Things = "RGBYPRGBYPRGBYPRGBYPT,;~~##%-|2341234";
+    const string Things = "RGBYPRGBYPRGBYPRGBYPT,;~~##%-|23412348";
     static readonly string[] goals = ["O1::1", "N:R:12", "N:B:30,O1::3", "S1::2,S2::1", "F2::20", "O1::99"];
 
     [Theory]

@@ -11,6 +11,7 @@ static class BlockerScenes
     static readonly string[] kinds =
     [
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",
+        "O8:RGBY",
         "F1:2", "F3:2",
     ];
 

@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>What a parsed record must hold before a board can be built from it.</summary>
@@ -15,11 +17,29 @@ static class LevelCheck
                 if (map.slots[x, y] is not { } kind) throw new LevelFormatException($"slots: no entry for ({x}, {y})");
                 if (kind != "" && !BlockDataFactory.SlotIDTypeHash.ContainsKey(kind))
                     throw new LevelFormatException($"slots: no cell kind \"{kind}\" for ({x}, {y})");
-                foreach (var key in map.blocks[x, y].blocks) CheckKind("blocks", key);
+                foreach (var key in map.blocks[x, y].blocks)
+                {
+                    CheckKind("blocks", key);
+                    CheckColors(key, (x, y));
+                }
             }
 
         CheckDrops(map);
         CheckGoals(map.missions);
+    }
+
+    /// <summary>Colours that nobody can read would stop the board while it is built.</summary>
+    static void CheckColors(BlockKey key, Int2 place)
+    {
+        if (!BlockDataFactory.BlockIDTypeHash[key.id!].IsSubclassOf(typeof(FourColorBlock))) return;
+        try
+        {
+            key.GetNewBlock();
+        }
+        catch (FormatException error)
+        {
+            throw new LevelFormatException($"blocks: \"{key}\" at {place}: {error.Message}");
+        }
     }
 
     static void CheckDrops(MapData map)

@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 
 namespace Module_3Match;
 
@@ -27,6 +28,9 @@ sealed class BlockTemplate
     /// <summary>Further parts of the body, by name.</summary>
     public Func<(string Name, SceneObject Part)[]> Parts { get; init; } = () => [];
 
+    /// <summary>The renderers that the kind calls by number, by their names; all others follow.</summary>
+    public string[] Numbered { get; init; } = [];
+
     public Template Build() => new(Name, Create);
 
     SceneObject Create()
@@ -49,13 +53,16 @@ sealed class BlockTemplate
             Components =
             {
                 new ResourceObject { commonIcon = icon ?? Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
-                new SpriteAssistant { sr = [picture, flash, .. parts.Select(pair => pair.Part).OfType<SpriteRenderer>()], sprites = art, maskEnableWhenCreated = true },
+                new SpriteAssistant { sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
                 new Animator(Clips),
             },
             Children = { body },
         };
     }
+
+    SpriteRenderer[] InOrder(List<SpriteRenderer> renderers) =>
+        [.. renderers.OrderBy(renderer => Array.IndexOf(Numbered, renderer.Name) is >= 0 and var number ? number : Numbered.Length)];
 }
 
 /// <summary>A white coat over a picture, whatever that shows.</summary>

@@ -1,0 +1,34 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A thing over two by two cells whose parts go one by one: upper left, upper right, lower left, lower right.</summary>
+public abstract class PartedBlock : Blocker
+{
+    protected const int PartCount = 4;
+
+    static readonly Int2[] places = [(0, 1), (1, 1), (0, 0), (1, 0)];
+
+    public override bool IsDropable => false;
+    public override bool IsSwapable => false;
+    public override IReadOnlyList<Int2> InitialShape => Square;
+
+    /// <summary>The cell in which a part stands.</summary>
+    public SlotObject? GetSlotByChildIndex(int index) => BoardManager.Instance.GetSlot(obj!.slot!.index + places[index]);
+
+    protected void PlayPartEffect(string name, int part)
+    {
+        if (GetSlotByChildIndex(part) is { } cell) PlayEffect(name, cell);
+    }
+
+    /// <summary>The colour that a plain piece brings; whatever else hits has none.</summary>
+    protected static BlockColor? ColorOf(Block? crusher) => (crusher as Block_Normal)?.color;
+
+    /// <summary>What has no colour takes any part that is left.</summary>
+    protected static int DrawOpen(bool[] isCrushed)
+    {
+        int draw = KTRandom.GetUniversalRandomValue(0, isCrushed.Count(done => !done));
+        for (int i = 0; ; i++)
+            if (!isCrushed[i] && draw-- == 0) return i;
+    }
+}

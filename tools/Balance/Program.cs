@@ -16,6 +16,7 @@ if (!Directory.Exists(levels))
         Balance [LEVEL ...] [--seeds N] [--moves N]
         Plays levels with a simple player, 60 seeds each; run it where the assets folder lies.
         With --moves 99 the middle columns tell how many moves a level needs to be won by that share of players.
+        "Untaught" counts the games in which a taught move was left out, since a cascade had spoilt it.
         """);
     return 2;
 }

@@ -31,7 +31,7 @@ public class LessonTests : BoardTest
                     if (step.type != TutorialInfo.MoveType.X) TouchEverythingElse(step);
                     Assert.Equal((step, moves), (Tutorial.CurrentTutorial, Level.move.Count));
 
-                    Touch(step.startSlot, step.Way is { } way ? Directions.DirectionToVector2Int(way) : (0, 0));
+                    Touch(step.startSlot, WayOf(step));
                     int left = step.type == TutorialInfo.MoveType.X ? moves : moves - 1;
                     WaitUntil(() => Tutorial.CurrentTutorial != step && Level.move.Count == left, $"level {level.id}: {step.text} can't be done");
                 }
@@ -48,11 +48,14 @@ public class LessonTests : BoardTest
         return [.. Enumerable.Range(1, 22).Select(id => MapDataLoader.Load(id)!).Where(level => level.tutorials != "")];
     }
 
+    static Int2 WayOf(TutorialInfo step) => step.Way is { } way ? Directions.DirectionToVector2Int(way) : (0, 0);
+
     static void TouchEverythingElse(TutorialInfo step)
     {
+        Int2[] taught = [step.startSlot, step.startSlot + WayOf(step)];
         foreach (var cell in Board.slotList)
             foreach (var way in ways)
-                if (!step.IsMoveable(cell.index, cell.index + way) && Board.GetSlot(cell.index + way) != null) Touch(cell.index, way);
+                if (Board.GetSlot(cell.index + way) != null && !taught.ToHashSet().SetEquals([cell.index, cell.index + way])) Touch(cell.index, way);
         Frames(30);
     }
 

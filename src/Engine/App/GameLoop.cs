@@ -67,6 +67,7 @@ public static class GameLoop
         HookPasses.Reset();
         Destroyer.Reset();
         MainThread.Reset();
+        Sprites.Reset();
         InputQueue.Reset();
         AnimationStep.Reset();
         UserInterface.Reset();

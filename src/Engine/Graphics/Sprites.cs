@@ -122,6 +122,9 @@ public static partial class Sprites
         }
     }
 
+    /// <summary>The art stays. What was finished but not yet shown has lost its call with the frames that were to come.</summary>
+    internal static void Reset() => ShowFinished();
+
     /// <summary>Old pictures stay until the new ones are there.</summary>
     static void DrawAllAgain()
     {

@@ -60,4 +60,17 @@ public sealed class SpriteTests : GameTest
         using var copy = Sprites.Copy("TestCell", density)!;
         Assert.Equal((pixels, pixels), (copy.Width, copy.Height));
     }
+
+    [Fact]
+    public void APictureFinishedAsAGameEndsIsThereInTheNext()
+    {
+        var sprite = Sprites.Paint("Late", new(10), static canvas => canvas.Clear());
+        Thread.Sleep(100);
+        GameLoop.Reset();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Frames(1);
+            return sprite.Page != null;
+        }, TimeSpan.FromSeconds(10)));
+    }
 }

@@ -31,9 +31,14 @@ public sealed class ReachabilityChecker : Component, IStart
 
     async Task Watch()
     {
+        if (await Server is not { } server)
+        {
+            Become(NetReachabilityStatus.Offline);
+            return;
+        }
         while (!life.IsCancellationRequested)
         {
-            var answer = await Server is { } server ? await Ask(server) : NetReachabilityStatus.Offline;
+            var answer = await Ask(server);
             if (life.IsCancellationRequested) return;
             Become(answer);
             await Async.RealSeconds(answer == NetReachabilityStatus.NetVerified ? PauseWhileOnline : PauseWhileOffline, life.Token);

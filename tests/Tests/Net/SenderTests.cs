@@ -1,0 +1,96 @@
+using System.Net;
+using System.Text;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>Each request ends in exactly one call, whatever the server does.</summary>
+public class SenderTests : GameTest
+{
+    const string Path = "game/gameStart", Fine = """{"code":200,"msg":"","data":{"game_id":3}}""";
+
+    [Theory]
+    [InlineData(200, Fine, 1, "success 3", 0)]
+    [InlineData(200, """{"code":500,"msg":"no","data":null}""", 1, "fail", 0)]
+    [InlineData(200, """{"code":200,"msg":"","data":null}""", 1, "fail", 1)]
+    [InlineData(200, "<html>", 1, "fail", 1)]
+    [InlineData(500, Fine, 1, "fail", 1)]
+    public void TheReplyDecidesWhoIsCalledAndWhatWaits(int status, string body, int asked, string called, int waiting)
+    {
+        using var server = new Answering(status, body);
+        GameConfig.LIVE_SERVER = server.Address;
+        var calls = new List<string>();
+
+        NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), reply => calls.Add($"success {reply.game_id}"), () => calls.Add("fail"));
+        StepUntil(() => calls.Count > 0);
+
+        Assert.Equal((asked, called, waiting), (server.Asked, string.Join(",", calls), PacketContainer.data.arr.Count));
+    }
+
+    [Fact]
+    public void AHandlerThatFailsIsNotTheServersFault()
+    {
+        using var server = new Answering(200, Fine);
+        GameConfig.LIVE_SERVER = server.Address;
+        bool failed = false;
+
+        NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), _ => throw new InvalidOperationException("on purpose"), () => failed = true);
+        StepUntil(() => failed);
+
+        Assert.Empty(PacketContainer.data.arr);
+    }
+
+    [Fact]
+    public void AnUnreachableServerIsTriedFourTimes()
+    {
+        GameConfig.LIVE_SERVER = "http://127.0.0.1:9/";
+        bool failed = false;
+        NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), null, () => failed = true);
+
+        StepUntil(() => failed);
+
+        Assert.InRange(Time.RealNow, 6, 12);
+        Assert.Single(PacketContainer.data.arr);
+    }
+
+    static void StepUntil(Func<bool> holds) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        GameLoop.Step();
+        Thread.Sleep(1);
+        return holds();
+    }, TimeSpan.FromSeconds(30)));
+
+    /// <summary>Says the same to everybody.</summary>
+    sealed class Answering : IDisposable
+    {
+        readonly HttpListener listener = new();
+
+        public Answering(int status, string body)
+        {
+            Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/";
+            listener.Prefixes.Add(Address);
+            listener.Start();
+            _ = Serve(status, body);
+        }
+
+        public string Address { get; }
+        public int Asked { get; private set; }
+
+        async Task Serve(int status, string body)
+        {
+            while (listener.IsListening)
+            {
+                var call = await listener.GetContextAsync();
+                Asked++;
+                call.Response.StatusCode = status;
+                call.Response.OutputStream.Write(Encoding.UTF8.GetBytes(body));
+                call.Response.Close();
+            }
+        }
+
+        public void Dispose() => listener.Close();
+    }
+}

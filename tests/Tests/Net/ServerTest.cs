@@ -1,0 +1,71 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Server;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>The real game against the real server, each with a folder of its own.</summary>
+public abstract class ServerTest : GameTest
+{
+    readonly string serverFolder = Path.Combine(Path.GetTempPath(), $"velmorra-server-{Guid.NewGuid():N}");
+
+    protected GameServer? Server { get; private set; }
+
+    public override void Dispose()
+    {
+        StopServer();
+        base.Dispose();
+        if (Directory.Exists(serverFolder)) Directory.Delete(serverFolder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
+    {
+        var options = new ServerOptions { Folder = serverFolder, Assets = AppFolders.Assets, Port = port, Build = build, Report = text => Assert.Fail(text) };
+        Server = GameServer.Start(options).GetAwaiter().GetResult();
+        return Server.Address;
+    }
+
+    protected void StopServer()
+    {
+        Server?.DisposeAsync().AsTask().Wait();
+        Server = null;
+    }
+
+    protected void LoseServerFile()
+    {
+        StopServer();
+        Directory.Delete(serverFolder, recursive: true);
+    }
+
+    /// <summary>The program starts, up to the moment when something shall hold.</summary>
+    protected static void StartGame(Uri? server, Func<bool> until)
+    {
+        MainThread.Post(() => GameStart.Open(Task.FromResult(server)));
+        PlayUntil(until);
+    }
+
+    /// <summary>The program dies; the device keeps what is on its disk.</summary>
+    protected static void EndGame()
+    {
+        string folder = AppFolders.Writable;
+        GameLoop.Reset();
+        AppFolders.Use(folder);
+    }
+
+    protected static void PlayUntil(Func<bool> holds)
+    {
+        bool held = SpinWait.SpinUntil(() =>
+        {
+            GameLoop.Step();
+            Thread.Sleep(1);
+            return holds();
+        }, TimeSpan.FromSeconds(60));
+        Assert.True(held, "it never came to that");
+    }
+
+    protected static bool IsLoggedIn => Velmorra.Net.NetworkManager.token != null && PlayerDataManager.isLoginSuccess;
+}

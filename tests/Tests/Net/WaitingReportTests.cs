@@ -1,0 +1,41 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>Reports of levels that reached nobody go out after the next login, once.</summary>
+public class WaitingReportTests : ServerTest
+{
+    [Fact]
+    public void ReportsOutliveTheProgramAndArriveOnce()
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        int port = address.Port;
+        StopServer();
+        bool failed = false;
+        NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true);
+        NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
+        PlayUntil(() => failed);
+        Assert.Equal(["game/gameStart"], Waiting());
+        PacketContainer.data.arr.Insert(0, new() { endPoint = "game/gameEnd", json = "{ cut" });
+        PacketContainer.SaveUnSendedPacket();
+        EndGame();
+        Assert.Equal(2, Waiting().Length);
+
+        StartGame(StartServer(port), () => IsLoggedIn && PacketContainer.data.arr.Count == 0);
+
+        PlayUntil(() => Waiting().Length == 0);
+    }
+
+    static string[] Waiting()
+    {
+        Frames(1);
+        Thread.Sleep(50);
+        return [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(packet => (string)packet!["endPoint"]!)];
+    }
+}

@@ -1,23 +1,64 @@
+using System.Diagnostics;
 using Velmorra.App;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Net;
 using Velmorra.Platform;
+using Velmorra.Server;
 
 namespace Velmorra.Bench;
 
-/// <summary>How long a player waits for the first picture with the title in it, from the start of the process.</summary>
+/// <summary>
+/// How long a new player waits, from the start of the process, for the first picture with the title in it, and for the scene
+/// after it: through the real start, with the server starting beside the game.
+/// </summary>
 static class FirstPicture
 {
-    public const string Argument = "first-picture";
+    public const string Argument = "first-picture", Onwards = "next-scene";
 
-    public static void Measure() => FreshProcess.Measure("start.first_frame_ms", Argument);
-
-    public static double Draw()
+    public static void Measure()
     {
-        using var picture = new OffscreenPicture(720, 1280);
-        Scenes.Register(FirstLoadScene.Name, FirstLoadScene.Build);
-        Scenes.Load(FirstLoadScene.Name);
-        GameLoop.Step();
+        FreshProcess.Measure("start.first_frame_ms", Argument);
+        FreshProcess.Measure("start.next_scene_ms", Onwards, starts: 3);
+    }
+
+    public static double Draw() => Start(picture =>
+    {
         using var drawn = picture.Take();
         return FreshProcess.Age;
+    });
+
+    /// <summary>Frames come as the screen would ask for them.</summary>
+    public static double UntilNextScene() => Start(picture =>
+    {
+        var clock = Stopwatch.StartNew();
+        while (!SceneControlManager.Instance.IsChanging)
+        {
+            Thread.Sleep(10);
+            GameLoop.Run(clock.Elapsed);
+            clock.Restart();
+            picture.Prepare();
+        }
+        return NetworkManager.token != null ? FreshProcess.Age : throw new InvalidOperationException("nobody is logged in");
+    });
+
+    static double Start(Func<OffscreenPicture, double> measure)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmorra-bench-");
+        AppFolders.Use(folder.FullName);
+        try
+        {
+            using var server = new ServerBeside();
+            using var picture = new OffscreenPicture(720, 1280);
+            MainThread.Post(() => GameStart.Open(server.Address));
+            GameLoop.Step();
+            GameLoop.Step();
+            return measure(picture);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
     }
 }

@@ -6,6 +6,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 double? told = args switch
 {
     [FirstPicture.Argument] => FirstPicture.Draw(),
+    [FirstPicture.Onwards] => FirstPicture.UntilNextScene(),
     [ScreenOpening.Argument, var screen] => ScreenOpening.AfterTitle(screen),
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),

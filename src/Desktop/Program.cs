@@ -1,11 +1,11 @@
 using System.Globalization;
 using Velmorra.App;
-using Velmorra.Desktop;
-using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine;
 using Velmorra.Net;
 using Velmorra.Platform;
+using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 

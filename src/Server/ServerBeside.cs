@@ -1,12 +1,11 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
-using Velmorra.Server;
 
-namespace Velmorra.Desktop;
+namespace Velmorra.Server;
 
 /// <summary>The small server that runs beside the game, unless the settings name another. The game never waits for it.</summary>
-sealed class ServerBeside : IDisposable
+public sealed class ServerBeside : IDisposable
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
 

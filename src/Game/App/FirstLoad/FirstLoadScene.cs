@@ -16,6 +16,7 @@ public static class FirstLoadScene
         var sky = Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true);
         var rays = new SpriteRenderer("Fx_Rays") { Y = 330, Scale = new(6), Alpha = 0.35f, Components = { new Turning() } };
         var title = new TextRenderer("Velmorra", Look.Logo) { Y = 302, Scale = new(0.94f), SortingOrder = 10 };
+        scene.Children.Add(new Camera { LayerMask = Layers.Mask(Layers.Default) });
         scene.Children.Add(new SpriteRenderer(sky));
         scene.Children.Add(rays);
         scene.Children.Add(new SpriteRenderer("Title_Backdrop") { Y = 330, SortingOrder = 9 });

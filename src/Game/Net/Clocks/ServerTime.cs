@@ -6,24 +6,24 @@ namespace Velmorra.Net;
 /// <summary>The server's clock: what the last login told, and the real time since. The device's own may be wrong or turned.</summary>
 public static class ServerTime
 {
-    static DateTime? serverDate;
-    static long receivedTime;
+    /// <summary>What the server's clock showed, and the game's real ticks at that moment.</summary>
+    static (DateTime Date, long Ticks)? received;
 
-    static ServerTime() => GameLoop.OnReset(static () => serverDate = null);
+    static ServerTime() => GameLoop.OnReset(static () => received = null);
 
     /// <summary>The zone is the one whose clocks show the stamp.</summary>
     public static void SetServerTime(int serverTimestamp, string? serverTimeZone)
     {
         var shown = DateTime.UnixEpoch.AddSeconds(serverTimestamp);
-        serverDate = TimeZoneInfo.TryFindSystemTimeZoneById(string.IsNullOrWhiteSpace(serverTimeZone) ? "UTC" : serverTimeZone, out var zone)
+        var date = TimeZoneInfo.TryFindSystemTimeZoneById(string.IsNullOrWhiteSpace(serverTimeZone) ? "UTC" : serverTimeZone, out var zone)
             ? TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(shown, DateTimeKind.Unspecified), zone)
             : shown;
-        receivedTime = Time.RealTicks;
+        received = (date, Time.RealTicks);
     }
 
     /// <summary>UTC. Before a login, the device's.</summary>
-    public static DateTime GetServerTime() => serverDate is { } date
-        ? date + TimeSpan.FromSeconds((Time.RealTicks - receivedTime) / (double)Ticks.PerSecond)
+    public static DateTime GetServerTime() => received is var (date, since)
+        ? date + TimeSpan.FromSeconds((Time.RealTicks - since) / (double)Ticks.PerSecond)
         : PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
     public static bool TryGetServerTime(out DateTime time)
@@ -32,5 +32,5 @@ public static class ServerTime
         return IsValidServerTime();
     }
 
-    public static bool IsValidServerTime() => serverDate != null;
+    public static bool IsValidServerTime() => received != null;
 }

@@ -74,7 +74,12 @@ public abstract class BoardTest : GameTest
         ',' => "F1:2",
         ';' => "F3:1",
         '~' => "F2:",
+        '5' => "O43:4",
+        '6' => "O24:RGYB",
+        '7' => "O23:RGYB",
         '8' => "O8:RGBY",
+        '9' => "O18:1",
+        '0' => "O18:2",
         >= 'a' and <= 'z' => $"F2:|N:{char.ToUpperInvariant(c)}",
         _ => $"N:{c}",
     };

@@ -7,11 +7,11 @@ namespace Velmorra.Gallery;
 /// <summary>A small level for each thing that stands in the way, which is hit again and again until it is gone.</summary>
 static class BlockerScenes
 {
-    /// <summary>Whole, as levels write them.</summary>
+    /// <summary>Whole, as levels write them. Several that belong together fill rows of four.</summary>
     static readonly string[] kinds =
     [
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",
-        "O8:RGBY",
+        "O8:RGBY", "O43:4", "O24:RGYB", "O23:RGYB", "O18:1 O18:1 O18:1 O18:2 O18:1 O18:1  O18:2 O18:3  O18:1",
         "F1:2", "F3:2",
     ];
 
@@ -21,25 +21,27 @@ static class BlockerScenes
     {
         var record = BoardSketch.Record(["??????", "??????", "??????", "??????", "??????", "??????"], "N:R:90");
         var cells = record.board!.blocks!.Split(',');
-        cells[2 * 6 + 2] = kind;
+        var blocks = kind.Split(' ');
+        var places = blocks.Length == 1 ? [(2, 2)] : blocks.Select((_, i) => new Int2(1 + i % 4, 3 - i / 4)).ToArray();
+        for (int i = 0; i < blocks.Length; i++) cells[places[i].X * 6 + places[i].Y] = blocks[i];
         record.board.blocks = string.Join(',', cells);
-        var root = new SceneObject { Components = { new Beating((2, 2)) } };
+        var root = new SceneObject { Components = { new Beating(places) } };
         LevelScene.Build(root, 1, record);
         return root;
     }
 
-    /// <summary>One hit a second, as a booster gives it.</summary>
-    sealed class Beating(Int2 at) : Component, IStart
+    /// <summary>One hit a second, as a booster gives it, on each place in turn.</summary>
+    sealed class Beating(Int2[] places) : Component, IStart
     {
         public void Start() => Run(Beat());
 
         IEnumerator<Wait> Beat()
         {
             yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
-            while (true)
+            for (int i = 0; ; i++)
             {
                 yield return Wait.Seconds(1);
-                BoardManager.Instance.GetSlot(at)?.info.OnCrush(new(null, specialCrush: true));
+                BoardManager.Instance.GetSlot(places[i % places.Length])?.info.OnCrush(new(null, specialCrush: true));
             }
         }
     }

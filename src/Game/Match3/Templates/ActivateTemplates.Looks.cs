@@ -53,9 +53,12 @@ static partial class ActivateTemplates
 
     static void DressArea(SceneObject thing, AreaBreaker area)
     {
-        thing.Children.Add(new Particles(BlastRecipe.Make(area.xRange.Y, area.effectDelay)) { SortingOrder = InFlight });
-        if (area.xRange.Y > 2) thing.Children.Add(Swelling(area.effectDelay));
-        area.createSoundId = area.xRange.Y > 2 ? "bomb_explode_big" : "bomb_explode";
+        float reach = (area.xRange.Y - area.xRange.X) / 2f, aside = (area.xRange.Y + area.xRange.X) / 2f * Global.SlotOffset;
+        var blast = new Particles(BlastRecipe.Make(reach, area.effectDelay)) { Position = new(aside, aside, 0), SortingOrder = InFlight };
+        thing.Children.Add(blast);
+        area.activeList.Add(blast);
+        if (reach > 2) thing.Children.Add(Swelling(area.effectDelay));
+        if (area.createSoundId == "") area.createSoundId = reach > 2 ? "bomb_explode_big" : "bomb_explode";
     }
 
     /// <summary>Two bombs are one giant one for a moment, before it goes off.</summary>

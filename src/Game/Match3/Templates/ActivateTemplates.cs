@@ -13,7 +13,7 @@ static partial class ActivateTemplates
     public static void AddTo(ObjectContainer container)
     {
         Add(Activates.Block_2x2_Crush, 4, () => new CardinalBreaker());
-        Add(Activates.Block_BombSwitch_Crush, 1, () => Area(1));
+        Add(Activates.Block_BombSwitch_Crush, 1, () => AroundSquare(1));
         Add(Activates.Block_LawnMower_Crush, 1, () => new LawnMowerActivate { effectDelay = 0.06f, despawnDelay = 0.6f });
         Add(Activates.Special_2x2, 8, () => Missile(""));
         Add(Activates.Special_2x2_3x3, 1, () => Missile("A-3x3"));
@@ -40,6 +40,15 @@ static partial class ActivateTemplates
     /// <summary>So many cells to each side.</summary>
     static AreaBreaker Area(int reach) =>
         new() { xRange = (-reach, reach), yRange = (-reach, reach), effectDelay = reach > 2 ? 0.25f : 0.06f, despawnDelay = 0.7f, crushBlockKey = new("S3") };
+
+    /// <summary>So many cells around a thing of two by two, which stands on the lower left one.</summary>
+    static AreaBreaker AroundSquare(int reach)
+    {
+        var area = Area(reach);
+        area.xRange = area.yRange = (-reach, reach + 1);
+        area.createSoundId = "ob_bomb_switch_2";
+        return area;
+    }
 
     static readonly Curve missileScale = new((0, 1), (0.25f, 1.45f), (0.75f, 1.45f), (1, 0.9f));
     static readonly Curve missilePace = new((0, 0), (0.25f, 0.12f), (0.7f, 0.62f), (1, 1));

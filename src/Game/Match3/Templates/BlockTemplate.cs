@@ -17,7 +17,7 @@ sealed class BlockTemplate
     /// <summary>The art by the names that the kind asks for; the first is the icon.</summary>
     public (string Key, string Art)[] Sprites { get; init; } = [];
 
-    /// <summary>For goals and lists, where the body is put together from parts.</summary>
+    /// <summary>For goals and lists, where the first sprite isn't the whole thing.</summary>
     public string Icon { get; init; } = "";
     public required Clip[] Clips { get; init; }
     public int Order { get; init; } = PieceOrder;
@@ -52,7 +52,7 @@ sealed class BlockTemplate
         {
             Components =
             {
-                new ResourceObject { commonIcon = icon ?? Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
+                new ResourceObject { commonIcon = Icon == "" ? icon : Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
                 new SpriteAssistant { sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
                 new Animator(Clips),

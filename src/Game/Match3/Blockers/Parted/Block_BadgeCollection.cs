@@ -1,0 +1,98 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A badge on velvet. Those of one group that touch share a frame, and go together when the last badge is taken.</summary>
+public sealed class Block_BadgeCollection : Blocker
+{
+    const int Fill = 16, Badge = 17;
+
+    /// <summary>Which piece of the frame is seen: where the group goes on one way, but not the other.</summary>
+    static readonly (Direction With, Direction Without)[] frame =
+    [
+        (0, Direction.Down | Direction.Left), (0, Direction.Left | Direction.Up), (0, Direction.Down | Direction.Right), (0, Direction.Right | Direction.Up),
+        (Direction.Left, Direction.Down), (Direction.Right, Direction.Down), (Direction.Left, Direction.Up), (Direction.Right, Direction.Up),
+        (Direction.Up, Direction.Left), (Direction.Down, Direction.Left), (Direction.Up, Direction.Right), (Direction.Down, Direction.Right),
+        (Direction.Left | Direction.Up, Direction.UpLeft), (Direction.Right | Direction.Up, Direction.UpRight),
+        (Direction.Down | Direction.Left, Direction.DownLeft), (Direction.Down | Direction.Right, Direction.DownRight),
+    ];
+
+    /// <summary>Knots where the group goes on across a corner only.</summary>
+    static readonly (Direction With, Direction Without)[] knots =
+        [(Direction.UpLeft, Direction.Left | Direction.Up), (Direction.UpRight, Direction.Right | Direction.Up)];
+
+    static readonly Direction[] directions = Enum.GetValues<Direction>()[1..];
+
+    int group;
+
+    /// <summary>Where the group goes on.</summary>
+    Direction filledDirection;
+    bool isBadgeExist = true;
+
+    public override string BlockID => "O18";
+    public override string Parameter => ParameterNumber.Text(group);
+    public override Block Clone() => new Block_BadgeCollection { group = group };
+    public override bool IsDropable => false;
+    public override bool IsSwapable => false;
+
+    public override void Initialize(BlockObject? obj, string parameter = "")
+    {
+        base.Initialize(obj, parameter);
+        isBadgeExist = true;
+        group = ParameterNumber.Read(parameter);
+    }
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        SetBackgroundImage(visual);
+        visual.SpriteAssistant?.SetActive(Badge, isBadgeExist);
+    }
+
+    void SetBackgroundImage(ResourceObject visual)
+    {
+        if (visual.SpriteAssistant is not { } sprites) return;
+        sprites.SetActive(Fill, obj != null);
+        if (obj == null) return;
+        foreach (var dir in directions)
+            if (IsBadgeCollectionNear(dir)) filledDirection |= dir;
+        for (int i = 0; i < frame.Length; i++) sprites.SetActive(i, IsSeen(frame[i]));
+        for (int i = 0; i < knots.Length; i++) sprites.SetActive(Badge + 1 + i, IsSeen(knots[i]));
+    }
+
+    bool IsSeen((Direction With, Direction Without) part) => (filledDirection & part.With) == part.With && (filledDirection & part.Without) == 0;
+
+    bool IsBadgeCollectionNear(Direction dir) => Neighbour(dir) is { } near && near.group == group;
+
+    Block_BadgeCollection? Neighbour(Direction dir) => obj?.slot?.connectedSlots[dir]?.Blocks[Layer]?.info as Block_BadgeCollection;
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (!isBadgeExist) yield break;
+        isBadgeExist = false;
+        PlayEffect("Crush");
+        Feel(info);
+        ShowShape();
+        CrushResult();
+    }
+
+    void CrushResult()
+    {
+        var collection = new HashSet<Block_BadgeCollection> { this };
+        AddConnectedCollection(collection);
+        if (collection.Any(piece => piece.isBadgeExist)) return;
+        foreach (var piece in collection) piece.DestroyBlock();
+    }
+
+    void AddConnectedCollection(HashSet<Block_BadgeCollection> connectedList)
+    {
+        foreach (var dir in directions)
+            if (filledDirection.HasFlag(dir) && Neighbour(dir) is { } near && connectedList.Add(near)) near.AddConnectedCollection(connectedList);
+    }
+
+    /// <summary>A hit of its own, which pokes nobody.</summary>
+    void DestroyBlock()
+    {
+        PlayEffect("Crush-Frame");
+        obj?.Run(base.Crush(new(null, nearCrush: false)));
+    }
+}

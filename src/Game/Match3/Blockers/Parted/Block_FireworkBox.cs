@@ -1,0 +1,68 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+
+namespace Module_3Match;
+
+/// <summary>Eight rockets, two of each colour. When the last has flown the whole board goes off.</summary>
+public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.Y, BlockColor.B)
+{
+    const int LineCount = 8, FuseLayer = 1;
+
+    static readonly string[] parts = [.. Enumerable.Range(1, LineCount).Select(line => $"Line{line}")];
+
+    bool[] isCrushed = new bool[LineCount];
+
+    public override string BlockID => "O24";
+    public override Block Clone() => WithMyColors(new Block_FireworkBox());
+
+    public BlockColor GetLineColor(int lineIndex) => GetColor(lineIndex / 2);
+
+    public override void Initialize(BlockObject? obj, string parameter = "")
+    {
+        base.Initialize(obj, parameter);
+        isCrushed = new bool[LineCount];
+        ParameterToData(parameter);
+    }
+
+    /// <summary>Goals and icons name no colours: theirs are the usual ones.</summary>
+    void ParameterToData(string parameter)
+    {
+        if (parameter == "") return;
+        if (parameter.Length < PartCount) throw new FormatException($"\"{parameter}\" has fewer than {PartCount} colours");
+        ReadColors(parameter[..PartCount]);
+    }
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        for (int i = 0; i < LineCount; i++) LineOf(visual, i)?.Keep(Letters[(int)GetLineColor(i)]);
+    }
+
+    static Animator? LineOf(ResourceObject? visual, int line) => visual?.Entity?[parts[line]]?.Get<Animator>();
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        int line = ColorOf(info.block) is { } color ? FirstOpen(color) : DrawOpen(isCrushed);
+        if (line < 0) yield break;
+        isCrushed[line] = true;
+        var fuse = LineOf(obj!.resourceObject, line);
+        fuse?.Play("Crush", FuseLayer);
+        PlayPartEffect($"{Letters[(int)GetLineColor(line)]}-Crush", line % 2 * 2 + line / 4);
+        if (isCrushed.Contains(false)) yield break;
+
+        // The level must not end before the bang, which may still reach its last goal.
+        obj.SetState(BlockObject.BlockState.Transform);
+        yield return Wait.EndOfFrame;
+        while (fuse is { IsActive: true } && fuse.NormalizedTime(FuseLayer) <= 1) yield return Wait.NextFrame;
+        info.effectDelay = info.despawnDelay = 0;
+        PlayEffect("Crush");
+        Leave(info);
+        foreach (var cell in BoardManager.Instance.slotList) cell.info.OnCrush(info);
+    }
+
+    int FirstOpen(BlockColor color)
+    {
+        for (int i = 0; i < LineCount; i++)
+            if (!isCrushed[i] && GetLineColor(i) == color) return i;
+        return -1;
+    }
+}

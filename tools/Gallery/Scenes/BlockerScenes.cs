@@ -13,6 +13,7 @@ static class BlockerScenes
         "O1:4", "O9:3", "O21:3", "O26:3", "O33:3", "O37:", "O44:",
         "O8:RGBY", "O43:4", "O24:RGYB", "O23:RGYB", "O18:1 O18:1 O18:1 O18:2 O18:1 O18:1  O18:2 O18:3  O18:1",
         "F1:2", "F3:2",
+        "O14:3", "O22:4", "O32:1", "O36:5", "O40:4", "O45:3",
     ];
 
     public static readonly GalleryScene[] Scenes = [.. kinds.Select(kind => new GalleryScene($"blockers/{kind.Split(':')[0]}", () => Room(kind)) { After = 2 })];

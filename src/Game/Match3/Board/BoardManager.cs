@@ -12,8 +12,8 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     public bool isInputLock { get => isLocked || inputHolders.Count > 0; set => isLocked = value; }
     bool isLocked;
 
-    /// <summary>The colour bombs at work.</summary>
-    public readonly HashSet<Activate> inputHolders = [];
+    /// <summary>The colour bombs at work, and the time bombs whose fuse burns.</summary>
+    public readonly HashSet<object> inputHolders = [];
 
     /// <summary>Cells in creation order: from the top row down, each row from the left.</summary>
     public readonly OrderedDictionary<Int2, SlotObject> slots = [];

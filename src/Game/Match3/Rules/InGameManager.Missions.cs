@@ -69,7 +69,11 @@ public partial class InGameManager
     public void AddMissionCount(Block block, int count)
     {
         foreach (var mission in missions)
-            if (mission.block.IsEqualBlockInMissionInfo(block)) MissionPanel?.AddMission(mission, count);
+        {
+            if (!mission.block.IsEqualBlockInMissionInfo(block)) continue;
+            if (MissionPanel != null) MissionPanel.AddMission(mission, count);
+            else mission.count += count;
+        }
     }
 
     /// <summary>With its last icon down, a finished goal that waited for it gets its check mark too.</summary>

@@ -20,6 +20,9 @@ sealed class BlockTemplate
     /// <summary>For goals and lists, where the first sprite isn't the whole thing.</summary>
     public string Icon { get; init; } = "";
     public required Clip[] Clips { get; init; }
+
+    /// <summary>What plays at the same time on other parts, or on the same ones.</summary>
+    public Clip[] SecondLayer { get; init; } = [];
     public int Order { get; init; } = PieceOrder;
     public Vector2 Offset { get; init; }
     public string Sound { get; init; } = "";
@@ -55,7 +58,7 @@ sealed class BlockTemplate
                 new ResourceObject { commonIcon = Icon == "" ? icon : Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
                 new SpriteAssistant { sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)], sprites = art, maskEnableWhenCreated = true },
                 new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
-                new Animator(Clips),
+                SecondLayer.Length > 0 ? new Animator(Clips, SecondLayer) : new Animator(Clips),
             },
             Children = { body },
         };

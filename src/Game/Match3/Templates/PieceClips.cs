@@ -38,7 +38,14 @@ static class PieceClips
     static readonly Clip beckoning = new("hint", 0.667f, true) { Scale("Body", (0, 1), (0.33f, 1.07f), (0.667f, 1)) };
 
     static readonly Clip interact = new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -5), (0.14f, 4), (0.22f, -2), (0.3f, 0)), Then("idle") };
-    static readonly Clip hit = new("Crush", 0.25f) { Scale("Body", (0, 1), (0.05f, 0.88f), (0.13f, 1.08f), (0.25f, 1)), Fade("Body/Flash", (0, 0.5f), (0.14f, 0)), Then("idle") };
+    static readonly Clip hit = Hit("Crush");
+
+    public static Clip Hit(string name) => new(name, 0.25f)
+    {
+        Scale("Body", (0, 1), (0.05f, 0.88f), (0.13f, 1.08f), (0.25f, 1)),
+        Fade("Body/Flash", (0, 0.5f), (0.14f, 0)),
+        Then("idle"),
+    };
 
     /// <summary>A cell that a hint lights up.</summary>
     public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
@@ -47,4 +54,7 @@ static class PieceClips
     public static readonly Clip[] Special = [appearing, idle, dropping, dropEnd, beckoning];
     public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];
     public static readonly Clip[] Fixed = [idle, interact, hit];
+
+    /// <summary>For what falls, and shows its hits by a skeleton.</summary>
+    public static readonly Clip[] Carried = [idle, dropping, dropEnd, interact];
 }

@@ -22,6 +22,8 @@ public sealed class BlockConverterTopLine : Activate
     {
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Transform);
         yield return Run(Appear());
+        // Who made it may still move it to where the flights begin.
+        yield return Wait.NextFrame;
         foreach (var cell in slotList)
         {
             var effect = BoardManager.Instance.CreateEffect(slot.index, "FakeBlockFly", convertTo.ToString(), effectDelay);

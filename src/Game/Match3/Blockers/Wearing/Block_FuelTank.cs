@@ -22,7 +22,9 @@ public sealed class Block_FuelTank : HitPointBlock
         }
         info.despawnDelay = 0;
         obj!.Run(base.Crush(info));
-        if (BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true).FirstOrDefault()?.info is IFuelBomb bomb) bomb.AddFuel();
+        // A bomb that has just gone off stays listed for a moment: the fuel is the next one's.
+        var bombs = BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true);
+        if (bombs.Find(bomb => bomb.info is { level: >= 1 })?.info is IFuelBomb fed) fed.AddFuel();
     }
 }
 

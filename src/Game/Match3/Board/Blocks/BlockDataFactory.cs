@@ -15,6 +15,8 @@ public static class BlockDataFactory
         () => new Block_BadgeCollection(), () => new Block_BombSwitch(), () => new Block_BulbBox(), () => new Block_ColorPotion(), () => new Block_FireworkBox(),
         () => new Floor_Grass(), () => new Floor_Marble(), () => new Floor_Paint(),
         () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
+        () => new Block_ArmorPinata(), () => new Block_BoneBox(), () => new Block_Boom(), () => new Block_FuelBomb(),
+        () => new Block_HoneyBottle(), () => new Block_JamBottle(), () => new Block_RedBrick(),
     ];
 
     static readonly Func<Slot>[] slotKinds = [() => new Slot_Normal(), () => new Slot_SpecialArea(), () => new Slot_Transparent()];

@@ -39,17 +39,39 @@ public sealed partial class SlotObject
     {
         if (dropTargets.Count == 0 || state != SlotState.Normal || Blocks[Layer.Block] == null) return null;
         if (Blocks.Top?.info?.IsDropable != true) return null;
-        bool multi = IsContainsMultiBlock();
-        if (!multi && connectedSlots[Direction.Down]?.info is Slot_Transparent hole)
+        if (IsContainsMultiBlock()) return FindMultiBlockDropSlot();
+        if (connectedSlots[Direction.Down]?.info is Slot_Transparent hole)
             return hole.NotTransparentSlot() is { } under && under.IsAcceptable(Blocks) ? under : null;
 
         foreach (var target in dropTargets)
         {
-            if (target.index.X == index.X && target.IsAcceptable(Blocks) && IsAllMultiBlockDropable(target.index)) return target;
-            if (multi || target.IsMoveableFromGenerator() || target.IsMoveableFromUpper()) continue;
+            if (target.index.X == index.X && target.IsAcceptable(Blocks)) return target;
+            if (target.IsMoveableFromGenerator() || target.IsMoveableFromUpper()) continue;
             if (target.IsAcceptable(Blocks)) return target;
         }
         return null;
+    }
+
+    /// <summary>A block of several cells falls straight down only. It passes the gaps of the board, and never comes to rest in one.</summary>
+    SlotObject? FindMultiBlockDropSlot()
+    {
+        for (var below = connectedSlots[Direction.Down]; below != null; below = below.connectedSlots[Direction.Down])
+        {
+            if (!below.IsAcceptable(Blocks) || !IsAllMultiBlockDropable(below.index)) return null;
+            if (!IsAnyMultiBlockInGap(below.index)) return below;
+        }
+        return null;
+    }
+
+    bool IsAnyMultiBlockInGap(Int2 slotIndex)
+    {
+        for (int layer = 0; layer < Global.MaxLayerCount; layer++)
+        {
+            if (Blocks[layer]?.info is not { ShapeCount: > 1 } block) continue;
+            foreach (var offset in block.InitialShape)
+                if (BoardManager.Instance.GetSlot(slotIndex + offset) is { info.IsBlockLocateable: false }) return true;
+        }
+        return false;
     }
 
     /// <summary>Whether this cell can take the moving blocks of another.</summary>

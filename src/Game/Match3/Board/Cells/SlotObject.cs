@@ -96,10 +96,10 @@ public sealed partial class SlotObject : Component
         block.Object.Position = place;
     }
 
-    /// <summary>A piece that passes a hole is drawn right under it, while a copy leaves the cell above.</summary>
+    /// <summary>A piece that passes a hole is drawn right under it, while a copy leaves the cell above. What is larger falls behind it.</summary>
     void ShowFallThroughHole(BlockObject block, Block logic)
     {
-        if (connectedSlots[Direction.Up] is not { info: Slot_Transparent } || !logic.IsDropable
+        if (connectedSlots[Direction.Up] is not { info: Slot_Transparent } || !logic.IsDropable || logic.ShapeCount > 1
             || block.State == BlockObject.BlockState.Transform || block.slot is not { } from || from.index.X != index.X) return;
         block.Object.Position = Object.Position - from.Object.Position + new Vector3(0, Global.SlotOffset, 0);
         if (BoardManager.Instance.CreateEffect(from.index, "FakeBlockDrop", BlockKey.ToString(logic), 0) is Effect_FakeBlockDrop copy)

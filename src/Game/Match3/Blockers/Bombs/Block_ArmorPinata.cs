@@ -1,0 +1,36 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>A piñata in armour, which falls. Only a direct hit breaks the armour; from then on matches beside it do as well.</summary>
+public sealed class Block_ArmorPinata : LargeBlock
+{
+    const int Armoured = 4;
+
+    public Block_ArmorPinata() => level = Armoured;
+
+    public override string BlockID => "O22";
+    public override Block Clone() => new Block_ArmorPinata { level = level };
+    public override bool IsDropable => true;
+    protected override string TouchSound => "ob_armor_pinata_touch";
+    protected override bool IconByLevel => true;
+
+    /// <summary>The hit goes on as it came: a piñata that bursts pokes all who stand around it.</summary>
+    public override void OnNearCrush(CrushInfo info)
+    {
+        if (level < Armoured) obj?.Run(OnCrush(info));
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        ReduceHp(ref info);
+        PlayEffect(ParameterNumber.Text(level));
+        PlayState("Crush");
+        ShowShape();
+        Feel(info);
+        Audio.Play($"ob_armor_pinata_{Armoured - level}");
+        if (level < 1) Leave(info);
+        yield break;
+    }
+}

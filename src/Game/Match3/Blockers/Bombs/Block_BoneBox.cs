@@ -1,0 +1,39 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A chest that throws things to bring down into the top row when it breaks.</summary>
+public sealed class Block_BoneBox : LargeBlock
+{
+    /// <summary>How many it throws.</summary>
+    int summon = 3;
+
+    public override string BlockID => "O14";
+    public override Block Clone() => new Block_BoneBox { level = level, summon = summon };
+    protected override string TouchSound => "";
+    protected override bool IconByLevel => true;
+
+    /// <summary>It keeps its cells until what it throws has landed. Its wear raises no damage event.</summary>
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        int damage = Math.Min(info.power, level);
+        level -= damage;
+        info.power -= damage;
+        PlayEffect("Crush");
+        PlayState("Crush");
+        ShowShape();
+        if (level >= 1) yield break;
+        info.effectDelay = 0;
+        info.despawnDelay = 0.6f;
+        var thrower = BoardManager.Instance.CreateActivate(obj!.slot!.index, Activates.Common_BlockConvert_Normal_Top, ParameterNumber.Text(summon));
+        if (thrower != null) thrower.Object.Position = new Vector3(Global.SlotOffset, Global.SlotOffset, 0) / 2;
+        obj.Run(base.Crush(info));
+    }
+
+    /// <summary>Worth aiming at for what it holds, too.</summary>
+    public override void AddTargetWeight(BlockObject target)
+    {
+        if (InGameManager.Instance.IsMissionBlock(this) || InGameManager.Instance.IsMissionBlock(new BlockKey("O3"))) target.targetWeight += 1;
+    }
+}

@@ -1,0 +1,35 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Level;
+
+namespace Velmorra.Gallery;
+
+/// <summary>No hit wears a fuel bomb down: here a fuel tank bursts every second.</summary>
+static class FuelBombScenes
+{
+    public static readonly GalleryScene[] Scenes = [new("blockers/O34", Room) { After = 3 }];
+
+    static SceneObject Room()
+    {
+        var record = BoardSketch.Record(["??????", "?t??t?", "??????", "??????", "??t???", "t????t"], "O34::1");
+        record.board!.blocks = string.Join(',', record.board.blocks!.Replace("O33:2", "O33:1").Split(',').Select((cell, i) => i == 2 * 6 + 2 ? "O34:5" : cell));
+        var root = new SceneObject { Components = { new Bursting() } };
+        LevelScene.Build(root, 1, record);
+        return root;
+    }
+
+    sealed class Bursting : Component, IStart
+    {
+        public void Start() => Run(Burst());
+
+        IEnumerator<Wait> Burst()
+        {
+            yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            while (true)
+            {
+                yield return Wait.Seconds(1);
+                BoardManager.Instance.GetBlocks(new("O33"), isSearchableCheck: true).FirstOrDefault()?.slot?.info.OnCrush(new(null, specialCrush: true));
+            }
+        }
+    }
+}

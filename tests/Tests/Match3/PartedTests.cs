@@ -110,6 +110,14 @@ public class PartedTests : BoardTest
     }
 
     [Fact]
+    public void MissilesLookForBadgesThatAreLeft()
+    {
+        PlayRecord(6, 1, "O18:1,O18:1,O18:1,O18:1,O18:1,O18:1", missions: "O18::6");
+        for (int x = 0; x < 5; x++) Hit(x: x);
+        Assert.Same(Piece(5, 0).info, Level.TargetAssistant!.GetMissionTargetBlock((0, 0), 1, ""));
+    }
+
+    [Fact]
     public void AGroupHasOneFrameAroundAllItsBadges()
     {
         PlayRecord(2, 2, "O18:1,O18:2,O18:1,O18:1");

@@ -14,7 +14,7 @@ static class PartedEffects
     /// <summary>Smoke where it stood, and stars of its colour where it bursts.</summary>
     public static Template Rocket(string colour) => new($"{colour}-Rocket", () =>
     {
-        var show = EffectTemplates.Show(new Effect { delayTime = 1.6f, createSoundId = "ob_firework_box_1" }, Recipes.Puff, Late(Recipes.Crush(colour)), Late(BoardRecipes.Hit));
+        var show = EffectTemplates.Show(new Effect { delayTime = 1.6f, createSoundId = "ob_firework_box_1" }, Recipes.Puff with { Burst = 5 }, Late(Recipes.Crush(colour)), Late(BoardRecipes.Hit));
         foreach (var burst in show.Children.Skip(1)) burst.Position = new(0, Height, 0);
         return show;
     });

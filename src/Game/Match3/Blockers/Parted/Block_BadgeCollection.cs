@@ -42,6 +42,12 @@ public sealed class Block_BadgeCollection : Blocker
         group = ParameterNumber.Read(parameter);
     }
 
+    /// <summary>A missile finds nothing to do where the badge is gone.</summary>
+    public override void AddTargetWeight(BlockObject target)
+    {
+        if (isBadgeExist) base.AddTargetWeight(target);
+    }
+
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         SetBackgroundImage(visual);

@@ -88,6 +88,11 @@ public abstract class BoardTest : GameTest
         '8' => "O8:RGBY",
         '9' => "O18:1",
         '0' => "O18:2",
+        '!' => "O5:5",
+        '=' => "O11:4",
+        '&' => "O27:O",
+        '*' => "O38:3",
+        '^' => "O41:4",
         >= 'a' and <= 'z' => $"F2:|N:{char.ToUpperInvariant(c)}",
         _ => $"N:{c}",
     };

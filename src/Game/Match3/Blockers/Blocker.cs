@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
@@ -28,6 +29,17 @@ public abstract class Blocker : Block
     /// <summary>For things of several cells, which show where they were hit.</summary>
     protected Effect? PlayEffect(string name, SlotObject cell) =>
         obj?.resourceObject?.Entity?.GetEffect(name) is { } effect ? BoardManager.Instance.CreateEffect(cell.index, effect) : null;
+
+    /// <summary>For things of several parts: an effect where one of them is, which may show that part leaving.</summary>
+    protected Effect? PlayEffectAt(string name, string part)
+    {
+        if (obj is not { slot: { } cell, resourceObject: { } visual }) return null;
+        var effect = PlayEffect(name, cell);
+        if (effect == null || visual.Entity?[part] is not { } place) return effect;
+        effect.Object.WorldPosition = place.WorldPosition;
+        if (place is SpriteRenderer shown && effect.Get<SpriteAssistant>()?.GetFirstSpriteRenderer() is { } leaving) leaving.Sprite = shown.Sprite;
+        return effect;
+    }
 
     protected static void Feel(in CrushInfo info)
     {

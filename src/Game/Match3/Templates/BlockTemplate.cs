@@ -28,7 +28,7 @@ sealed class BlockTemplate
     public string Sound { get; init; } = "";
     public Dictionary<string, Template> Effects { get; init; } = [];
 
-    /// <summary>Further parts of the body, by name.</summary>
+    /// <summary>Further parts of the body. Those below them are found by their names too.</summary>
     public Func<(string Name, SceneObject Part)[]> Parts { get; init; } = () => [];
 
     /// <summary>The renderers that the kind calls by number, by their names; all others follow.</summary>
@@ -51,13 +51,15 @@ sealed class BlockTemplate
             part.Y -= foot;
             body.Children.Add(part);
         }
+        var below = parts.SelectMany(pair => pair.Part.GetAll<SceneObject>(inactiveToo: true)).Where(part => part.Name != "");
+        var named = parts.Select(pair => pair.Part).Concat(below).DistinctBy(part => part.Name);
         return new SceneObject
         {
             Components =
             {
                 new ResourceObject { commonIcon = Icon == "" ? icon : Velmorra.Engine.Graphics.Sprites.Get(Icon), createSoundId = Sound },
                 new SpriteAssistant { sr = InOrder(body.GetAll<SpriteRenderer>(inactiveToo: true)), sk = [.. body.GetAll<Skeleton>(inactiveToo: true)], sprites = art, maskEnableWhenCreated = true },
-                new ComponentDictionary { effects = Effects, objects = parts.ToDictionary(pair => pair.Name, pair => pair.Part) },
+                new ComponentDictionary { effects = Effects, objects = named.ToDictionary(part => part.Name) },
                 SecondLayer.Length > 0 ? new Animator(Clips, SecondLayer) : new Animator(Clips),
             },
             Children = { body },

@@ -13,13 +13,18 @@ static class EffectTemplates
     public static Template PieceCrush(string colour) => new($"{colour}-Crush", () => Burst(Recipes.Crush(colour), 0.8f));
     public static Template Chips(string chip) => new($"{chip}-Burst", () => Burst(BoardRecipes.Chips(chip), 0.9f));
 
-    /// <summary>For things of two by two cells, which stand on the lower left one.</summary>
-    public static Template WideChips(string chip) => new($"{chip}-WideBurst", () =>
+    public static Template WideChips(string chip) => Wide($"{chip}-WideBurst", BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) });
+
+    /// <summary>From the middle of a thing of two by two cells, which stands on the lower left one.</summary>
+    public static Template Wide(string name, params ParticleRecipe[] recipes) => new(name, () =>
     {
-        var burst = Burst(BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) }, 0.9f);
+        var burst = Show(new Effect { delayTime = 1 }, recipes);
         foreach (var particles in burst.Children) particles.Position = new(Global.SlotOffset / 2f, Global.SlotOffset / 2f, 0);
         return burst;
     });
+
+    /// <summary>Moved to its place only after it has begun, and takes its particles along.</summary>
+    public static SceneObject AtPart(params ParticleRecipe[] recipes) => Show(new Effect { delayTime = 1 }, Array.ConvertAll(recipes, BoardRecipes.Attached));
 
     public static void AddTo(ObjectContainer container)
     {

@@ -47,12 +47,21 @@ static class PieceClips
         Then("idle"),
     };
 
+    /// <summary>Out of the ground, from the foot up.</summary>
+    static readonly Clip spawn = new("Spawn", 0.45f)
+    {
+        ScaleX("Body", (0, 0.3f), (0.14f, 0.86f), (0.26f, 1.1f), (0.36f, 0.97f), (0.45f, 1)),
+        ScaleY("Body", (0, 0), (0.14f, 1.25f), (0.26f, 0.9f), (0.36f, 1.05f), (0.45f, 1)),
+        Then("idle"),
+    };
+
     /// <summary>A cell that a hint lights up.</summary>
     public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
 
     public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, create];
     public static readonly Clip[] Special = [appearing, idle, dropping, dropEnd, beckoning];
     public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];
+    public static readonly Clip[] Growing = [.. Moving, spawn];
     public static readonly Clip[] Fixed = [idle, interact, hit];
 
     /// <summary>For what falls, and shows its hits by a skeleton.</summary>

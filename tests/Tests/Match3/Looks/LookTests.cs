@@ -41,7 +41,7 @@ public partial class LookTests : BoardTest
         new("O26", Parts: "1 2 3 Deco2 booster-3x3 booster-2x2 booster-4x1-H booster-4x1-V", States: $"{Falls} {Poked}",
             Effects: "Crush-1 Crush-2 Crush-3", Sounds: "ob_booster_bag_touch ob_booster_bag_1 ob_booster_bag_2 ob_booster_bag_3"),
         new("O33", "1 2 3", States: $"{Falls} {Poked}", Effects: "Crush"),
-        new("O37", States: $"{Falls} {Poked}", Effects: "Crush", Sounds: "ob_sunflower_touch ob_sunflower"),
+        new("O37", States: $"{Falls} {Poked} Spawn", Effects: "Crush", Sounds: "ob_sunflower_touch ob_sunflower"),
         new("O44", States: $"{Falls} {Poked}", Effects: "Crush", Sounds: "ob_gummy_bear_touch ob_gummy_bear_crush_small"),
     ];
 

@@ -13,6 +13,7 @@ public static class BlockDataFactory
         () => new Block_BoosterBag(), () => new Block_Box(), () => new Block_FuelTank(), () => new Block_GummyBear_Small(),
         () => new Block_SunFlower(), () => new Block_Vase(), () => new Block_WeddingPhotoFrame(),
         () => new Block_BadgeCollection(), () => new Block_BombSwitch(), () => new Block_BulbBox(), () => new Block_ColorPotion(), () => new Block_FireworkBox(),
+        () => new Block_IcecreamRefrigerator(), () => new Block_NearCrushMulti(), () => new Block_SunFlowerBox(), () => new Block_TeddyBearBox(), () => new Block_ToolBox(),
         () => new Floor_Grass(), () => new Floor_Marble(), () => new Floor_Paint(),
         () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
         () => new Block_ArmorPinata(), () => new Block_BoneBox(), () => new Block_Boom(), () => new Block_FuelBomb(),

@@ -38,6 +38,7 @@ public class HitTests : BoardTest
     [InlineData("O1:2|F1:3", 1, "F1:3 O1:1")]
     [InlineData("O1:2|F1:3", 2, "F1:3")]
     [InlineData("O1:2|F1:3", 4, "F1:1")]
+    [InlineData("O12:|F1:3", 1, "F1:2")]
     [InlineData("F1:1", 1, "")]
     public void WhatABlockDoesNotAbsorbReachesTheFloor(string blocks, int power, string left)
     {

@@ -54,7 +54,7 @@ static partial class BlockTemplates
     /// <summary>One effect for a part of each colour, and one for the end.</summary>
     static Dictionary<string, Template> ByColour(Func<string, Template> part, Template end)
     {
-        var effects = colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => part(colour.Item1));
+        var effects = CrushByColour(part);
         effects["Crush"] = end;
         return effects;
     }

@@ -16,7 +16,7 @@ static partial class BlockTemplates
             Name = "Block_Normal",
             Sprites = colours,
             Clips = PieceClips.Plain,
-            Effects = colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => EffectTemplates.PieceCrush(colour.Item1)),
+            Effects = CrushByColour(EffectTemplates.PieceCrush),
         }.Build();
         AddSpecials(container);
         AddBlockers(container);
@@ -30,6 +30,9 @@ static partial class BlockTemplates
         AddBombs(container);
         AddCovers(container);
     }
+
+    static Dictionary<string, Template> CrushByColour(Func<string, Template> make) =>
+        colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => make(colour.Item1));
 
     static Template Invisible(string name) => new(name, () => new SceneObject { Components = { new ResourceObject() } });
 }

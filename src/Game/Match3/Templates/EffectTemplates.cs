@@ -11,7 +11,8 @@ static class EffectTemplates
     const int AbovePieces = 40, InFlight = 600;
 
     public static Template PieceCrush(string colour) => new($"{colour}-Crush", () => Burst(Recipes.Crush(colour), 0.8f));
-    public static Template Chips(string chip) => new($"{chip}-Burst", () => Burst(BoardRecipes.Chips(chip), 0.9f));
+    public static Template Chips(string chip, string sound = "") =>
+        new($"{chip}-Burst", () => Show(new Effect { delayTime = 0.9f, createSoundId = sound }, BoardRecipes.Chips(chip)));
 
     public static Template WideChips(string chip) => Wide($"{chip}-WideBurst", BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) });
 

@@ -1,0 +1,82 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A frog that changes places with a piece beside it after each of the player's moves. Where there is none, it melts.</summary>
+public sealed class Block_ChocolateFrog : NudgedBlock
+{
+    /// <summary>The pond listens for it, and sends the next frog.</summary>
+    public const string DespawnEvent = "chocoFrogDespawn";
+
+    static readonly InGameManager.EventType[] moves = [InGameManager.EventType.Swap, InGameManager.EventType.Click];
+
+    bool isSwapping;
+
+    public override string BlockID => "O29";
+    public override Block Clone() => new Block_ChocolateFrog();
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        isSwapping = false;
+        foreach (var move in moves) InGameManager.Instance.AddEvent(move, OnMove);
+    }
+
+    public override void OnHide(CrushInfo info)
+    {
+        PlayEffect("Crush");
+        base.OnHide(info);
+        StopListening();
+    }
+
+    public override void OnDespawn()
+    {
+        base.OnDespawn();
+        StopListening();
+        InGameManager.Instance.InvokeCustomEvent(DespawnEvent, "");
+    }
+
+    void StopListening()
+    {
+        foreach (var move in moves) InGameManager.Instance.RemoveEvent(move, OnMove);
+    }
+
+    void OnMove(EventInfo info)
+    {
+        if (info.isSuccess && IsOnBoard) obj!.Run(FrogMoveRoutine());
+    }
+
+    IEnumerator<Wait> FrogMoveRoutine()
+    {
+        if (isSwapping) yield break;
+        isSwapping = true;
+        // What the move crushes beside the frog hits it before it can get away.
+        do yield return Wait.NextFrame;
+        while (IsOnBoard && !CanLeap());
+        if (!IsOnBoard || level < 1) yield break;
+
+        var cell = obj!.slot!;
+        var near = cell.connectedSlots.Cardinals.FindAll(IsPiece);
+        KTRandom.UniversalShuffle(near);
+        var swaps = InGameManager.Instance.SwapAssistant;
+        if (near.Count > 0) swaps?.Run(swaps.SwapByForce(cell, near[0]));
+        else obj.Run(Crush(new(null, nearCrush: false)));
+        isSwapping = false;
+    }
+
+    /// <summary>It waits for pieces that may still fall beside it.</summary>
+    bool CanLeap()
+    {
+        var cell = obj!.slot!;
+        bool any = false;
+        foreach (var way in Directions.Cardinal)
+        {
+            if (cell.connectedSlots[way] is not { } next || !IsPiece(next)) continue;
+            if (!next.IsStable()) return false;
+            any = true;
+        }
+        return any ? cell.IsStable() : BoardManager.Instance.IsBoardStable();
+    }
+
+    static bool IsPiece(SlotObject cell) => cell.Blocks[Layer.Block]?.info?.IsCommonBlock == true;
+}

@@ -19,7 +19,12 @@ public sealed class GameServer : IAsyncDisposable
     readonly WebApplication web;
     readonly Database database;
 
-    GameServer(WebApplication web, Database database) => (this.web, this.database) = (web, database);
+    readonly IReadOnlyList<Service> services;
+
+    GameServer(WebApplication web, Database database, IReadOnlyList<Service> services) => (this.web, this.database, this.services) = (web, database, services);
+
+    /// <summary>One of its services, for whoever looks after the server.</summary>
+    public T Get<T>() where T : Service => services.OfType<T>().Single();
 
     /// <summary>Ends in "/".</summary>
     public Uri Address { get; private set; } = null!;
@@ -34,7 +39,7 @@ public sealed class GameServer : IAsyncDisposable
             var desk = new RequestDesk(options, database, services);
             var web = Build(options);
             web.Run(desk.Answer);
-            var server = new GameServer(web, database);
+            var server = new GameServer(web, database, services);
             await web.StartAsync();
             server.Address = new(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/");
             return server;

@@ -1,6 +1,7 @@
 using Velmorra.Server.Access;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Players;
+using Velmorra.Server.Reports;
 using Velmorra.Server.Tables;
 
 namespace Velmorra.Server;
@@ -8,5 +9,5 @@ namespace Velmorra.Server;
 static class Services
 {
     public static IReadOnlyList<Service> All(ServerOptions options) =>
-        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options)];
+        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options), new ReportService()];
 }

@@ -5,7 +5,7 @@ using Velmorra.Engine.Drawing;
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>A picture whose pixels the game reads and writes. Rows run upwards, as everywhere in the game.</summary>
-public sealed class PixelPicture(int width, int height, float pixelsPerUnit = 1) : IDisposable
+public sealed partial class PixelPicture(int width, int height, float pixelsPerUnit = 1) : IDisposable
 {
     public int Width { get; } = width;
     public int Height { get; } = height;

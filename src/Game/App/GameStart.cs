@@ -1,3 +1,4 @@
+using Velmorra.Analytics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
@@ -5,6 +6,7 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Net;
+using Velmorra.Services;
 
 namespace Velmorra.App;
 
@@ -16,6 +18,12 @@ public static class GameStart
     {
         ServerAddress.Use(server);
         ServerLinks.Fill();
+        var reports = new GameReports();
+        PlayerNeeds.Reports = reports;
+        NetNeeds.Witness = reports;
+        NetNeeds.Accounts = new Accounts();
+        VelmoEvent.AppEventInitialize();
+        AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
         Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });

@@ -1,4 +1,5 @@
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.App;
 
@@ -10,6 +11,12 @@ public static class PopupTemplates
         dicPopupList =
         {
             [E_Popup.PopupAsk] = PopupAsk.Template,
+            [E_Popup.PopupNotifications] = PopupNotifications.Template,
+            [E_Popup.PopupNotifications_ON] = PopupNotifications_ON.Template,
+            [E_Popup.PopupFacebookLogIn] = AccountNotice.LoggedIn,
+            [E_Popup.PopupAppleLogIn] = AccountNotice.LoggedIn,
+            [E_Popup.PopupFacebookLogInFailed] = AccountNotice.Failed,
+            [E_Popup.PopupAppleLogout] = AccountNotice.LoggedOut,
         },
     };
 }

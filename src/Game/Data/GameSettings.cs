@@ -20,6 +20,9 @@ public sealed class GameSettings
     /// <summary>The game server's address, ending in "/". Empty: the game starts one of its own.</summary>
     public string gameServer = "";
 
+    /// <summary>Who is told what happens in the game. Empty: its own server. Another machine is told by https only.</summary>
+    public string collector = "";
+
     /// <summary>The terms of service, in the web.</summary>
     public string termsPage = "https://velmorra.example/terms";
 

@@ -59,6 +59,12 @@ public sealed class LevelDriver : InGameManager, IStart
         SwapAssistant!.isBoardInitialized = true;
     }
 
+    public override void ReduceMoves(EventInfo info)
+    {
+        report?.SendMove(info);
+        base.ReduceMoves(info);
+    }
+
     /// <summary>The moves that are left go off first.</summary>
     public override void OnGameClear() => Run(Clear());
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
@@ -15,6 +16,9 @@ public static class DeviceIdHolderWrapper
     static DeviceIdHolderWrapper() => GameLoop.OnReset(static () => deviceId = null);
 
     public static string DeviceId => deviceId ??= ReadOrMake(Path.Combine(AppFolders.Writable, "device.id"));
+
+    /// <summary>For all who only need to tell devices apart.</summary>
+    public static string Hash => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceId)));
 
     static string ReadOrMake(string path)
     {

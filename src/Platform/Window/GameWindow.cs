@@ -32,6 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
         input = new(this);
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
         SDL_StartTextInput(context.Window);
+        Reminders.Service = new DesktopNotifications();
         Measure();
         Screen.SetDensity(Area.Scale);
         self = GCHandle.Alloc(this);
@@ -51,6 +52,7 @@ public sealed unsafe class GameWindow : IDisposable
             // Events are taken last before the frame, so that it answers what the player did a moment ago.
             var elapsed = AppSignals.IsPaused ? Rest() : pacer.Wait();
             TakeEvents();
+            Reminders.ShowDue();
             if (!open || AppSignals.IsPaused) continue;
             AdaptDensity(elapsed);
             GameLoop.Run(elapsed);
@@ -71,6 +73,13 @@ public sealed unsafe class GameWindow : IDisposable
     {
         float density = SDL_GetWindowPixelDensity(context.Window);
         return Area.ToScreen(x * density, y * density, height);
+    }
+
+    /// <summary>The player has clicked a notification.</summary>
+    internal void ComeBack()
+    {
+        SDL_RestoreWindow(context.Window);
+        SDL_RaiseWindow(context.Window);
     }
 
     /// <summary>Draws the picture of the last frame, unless the window already shows it.</summary>

@@ -44,6 +44,10 @@ sealed unsafe class WindowInput(GameWindow window)
                 AppSignals.SetPaused(false);
                 AppSignals.SetFocus(true);
                 break;
+            case SDL_EventType.SDL_EVENT_NOTIFICATION_ACTION_INVOKED:
+                Reminders.Open((uint)e.notification.which);
+                window.ComeBack();
+                break;
             case SDL_EventType.SDL_EVENT_QUIT:
                 AppSignals.CloseWindow();
                 break;

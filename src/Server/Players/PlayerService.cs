@@ -8,7 +8,7 @@ namespace Velmorra.Server.Players;
 /// <summary>Knows the players and keeps their records.</summary>
 sealed class PlayerService : Service
 {
-    public override string Tables => PlayerFile.Table;
+    public override string Tables => PlayerFile.Table + AccountLinks.Table;
 
     public override void AddTo(Routes routes)
     {
@@ -19,10 +19,13 @@ sealed class PlayerService : Service
 
     static object LogIn(RequestPacket_Login packet, Call call)
     {
-        if (packet.auth_platform != "guest") throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
         if (string.IsNullOrEmpty(packet.device_id)) throw new Refusal(Refusal.Unreadable, "A guest without a device");
-        var known = PlayerFile.FindByDevice(call, packet.device_id);
+        bool isGuest = packet.auth_platform == "guest";
+        if (!isGuest && !AccountLinks.IsTrusted(packet, call)) throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
+        var linked = isGuest ? null : AccountLinks.Find(call, packet.auth_id);
+        var known = linked ?? PlayerFile.FindByDevice(call, packet.device_id);
         var player = known ?? PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname);
+        if (!isGuest && linked == null) AccountLinks.Add(call, packet.auth_id, player.Record.uid);
         PlayerFile.Seen(call, player.Record.uid);
         return new ResponsePacket_Login
         {

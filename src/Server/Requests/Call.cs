@@ -8,6 +8,9 @@ public sealed record Call(Database Data, TimeProvider Clock)
     /// <summary>Who the token says; 0 on paths that need no login.</summary>
     public int Player { get; init; }
 
+    /// <summary>Whether the request comes from this very machine.</summary>
+    public bool IsLocal { get; init; }
+
     /// <summary>Unix seconds.</summary>
     public long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
 }

@@ -16,8 +16,9 @@ sealed class Envelope(string password)
         try
         {
             using var packet = await JsonDocument.ParseAsync(body);
-            bool isSealed = packet.RootElement.TryGetProperty("k", out var text);
-            return isSealed ? Json.Read<JsonElement>(cipher.Decrypt(text.GetBytesFromBase64())) : packet.RootElement.Clone();
+            return packet.RootElement is { ValueKind: JsonValueKind.Object } root && root.TryGetProperty("k", out var text)
+                ? Json.Read<JsonElement>(cipher.Decrypt(text.GetBytesFromBase64()))
+                : packet.RootElement.Clone();
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or CryptographicException)
         {

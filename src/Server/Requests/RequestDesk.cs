@@ -1,3 +1,5 @@
+using System.Net;
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 using Velmorra.Engine.Storage;
 using Velmorra.Server.Access;
@@ -34,7 +36,7 @@ sealed class RequestDesk
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
             var packet = await envelope.Open(http.Request.Body);
-            object data = Answer(route, packet, Envelope.Token(http.Request));
+            object data = Answer(route, packet, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }
         catch (Refusal refusal)
@@ -52,13 +54,18 @@ sealed class RequestDesk
         await http.Response.Body.WriteAsync(Json.WriteBytes(reply, Json.Options));
     }
 
-    object Answer(Routes.Route route, System.Text.Json.JsonElement packet, string? token) => database.Transact(() =>
+    object Answer(Routes.Route route, JsonElement packet, HttpContext http)
     {
-        var call = new Call(database, options.Clock);
-        if (!route.NeedsLogin) return route.Answer(packet, call);
-        int player = Sessions.Find(call, token);
-        return player != 0 ? route.Answer(packet, call with { Player = player }) : throw new Refusal(Refusal.LoginNeeded, "Log in first");
-    });
+        var call = new Call(database, options.Clock) { IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller) };
+        return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http) })) : route.Answer(packet, call);
+    }
+
+    static int FindPlayer(Routes.Route route, Call call, HttpContext http)
+    {
+        if (!route.NeedsLogin) return 0;
+        int player = Sessions.Find(call, Envelope.Token(http.Request));
+        return player != 0 ? player : throw new Refusal(Refusal.LoginNeeded, "Log in first");
+    }
 
     static Dictionary<string, object?> Reply(int code, string msg, object? data) => new() { ["code"] = code, ["msg"] = msg, ["data"] = data };
 }

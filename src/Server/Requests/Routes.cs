@@ -16,6 +16,10 @@ public sealed class Routes
     /// <summary>For callers who read the bare reply and, of a refusal, the HTTP status.</summary>
     public void AddBare<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsBare = true });
 
+    /// <summary>For what is said once, by anybody, and kept in no file.</summary>
+    public void AddNote(string path, Func<JsonElement, object> answer) =>
+        Add(path, new((packet, _) => answer(packet)) { NeedsLogin = false, IsBare = true, IsKept = false });
+
     internal Route? Find(string path) => routes.GetValueOrDefault(path);
 
     void Add(string path, Route route) => routes.Add(path, route);
@@ -24,6 +28,7 @@ public sealed class Routes
     {
         public bool NeedsLogin { get; init; } = true;
         public bool IsBare { get; init; }
+        public bool IsKept { get; init; } = true;
 
         public static Route Of<TPacket>(Func<TPacket, Call, object> answer) => new((packet, call) => answer(Packets.Read<TPacket>(packet), call));
     }

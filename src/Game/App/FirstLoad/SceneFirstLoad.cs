@@ -1,9 +1,12 @@
+using NotificationWrapper;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
 
 namespace Velmorra.App;
 
@@ -28,19 +31,44 @@ public sealed partial class SceneFirstLoad : SceneClass
     {
         yield return Wait.NextFrame;
         waitTitleAnimation().Forget();
+        AdNetworkManager.Instance.AdNetworkInit();
+        NotificationsManager.Instance.Initialize(new NotificationRegisterer());
+        AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.AppLaunched);
         var tables = SpecDataManager.Instance.LoadInBackground();
         tables.Forget();
         yield return Wait.Until(() => tables.IsCompleted);
         PlayerDataManager.isAccounrDelete = false;
         PlayerDataManager.LoadLocalData();
         _ = BackgroundSyncManager.Instance;
+        yield return Wait.For(Run(AskForReminders()));
+        ReportStart();
         waitGetBuildInfo().Forget();
         waitLogin().Forget();
         waitNextScene().Forget();
     }
 
+    /// <summary>The start goes on once the player has answered.</summary>
+    static IEnumerator<Wait> AskForReminders()
+    {
+        if (!PopupNotifications.IsOpenableAtSplash()) yield break;
+        bool isAnswered = false;
+        ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications)).Init(PopupNotificationsType.General, _ => isAnswered = true, null, null);
+        yield return Wait.Until(() => isAnswered);
+    }
+
+    static void ReportStart()
+    {
+        MMPConnectManager.Instance.Init();
+        AppEventManager.SendAppEventSessionTime();
+        AppEventManager.SendAppEventHistoryLogin();
+        AppEventManager.SendAppEventHistoryStateInfo();
+        AppEventManager.CheckUTC0Time();
+        NotificationRegisterer.SendAppEventLaunchWithOpenPush();
+    }
+
     async Task waitTitleAnimation()
     {
+        AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.TitleScreenDisplayed);
         await Async.Seconds(TitleSeconds);
         tryingTitleAnimatation = false;
     }

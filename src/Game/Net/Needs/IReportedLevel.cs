@@ -15,12 +15,20 @@ public interface IReportedLevel
 
     /// <summary>The number that the player sees, which the league counts by itself.</summary>
     int Number { get; }
+    DateTime Started { get; }
+
+    /// <summary>Wins in a row before this level.</summary>
+    int Streak { get; }
+
+    /// <summary>As the level began: moves, pieces that the goals ask for, and their weight.</summary>
+    (int Moves, int Pieces, int Weight) AtStart { get; }
 
     /// <summary>Chosen pieces S1, S3 and S4, joined by ",".</summary>
     string PreBoosters { get; }
+    int Uses(Booster.Type type);
 
-    /// <summary>Uses of hammer, darts, roller and shuffler, joined by ",".</summary>
-    string BoosterUses { get; }
+    bool IsLeague => false;
+    int GiftStep => 0;
     int ContinueMoves => 0;
     int Tiaras => 0;
     int Cups => 0;

@@ -6,6 +6,7 @@ namespace Velmorra.Net;
 /// <summary>What the end report tells of a level.</summary>
 public static partial class NetworkRequest
 {
+    static readonly Booster.Type[] boosters = [Booster.Type.Hammer, Booster.Type.Darts, Booster.Type.Roller, Booster.Type.Shuffler];
     static readonly BlockKey[] specials = [new("S1", "H"), new("S1", "V"), new("S2"), new("S3"), new("S4")];
 
     static RequestPacket_GameEnd EndPacket(IReportedLevel level, BoardManager board, bool isLeague, bool isTalent)
@@ -19,7 +20,7 @@ public static partial class NetworkRequest
         packet.continue_count = counts.GetEventVar("continueCount");
         packet.is_pay = counts.GetEventVar("payCount") > 0 ? 1 : 0;
         packet.left_move_count = rules.move.Count;
-        packet.use_ingame_booster_list = level.BoosterUses;
+        packet.use_ingame_booster_list = string.Join(',', boosters.Select(level.Uses));
         packet.left_goal_count_list = Counts(rules);
         packet.left_ccc = rules.missions.Sum(mission => mission.count);
         packet.left_ccw = rules.GetRemainMissionCost(0);

@@ -22,7 +22,7 @@ public static partial class LocalUserDataManager
         set
         {
             Audio.MusicEnabled = value;
-            if (value && !data.isBGMOn) StartMusic();
+            if (value && !data.isBGMOn) ResumeMusic();
             Set(ref data.isBGMOn, value);
         }
     }
@@ -38,7 +38,8 @@ public static partial class LocalUserDataManager
         SaveLocalUserData();
     }
 
-    static void StartMusic()
+    /// <summary>Starts the music of the present scene.</summary>
+    public static void ResumeMusic()
     {
         if (SceneControlManager.IsIn(E_SCENE.Lobby)) Audio.PlayMusic("BGM_LOBBY");
         else if (SceneControlManager.IsIn(E_SCENE.Game)) Audio.PlayMusic("BGM_GAME");

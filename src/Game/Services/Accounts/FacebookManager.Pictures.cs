@@ -1,0 +1,34 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Services;
+
+/// <summary>Profile pictures: asked for once, then read from the device.</summary>
+public sealed partial class FacebookManager
+{
+    const string PictureFolder = "fb_profile";
+
+    public async Task SetProfileImage(string fbID, int width, int height, RawImage targetImage)
+    {
+        // The id names a file, and comes from outside.
+        if (fbID == "" || !fbID.All(char.IsAsciiDigit)) return;
+        string file = Path.Combine(AppFolders.Writable, PictureFolder, fbID + ".jpg");
+        byte[]? stored = await Async.OnWorker(() => File.Exists(file) ? File.ReadAllBytes(file) : null);
+        var picture = stored == null ? null : PixelPicture.Read(stored);
+        if (picture == null)
+        {
+            byte[] fetched = await network.GetPicture(fbID, width, height);
+            picture = PixelPicture.Read(fetched);
+            if (picture != null) Store(file, fetched);
+        }
+        if (picture != null && targetImage is { IsRunning: true }) targetImage.Texture = picture.Page;
+    }
+
+    static void Store(string file, byte[] picture)
+    {
+        try { SafeFile.WriteBytes(file, picture); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"A profile picture isn't kept: {error.Message}"); }
+    }
+}

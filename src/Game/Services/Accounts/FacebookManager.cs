@@ -1,0 +1,74 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+
+namespace Velmorra.Services;
+
+/// <summary>Who the player is on the social network.</summary>
+public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
+{
+    readonly ISocialNetwork network = new SampleNetwork();
+
+    public static bool IsLoggedIn { get; private set; }
+    public FB_Friends? cachedFriendsData { get; private set; }
+    public bool permissionUserFriends { get; private set; }
+    public string userShortName { get; private set; } = "";
+    public string userFullName { get; private set; } = "";
+    public string userFBID { get; private set; } = "";
+    public bool IsReady => network.IsInitialized;
+
+    static FacebookManager() => GameLoop.OnReset(static () => IsLoggedIn = false);
+
+    public void CallFBInit() => OnInitComplete().Forget();
+
+    /// <summary>Ends logged in, cancelled or failed; whoever waits may go on.</summary>
+    public async Task CallFBLogin()
+    {
+        string? result = await network.LogIn();
+        if (result == null) return;
+        await OnInitComplete();
+        await CheckPermissions();
+    }
+
+    /// <summary>The names stay as they were.</summary>
+    public void CallFBLogout()
+    {
+        network.LogOut();
+        permissionUserFriends = IsLoggedIn = false;
+    }
+
+    async Task OnInitComplete()
+    {
+        IsLoggedIn = network.IsLoggedIn;
+        if (!IsLoggedIn) return;
+        userFBID = network.UserId;
+        if (Parse(await network.Get("/me/friends?fields=id,name,first_name,picture&offset=0&width=50&height=50&limit=100")) is { } friends)
+            cachedFriendsData = friends.Deserialize<FB_Friends>(Json.Options);
+    }
+
+    async Task CheckPermissions()
+    {
+        permissionUserFriends = (await network.Get("/me/permissions")).Contains("""{"permission":"user_friends","status":"granted"}""", StringComparison.Ordinal);
+        if (Parse(await network.Get("/me?fields=id,name,short_name")) is not { } me) return;
+        userShortName = (string?)me["short_name"] ?? "";
+        userFullName = (string?)me["name"] ?? "";
+        userFBID = (string?)me["id"] ?? userFBID;
+        Preferences.SetString("FacebookName", userShortName != "" ? userShortName : userFullName);
+    }
+
+    /// <summary>Null for an error or a cancelled request.</summary>
+    static JsonObject? Parse(string reply)
+    {
+        try
+        {
+            return reply != "" && JsonNode.Parse(reply) is JsonObject content && !content.ContainsKey("error") && !content.ContainsKey("error_code") && !content.ContainsKey("cancelled")
+                ? content : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+using SkiaSharp;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Services;
+
+/// <summary>Stands in for a network that isn't connected: four people whose accounts work on this machine only.</summary>
+sealed class SampleNetwork : ISocialNetwork
+{
+    const string Key = "SampleNetworkUser";
+
+    public bool IsInitialized => true;
+    public bool IsLoggedIn => Me != null;
+    public string UserId => Me?.Id ?? "";
+    public string AccessToken => Me == null ? "" : $"sample-{Me.Id}";
+
+    static SamplePerson? Me => Find(Preferences.GetString(Key));
+
+    public async Task<string?> LogIn()
+    {
+        string[] rows = [.. SamplePerson.All.Select(person => person.Name), Texts.Get("Account_Cancel")];
+        int chosen = await SystemDialog.Ask(Texts.Get("Account_Title"), Texts.Get("Account_Desc"), rows);
+        if (SamplePerson.All.ElementAtOrDefault(chosen) is not { } person) return null;
+        Preferences.SetString(Key, person.Id);
+        Preferences.FlushInBackground();
+        return new JsonObject { ["user_id"] = person.Id }.ToJsonString();
+    }
+
+    public void LogOut()
+    {
+        Preferences.Delete(Key);
+        Preferences.FlushInBackground();
+    }
+
+    public Task<string> Get(string path) => Task.FromResult(Me is not { } me ? "" : path.Split('?')[0] switch
+    {
+        "/me" => new JsonObject { ["id"] = me.Id, ["name"] = me.Name, ["short_name"] = me.ShortName }.ToJsonString(),
+        "/me/permissions" => """{"data":[{"permission":"user_friends","status":"granted"}]}""",
+        "/me/friends" => new JsonObject { ["data"] = new JsonArray([.. SamplePerson.All.Where(person => person != me).Select(Describe)]) }.ToJsonString(),
+        _ => "",
+    });
+
+    public Task<byte[]> GetPicture(string userId, int width, int height) => Task.Run(() => Find(userId) is { } person ? Paint(person, width, height) : []);
+
+    static SamplePerson? Find(string id) => Array.Find(SamplePerson.All, person => person.Id == id);
+
+    static JsonNode Describe(SamplePerson person) => new JsonObject { ["id"] = person.Id, ["name"] = person.Name, ["first_name"] = person.ShortName };
+
+    static byte[] Paint(SamplePerson person, int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        var canvas = surface.Canvas;
+        canvas.Clear(new(person.Sky));
+        canvas.Scale(width / 100f, height / 100f);
+        using var hair = new SKPaint { Color = new(person.Hair), IsAntialias = true };
+        using var skin = new SKPaint { Color = new(0xffffd2ac), IsAntialias = true };
+        using var line = new SKPaint { Color = new(0xff5a3420), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round };
+        canvas.DrawOval(50, 48, 33, 36, hair);
+        canvas.DrawOval(50, 112, 36, 28, hair);
+        canvas.DrawOval(50, 54, 24, 27, skin);
+        canvas.DrawArc(new(38, 46, 46, 54), 200, 140, false, line);
+        canvas.DrawArc(new(54, 46, 62, 54), 200, 140, false, line);
+        canvas.DrawArc(new(40, 54, 60, 72), 30, 120, false, line);
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+}

@@ -1,0 +1,67 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Services;
+
+/// <summary>One video at a time: loaded ahead, shown, and loaded again.</summary>
+sealed class AdNetworkMediation(Component host) : IAdNetwork
+{
+    const float LoadSeconds = 1;
+
+    int rewardedRetryAttempt;
+    bool isReady, isLoading, readyRewardedVideoClosed, readyRewardedVideoReward, hasFailed;
+
+    public void Init() => RequestRewardedVideo();
+
+    public void RequestRewardedVideo()
+    {
+        if (isReady || isLoading) return;
+        isLoading = true;
+        host.Run(Load());
+    }
+
+    public bool IsRewardedVideoReady() => isReady;
+
+    public void ShowRewardedVideo()
+    {
+        if (!isReady) return;
+        isReady = false;
+        if (!VideoClip.Play(OnReward, OnHidden)) OnDisplayFailed();
+    }
+
+    public AdNetworkState UpdateCheckState()
+    {
+        if (hasFailed)
+        {
+            hasFailed = false;
+            return AdNetworkState.Failed;
+        }
+        if (!readyRewardedVideoClosed) return AdNetworkState.None;
+        var state = readyRewardedVideoReward ? AdNetworkState.Rewarded : AdNetworkState.Closed;
+        readyRewardedVideoClosed = readyRewardedVideoReward = false;
+        RequestRewardedVideo();
+        return state;
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        yield return Wait.Seconds(LoadSeconds);
+        (isLoading, isReady, rewardedRetryAttempt) = (false, true, 0);
+    }
+
+    void OnReward() => readyRewardedVideoReward = true;
+
+    void OnHidden() => readyRewardedVideoClosed = true;
+
+    /// <summary>The overlay comes down, nobody is called, and another video is tried after a while.</summary>
+    void OnDisplayFailed()
+    {
+        hasFailed = true;
+        host.Run(TryAgain(MathF.Pow(2, ++rewardedRetryAttempt)));
+    }
+
+    IEnumerator<Wait> TryAgain(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        RequestRewardedVideo();
+    }
+}

@@ -1,0 +1,55 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Analytics.Data;
+
+/// <summary>A sign of life, once a minute.</summary>
+public sealed class ReqSession() : ReqBase("session")
+{
+    public sealed class Params
+    {
+        public string at = "";
+    }
+
+    public Params event_params = new();
+
+    public override void OnSpawn()
+    {
+        base.OnSpawn();
+        event_params.at = VelmoEvent.ScreenView;
+    }
+}
+
+public sealed class ReqUserInfo() : ReqBase("user_info")
+{
+    public sealed class Params
+    {
+        public string store_country = "";
+    }
+
+    public Params event_params = new();
+}
+
+/// <summary>A step on the way into the game.</summary>
+public sealed class ReqProgress() : ReqBase("progress")
+{
+    public sealed class Params
+    {
+        public int step;
+        public bool init;
+        public string device_model = DeviceInfo.Model;
+        public int network_code;
+        public bool is_wifi = true;
+    }
+
+    public Params event_params = new();
+}
+
+public sealed class ReqPlayCount() : ReqBase("play_count")
+{
+    public sealed class Params
+    {
+        public string type = "";
+    }
+
+    public Params event_params = new();
+}

@@ -1,0 +1,30 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Net;
+
+namespace Velmorra.Analytics.Data;
+
+/// <summary>Made ready again each time it leaves the pool.</summary>
+public interface IPool
+{
+    void OnSpawn();
+}
+
+/// <summary>What every record says of the game that sends it.</summary>
+public abstract class ReqBase(string event_name) : IPool
+{
+    public string event_name = event_name;
+    public string? token = VelmoAuth.Token;
+
+    /// <summary>A hash: the id itself is a guest's only key.</summary>
+    public string device_id = DeviceIdHolderWrapper.Hash;
+    public long custom_user_id;
+    public string bundle_id = AppInfo.Identifier;
+    public string app_version = AppVersion.Text;
+    public string platform = "android";
+
+    public virtual void OnSpawn() => custom_user_id = VelmoAuth.UID;
+}
+
+/// <summary>An event of the game; its parameters are added as it is written.</summary>
+public sealed class ReqCustom() : ReqBase("");

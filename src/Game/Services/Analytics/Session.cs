@@ -1,0 +1,28 @@
+using Velmorra.Analytics.Data;
+using Velmorra.Engine;
+using Velmorra.Routine;
+
+namespace Velmorra.Analytics;
+
+/// <summary>A sign of life every minute, real time.</summary>
+static class Session
+{
+    const float Beat = 60;
+
+    public static void Initialize() => RoutineUtils.StartRoutine(RunSession());
+
+    static IEnumerator<Wait> RunSession()
+    {
+        while (true)
+        {
+            Report();
+            yield return Wait.RealSeconds(Beat);
+        }
+    }
+
+    static void Report()
+    {
+        using var scope = new ClassPoolScope<ReqSession>();
+        NetDispatcher.Post(scope.Record);
+    }
+}

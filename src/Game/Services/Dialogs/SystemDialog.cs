@@ -1,0 +1,68 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Services;
+
+/// <summary>
+/// A plain sheet for what another party asks the player: the system, a network, a store. It is no popup of the game: what is
+/// open below stays on top there. Nothing else can be touched while it is up.
+/// </summary>
+public static class SystemDialog
+{
+    /// <summary>Above the loading overlay.</summary>
+    const int Order = 9_500;
+    const float Width = 560, RowHeight = 84, Side = 36;
+
+    static readonly TextStyle heading = Look.Headline with { Size = 30, Fill = Color.Hex(0x2c2c34) };
+    static readonly TextStyle text = Look.Body with { Size = 24, Fill = Color.Hex(0x4a4a55) };
+
+    /// <summary>Ends with the number of the row that was chosen.</summary>
+    public static Task<int> Ask(string title, string description, params IReadOnlyList<string> rows)
+    {
+        var answer = new TaskCompletionSource<int>();
+        var sheet = Build(title, description, rows, row =>
+        {
+            answer.TrySetResult(row);
+        });
+        Scenes.Persistent.Children.Add(sheet);
+        Close(sheet, answer.Task).Forget();
+        return answer.Task;
+    }
+
+    static async Task Close(SceneObject sheet, Task<int> answer)
+    {
+        await answer;
+        sheet.Destroy();
+    }
+
+    public static SceneObject Build(string title, string description, IReadOnlyList<string> rows, Action<int> choose)
+    {
+        const float head = 232;
+        var panel = new Panel(Look.Sheet, Width, head + rows.Count * RowHeight + Side)
+        {
+            Children =
+            {
+                new Label(heading) { Anchors = Anchors.TopEdge, Margins = new(Side, -76, Side, 28), Text = title },
+                new Label(text) { Anchors = Anchors.TopEdge, Margins = new(Side, -head + 24, Side, 84), Text = description },
+            },
+        };
+        for (int i = 0; i < rows.Count; i++)
+        {
+            int row = i;
+            panel.Children.Add(new Button(Look.SheetRow, Width - 2 * Side, RowHeight - 12, rows[i])
+            {
+                Anchors = Anchors.Top, Y = -head - i * RowHeight - RowHeight / 2, Clicked = () => choose(row),
+            });
+        }
+        var sheet = new Rect
+        {
+            Name = "SystemDialog",
+            Components = { new Canvas { SortingOrder = Order } },
+            Children = { new Image(Color.Black.WithAlpha(0.5f)) { Anchors = Anchors.Fill, CatchesTouches = true }, panel },
+        };
+        sheet.SetLayer(Layers.Screen);
+        return sheet;
+    }
+}

@@ -1,0 +1,3 @@
+namespace NotificationWrapper;
+
+public enum NotificationPermission { NotDetermined, Denied, Authorized }

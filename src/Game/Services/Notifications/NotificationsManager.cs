@@ -1,0 +1,77 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace NotificationWrapper;
+
+/// <summary>The player's permission, and the reminders that the system shows while the game is in the background.</summary>
+public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
+{
+    const string PermissionKey = "NotificationPermission";
+
+    INotificationRegisterer? registerer;
+
+    static NotificationsManager() => GameLoop.OnReset(static () => OnNotificationPermissionChanged = null);
+
+    public static event Action<NotificationPermission>? OnNotificationPermissionChanged;
+
+    /// <summary>Where messages from outside reach this device: nowhere.</summary>
+    public static string GetPushUserId() => "";
+
+    /// <summary>Once; from then on the registerer hears when the window loses and regains the focus.</summary>
+    public void Initialize(INotificationRegisterer scheduler)
+    {
+        if (registerer != null) throw new InvalidOperationException("NotificationsManager already initialized.");
+        registerer = scheduler;
+        AppSignals.Focus += OnFocus;
+        scheduler.OnForeground(callFromInitializing: true);
+    }
+
+    /// <summary>Where nobody shows notifications, there is nothing to ask the player for.</summary>
+    public NotificationPermission GetNotificationPermission() =>
+        Reminders.IsAvailable ? (NotificationPermission)Preferences.GetInt(PermissionKey) : NotificationPermission.Denied;
+
+    /// <summary>Asks the player, in the system's place.</summary>
+    public async Task<NotificationPermission> RequestNotificationPermission()
+    {
+        if (!Reminders.IsAvailable) return NotificationPermission.Denied;
+        int answer = await SystemDialog.Ask(Texts.Get("Notification_Permission_Title"), Texts.Get("Notification_Permission_Desc"),
+            Texts.Get("Notification_Permission_Allow"), Texts.Get("Notification_Permission_Deny"));
+        var permission = answer == 0 ? NotificationPermission.Authorized : NotificationPermission.Denied;
+        Preferences.SetInt(PermissionKey, (int)permission);
+        // Who agrees wants to be reminded, wherever the question came from.
+        if (permission == NotificationPermission.Authorized) LocalUserDataManager.IsNotificationOn = true;
+        Preferences.FlushInBackground();
+        OnNotificationPermissionChanged.Raise(this, permission);
+        return permission;
+    }
+
+    /// <summary>The same dialog serves as the system's settings.</summary>
+    public void OpenNotificationSettings() => RequestNotificationPermission().Forget();
+
+    /// <summary>A time that has passed reminds nobody.</summary>
+    public void RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string data)
+    {
+        if (deliveryTime < PlayerNeeds.Clock.GetLocalNow()) return;
+        Reminders.Add(new(id, title == "" ? Texts.Get("Notification_Game_Channel_Name") : title, body, data, deliveryTime));
+    }
+
+    public void CancelAllRegisteredLocalNotifications() => Reminders.CancelWaiting();
+    public void RemoveAllDisplayedNotifications() => Reminders.RemoveShown();
+    public Reminder? GetLastClickedLocalNotification() => Reminders.LastOpened;
+
+    protected override void OnDestroy()
+    {
+        AppSignals.Focus -= OnFocus;
+        base.OnDestroy();
+    }
+
+    void OnFocus(bool focused)
+    {
+        if (focused) registerer!.OnForeground(callFromInitializing: false);
+        else registerer!.OnBackground();
+    }
+}

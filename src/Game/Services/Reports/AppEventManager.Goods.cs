@@ -1,0 +1,55 @@
+using System.Globalization;
+using Velmorra.Data;
+
+namespace Velmorra.Services;
+
+/// <summary>All that is gained and spent. Reported after the change: "property" is what the player has now.</summary>
+public static partial class AppEventManager
+{
+    const string Unlimited = "UnlimitedSec";
+
+    public static void SendAppEventCoinEarned(int count, EarnedBy earnedBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_EARNED", count, at, atDetail);
+
+    public static void SendAppEventCoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_SPENT", count, at, atDetail);
+
+    static void SendCoins(string name, int count, string at, string atDetail) => Send(name,
+        [("amount", count), ("type", "coin"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Coin)]);
+
+    public static void SendAppEventStarEarned(int count) => Send("SOFT_CURRENCY_EARNED",
+        [("amount", count), ("type", "star"), ("at", "level_clear"), ("at_detail", PlayerDataManager.Level)], [("property", PlayerDataManager.Star)]);
+
+    public static void SendAppEventStarConsumed(int count) => Send("SOFT_CURRENCY_SPENT",
+        [("amount", count), ("type", "star"), ("at", "episode"), ("at_detail", PlayerDataManager.CurrentEpisode)], [("property", PlayerDataManager.Star)]);
+
+    public static void SendAppEventTicketConsumed(int count) => Send("SOFT_CURRENCY_SPENT",
+        [("amount", count), ("type", "token"), ("at", "album"), ("at_detail", "album")], [("property", PlayerDataManager.GetItemCount(ItemType.photo_album_ticket))]);
+
+    public static void SendAppEventLifeEarned(int count, EarnedBy earnedBy, string at, string atDetail) => Send("PLAYING_TICKET_EARNED",
+        [("amount", count), ("type", "heart"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Life)]);
+
+    public static void SendAppEventLifeConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) => Send("PLAYING_TICKET_SPENT",
+        [("amount", count), ("type", "heart"), ("at", at), ("at_detail", atDetail)], [("property", PlayerDataManager.Life)]);
+
+    public static void SendAppEventItemEarn(ItemType item, EarnedBy earnedBy, int amount, string at, string atDetail)
+    {
+        var (name, type) = item switch
+        {
+            >= ItemType.BoosterHammer and <= ItemType.BoosterShuffle => ("INGAME_ITEM_EARNED", EnumConverter.ToBoosterType(item).ToString()),
+            ItemType.LifeUnlimitedSec => ("PLAYING_TICKET_EARNED", item.ToString()),
+            _ => ("BOOSTER_ITEM_EARNED", item.ToString()),
+        };
+        Send(name, [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", type), ("state", State(item))],
+            [("amount", amount), ("property", PlayerDataManager.GetItemCount(item))]);
+    }
+
+    public static void SendAppEventPreBoosterItemUse(ItemType item, ConsumeBy consumeBy, int amount, string at, string atDetail) => Send("BOOSTER_ITEM_SPENT",
+        [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
+        [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", IsRunning(PlayerDataManager.GetUnlimitedType(item)) ? 1 : 0)]);
+
+    static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
+
+    /// <summary>A digit for each unlimited kind: "1000" while only lives are.</summary>
+    static string StateUnlimited() => string.Concat(Enumerable.Range(0, 4).Select(i => IsRunning(ItemType.LifeUnlimitedSec + i) ? '1' : '0'));
+
+    static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetItemCount(unlimited) > PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
+}

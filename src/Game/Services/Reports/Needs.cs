@@ -1,0 +1,20 @@
+namespace Velmorra.Services;
+
+/// <summary>The lobby, as far as reports tell where the player is.</summary>
+public interface IReportedLobby
+{
+    /// <summary>The tab in view, from the left; -1 without one.</summary>
+    int Tab => -1;
+}
+
+/// <summary>The player's team, as the team service describes it.</summary>
+public interface IReportedTeam
+{
+    int Id { get; }
+    string Name { get; }
+    int Score { get; }
+    bool IsActive { get; }
+    bool IsOpen { get; }
+    int RequiredLevel { get; }
+    IReadOnlyList<(int Uid, int Role, int Level, int Helps)> Members { get; }
+}

@@ -1,0 +1,28 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>How a login or logout went, in one sentence.</summary>
+public sealed class AccountNotice : Popup
+{
+    public static readonly Template LoggedIn = Make("LoggedIn", "Girl_Portrait_Cheer");
+    public static readonly Template Failed = Make("Failed", "Girl_Portrait_Worried");
+    public static readonly Template LoggedOut = Make("LoggedOut", "Girl_Portrait_Happy");
+
+    static Template Make(string outcome, string portrait) => new($"Account{outcome}", () =>
+    {
+        var popup = new AccountNotice();
+        return new PopupFrame(popup, PopupFrame.Medium, 480)
+        {
+            Content =
+            {
+                new Image(portrait, 170, 170) { Y = 70 },
+                new Label(Look.Body) { Term = $"Popup_Account_{outcome}", Y = -64, Width = 500, Height = 90 },
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
+        };
+    });
+}

@@ -1,0 +1,47 @@
+using Modules;
+using NotificationWrapper;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>On which days the question may come.</summary>
+public sealed partial class PopupNotifications
+{
+    const string POPUP_NOTIFICATION_OPEN_DATE = "POPUP_NOTIFICATION_OPEN_DATE";
+    const string NOTIFICATION_NOT_DETERMINE_DATE = "NOTIFICATION_NOT_DETERMINE_DATE";
+    const string NOTIFICATION_IS_OPENED_APP_2ND_LAUNCH = "NOTIFICATION_IS_OPENED_APP_2ND_LAUNCH";
+    const int QuietDays = 6;
+
+    static DateTime Today => PlayerNeeds.Clock.GetLocalNow().Date;
+
+    /// <summary>While nothing is decided: not at the first start, then once, then after a week each.</summary>
+    public static bool IsOpenableAtSplash()
+    {
+        if (NotificationsManager.Instance.GetNotificationPermission() != NotificationPermission.NotDetermined) return false;
+        int today = GameUtils.ConvertToTimestamp(Today);
+        if (!Preferences.Has(NOTIFICATION_NOT_DETERMINE_DATE)) Preferences.SetInt(NOTIFICATION_NOT_DETERMINE_DATE, today);
+        if (!IsExpiredOpenDate()) return false;
+        bool isQuiet = (Today - GameUtils.ConvertToDateTime(Preferences.GetInt(NOTIFICATION_NOT_DETERMINE_DATE))).Days <= QuietDays;
+        bool isFirstStart = AppEventDataManager.appEventUserData.total_session_count == 0;
+        if (isQuiet && (isFirstStart || Preferences.GetBool(NOTIFICATION_IS_OPENED_APP_2ND_LAUNCH))) return false;
+        Preferences.SetInt(NOTIFICATION_NOT_DETERMINE_DATE, today);
+        Preferences.SetBool(NOTIFICATION_IS_OPENED_APP_2ND_LAUNCH, true);
+        return true;
+    }
+
+    /// <summary>Where nobody shows reminders, nobody is asked.</summary>
+    public static bool IsOpenableAtPopupMoreLives() =>
+        NotificationsManager.Instance.GetNotificationPermission() != NotificationPermission.Authorized && IsExpiredOpenDate();
+
+    /// <summary>It hasn't come today yet.</summary>
+    public static bool IsExpiredOpenDate() => Engine.Reminders.IsAvailable
+        && GameUtils.ConvertToDateTime(Preferences.GetInt(POPUP_NOTIFICATION_OPEN_DATE, GameUtils.ConvertToTimestamp(Today.AddDays(-1)))) < Today;
+
+    static void RememberOpening()
+    {
+        Preferences.SetInt(POPUP_NOTIFICATION_OPEN_DATE, GameUtils.ConvertToTimestamp(Today));
+        Preferences.FlushInBackground();
+    }
+}

@@ -1,0 +1,33 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.UI;
+
+/// <summary>A switch of the settings: shows a value of this device, and stores it as it is flipped.</summary>
+public abstract class OptionValueToggle : Component
+{
+    protected Toggle toggle = null!;
+
+    public abstract void OnValueChange(bool isOn);
+    public abstract bool GetValue();
+
+    protected override void OnWake()
+    {
+        toggle = (Toggle)Object;
+        toggle.Changed += ValueChanged;
+    }
+
+    protected override void OnEnable()
+    {
+        toggle.IsSelected = GetValue();
+        OnValueChange(toggle.IsSelected);
+    }
+
+    /// <summary>The click has sounded already: every button's does.</summary>
+    public void ValueChanged(bool isOn)
+    {
+        Haptics.Play(Haptic.UiInteraction);
+        OnValueChange(isOn);
+    }
+}

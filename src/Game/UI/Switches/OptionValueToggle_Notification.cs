@@ -1,0 +1,55 @@
+using NotificationWrapper;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>The switch for reminders. It is on only if the system lets them through too.</summary>
+public sealed class OptionValueToggle_Notification : OptionValueToggle
+{
+    /// <summary>Half an hour of lives for a yes.</summary>
+    public Action? Reward { get; init; }
+
+    bool isShowing;
+
+    static NotificationPermission Permission => NotificationsManager.Instance.GetNotificationPermission();
+
+    public override bool GetValue() => LocalUserDataManager.IsNotificationOn && Permission == NotificationPermission.Authorized;
+
+    /// <summary>Merely shown before the permission is decided, it leaves the device's own switch alone.</summary>
+    public override void OnValueChange(bool isOn)
+    {
+        if (isShowing) return;
+        if (Permission == NotificationPermission.Authorized) LocalUserDataManager.IsNotificationOn = isOn;
+        if (!isOn) return;
+        if (Permission == NotificationPermission.NotDetermined)
+            ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications)).Init(PopupNotificationsType.General, _ => UpdateToggleState(), Reward, null);
+        else if (Permission == NotificationPermission.Denied)
+            PopupManager.Instance.Open(E_Popup.PopupNotifications_ON, UpdateToggleState);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        NotificationsManager.OnNotificationPermissionChanged += OnPermission;
+    }
+
+    protected override void OnEnable()
+    {
+        isShowing = true;
+        base.OnEnable();
+        isShowing = false;
+    }
+
+    protected override void OnDestroy() => NotificationsManager.OnNotificationPermissionChanged -= OnPermission;
+
+    void OnPermission(NotificationPermission permission) => UpdateToggleState();
+
+    void UpdateToggleState()
+    {
+        isShowing = true;
+        toggle.IsSelected = GetValue();
+        isShowing = false;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Velmorra.Engine;
+using static SDL.SDL3;
+
+namespace Velmorra.Platform;
+
+/// <summary>The notifications of the desktop. The binding of our window library lacks these calls.</summary>
+sealed partial class DesktopNotifications : INotificationService
+{
+    const string Library = "SDL3";
+
+    bool? isAvailable;
+
+    /// <summary>Asked once, when somebody wants to know.</summary>
+    public bool IsAvailable => isAvailable ??= SDL_RequestNotificationPermission();
+
+    public uint Show(Reminder reminder)
+    {
+        var content = SDL_CreateProperties();
+        SDL_SetStringProperty(content, "SDL.notification.title", reminder.Title);
+        SDL_SetStringProperty(content, "SDL.notification.message", reminder.Body);
+        uint shown = SDL_ShowNotificationWithProperties((uint)content);
+        SDL_DestroyProperties(content);
+        return shown;
+    }
+
+    public void Remove(uint shown) => SDL_RemoveNotification(shown);
+
+    [LibraryImport(Library)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    [return: MarshalAs(UnmanagedType.I1)]
+    private static partial bool SDL_RequestNotificationPermission();
+
+    [LibraryImport(Library)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial uint SDL_ShowNotificationWithProperties(uint properties);
+
+    [LibraryImport(Library)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    [return: MarshalAs(UnmanagedType.I1)]
+    private static partial bool SDL_RemoveNotification(uint notification);
+}

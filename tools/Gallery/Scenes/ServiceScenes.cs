@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Gallery;
+
+/// <summary>What asks the player for something, or shows something for a reward.</summary>
+static class ServiceScenes
+{
+    static readonly string[] permission = [Texts.Get("Notification_Permission_Allow"), Texts.Get("Notification_Permission_Deny")];
+
+    public static readonly GalleryScene[] Scenes =
+    [
+        new("services/clip", () => VideoClip.Build(() => { }, () => { })) { After = 9.9f },
+        new("services/permission", () => Sheet("Notification_Permission", permission)),
+        new("services/accounts", () => Sheet("Account", "Nora Lindqvist", "Tomas Brandt", "Mei Sato", "Iris Okoro", Texts.Get("Account_Cancel"))),
+        new("popups/reminders", () => PopupRoom.Of<Popup>(E_Popup.PopupNotifications, _ => { })) { After = 1 },
+        new("popups/reminders off", () => PopupRoom.Of<Popup>(E_Popup.PopupNotifications_ON, _ => { })) { After = 1 },
+        new("popups/account", () => PopupRoom.Of<Popup>(E_Popup.PopupFacebookLogIn, _ => { })) { After = 1 },
+    ];
+
+    static SceneObject Sheet(string term, params string[] rows) => new()
+    {
+        Children = { Backdrop.Sky(), SystemDialog.Build(Texts.Get(term + "_Title"), Texts.Get(term + "_Desc"), rows, _ => { }) },
+    };
+}

@@ -44,7 +44,7 @@ public static partial class AppEventManager
 
     public static void SendAppEventPreBoosterItemUse(ItemType item, ConsumeBy consumeBy, int amount, string at, string atDetail) => Send("BOOSTER_ITEM_SPENT",
         [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
-        [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", IsRunning(PlayerDataManager.GetUnlimitedType(item)) ? 1 : 0)]);
+        [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
     static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
 

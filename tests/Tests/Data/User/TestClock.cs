@@ -18,6 +18,7 @@ sealed class TestClock : TimeProvider, ISpecCalendar, IPlayerCalendar
     public double VersionLeagueSeconds { get; set; }
     public double LeagueSeconds { get; set; }
 
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
     public override DateTimeOffset GetUtcNow() => new(Utc);
 
     public void AddTick(Action handler) => ticks.Add(handler);

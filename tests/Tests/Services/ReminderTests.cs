@@ -1,0 +1,28 @@
+using NotificationWrapper;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Services;
+
+public class ReminderTests : PlayerTest
+{
+    /// <summary>What waits after the window has lost the focus: for each moment, some that must be there and some that mustn't.</summary>
+    [Theory]
+    [InlineData("2026-06-12 13:30", "120 06-12 18:00|131 06-13 12:00|51 06-12 19:00", "110 06-12")]
+    [InlineData("2026-06-12 19:00", "131 06-13 12:00|127 06-19 18:00", "120 06-12|2 06-12")]
+    [InlineData("2026-06-12 19:30", "131 06-13 12:00", "51 ")]
+    [InlineData("2026-06-28 09:00", "521 06-30 19:30|523 06-28 19:30", "524 ")]
+    public void RemindersFollowTheHourAndTheDay(string moment, string there, string missing)
+    {
+        clock.Utc = DateTime.SpecifyKind(DateTime.Parse(moment), DateTimeKind.Utc);
+        Start(new() { uid = 7, life = 5 });
+
+        new NotificationRegisterer().OnBackground();
+
+        string waiting = string.Join('|', Reminders.Waiting.Select(one => $"{one.Data} {one.Due:MM-dd HH:mm}"));
+        Assert.All(there.Split('|'), one => Assert.Contains(one, waiting));
+        Assert.All(missing.Split('|'), one => Assert.DoesNotContain($"|{one}", $"|{waiting}"));
+    }
+}

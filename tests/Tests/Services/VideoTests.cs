@@ -1,0 +1,32 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.Tests.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Services;
+
+public class VideoTests : ServerTest
+{
+    [Theory]
+    [InlineData(14, true)]
+    [InlineData(5, false)]
+    public void OnlyAVideoWatchedToItsEndPays(int seconds, bool pays)
+    {
+        StartGame(StartServer(), () => IsLoggedIn && AdNetworkManager.Instance.CanViewRewardedAd(true));
+        var paid = new List<bool>();
+        AdNetworkManager.Instance.ShowRewardAVIAd(paid.Add);
+        Frames(seconds * 60);
+        Assert.Empty(paid);
+        Assert.True(Loading.Instance.IsLoading());
+
+        InputQueue.Tap(Key.Escape);
+        Frames(60);
+
+        Assert.Equal(pays ? [true] : [], paid);
+        Assert.False(Loading.Instance.IsLoading());
+        Frames(60);
+        Assert.True(AdNetworkManager.Instance.IsRewardedVideoReady());
+    }
+}

@@ -34,7 +34,7 @@ static class PlayCosts
         GameLoop.Reset();
     }
 
-    static void Start() => HeadlessLevel.Start(level, 1);
+    public static void Start() => HeadlessLevel.Start(level, 1);
 
     static void Play(int frames)
     {

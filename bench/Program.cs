@@ -21,6 +21,7 @@ FrameCosts.Measure();
 AnimationCosts.Measure();
 SkeletonCosts.Measure();
 PlayCosts.Measure();
+BlockerCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
 LevelPicture.Measure();

@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Skeletons;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -56,5 +57,24 @@ public class MissileTests : BoardTest
         Launch(2, 2, kind);
         Settle();
         Assert.Contains('.', Picture());
+    }
+
+    [Fact]
+    public void WhatItCarriesSwingsAgainstTheFlight()
+    {
+        var missile = Enter(new SceneObject());
+        var load = Enter(new Skeleton("Load"));
+        load.Components.Add(new BalanceWeight(missile, load));
+        var bone = load.FindBone("Move_bone")!;
+        Assert.Equal(-90, bone.Rotation);
+
+        List<float> swing = [];
+        foreach (float way in new[] { 64, -64, 0 })
+        {
+            missile.X += way;
+            GameLoop.Step(0.02f);
+            swing.Add(MathF.Round(bone.Rotation, 1));
+        }
+        Assert.Equal([-111.7f, -68.3f, -90], swing);
     }
 }

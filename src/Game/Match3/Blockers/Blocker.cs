@@ -51,6 +51,12 @@ public abstract class Blocker : Block
         if (obj is { slot: { } cell, resourceObject: { } visual }) SetShape(visual, cell.index);
     }
 
+    /// <summary>What a broken thing leaves behind is more to do; a level that is won asks for no more.</summary>
+    protected static void AddToGoal(Block left)
+    {
+        if (!InGameManager.Instance.isSuccess) InGameManager.Instance.AddMissionCount(left, 1);
+    }
+
     /// <summary>The last hit: out of the cell within the frame.</summary>
     protected void Leave(CrushInfo info)
     {

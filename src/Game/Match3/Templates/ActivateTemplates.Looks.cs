@@ -2,6 +2,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
@@ -92,7 +93,10 @@ static partial class ActivateTemplates
         thing.Children.Add(missile.trail = new TrailRenderer("Fx_Trail") { Width = 20, Life = 0.3f, SortingOrder = InFlight + 1, Alpha = 0.7f });
         thing.Children.Add(new SpriteRenderer("S2_Body") { Name = "Body", SortingOrder = InFlight + 2 });
         thing.Children.Add(missile.rotateTarget);
-        if (Carried(missile.crushAfterActivateKey) is { } art) thing.Children.Add(new SpriteRenderer(art) { Y = -26, Scale = new(0.62f), SortingOrder = InFlight + 3 });
+        if (Carried(missile.crushAfterActivateKey) is not { } art) return;
+        var load = new Skeleton { SortingOrder = InFlight + 3, InitialSkin = art, Data = SkeletonData.Get("Load") };
+        load.Components.Add(new BalanceWeight(thing, load));
+        thing.Children.Add(load);
     }
 
     static string? Carried(string key) => key switch { "A-3x3" => "S3", "A-4x1H" => "S1H", "A-4x1V" => "S1V", _ => null };

@@ -95,7 +95,7 @@ public sealed class Block_HoneyBottle : HitPointBlock
     static IEnumerator<Wait> CreateBlockDelay(Int2 pos, string blockID)
     {
         if (BoardManager.Instance.CreateBlock(pos, new BlockKey(blockID)) is not { info: { } slime } placed) yield break;
-        InGameManager.Instance.AddMissionCount(slime, 1);
+        AddToGoal(slime);
         placed.SetState(Transform);
         foreach (var side in joined)
             if (placed.slot!.connectedSlots[side]?.Blocks[slime.Layer] is { slot: { } cell, resourceObject: { } visual, info: { } beside } && beside.IsEqualBlock(slime))

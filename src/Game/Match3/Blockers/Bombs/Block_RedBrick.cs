@@ -75,7 +75,7 @@ public sealed class Block_RedBrick : LargeBlock
         if (board.GetSlot(grassPos)?.Blocks[Layer.Floor]?.info is Floor_Grass worn) worn.ResetLevel();
         else if (board.CreateBlock(grassPos, new BlockKey(blockID, "2")) is { info: { } grass } placed)
         {
-            InGameManager.Instance.AddMissionCount(grass, 1);
+            AddToGoal(grass);
             placed.resourceObject?.Animator?.Play("Spawn");
         }
     }

@@ -17,29 +17,11 @@ static class LevelCheck
                 if (map.slots[x, y] is not { } kind) throw new LevelFormatException($"slots: no entry for ({x}, {y})");
                 if (kind != "" && !BlockDataFactory.SlotIDTypeHash.ContainsKey(kind))
                     throw new LevelFormatException($"slots: no cell kind \"{kind}\" for ({x}, {y})");
-                foreach (var key in map.blocks[x, y].blocks)
-                {
-                    CheckKind("blocks", key);
-                    CheckColors(key, (x, y));
-                }
+                foreach (var key in map.blocks[x, y].blocks) CheckKind("blocks", key, (x, y));
             }
 
         CheckDrops(map);
         CheckGoals(map.missions);
-    }
-
-    /// <summary>Colours that nobody can read would stop the board while it is built.</summary>
-    static void CheckColors(BlockKey key, Int2 place)
-    {
-        if (!BlockDataFactory.BlockIDTypeHash[key.id!].IsSubclassOf(typeof(FourColorBlock))) return;
-        try
-        {
-            key.GetNewBlock();
-        }
-        catch (FormatException error)
-        {
-            throw new LevelFormatException($"blocks: \"{key}\" at {place}: {error.Message}");
-        }
     }
 
     static void CheckDrops(MapData map)
@@ -75,8 +57,14 @@ static class LevelCheck
         }
     }
 
-    static void CheckKind(string field, BlockKey key)
+    /// <summary>Colours that nobody can read would stop the board while it is built.</summary>
+    static void CheckKind(string field, BlockKey key, Int2? place = null)
     {
-        if (!BlockDataFactory.BlockIDTypeHash.ContainsKey(key.id ?? "")) throw new LevelFormatException($"{field}: no block kind for \"{key}\"");
+        if (!BlockDataFactory.BlockIDTypeHash.TryGetValue(key.id ?? "", out var kind)) throw Wrong("no such block kind");
+        if (!kind.IsSubclassOf(typeof(FourColorBlock))) return;
+        try { key.GetNewBlock(); }
+        catch (FormatException error) { throw Wrong(error.Message); }
+
+        LevelFormatException Wrong(string what) => new($"{field}: \"{key}\"{(place is { } cell ? $" at {cell}" : "")}: {what}");
     }
 }

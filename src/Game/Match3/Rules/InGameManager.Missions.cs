@@ -13,7 +13,8 @@ public partial class InGameManager
         foreach (var info in data.missions)
         {
             var block = new BlockKey(info.id, info.parameter).GetNewBlock()!;
-            missions.Add(new(block, info.count) { Example = data.ToughestOf(block) ?? block });
+            bool isNamed = !string.IsNullOrEmpty(info.parameter);
+            missions.Add(new(block, info.count) { Example = isNamed ? block : data.ToughestOf(block) ?? block });
         }
         MissionPanel?.InitMission(missions);
     }

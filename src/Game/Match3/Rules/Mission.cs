@@ -6,7 +6,7 @@ public sealed class Mission(Block block, int count)
     public readonly Block block = block;
     public int count = count;
 
-    /// <summary>What the goal looks like: the toughest of its kind that the level has.</summary>
+    /// <summary>What the goal looks like: the one that the level names, or the toughest of its kind there.</summary>
     public Block Example { get; init; } = block;
 }
 

@@ -51,12 +51,17 @@ public class LevelTextTests
     [Theory]
     [InlineData("moves       12", "moves       many", 2, "many")]
     [InlineData("blue\n", "red\n", 4, "twice")]
-    [InlineData("vase 2 weight", "vase weight", 5, "hit points")]
+    [InlineData("vase 2 weight", "vase weight", 5, "vase 2")]
     [InlineData("vase 6", "vase 7", 6, "there are 6")]
     [InlineData("vase 6", "red 3", 6, "two goals")]
     [InlineData("goals", "gaols", 6, "gaols")]
-    [InlineData("box 3 on", "box x on", 9, "hit points")]
+    [InlineData("box 3 on", "box x on", 9, "box 1")]
     [InlineData("box 3 on", "vase 1 on box 3 on", 9, "one layer")]
+    [InlineData("box 3 on", "color potion RGX on", 9, "'X'")]
+    [InlineData("vase 1", "liquorice D_2", 17, "left or down")]
+    [InlineData("box all", "sun flower box all", 6, "no goal")]
+    [InlineData("box all", "chick all", 6, "there are none")]
+    [InlineData("box all", "green all", 6, "no end")]
     [InlineData("  v   F F", "  v   F .", 17, "covers 4 cells")]
     [InlineData("r # F F", "r ? F F", 16, "'?'")]
     [InlineData("v   F F\n  . s", "|   F F\n  . .", 18, "column 2")]
@@ -70,5 +75,22 @@ public class LevelTextTests
 
         Assert.Equal(line, refused.Line);
         Assert.Contains(about, refused.Message);
+    }
+
+    /// <summary>A thing that stands on two by two cells, and how many a goal gets out of it.</summary>
+    [Theory]
+    [InlineData("wedding photo frame 3", "wedding photo frame", "O21::1")]
+    [InlineData("icecream refrigerator 11", "icecream refrigerator", "O41::10")]
+    [InlineData("near crush multi 3", "near crush multi", "O5::3")]
+    [InlineData("sun flower box 11", "sun flower", "O37::14")]
+    [InlineData("tool box 4", "tool box", "O11::4")]
+    [InlineData("color potion RRGB", "color potion", "O8::4")]
+    [InlineData("bulb box 4", "bulb box", "O43::4")]
+    [InlineData("color box B2", "color box", "O2::4")]
+    [InlineData("dropable color box G", "dropable color box G", "O28:G:4")]
+    public void AGoalForAllCountsWhatThingsHold(string thing, string goal, string record)
+    {
+        var level = $"moves 9\ncolours red, green, blue\ngoals {goal} all\nlegend\n  X {thing}\nboard\n  . . .\n  X X .\n  X X .";
+        Assert.Equal(record, LevelTextFile.Parse(1, level).missions);
     }
 }

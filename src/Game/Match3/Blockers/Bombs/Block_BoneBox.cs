@@ -6,11 +6,14 @@ namespace Module_3Match;
 /// <summary>A chest that throws things to bring down into the top row when it breaks.</summary>
 public sealed class Block_BoneBox : LargeBlock
 {
+    const string Thrown = "O3";
+
     /// <summary>How many it throws.</summary>
     int summon = 3;
 
     public override string BlockID => "O14";
     public override Block Clone() => new Block_BoneBox { level = level, summon = summon };
+    public override int CountFor(string collectKey) => collectKey == Thrown ? summon : base.CountFor(collectKey);
     protected override string TouchSound => "";
     protected override bool IconByLevel => true;
 
@@ -34,6 +37,6 @@ public sealed class Block_BoneBox : LargeBlock
     /// <summary>Worth aiming at for what it holds, too.</summary>
     public override void AddTargetWeight(BlockObject target)
     {
-        if (InGameManager.Instance.IsMissionBlock(this) || InGameManager.Instance.IsMissionBlock(new BlockKey("O3"))) target.targetWeight += 1;
+        if (InGameManager.Instance.IsMissionBlock(this) || InGameManager.Instance.IsMissionBlock(new BlockKey(Thrown))) target.targetWeight += 1;
     }
 }

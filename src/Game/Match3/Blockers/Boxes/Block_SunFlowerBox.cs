@@ -17,6 +17,7 @@ public sealed class Block_SunFlowerBox() : CoveredBox(closedLevel: 11)
     public override string CollectKey => sunFlower.id!;
     public override bool IsCountMissionByBoard => false;
     public override bool IsHideFromMissionRegister => true;
+    protected override int Items => base.Items + Square.Length;
     protected override string TouchSound => "ob_cookie_box_touch";
 
     public override void SetShape(ResourceObject visual, Int2 pos)

@@ -16,6 +16,7 @@ public abstract class CoveredBox : ItemBox
     protected CoveredBox(int closedLevel) => level = this.closedLevel = closedLevel;
 
     public override bool IsIdCrush => false;
+    protected override int Items => Math.Min(level, closedLevel - 1);
 
     protected override int ReadLevel(string parameter) => Math.Min(base.ReadLevel(parameter), closedLevel);
 

@@ -9,6 +9,8 @@ public abstract class ItemBox : HitPointBlock
     public override bool IsSwapable => false;
     public override bool CanCollect => false;
     public override IReadOnlyList<Int2> InitialShape => Square;
+    public override int CountFor(string collectKey) => collectKey == CollectKey ? Items : 0;
+    protected virtual int Items => level;
 
     protected void CollectItems(int count)
     {

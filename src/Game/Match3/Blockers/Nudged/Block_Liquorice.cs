@@ -18,8 +18,8 @@ public sealed class Block_Liquorice : Blocker
     public Direction direction;
 
     /// <summary>The cells that it covered when it was placed.</summary>
-    public int size;
-    Int2[] shape = [];
+    public int size = 1;
+    Int2[] shape = [(0, 0)];
 
     public override string BlockID => "O13";
     public override string Parameter => $"{direction}_{ParameterNumber.Text(size)}";
@@ -35,9 +35,9 @@ public sealed class Block_Liquorice : Blocker
         base.Initialize(obj, parameter);
         if (parameter.Split('_') is not [var way, var cells, ..]) return;
         direction = Enum.TryParse(way, out Direction read) && Enum.IsDefined(read) ? read : Direction.U;
-        size = ParameterNumber.Read(cells);
+        size = Math.Max(1, ParameterNumber.Read(cells));
         var step = steps[(int)direction];
-        shape = [.. Enumerable.Range(0, Math.Max(0, size)).Select(i => new Int2(step.X * i, step.Y * i))];
+        shape = [.. Enumerable.Range(0, size).Select(i => new Int2(step.X * i, step.Y * i))];
     }
 
     public override void SetShape(ResourceObject visual, Int2 pos)

@@ -22,6 +22,7 @@ public sealed class Block_BulbBox : PartedBlock
     /// <summary>Its lights were collected one by one.</summary>
     public override bool CanCollect => false;
     public override int GetMapToolAutoTrackingCount => PartCount;
+    public override int CountFor(string collectKey) => collectKey == CollectKey ? level : 0;
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {

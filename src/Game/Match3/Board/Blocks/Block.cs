@@ -64,6 +64,9 @@ public abstract partial class Block
     public virtual bool IsTargetCountByLevel => true;
     public virtual bool CanCollect => true;
 
+    /// <summary>How many a goal gets out of one such block: itself, or what it holds and leaves behind.</summary>
+    public virtual int CountFor(string collectKey) => collectKey == CollectKey ? 1 : 0;
+
     /// <summary>An icon flies to the mission when it is collected.</summary>
     public virtual bool IsCollectAnimationPlayable => false;
     public virtual bool IsMergeAnimationPlayable => true;

@@ -27,17 +27,30 @@ static partial class BlockWords
     private static partial Regex Capital();
 
     /// <summary>The kind alone, without hit points.</summary>
-    public static BlockKey Kind(string words, int line) => names.TryGetValue(words, out var key) ? key
+    static BlockKey Kind(string words, int line) => names.TryGetValue(words, out var key) ? key
         : throw new LevelTextException(line, $"there is no \"{words}\"; there are {string.Join(", ", names.Keys.Order())}");
+
+    /// <summary>What a goal counts: a kind, or one with its colour where the goal's picture shows that.</summary>
+    public static BlockKey Goal(string words, int line) =>
+        names.ContainsKey(words) || words[(words.LastIndexOf(' ') + 1)..].All(char.IsAsciiDigit) ? Kind(words, line) : new(Block(words, line));
 
     /// <summary>A block as it stands on a board. One that reads its last word differently would look or count wrong.</summary>
     public static Block Block(string words, int line)
     {
         int last = words.LastIndexOf(' ');
         var key = last < 0 || names.ContainsKey(words) ? Kind(words, line) : new(Kind(words[..last], line).id, words[(last + 1)..]);
-        var block = key.GetNewBlock()!;
-        if (block.Parameter != key.parameter) throw new LevelTextException(line, $"\"{words}\": its hit points stand behind it, as in \"box 2\"");
+        var block = Read(key, words, line);
+        if (block.Parameter != key.parameter) throw new LevelTextException(line, $"\"{words}\" must end as in \"{Example(key.id!)}\"");
         if (block.level < 1) throw new LevelTextException(line, $"\"{words}\" could never be broken");
         return block;
+    }
+
+    static string Example(string id) =>
+        $"{names.First(pair => pair.Value.id == id).Key} {(BlockDataFactory.TryCreateBlock(id, out var block) ? block.Parameter : "")}".TrimEnd();
+
+    static Block Read(BlockKey key, string words, int line)
+    {
+        try { return key.GetNewBlock()!; }
+        catch (FormatException error) { throw new LevelTextException(line, $"\"{words}\": {error.Message}"); }
     }
 }

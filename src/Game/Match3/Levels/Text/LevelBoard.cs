@@ -28,6 +28,7 @@ sealed class LevelBoard
         var (sign, blocks) = (picture[place], cells[place].Blocks);
         foreach (var offset in blocks.Where(block => block.ShapeCount > 1).SelectMany(block => block.InitialShape))
         {
+            if (offset.X < 0 || offset.Y < 0) throw new LevelTextException(picture.LineOf(place), $"'{sign}' goes on to the left or down: only to the right and up is possible");
             if (picture[place + offset] != sign || offset != (0, 0) && !covered.Add(place + offset))
                 throw new LevelTextException(picture.LineOf(place), $"'{sign}' covers {blocks[^1].ShapeCount} cells, and its sign stands in each");
         }

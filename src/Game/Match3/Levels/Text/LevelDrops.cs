@@ -45,8 +45,8 @@ sealed partial class LevelDrops
     }
 
     /// <summary>How many of a mission's blocks can ever fall in.</summary>
-    public int MostOf(string collectKey) => table.Where(drop => drop.Key.GetNewBlock()!.CollectKey == collectKey)
-        .Select(drop => drop.Value.Most == Unlimited ? int.MaxValue : drop.Value.Most).DefaultIfEmpty().Max();
+    public long MostOf(string collectKey) => table.Where(drop => drop.Key.GetNewBlock()!.CollectKey == collectKey)
+        .Sum(drop => drop.Value.Most == Unlimited ? int.MaxValue : (long)drop.Value.Most);
 
     public string Keys => string.Join('-', table.Keys);
 

@@ -9,32 +9,42 @@ static class LevelGoals
 
     public static string ToRecord(LevelEntry entry, LevelBoard board, LevelDrops drops)
     {
-        var keys = new HashSet<string>();
-        return string.Join(',', entry.Items.Select(item =>
-        {
-            int last = item.LastIndexOf(' ');
-            if (last < 0) throw entry.Wrong($"\"{item}\": how many? A number, or \"{All}\"");
-            var key = BlockWords.Kind(item[..last], entry.Line);
-            var block = key.GetNewBlock()!;
-            if (!keys.Add(block.CollectKey)) throw entry.Wrong($"two goals count \"{item[..last]}\"");
+        var goals = Array.ConvertAll(entry.Items, item => Read(item, entry));
+        if (goals.GroupBy(goal => goal.Block.CollectKey).FirstOrDefault(same => same.Count() > 1) is { } twice)
+            throw entry.Wrong($"two goals count \"{twice.Last().Words}\"");
+        return string.Join(',', goals.Select(goal => string.Create(CultureInfo.InvariantCulture, $"{goal.Key}:{Count(goal)}")));
 
-            int most = Most(block, board, drops);
-            if (item[last..] == " " + All && most is > 0 and < int.MaxValue) return Text(key, most);
-            int count = LevelTextNumber.Read(item[(last + 1)..], entry);
-            return count <= most ? Text(key, count) : throw entry.Wrong($"\"{item}\" can't be reached: there are {most}");
-        }));
+        int Count((string Words, string Count, BlockKey Key, Block Block) goal)
+        {
+            int most = Most(goal.Block, board, drops);
+            if (goal.Count != All)
+            {
+                int count = LevelTextNumber.Read(goal.Count, entry);
+                return count <= most ? count : throw entry.Wrong($"\"{goal.Words} {goal.Count}\" can't be reached: there are {most}");
+            }
+            if (most == int.MaxValue) throw entry.Wrong($"\"{goal.Words}\": there is no end of them; say how many");
+            // A goal of none is open as long as another one still adds to it.
+            bool isRaised = goals.Any(other => other.Block.CollectKey == goal.Block.RelatedCollectBlockID);
+            return most > 0 || isRaised ? most : throw entry.Wrong($"\"{goal.Words}\" can't be reached: there are none");
+        }
     }
 
-    static string Text(BlockKey key, int count) => string.Create(CultureInfo.InvariantCulture, $"{key}:{count}");
+    static (string Words, string Count, BlockKey Key, Block Block) Read(string item, LevelEntry entry)
+    {
+        int last = item.LastIndexOf(' ');
+        if (last < 0) throw entry.Wrong($"\"{item}\": how many? A number, or \"{All}\"");
+        var words = item[..last];
+        var key = BlockWords.Goal(words, entry.Line);
+        var block = key.GetNewBlock()!;
+        return block.IsHideFromMissionRegister ? throw entry.Wrong($"\"{words}\" is no goal: name what comes out of it") : (words, item[(last + 1)..], key, block);
+    }
 
-    /// <summary>Special pieces are made without end; paint spreads to every open cell.</summary>
+    /// <summary>Special pieces are made without end; paint spreads to every open cell. What raises its goal while it is made doesn't count.</summary>
     static int Most(Block goal, LevelBoard board, LevelDrops drops)
     {
-        var same = board.Blocks.Where(block => block.CollectKey == goal.CollectKey).ToList();
-        if (goal is SpecialBlock || drops.MostOf(goal.CollectKey) is int.MaxValue) return int.MaxValue;
-        if (goal.IsSpread) return same.Count == 0 ? 0 : board.OpenCells - same.Count;
-        int made = board.Blocks.Select(block => block.GenerateAdvanceBlockIdInfo())
-            .Where(later => later.Key.GetNewBlock()?.CollectKey == goal.CollectKey).Sum(later => later.Count);
-        return same.Count + made + drops.MostOf(goal.CollectKey);
+        if (goal is SpecialBlock) return int.MaxValue;
+        if (goal.IsSpread) return board.Blocks.Count(block => block.IsSpread) is > 0 and var painted ? board.OpenCells - painted : 0;
+        long most = drops.MostOf(goal.CollectKey) + board.Blocks.Sum(block => (long)block.CountFor(goal.CollectKey));
+        return (int)Math.Min(most, int.MaxValue);
     }
 }

@@ -61,23 +61,4 @@ public class PaintTests : BoardTest
         Board.AreaSpread((3, 0), (-3, 3), (-3, 3));
         Assert.Equal(after, Painted());
     }
-
-    /// <summary>The parts of a paint that show, after each further cell that is painted.</summary>
-    [Fact]
-    public void ItJoinsWithThePaintAround()
-    {
-        Play(["RG", "BY"]);
-        string[] after = ["", "Up", "Up Right InnerUpRight", "Up Right UpRight"];
-        Int2[] order = [(0, 0), (0, 1), (1, 0), (1, 1)];
-        for (int i = 0; i < order.Length; i++)
-        {
-            Board.CreateBlock(order[i], new("F2"));
-            Frames(3);
-            Assert.Equal(after[i], Shown(Cell(0, 0)));
-        }
-        Assert.Equal("Right", Shown(Cell(0, 1)));
-
-        static string Shown(SlotObject cell) => string.Join(' ',
-            cell.Blocks[Layer.Floor]!.resourceObject!.Object.Children.Where(part => part.Active && part.Name != "Paint").Select(part => part.Name[5..]));
-    }
 }

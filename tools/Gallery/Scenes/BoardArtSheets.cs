@@ -1,3 +1,4 @@
+using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
@@ -47,7 +48,7 @@ static class BoardArtSheets
         for (int i = 0; i < names.Length; i++)
         {
             var thing = Thing(names[i], -315 + i % 8 * 90, 580 - i / 8 * 90, 80);
-            thing.Effect = Effect.Grey;
+            thing.Effect = Velmorra.Engine.Graphics.Effect.Grey;
             thing.EffectAmount = 1;
             root.Children.Add(thing);
         }
@@ -60,31 +61,31 @@ static class BoardArtSheets
         string[] rows = ["##.#", "####", "#.##", "..##"];
         var root = Table();
         float y = 470;
-        foreach (string cover in new[] { "Floor_Paint", "Overlay_Slime", "Overlay_Plate" })
+        foreach (var cover in new[] { typeof(Floor_Paint), typeof(Overlay_Slime), typeof(Overlay_Plate) })
         {
             float x = -330;
             foreach (float size in sizes)
             {
-                foreach (string layer in new[] { "_Rim", "" })
-                    for (int row = 0; row < rows.Length; row++)
-                        for (int column = 0; column < rows.Length; column++)
-                        {
-                            if (!Has(column, row)) continue;
-                            Patch("", 0, 0);
-                            if (Has(column + 1, row)) Patch("_Right", 0.5f, 0);
-                            if (Has(column, row - 1)) Patch("_Up", 0, 0.5f);
-                            if (Has(column + 1, row) && Has(column, row - 1) && Has(column + 1, row - 1)) Patch("_UpRight", 0.5f, 0.5f);
-
-                            void Patch(string part, float right, float up) => root.Children.Add(
-                                new SpriteRenderer(cover + layer + part) { SortingOrder = layer != "" ? 0 : part != "" ? 1 : 2, X = x + (column + right + 0.5f) * size * 0.75f, Y = y - (row - up) * size * 0.75f, Scale = new(size * 0.75f / 64) });
-                        }
+                for (int row = 0; row < rows.Length; row++)
+                    for (int column = 0; column < rows.Length; column++)
+                        if (Has((column, -row))) root.Children.Add(Cell(cover, (column, -row), x, y, size * 0.75f));
                 x += size * 3 + 24;
             }
             y -= 400;
         }
         return root;
 
-        bool Has(int column, int row) => row >= 0 && row < rows.Length && column < rows.Length && rows[row][column] == '#';
+        bool Has(Int2 cell) => cell.Y <= 0 && -cell.Y < rows.Length && (uint)cell.X < rows.Length && rows[-cell.Y][cell.X] == '#';
+
+        SceneObject Cell(Type cover, Int2 at, float x, float y, float size)
+        {
+            var cell = BoardTemplates.Container.blocks[cover].Create();
+            cell.Position = new(x + (at.X + 0.5f) * size, y + at.Y * size, 0);
+            cell.Scale = new(size / Global.SlotOffset);
+            foreach (var way in Directions.All)
+                if (Has(at + Directions.DirectionToVector2Int(way))) cell.GetDown<JoinedPatch>()!.Joined |= way;
+            return cell;
+        }
     }
 
     static SpriteRenderer Thing(string name, float x, float y, float size)

@@ -1,9 +1,53 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using static Velmorra.Engine.Animation.ClipParts;
+
 namespace Module_3Match;
 
 static partial class BlockTemplates
 {
+    const int BehindOrder = 7, RopeOrder = 20, OverlayOrder = 24;
+
     /// <summary>What lies over pieces.</summary>
     static void AddCovers(ObjectContainer container)
     {
+        container.blocks[typeof(Block_Rope)] = new BlockTemplate
+        {
+            Name = "Block_Rope", Sprites = Levels("Rope", 2), Clips = PieceClips.Fixed, Order = RopeOrder, Effects = new() { ["Crush"] = CoverEffects.Rope },
+        }.Build();
+        container.blocks[typeof(Overlay_Slime)] = Cover("Overlay_Slime", honey, CoverEffects.Slime, honeyBehind);
+        container.blocks[typeof(Overlay_Plate)] = Cover("Overlay_Plate", glass, CoverEffects.Plate);
     }
+
+    /// <summary>The piece is embedded in honey: most of it lies behind.</summary>
+    static readonly JoinedSurface
+        honey = new("Honey", Color.Hex(0xffb21e, 0.36f), Color.Hex(0xb5650a), Color.Hex(0xfff3b8, 0.9f), Color.Hex(0xd97f08, 0.6f)),
+        honeyBehind = new("HoneyBehind", Color.Hex(0xffbe2e, 0.92f), Color.Clear, Color.Clear, Color.Clear),
+        glass = new("Glass", Color.Hex(0xdcecff, 0.4f), Color.Hex(0xb9caee), Color.Hex(0xffffff, 0.95f), Color.Hex(0x6479ad, 0.75f), Radius: 12, RimWidth: 4);
+
+    /// <summary>The surface runs on over the cells beside it; what lies on it stays within the cell.</summary>
+    static Template Cover(string name, JoinedSurface surface, Template crush, JoinedSurface? behind = null) => new(name, () =>
+    {
+        var patch = new JoinedPatch(surface) { Name = "Patch", SortingOrder = OverlayOrder };
+        if (behind != null) patch.Children.Add(new JoinedPatch(behind) { SortingOrder = BehindOrder });
+        return new()
+        {
+            Components =
+            {
+                new ResourceObject { commonIcon = Sprites.Get($"{name}_Icon") },
+                new ComponentDictionary { objects = { ["Patch"] = patch }, effects = { ["Crush"] = crush } },
+                new Animator(coverClips),
+            },
+            Children = { patch, new SpriteRenderer(name) { Name = "Gloss", SortingOrder = OverlayOrder + 1 }, new SpriteRenderer("Fx_Glow") { Name = "Shine", SortingOrder = OverlayOrder + 2, Alpha = 0 } },
+        };
+    });
+
+    static readonly Clip[] coverClips =
+    [
+        new("idle"),
+        new("Interact", 0.35f) { Fade("Shine", (0, 0), (0.08f, 0.8f), (0.35f, 0)), Scale("Gloss", (0, 1), (0.08f, 1.2f), (0.2f, 0.95f), (0.35f, 1)), Then("idle") },
+        new("Spawn", 0.4f) { Fade("Shine", (0, 1), (0.4f, 0)), Scale("Gloss", (0, 0.2f), (0.16f, 1.3f), (0.4f, 1)), Scale("Patch", (0, 0.6f), (0.16f, 1.06f), (0.3f, 1)), Then("idle") },
+    ];
 }

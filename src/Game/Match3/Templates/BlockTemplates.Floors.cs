@@ -1,12 +1,12 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 
 namespace Module_3Match;
 
 static partial class BlockTemplates
 {
-    const int FloorOrder = 1, PaintRimOrder = 3, PaintJoinOrder = 4, PaintOrder = 5;
+    const int FloorOrder = 1, PaintOrder = 4;
 
     static void AddFloors(ObjectContainer container)
     {
@@ -24,54 +24,21 @@ static partial class BlockTemplates
         Effects = Chips(chip, "{0}-Crush", 1, 2),
     }.Build();
 
-    /// <summary>A patch for the cell, joins to the cells right and above, and what rounds the corners that the paint runs around.</summary>
+    static readonly JoinedSurface paint = new("Paint", Color.Hex(0xffbdd5), Color.Hex(0xe9739f), Color.Hex(0xffffff, 0.6f), Color.Hex(0xf797bb, 0.6f));
+
     static SceneObject Paint()
     {
-        var join = Global.SlotOffset / 2f;
+        var patch = new JoinedPatch(paint) { Name = "Patch", SortingOrder = PaintOrder };
         return new()
         {
             Components =
             {
                 new ResourceObject { commonIcon = Velmorra.Engine.Graphics.Sprites.Get("Floor_Paint_Icon") },
-                new ComponentDictionary { effects = { ["create"] = paintSplash } },
-                new Animator(paintLayers),
+                new ComponentDictionary { objects = { ["Patch"] = patch }, effects = { ["create"] = paintSplash } },
             },
-            Children =
-            {
-                Patch("", "", 0, 0),
-                Patch("Up", "_Up", 0, join),
-                Patch("Right", "_Right", join, 0),
-                Patch("UpRight", "_UpRight", join, join),
-                Patch("InnerUpRight", "_Inner", join, join),
-                Patch("InnerUpLeft", "_Inner", -join, join, 90),
-                Patch("InnerDownLeft", "_Inner", -join, -join, 180),
-                Patch("InnerDownRight", "_Inner", join, -join, 270),
-            },
-        };
-
-        static SceneObject Patch(string name, string art, float x, float y, float turn = 0) => new("Paint" + name)
-        {
-            X = x, Y = y, Rotation = turn,
-            Children =
-            {
-                new SpriteRenderer($"Floor_Paint_Rim{art}") { SortingOrder = PaintRimOrder },
-                new SpriteRenderer($"Floor_Paint{art}") { SortingOrder = art == "" ? PaintOrder : PaintJoinOrder },
-            },
+            Children = { patch, new SpriteRenderer("Floor_Paint") { SortingOrder = PaintOrder + 1 } },
         };
     }
 
     static readonly Template paintSplash = EffectTemplates.Chips("Drop_Paint");
-
-    /// <summary>One layer for each part that comes and goes with the paint around.</summary>
-    static readonly Clip[][] paintLayers =
-    [
-        Shown("Up", "ExistUp"), Shown("Right", "ExistRight"), Shown("UpRight", "ExistUpRight"),
-        .. from corner in Directions.Corners select Shown($"Inner{corner.Corner}", $"Inner{corner.Corner}"),
-    ];
-
-    static Clip[] Shown(string part, string condition) =>
-    [
-        new("off", 0.01f) { ClipParts.Activate("Paint" + part, (0, false)), ClipParts.When(condition, "on") },
-        new("on", 0.01f) { ClipParts.Activate("Paint" + part, (0, true)), ClipParts.Unless(condition, "off") },
-    ];
 }

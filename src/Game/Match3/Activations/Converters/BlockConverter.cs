@@ -100,7 +100,14 @@ public sealed partial class BlockConverter : Activate
             return;
         }
         effList.GetValueOrDefault(piece)?.OnDespawn();
-        piece.obj.SetState(Normal);
+        Hit(piece.obj, cell, info);
+    }
+
+    /// <summary>A rope takes the hit for its piece, which calms down again.</summary>
+    static void Hit(BlockObject piece, SlotObject cell, CrushInfo info)
+    {
+        piece.SetState(Normal);
+        if (cell.Blocks.Top != piece) piece.resourceObject?.Animator?.Play("idle");
         cell.info.OnCrush(info);
     }
 
@@ -110,8 +117,7 @@ public sealed partial class BlockConverter : Activate
         info.effectDelay = 0;
         if (!piece.IsOnBoard) yield break;
         ray?.OnDespawn();
-        piece.obj!.SetState(Normal);
-        piece.obj.slot!.info.OnCrush(info);
+        Hit(piece.obj!, piece.obj!.slot!, info);
     }
 
     protected override void OnDisable() => Audio.Stop("rainbow_start");

@@ -32,7 +32,7 @@ public sealed partial class MatchAssistant
         foreach (var block in data.targetBlocks) block.SetState(Transform);
         yield return Wait.Seconds(Global.MergeDelay);
 
-        var place = data.pivotSlot ?? pivot ?? data.targetSlots[0];
+        var place = Free(data.pivotSlot) ?? Free(pivot) ?? data.targetSlots.Find(slot => Free(slot) != null) ?? data.targetSlots[0];
         var createPos = place.Object.WorldPosition;
         foreach (var block in data.targetBlocks)
             if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
@@ -53,4 +53,7 @@ public sealed partial class MatchAssistant
         }
         foreach (var slot in data.targetSlots) slot.SetState(SlotObject.SlotState.Normal);
     }
+
+    /// <summary>A rope keeps its piece in the cell, where no other can appear.</summary>
+    static SlotObject? Free(SlotObject? slot) => slot?.Blocks[Layer.Equip] == null ? slot : null;
 }

@@ -1,0 +1,37 @@
+using Velmorra.Engine;
+using static Module_3Match.BlockObject.BlockState;
+
+namespace Module_3Match;
+
+/// <summary>Ties a piece to its cell. What hits the cell, or matches that piece, hits the rope instead.</summary>
+public sealed class Block_Rope : HitPointBlock
+{
+    public override string BlockID => "O17";
+    public override Layer Layer => Layer.Equip;
+    public override Block Clone() => new Block_Rope { level = level };
+    public override bool IsSwapable => false;
+    public override bool IsDropable => false;
+    public override bool IsConvertable => false;
+    public override bool IsMergeAnimationPlayable => false;
+    protected override string TouchSound => "ob_rope_touch";
+    protected override bool IconByLevel => true;
+
+    public override void OnNearCrush(CrushInfo info) { }
+    public override void OnMerge(CrushInfo info) => obj?.Run(OnCrush(info));
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        ReduceHp(ref info);
+        info.nearCrush = false;
+        PlayEffect("Crush");
+        if (level < 1)
+        {
+            Leave(info);
+            yield break;
+        }
+        // A match takes hold of all that it hits.
+        obj!.SetState(Normal);
+        ShowShape();
+        PlayState("Crush");
+    }
+}

@@ -1,0 +1,55 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>Lies over whatever its cell holds, which can be neither swapped nor hit meanwhile. One hit breaks it.</summary>
+public abstract class Cover : Blocker
+{
+    /// <summary>Before the freed piece looks for a line.</summary>
+    const float MatchDelay = 0.8f;
+
+    protected abstract string TouchSound { get; }
+    protected abstract string CrushSound { get; }
+
+    public override Layer Layer => Layer.Overlay;
+    public override bool IsAttactedAtSlot => true;
+    public override bool IsSearchable => false;
+    public override bool IsSwapable => false;
+
+    /// <summary>Pieces fall away from under it, and in again.</summary>
+    public override bool IsDropable => Covered?.IsDropable ?? false;
+
+    Block? Covered => obj?.slot?.Blocks is { } cell ? (cell[Layer.Equip] ?? cell[Layer.Block] ?? cell[Layer.Floor])?.info : null;
+
+    public override void SetShape(ResourceObject visual, Int2 pos) => this.Join();
+
+    /// <summary>What comes during play appears before the player's eyes.</summary>
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        if (InGameManager.Instance.state == InGameManager.GameState.Play) PlayState("Spawn");
+    }
+
+    public override void OnHide(CrushInfo info)
+    {
+        base.OnHide(info);
+        this.Part();
+    }
+
+    public override void OnInteract()
+    {
+        base.OnInteract();
+        Audio.Play(TouchSound);
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (obj!.slot!.Blocks[Layer.Block] is { } freed) InGameManager.Instance.MatchAssistant?.MatchBlock(freed, MatchDelay, isUpBlockCheckOn: false);
+        Audio.Play(CrushSound);
+        PlayEffect("Crush");
+        Feel(info);
+        Leave(info);
+        yield break;
+    }
+}

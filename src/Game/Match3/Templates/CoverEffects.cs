@@ -1,0 +1,14 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+
+namespace Module_3Match;
+
+/// <summary>What covers throw off.</summary>
+static class CoverEffects
+{
+    public static readonly Template Slime = EffectTemplates.Chips("Drop_Honey"), Plate = EffectTemplates.Chips("Chip_Glass");
+
+    /// <summary>Strands fly off.</summary>
+    public static readonly Template Rope = new("RopeBurst", () =>
+        EffectTemplates.Show(new Effect { delayTime = 0.9f, createSoundId = "ob_rope" }, BoardRecipes.Chips("Chip_Rope") with { Burst = 12 }));
+}

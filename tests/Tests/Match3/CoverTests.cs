@@ -1,0 +1,96 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+
+namespace Velmorra.Tests.Match3;
+
+/// <summary>What lies over pieces: slime, plates, ropes and curtains.</summary>
+public class CoverTests : BoardTest
+{
+    static string? Cover(int x, int y) => Cell(x, y).Blocks[Layer.Overlay]?.info?.BlockID;
+
+    /// <summary>The red line below goes; the cover lies over a blue piece.</summary>
+    [Theory]
+    [InlineData("V1", null)]
+    [InlineData("V3", "V3")]
+    public void AMatchBesideItTakesOnlySlime(string kind, string? left)
+    {
+        Play(["YBPG", "RRGR", "BPRY"], $"{kind}::1");
+        Board.CreateBlock((1, 2), new(kind));
+        Swap(2, 0, 2, 1);
+        Settle();
+        Assert.Equal(left, Cover(1, 2) ?? Cover(1, 1));
+        Assert.Equal(left == null ? 0 : 1, Level.GetRemainMissionCount(kind));
+    }
+
+    /// <summary>A special hit on the cell takes the cover and spares the piece, which then completes its line.</summary>
+    [Theory]
+    [InlineData("V1")]
+    [InlineData("V3")]
+    public void AFreedPieceLooksForALine(string kind)
+    {
+        Play(["BRRRG"]);
+        Board.CreateBlock((2, 0), new(kind));
+        Cell(2, 0).info.OnCrush(new(null, specialCrush: true));
+        Frames(5);
+        Assert.Null(Cover(2, 0));
+        Assert.Equal("BRRRG", Picture());
+        Settle();
+        Assert.Equal("B...G", Picture());
+    }
+
+    /// <summary>Slime in the shape of an L, then without its corner.</summary>
+    [Fact]
+    public void CoversOfAKindRunTogether()
+    {
+        Play(["RG", "BY"]);
+        foreach (Int2 place in new Int2[] { (0, 0), (1, 0), (0, 1) }) Board.CreateBlock(place, new("V1"));
+        Board.CreateBlock((1, 1), new("V3"));
+        Assert.Equal([Direction.Right | Direction.Up, Direction.Left | Direction.UpLeft, Direction.Down | Direction.DownRight, Direction.None], Joins());
+        Cell(0, 0).info.OnCrush(new(null, nearCrush: false));
+        Frames(1);
+        Assert.Equal([Direction.None, Direction.UpLeft, Direction.DownRight, Direction.None], Joins());
+
+        static Direction[] Joins() => [.. new Int2[] { (0, 0), (1, 0), (0, 1), (1, 1) }.Select(place =>
+            (Board.GetSlot(place)!.Blocks[Layer.Overlay]?.resourceObject?.Entity?["Patch"] as JoinedPatch)?.Joined ?? Direction.None)];
+    }
+
+    /// <summary>The match hits the rope and spares its piece, and the level can go on to its end.</summary>
+    [Fact]
+    public void ARopeHoldsItsPieceForTwoMatches()
+    {
+        Play(["RBG", "BRR", "RYY"], "O17::1");
+        Board.CreateBlock((2, 1), new("O17", "2"));
+        Swap(0, 2, 0, 1);
+        Settle();
+        Assert.Equal(1, Cell(2, 1).Blocks[Layer.Equip]!.info!.level);
+        Assert.Equal("..G ..R", string.Join(' ', Rows().Take(2)).Replace('B', '.'));
+        Assert.Equal(InGameManager.GameState.Play, Level.state);
+
+        foreach (int x in new[] { 0, 1 })
+        {
+            Piece(x, 1).Delete(isActivateCollect: false);
+            Board.CreateBlock((x, 1), new("N", "R"));
+        }
+        Check(2, 1);
+        Settle();
+        Assert.Null(Cell(2, 1).Blocks[Layer.Equip]);
+        Assert.IsType<Block_Normal>(Piece(2, 1).info);
+        Frames(60);
+        Assert.Equal(InGameManager.GameState.Stop, Level.state);
+    }
+
+    /// <summary>A line of four makes a special piece, which finds another place when a rope holds the piece of the first.</summary>
+    [Fact]
+    public void ARopeTakesNoSpecialPieceAway()
+    {
+        Play(["RRRRG"]);
+        Board.CreateBlock((1, 0), new("O17", "1"));
+        Check(1, 0);
+        Settle();
+        Assert.Equal("|R..G", Picture());
+    }
+
+    /// <summary>As a piece does that has come to rest.</summary>
+    static void Check(int x, int y) => Level.MatchAssistant!.MatchBlock(Piece(x, y), 0, isUpBlockCheckOn: false);
+}

@@ -19,7 +19,7 @@ public sealed class JoinedPatch(JoinedSurface surface) : Visual
         (new(-1, -1), [Direction.DownLeft, Direction.Down, Direction.Left, Direction.None]),
     ];
 
-    readonly Sprite[] pictures = surface.Pictures;
+    readonly Sprite[] pictures = surface.Pictures();
 
     /// <summary>On which sides and corners its own kind lies. Further layers hang below the first and follow it.</summary>
     public Direction Joined
@@ -41,7 +41,7 @@ public sealed class JoinedPatch(JoinedSurface surface) : Visual
             for (int i = 0; i < cells.Length; i++)
                 if ((Joined & cells[i]) == cells[i]) there |= 1 << i;
             int first = 1 << Array.IndexOf(cells, Direction.None);
-            if ((there & first - 1) != 0 || pictures[there] is not { Page: { } page, Uv: var uv } picture) continue;
+            if ((there & first - 1) != 0 || pictures[there - 1] is not { Page: { } page, Uv: var uv } picture) continue;
             float margin = (picture.Size.X - Global.SlotOffset) / 2 / picture.Size.X;
             var rim = new Vector2(uv.Right - uv.Left, uv.Bottom - uv.Top) * margin;
             painter.Quad(page, new(uv.Left + rim.X, uv.Top + rim.Y, uv.Right - rim.X, uv.Bottom - rim.Y),

@@ -13,8 +13,8 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
     const int All = 15;
     const float Gap = 1.5f, Margin = 4, Reach = 64;
 
-    /// <summary>By the covered cells. All are drawn once the first is asked for.</summary>
-    public Sprite[] Pictures => field ??= [.. Enumerable.Range(0, All + 1).Select(cells =>
+    /// <summary>By the covered cells. The first stands for one of them, since without any there is nothing to draw.</summary>
+    public Sprite[] Pictures() => [.. Enumerable.Range(1, All).Select(cells =>
         Sprites.Paint($"{Name} {cells}", new(Global.SlotOffset + 2 * Margin), canvas => Paint(canvas, cells)))];
 
     void Paint(SKCanvas canvas, int cells)

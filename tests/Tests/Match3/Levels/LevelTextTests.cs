@@ -88,6 +88,9 @@ public class LevelTextTests
     [InlineData("bulb box 4", "bulb box", "O43::4")]
     [InlineData("color box B2", "color box", "O2::4")]
     [InlineData("dropable color box G", "dropable color box G", "O28:G:4")]
+    [InlineData("rope 2 on red", "rope", "O17::4")]
+    [InlineData("slime on red", "slime", "V1::4")]
+    [InlineData("honey bottle 4", "slime all, honey bottle", "V1::0,O40::2")]
     public void AGoalForAllCountsWhatThingsHold(string thing, string goal, string record)
     {
         var level = $"moves 9\ncolours red, green, blue\ngoals {goal} all\nlegend\n  X {thing}\nboard\n  . . .\n  X X .\n  X X .";

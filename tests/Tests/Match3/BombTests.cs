@@ -23,7 +23,7 @@ public class BombTests : BoardTest
 
     static void Hit(int x, int y)
     {
-        Cell(x, y).info.OnCrush(new(null, specialCrush: true));
+        Cell(x, y).info.OnCrush(new(null, nearCrush: false, specialCrush: true));
         Frames(5);
     }
 
@@ -103,7 +103,7 @@ public class BombTests : BoardTest
         foreach (char move in moves)
         {
             Level.InvokeEvent(InGameManager.EventType.Swap, new());
-            if (move == 'h') Cell(5, 1).info.OnCrush(new(null, specialCrush: true));
+            if (move == 'h') Cell(5, 1).info.OnCrush(new(null, nearCrush: false, specialCrush: true));
             Frames(30);
             Assert.Equal(bomb.level == 0, Board.inputHolders.Contains(bomb));
             Settle();
@@ -132,5 +132,49 @@ public class BombTests : BoardTest
         Assert.Equal(2, Cell(0, 0).Blocks[Layer.Floor]!.info!.level);
         Assert.Equal(0, Level.missions[1].count);
         Assert.Equal(InGameManager.GameState.Play, Level.state);
+    }
+
+    /// <summary>Slime lies on one cell already. What a bottle or a jar spills spares that one, and only the bottle's adds to the goal.</summary>
+    [Theory]
+    [InlineData("O40:1", 0, 0, 6, 6)]
+    [InlineData("O40:1", 2, 1, 12, 12)]
+    [InlineData("O32:1", 1, 1, 16, 1)]
+    public void ABottleSpillsSlimeAround(string bottle, int x, int y, int slimes, int goal)
+    {
+        Play([.. Enumerable.Repeat(".....", 5)], "V1::1");
+        Board.CreateBlock((1, 1), new("V1"));
+        Board.CreateBlock((x, y), BlockKey.Parse(bottle));
+        Piece(x, y).Run(Piece(x, y).info!.OnCrush(new(null, nearCrush: false)));
+        Frames(20);
+        Assert.Equal((slimes, goal), (Board.GetBlocks(new("V1"), isSearchableCheck: false).Count, Level.missions[0].count));
+    }
+
+    [Fact]
+    public void NewSlimeSettlesBeforeItCanBeHit()
+    {
+        Play([.. Enumerable.Repeat(".....", 5)], "V1::0,O1::1");
+        Board.CreateBlock((1, 0), new("O40", "1"));
+        foreach (int left in new[] { 9, 9, 8 })
+        {
+            Hit(1, 0);
+            Frames(20);
+            Assert.Equal(left, Level.missions[0].count);
+        }
+    }
+
+    /// <summary>It throws three things to bring down into the top row, and holds its place until they are there.</summary>
+    [Fact]
+    public void ABoneBoxReplacesThreePiecesFromTheTop()
+    {
+        Play(["RGBYP", "YPRGB", ".....", "....."]);
+        var box = Board.CreateBlock((1, 0), new("O14", "2"))!.info!;
+        Hit(1, 0);
+        Assert.Equal((1, 10), (box.level, Board.GetBlocks(new("N"), isSearchableCheck: true).Count));
+        Hit(1, 0);
+        Frames(25);
+        Assert.True(box.IsOnBoard);
+        Settle();
+        Assert.False(box.IsOnBoard);
+        Assert.Equal(7, Board.GetBlocks(new("N"), isSearchableCheck: true).Count);
     }
 }

@@ -13,9 +13,6 @@ public sealed class Block_HoneyBottle : HitPointBlock
     static readonly Int2[] upright = [(0, 0), (0, 1)];
     static readonly int[] columns = [1, 0, -1], rows = [2, 1, 0, -1];
 
-    /// <summary>New slime joins what lies on these sides.</summary>
-    static readonly Direction[] joined = [Direction.DownLeft, Direction.Left, Direction.Down];
-
     Routine? crushRoutine;
 
     public Block_HoneyBottle() => level = Whole;
@@ -97,9 +94,6 @@ public sealed class Block_HoneyBottle : HitPointBlock
         if (BoardManager.Instance.CreateBlock(pos, new BlockKey(blockID)) is not { info: { } slime } placed) yield break;
         AddToGoal(slime);
         placed.SetState(Transform);
-        foreach (var side in joined)
-            if (placed.slot!.connectedSlots[side]?.Blocks[slime.Layer] is { slot: { } cell, resourceObject: { } visual, info: { } beside } && beside.IsEqualBlock(slime))
-                beside.SetShape(visual, cell.index);
         yield return Wait.Seconds(0.5f);
         if (slime.IsOnBoard) placed.SetState(Normal);
     }

@@ -82,6 +82,7 @@ public abstract class BoardTest : GameTest
         'V' => "V1:",
         'W' => "V3:",
         'X' => "O17:2",
+        'Z' => "V2:3_3_R_4",
         ',' => "F1:2",
         ';' => "F3:1",
         '~' => "F2:",

@@ -91,6 +91,34 @@ public class CoverTests : BoardTest
         Assert.Equal("|R..G", Picture());
     }
 
+    /// <summary>
+    /// The last move brings the red pieces, and the level waits for the curtain. Meanwhile nothing gets through it; then the
+    /// green line behind it is found, which isn't in its top row.
+    /// </summary>
+    [Fact]
+    public void TheLastMoveOpensACurtain()
+    {
+        Play(["RRB", "BPR", "BYB", "GGG", "YBY"], "V2::1", moves: 1);
+        var curtain = Board.CreateBlock((0, 0), new("V2", "3_3_R_3"))!.info!;
+        HitAll();
+        Swap(2, 4, 2, 3);
+        for (int i = 0; i < 300 && curtain.level > 0; i++) Frames(1);
+        Assert.Equal("3_3_R_0", curtain.Parameter);
+        HitAll();
+        Assert.Equal(["BYB", "GGG", "YBY"], Rows()[2..]);
+        for (int i = 0; i < 600 && Level.state != InGameManager.GameState.Stop; i++) Frames(1);
+        Assert.True(Level.isSuccess);
+        Assert.False(curtain.IsOnBoard);
+        Assert.DoesNotContain("GGG", Rows());
+
+        static void HitAll()
+        {
+            for (int x = 0; x < 3; x++)
+                for (int y = 0; y < 3; y++) Cell(x, y).info.OnCrush(new(null, specialCrush: true));
+            Frames(3);
+        }
+    }
+
     /// <summary>As a piece does that has come to rest.</summary>
     static void Check(int x, int y) => Level.MatchAssistant!.MatchBlock(Piece(x, y), 0, isUpBlockCheckOn: false);
 }

@@ -19,6 +19,7 @@ static partial class BlockTemplates
         }.Build();
         container.blocks[typeof(Overlay_Slime)] = Cover("Overlay_Slime", honey, CoverEffects.Slime, honeyBehind);
         container.blocks[typeof(Overlay_Plate)] = Cover("Overlay_Plate", glass, CoverEffects.Plate);
+        container.blocks[typeof(Overlay_Curtain)] = new("Overlay_Curtain", Curtain);
     }
 
     /// <summary>The piece is embedded in honey: most of it lies behind.</summary>

@@ -48,9 +48,16 @@ static class EffectTemplates
     /// <summary>The particles play each time the effect is taken from the pool.</summary>
     internal static SceneObject Show(Component effect, params ParticleRecipe[] recipes)
     {
-        var thing = new SceneObject { Components = { effect } };
-        foreach (var recipe in recipes) thing.Children.Add(new Particles(recipe with { PlaysAtOnce = true, Order = recipe.Order + AbovePieces }));
+        var thing = Group(recipes);
+        thing.Components.Add(effect);
         return thing;
+    }
+
+    internal static SceneObject Group(params ParticleRecipe[] recipes)
+    {
+        var group = new SceneObject();
+        foreach (var recipe in recipes) group.Children.Add(new Particles(recipe with { PlaysAtOnce = true, Order = recipe.Order + AbovePieces }));
+        return group;
     }
 
     /// <summary>The two balls are one great wheel that spins until the board bursts.</summary>

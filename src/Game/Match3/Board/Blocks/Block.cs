@@ -54,6 +54,9 @@ public abstract partial class Block
     /// <summary>A spreading floor: paint.</summary>
     public virtual bool IsSpread => false;
 
+    /// <summary>What hits the cell goes no further down. A thing that was filled up stands there without hit points for a while.</summary>
+    public virtual bool StopsHits => level >= 1;
+
     /// <summary>One hit at most for each crush id.</summary>
     public virtual bool IsIdCrush => true;
 

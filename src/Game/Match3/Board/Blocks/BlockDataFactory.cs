@@ -21,7 +21,7 @@ public static class BlockDataFactory
         () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
         () => new Block_ArmorPinata(), () => new Block_BoneBox(), () => new Block_Boom(), () => new Block_FuelBomb(),
         () => new Block_HoneyBottle(), () => new Block_JamBottle(), () => new Block_RedBrick(),
-        () => new Block_Rope(), () => new Overlay_Plate(), () => new Overlay_Slime(),
+        () => new Block_Rope(), () => new Overlay_Curtain(), () => new Overlay_Plate(), () => new Overlay_Slime(),
     ];
 
     static readonly Func<Slot>[] slotKinds = [() => new Slot_Normal(), () => new Slot_SpecialArea(), () => new Slot_Transparent()];

@@ -26,13 +26,13 @@ public abstract partial class Slot
     public abstract bool IsBlockLocateable { get; }
     public virtual bool CanAttachBlock(Block block) => true;
 
-    /// <summary>One hit: the highest block with hit points takes it, and paint that it carries is laid.</summary>
+    /// <summary>One hit: the highest block that stops hits takes it, and paint that it carries is laid.</summary>
     public virtual void OnCrush(CrushInfo info, bool forceSpread = false)
     {
         if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));
         for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
         {
-            if (obj.Blocks[layer]?.info is not { level: >= 1 } block) continue;
+            if (obj.Blocks[layer]?.info is not { StopsHits: true } block) continue;
             obj.Run(block.OnCrush(info));
             return;
         }

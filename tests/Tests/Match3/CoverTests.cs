@@ -115,7 +115,7 @@ public class CoverTests : BoardTest
         {
             for (int x = 0; x < 3; x++)
                 for (int y = 0; y < 3; y++) Cell(x, y).info.OnCrush(new(null, specialCrush: true));
-            Frames(3);
+            Frames(12);
         }
     }
 

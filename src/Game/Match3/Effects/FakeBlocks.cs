@@ -59,7 +59,7 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
 /// <summary>A copy of a block that hops to the cell where the real one will be placed.</summary>
 public sealed class Effect_FakeBlockFly : FakeBlock
 {
-    static readonly Curve scaleCurve = new((0, 0), (0.25f, 1.25f), (0.6f, 1.5f), (1, 1));
+    static readonly Curve scaleCurve = new((0, 0.85f), (0.25f, 1.25f), (0.6f, 1.5f), (1, 1));
     static readonly Curve moveCurve = new((0, 0), (0.2f, 0.05f), (1, 1));
 
     public SceneObject? target;

@@ -6,7 +6,7 @@ namespace Module_3Match;
 sealed class LevelBoard
 {
     readonly Dictionary<Int2, CellContent> cells = [];
-    readonly HashSet<Int2> covered = [];
+    readonly HashSet<(Int2 Place, Layer Layer)> covered = [];
 
     public Int2 Size { get; }
 
@@ -21,17 +21,19 @@ sealed class LevelBoard
             throw new LevelTextException(picture.LineOf(lost), $"no new piece ever falls into column {lost.X + 1} here");
     }
 
-    /// <summary>The picture shows a large block's sign in each of its cells; the lowest left one holds it.</summary>
+    /// <summary>The picture shows a large block in each of its cells; the lowest left one holds it.</summary>
     void Cover(CellPicture picture, Int2 place)
     {
-        if (covered.Contains(place)) return;
-        var (sign, blocks) = (picture[place], cells[place].Blocks);
-        foreach (var offset in blocks.Where(block => block.ShapeCount > 1).SelectMany(block => block.InitialShape))
-        {
-            if (offset.X < 0 || offset.Y < 0) throw new LevelTextException(picture.LineOf(place), $"'{sign}' goes on to the left or down: only to the right and up is possible");
-            if (picture[place + offset] != sign || offset != (0, 0) && !covered.Add(place + offset))
-                throw new LevelTextException(picture.LineOf(place), $"'{sign}' covers {blocks[^1].ShapeCount} cells, and its sign stands in each");
-        }
+        foreach (var large in BlocksAt(place).Where(block => block.ShapeCount > 1).ToList())
+            foreach (var offset in large.InitialShape)
+            {
+                if (offset.X < 0 || offset.Y < 0) throw Wrong("goes on to the left or down: only to the right and up is possible");
+                var cell = place + offset;
+                if (!Has(cell) || !cells[cell].Blocks.Exists(block => BlockKey.ToString(block) == BlockKey.ToString(large)) || offset != (0, 0) && !covered.Add((cell, large.Layer)))
+                    throw Wrong($"covers {large.ShapeCount} cells, and stands in each");
+            }
+
+        LevelTextException Wrong(string what) => new(picture.LineOf(place), $"'{picture[place]}' {what}");
     }
 
     public bool Has(Int2 place) => cells.ContainsKey(place);
@@ -43,7 +45,8 @@ sealed class LevelBoard
     public bool IsOpen(Int2 place) => Has(place) && BlockDataFactory.CreateSlot(cells[place].Kind)!.IsBlockLocateable;
     public bool IsGap(Int2 place) => Has(place) && !IsOpen(place);
 
-    IEnumerable<Block> BlocksAt(Int2 place) => cells[place].Blocks.Where(block => !covered.Contains(place) || block.ShapeCount == 1);
+    /// <summary>Without the further cells of large blocks.</summary>
+    IEnumerable<Block> BlocksAt(Int2 place) => cells[place].Blocks.Where(block => !covered.Contains((place, block.Layer)));
 
     /// <summary>New pieces fall into the highest cell of each column, and wherever the legend says so.</summary>
     public IEnumerable<Int2> Sources =>

@@ -57,11 +57,11 @@ static class LevelCheck
         }
     }
 
-    /// <summary>Colours that nobody can read would stop the board while it is built.</summary>
+    /// <summary>Colours and sizes that nobody can read would stop the board while it is built.</summary>
     static void CheckKind(string field, BlockKey key, Int2? place = null)
     {
         if (!BlockDataFactory.BlockIDTypeHash.TryGetValue(key.id ?? "", out var kind)) throw Wrong("no such block kind");
-        if (!kind.IsSubclassOf(typeof(FourColorBlock))) return;
+        if (!kind.IsSubclassOf(typeof(FourColorBlock)) && kind != typeof(Overlay_Curtain)) return;
         try { key.GetNewBlock(); }
         catch (FormatException error) { throw Wrong(error.Message); }
 

@@ -50,6 +50,7 @@ public class LevelRecordTests
         { Record(drops: "N:R:10:-1:1,N:B:-5:20:0"), "weight" },
         { Record(generators: "2:1-N:R-N:B-N:R"), "stands twice at" },
         { Record(blocks: "N:R,O8:RGX,,,,"), "(0, 1)" },
+        { Record(blocks: "N:R,V2:3_99999999999_R_5,,,,"), "(0, 1)" },
         { Record(missions: "N:R"), "missions" },
         { Record(missions: "Z9::5"), "missions" },
         { Record(missions: "O1::5,N:R:3,O1::2"), "missions" },

@@ -4,9 +4,9 @@ using Xunit;
 namespace Velmorra.Tests.Match3.Levels;
 
 /// <summary>Levels as people write them.</summary>
-public class LevelTextTests
+public class LevelTextTests : BoardTest
 {
-    const string Level = """
+    const string Text = """
         # A small one with everything.
         moves       12
         difficulty  super hard
@@ -36,7 +36,7 @@ public class LevelTextTests
     [Fact]
     public void PictureAndWordsBecomeTheRecord()
     {
-        var record = LevelTextFile.Parse(7, Level);
+        var record = LevelTextFile.Parse(7, Text);
 
         Assert.Equal((7, 12, 2, 4, 4), (record.id, record.moves, record.difficulty, record.board!.width, record.board.height));
         Assert.Equal("N,N,N,,N,,N,N,T,N,N,N,N,N,N,", record.board.slots);
@@ -70,8 +70,8 @@ public class LevelTextTests
     [InlineData("  .   . .\n", "  . . . .\n", 20, "shape")]
     public void AFaultIsRefusedWithItsLine(string right, string wrong, int line, string about)
     {
-        Assert.Contains(right, Level);
-        var refused = Assert.Throws<LevelTextException>(() => LevelTextFile.Parse(7, Level.Replace(right, wrong)));
+        Assert.Contains(right, Text);
+        var refused = Assert.Throws<LevelTextException>(() => LevelTextFile.Parse(7, Text.Replace(right, wrong)));
 
         Assert.Equal(line, refused.Line);
         Assert.Contains(about, refused.Message);
@@ -95,5 +95,32 @@ public class LevelTextTests
     {
         var level = $"moves 9\ncolours red, green, blue\ngoals {goal} all\nlegend\n  X {thing}\nboard\n  . . .\n  X X .\n  X X .";
         Assert.Equal(record, LevelTextFile.Parse(1, level).missions);
+    }
+
+    [Fact]
+    public void DifferentThingsStandUnderOneCurtain()
+    {
+        const string level = """
+            moves    9
+            colours  red, green, blue
+            goals    curtain all, wedding photo frame all
+
+            legend
+              c  curtain 3_3_R_8 on red
+              F  curtain 3_3_R_8 on wedding photo frame 3
+
+            board
+              . . . .
+              c F F .
+              c F F .
+              c c c .
+            """;
+        var record = LevelTextFile.Parse(1, level);
+        Assert.Equal("V2::1,O21::1", record.missions);
+        Assert.Equal("N:R|V2:3_3_R_8,N:R,N:R,,N:R,O21:3,,,N:R,,,,,,,", record.board!.blocks);
+
+        Start(record);
+        Assert.Equal(9, Board.slotList.Count(cell => cell.Blocks[Layer.Overlay] != null));
+        Assert.Equal(3, Board.slotList.Count(cell => cell.Blocks[Layer.Block]?.info is Block_Child));
     }
 }

@@ -42,11 +42,9 @@ public sealed partial class Overlay_Curtain : Block
         if (!parameter.Contains('_')) return;
         var parts = parameter.Split('_');
         if (parts.Length != 4 || !Enum.TryParse(parts[2], out color) || !Enum.IsDefined(color)) throw new FormatException($"\"{parameter}\" isn't like \"{Parameter}\"");
-        (width, height, level) = (Number(parts[0]), Number(parts[1]), Number(parts[3]));
+        (width, height, level) = (LevelText.Int(parts[0]), LevelText.Int(parts[1]), LevelText.Int(parts[3]));
         if (width < 1 || height is < 3 or > MaxHeight) throw new FormatException($"a curtain is 3 to {MaxHeight} cells high, not \"{parameter}\"");
         isClear = false;
-
-        static int Number(string text) => int.Parse(text, NumberStyles.None, CultureInfo.InvariantCulture);
     }
 
     public override void OnEnable()

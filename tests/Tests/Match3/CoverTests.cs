@@ -91,6 +91,17 @@ public class CoverTests : BoardTest
         Assert.Equal("|R..G", Picture());
     }
 
+    [Fact]
+    public void APieceThatARopeSavedFromAColourBombCalmsDown()
+    {
+        Play(["4RBRG"]);
+        Board.CreateBlock((1, 0), new("O17", "1"));
+        Cell(0, 0).info.OnClick();
+        Settle();
+        Assert.Equal(".RB.G", Picture());
+        Assert.Equal("idle", Piece(1, 0).resourceObject!.Animator!.StateName());
+    }
+
     /// <summary>
     /// The last move brings the red pieces, and the level waits for the curtain. Meanwhile nothing gets through it; then the
     /// green line behind it is found, which isn't in its top row.

@@ -2,14 +2,87 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>Helps a player who falls behind, by choosing what the generators drop. A level may have none.</summary>
-public abstract class DynamicBalanceAssistant : Component
+/// <summary>
+/// Helps a player who falls behind the pace that the level needs: more of the commonest colour drops, and less of the rarest.
+/// The game's own one says how strongly; a level may have none.
+/// </summary>
+public class DynamicBalanceAssistant : Component
 {
-    public abstract void Initialize(DynamicBalanceInfo info);
+    public enum Type { Both, MostMore, LeastLess }
+
+    const string Plain = "N";
+
+    DynamicBalanceInfo dynamicInfo = new();
+
+    /// <summary>The weights of the last choice.</summary>
+    public OrderedDictionary<BlockKey, float> lastDynamicRate = [];
+    public Type type;
+
+    /// <summary>How many colours lay on the board at the last choice, orange aside.</summary>
+    public int normalCount;
+
+    /// <summary>The work of the level: all of it, and what is done.</summary>
+    public int InitCCW { get; set; }
+    public int TotalCCW { get; set; }
+    public bool isDynamicBalaceActived { get; set; }
+
+    /// <summary>How many times as often the commonest colour drops. At 0 the weights stay as they are.</summary>
+    public virtual float DynamicBalanceRate => 0;
+
+    public virtual void Initialize(DynamicBalanceInfo info)
+    {
+        dynamicInfo = info;
+        isDynamicBalaceActived = info.rate > 0;
+        InitCCW = InGameManager.Instance.GetRemainMissionCost(0);
+        TotalCCW = 0;
+        InGameManager.Instance.AddEvent(InGameManager.EventType.OnCCWChange, OnCCWChange);
+    }
+
+    void OnCCWChange(EventInfo damage)
+    {
+        if (damage.block is { } block && InGameManager.Instance.IsMissionBlock(block)) TotalCCW += damage.param;
+    }
 
     /// <summary>Asked before every weighted choice.</summary>
-    public abstract bool IsDynamicBalanceActive();
+    public virtual bool IsDynamicBalanceActive() => isDynamicBalaceActived && dynamicInfo.rate > 0 && IsValidBenchmark();
+
+    /// <summary>The player does less with each move than the level needs.</summary>
+    public bool IsValidBenchmark()
+    {
+        var move = InGameManager.Instance.move;
+        return (float)InitCCW / move.Init > (move.Total == 0 ? 0 : (float)TotalCCW / move.Total);
+    }
 
     /// <summary>Reweights the table and picks from it.</summary>
-    public abstract BlockKey GetBlockKey(OrderedDictionary<BlockKey, float> list);
+    public BlockKey GetBlockKey(OrderedDictionary<BlockKey, float> list)
+    {
+        var (most, least) = GetMostAndLeastBlockKey();
+        if (DynamicBalanceRate > 0 && normalCount > 0) Reweight(list, most, least);
+        lastDynamicRate = list;
+        return Util.RandomizeObjectByWeight(list);
+    }
+
+    /// <summary>The colours of the board share the weight that they had.</summary>
+    void Reweight(OrderedDictionary<BlockKey, float> list, BlockKey most, BlockKey least)
+    {
+        float more = type == Type.LeastLess ? 1 : DynamicBalanceRate, less = type == Type.MostMore ? 1 : 1 / DynamicBalanceRate;
+        float share = list.Where(entry => entry.Key.id == Plain).Sum(entry => entry.Value) / (more + less + normalCount - 2);
+        for (int i = 0; i < list.Count; i++)
+        {
+            var key = list.GetAt(i).Key;
+            if (key.id != Plain) continue;
+            list.SetAt(i, share * (key == most && type != Type.LeastLess ? more : key == least ? less : 1));
+        }
+    }
+
+    /// <summary>Of equally common colours the one whose piece came first.</summary>
+    public (BlockKey Most, BlockKey Least) GetMostAndLeastBlockKey()
+    {
+        var counts = new OrderedDictionary<string, int>();
+        foreach (var piece in BoardManager.Instance.GetBlocks(new(Plain), isSearchableCheck: false))
+            if (piece.info is Block_Normal { color: not BlockColor.O, Parameter: var colour }) counts[colour] = counts.GetValueOrDefault(colour) + 1;
+        normalCount = counts.Count;
+        if (counts.Count == 0) return (new(Plain, "R"), new(Plain, "R"));
+        return (new(Plain, counts.MaxBy(count => count.Value).Key), new(Plain, counts.MinBy(count => count.Value).Key));
+    }
 }

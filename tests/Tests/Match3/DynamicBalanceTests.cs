@@ -1,0 +1,63 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Xunit;
+using static Module_3Match.DynamicBalanceAssistant.Type;
+
+namespace Velmorra.Tests.Match3;
+
+/// <summary>The help for a player who falls behind.</summary>
+public class DynamicBalanceTests : BoardTest
+{
+    sealed class Help(float strength) : DynamicBalanceAssistant
+    {
+        public override float DynamicBalanceRate => strength;
+    }
+
+    static Help Start(float strength, int rate = 20)
+    {
+        var help = new Help(strength);
+        Level.Object.Add(help);
+        help.Initialize(new() { rate = rate });
+        Level.DynamicBalanceAssistant = help;
+        return help;
+    }
+
+    /// <summary>Eleven red pieces, six green, four blue and two yellow share a weight of 4; the box keeps its own.</summary>
+    [Theory]
+    [InlineData(Both, 2, "1.78 0.89 0.89 0.44 5")]
+    [InlineData(MostMore, 3, "2 0.67 0.67 0.67 5")]
+    [InlineData(LeastLess, 2, "1.14 1.14 1.14 0.57 5")]
+    [InlineData(Both, 0, "1 1 1 1 5")]
+    public void CommonColoursGetMoreAndRareOnesLess(DynamicBalanceAssistant.Type type, float strength, string weights)
+    {
+        Play(["RGRGRG", "GRGRGR", "RBRBRB", "BRYRYO"]);
+        var help = Start(strength);
+        help.type = type;
+        help.GetBlockKey(new() { [new("N", "R")] = 1, [new("N", "G")] = 1, [new("N", "B")] = 1, [new("N", "Y")] = 1, [new("O1", "1")] = 5 });
+        Assert.Equal(weights, string.Join(' ', help.lastDynamicRate.Values.Select(weight => FormattableString.Invariant($"{weight:0.##}"))));
+    }
+
+    [Fact]
+    public void AnEmptyBoardChangesNoWeight()
+    {
+        Play(["..."]);
+        var help = Start(1);
+        Assert.Equal(new("N", "G"), help.GetBlockKey(new() { [new("N", "G")] = 1 }));
+    }
+
+    /// <summary>Six red pieces in three moves: the first move brings three, the second none.</summary>
+    [Fact]
+    public void OnlyWhoFallsBehindIsHelped()
+    {
+        Play(["RRBR", "GGYG"], "N:R:6", moves: 3);
+        var help = Start(2);
+        Assert.True(help.IsDynamicBalanceActive());
+        Swap(2, 1, 3, 1);
+        Settle();
+        Assert.False(help.IsDynamicBalanceActive());
+        Swap(2, 0, 3, 0);
+        Settle();
+        Assert.True(help.IsDynamicBalanceActive());
+        Assert.False(Start(2, rate: 0).IsDynamicBalanceActive());
+    }
+}

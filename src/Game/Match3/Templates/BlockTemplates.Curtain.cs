@@ -69,11 +69,11 @@ static partial class BlockTemplates
 
     static Clip[] TagClips(string size) =>
     [
-        new("idle", 3, true) { Rotate("Tag", (0, -2), (1.5f, 2), (3, -2)) },
+        new("idle"),
         new(size + "_Hit", 0.35f)
         {
             Scale("Tag", (0, 1), (0.06f, 1.22f), (0.16f, 0.94f), (0.26f, 1.04f), (0.35f, 1)),
-            Rotate("Tag", (0, -6), (0.1f, 6), (0.22f, -4), (0.35f, -2)),
+            Rotate("Tag", (0, -6), (0.1f, 6), (0.22f, -4), (0.35f, 0)),
             Then("idle"),
         },
         new(size + "_Crush", 0.65f)

@@ -7,6 +7,7 @@ using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Net;
 using Velmorra.Services;
+using Velmorra.UI;
 
 namespace Velmorra.App;
 
@@ -18,6 +19,7 @@ public static class GameStart
     {
         ServerAddress.Use(server);
         ServerLinks.Fill();
+        PlayerNeeds.Calendar = new PlayerCalendar();
         var reports = new GameReports();
         PlayerNeeds.Reports = reports;
         NetNeeds.Witness = reports;

@@ -32,6 +32,12 @@ public static class Look
     static readonly PanelPainter sheet = new(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White);
     public static readonly Skin Cream = new("Cream", sheet, 120, 44);
 
+    /// <summary>Under the player's coins, stars and lives.</summary>
+    public static readonly Skin Counter = new("Counter", sheet with { Radius = 28 }, 64, 30);
+
+    /// <summary>Under a line that comes and goes.</summary>
+    public static readonly Skin Toast = new("Toast", new BoardPainter(Plum.WithAlpha(0.86f), Color.Hex(0xffd98a), 34), 90, 42);
+
     /// <summary>The frame of a popup.</summary>
     public static readonly Skin Frame = new("Frame", new FramePainter(Color.Hex(0x9a4a1c), Color.Hex(0xffc56b), Color.Hex(0xf08a3c), sheet), 160, 60);
 

@@ -8,7 +8,7 @@ namespace Velmorra.Net;
 /// <summary>Answers what the player's record and the design data ask of the server.</summary>
 public static class ServerLinks
 {
-    sealed class Link : IPlayerServer, IPlayerCalendar, ISpecServer, ISpecTests, ISpecCalendar
+    sealed class Link : IPlayerServer, ISpecServer, ISpecTests, ISpecCalendar
     {
         public bool IsStaging => PacketContainer.IsStaging;
         public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
@@ -23,8 +23,6 @@ public static class ServerLinks
 
         public void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) =>
             NetworkRequest.RequestHelpHeartReqest(reply => onSuccess(reply.send_help_list), null);
-
-        public void AddTick(Action handler) => TickTimeManager.AddEvent(handler);
 
         public bool IsOffline => Framework.IRVManager.Instance.CurrentNetStatus == Framework.NetReachabilityStatus.Offline;
 
@@ -43,7 +41,6 @@ public static class ServerLinks
     {
         var link = new Link();
         PlayerNeeds.Server = link;
-        PlayerNeeds.Calendar = link;
         SpecNeeds.Server = link;
         SpecNeeds.Tests = link;
         SpecNeeds.Calendar = link;

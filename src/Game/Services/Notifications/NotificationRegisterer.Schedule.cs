@@ -58,7 +58,7 @@ public sealed partial class NotificationRegisterer
     {
         if (SpecDataManager.Instance.specData.collection_event is not [var first, var second, ..]) return;
         var pacific = SpecNeeds.Calendar.PacificNow;
-        int weekday = pacific.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)pacific.DayOfWeek;
+        int weekday = SpecDataManager.WeekDay(pacific);
         bool isFirst = weekday >= first.start_weekday && weekday < first.end_weekday;
         var endDay = pacific.Date.AddDays((isFirst ? first : second).end_weekday - weekday);
         var tonight = At(Now.Date, 20 + 59 / 60.0);

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Regional;
 
 namespace Velmorra.Tests.Data.User;
 
@@ -10,7 +11,7 @@ sealed class TestClock : TimeProvider, ISpecCalendar, IPlayerCalendar
     public DateTime Utc { get; set; } = new(2024, 3, 13, 12, 0, 0, DateTimeKind.Utc);
     public long Seconds => new DateTimeOffset(Utc).ToUnixTimeSeconds();
 
-    public DateTime PacificNow => Utc.AddHours(-7);
+    public DateTime PacificNow => TimeZoneInfo.ConvertTimeFromUtc(Utc, PacificTime.Zone);
     public DateTime ServerNow => Utc + ServerAhead;
 
     /// <summary>How far the device's clock is behind the server's.</summary>

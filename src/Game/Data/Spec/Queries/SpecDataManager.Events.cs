@@ -10,15 +10,11 @@ public partial class SpecDataManager
     const int FallbackCollection = 1;
     const int CookieCollection = 3;
 
-    /// <summary>Monday 1 to Sunday 7, as the calendars count.</summary>
-    static int Today
-    {
-        get
-        {
-            var day = SpecNeeds.Calendar.PacificNow.DayOfWeek;
-            return day == DayOfWeek.Sunday ? 7 : (int)day;
-        }
-    }
+    /// <summary>The day of the Pacific week, as the tables count.</summary>
+    public static int Today => WeekDay(SpecNeeds.Calendar.PacificNow);
+
+    /// <summary>Monday 1 to Sunday 7.</summary>
+    public static int WeekDay(DateTime date) => date.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)date.DayOfWeek;
 
     public SpecCollectionEvent? GetCurrentCollectEvent()
     {

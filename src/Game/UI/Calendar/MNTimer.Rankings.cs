@@ -1,0 +1,70 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Net;
+
+namespace Velmorra.UI;
+
+/// <summary>When rankings are asked for again. In between, the player climbs the one that is there.</summary>
+public static partial class MNTimer
+{
+    const float FirstWait = 300;
+
+    static float rankTime, rankGuildTime;
+
+    static MNTimer()
+    {
+        GameLoop.OnReset(Reset);
+        Reset();
+    }
+
+    public static bool isRankRefresh => Time.Now >= rankTime;
+    public static bool isRankGuildRefresh => Time.Now >= rankGuildTime;
+
+    public static void ResetRankTimer() => rankTime = Time.Now + OptionDataManager.RankTimer;
+    public static void ResetGuildRankTimer() => rankGuildTime = Time.Now + OptionDataManager.RankTimer;
+
+    /// <summary>Each time the lobby opens, the teams' ranking is due.</summary>
+    public static void ExpireGuildRank() => rankGuildTime = 0;
+
+    public static void LocalRankUp(int myLevel) => Climb(row => row.score = myLevel, static row => row.score);
+
+    public static void LocalLeagueRank()
+    {
+        if (PlayerDataManager.leagueEventData is { tiara: > 1 and var tiara })
+            Climb(row => (row.league_info ??= new()).tiara = tiara, static row => row.league_info?.tiara ?? int.MaxValue);
+        else AskForRanking();
+    }
+
+    /// <summary>Past everybody who has less. A player who isn't in the list may be by now: the server knows.</summary>
+    static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
+    {
+        int place = PlayerDataManager.myRankIdx;
+        if (PlayerDataManager.globalRank?.globalRankingInfo is not { } ranking || place < 1 || place > ranking.ranking_list.Count)
+        {
+            AskForRanking();
+            return;
+        }
+        var rows = ranking.ranking_list;
+        var me = rows[place - 1];
+        score(me);
+        for (; place > 1 && points(rows[place - 2]) < points(me); place--)
+        {
+            (rows[place - 2], rows[place - 1]) = (me, rows[place - 2]);
+            me.rank = place - 1;
+            rows[place - 1].rank = place;
+        }
+        ranking.my_ranking = PlayerDataManager.myRankIdx = place;
+    }
+
+    static void AskForRanking()
+    {
+        NetworkRequest.RequestGetGlobalRank(null, null);
+        ResetRankTimer();
+    }
+
+    static void Reset()
+    {
+        (rankTime, rankGuildTime) = (FirstWait, 0);
+        OfferSeconds = null;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.Regional;
+
+namespace Velmorra.UI;
+
+/// <summary>
+/// Countdowns, in seconds. All follow the Pacific calendar, whatever the player's own zone, and count the time that really
+/// passes, also across a change of the clock. Only sales follow the device's days.
+/// </summary>
+public static partial class MNTimer
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    /// <summary>For an offer with rules of its own: the seconds that it still stands, or -1.</summary>
+    public static Func<InAppID, double>? OfferSeconds { get; set; }
+
+    static DateTime Now => SpecNeeds.Calendar.PacificNow;
+
+    /// <summary>The next such weekday (Monday 1 to Sunday 7), today included: when it begins, or its last second.</summary>
+    public static DateTime DayOfWeekToDateTime(int dayOfWeek, bool isBeginTime)
+    {
+        var day = Now.Date.AddDays((dayOfWeek - SpecDataManager.Today + 7) % 7);
+        return isBeginTime ? day : day.AddDays(1) - second;
+    }
+
+    /// <summary>Of the league that the player has entered; 0 without one.</summary>
+    public static double GetLeagueTimer() => PlayerDataManager.leagueEventData is { } league ? Until(league.EndTime) : 0;
+
+    /// <summary>Of the league that runs in this version; 0 without one.</summary>
+    public static double GetVersionLeagueTimer() => SpecDataManager.Instance.GetCurrentLeagueSpec() is { } league
+        ? Until(TimeZoneInfo.ConvertTime(league.end_datetime, PacificTime.Zone))
+        : 0;
+
+    public static double GetTalentShowTimer() => PlayerDataManager.talentEventData?.GetRemainTimeServer() ?? 0;
+
+    /// <summary>By the server's clock, to a Unix second.</summary>
+    public static double GetRemainTimeServer(long timestamp) => (DateTime.UnixEpoch.AddSeconds(timestamp) - SpecNeeds.Calendar.ServerNow).TotalSeconds;
+
+    /// <summary>Of the running block collection.</summary>
+    public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
+        ? Until(DayOfWeekToDateTime(running.end_weekday, isBeginTime: false))
+        : 0;
+
+    /// <summary>Whether the collection that ran on a day, in Pacific time, has ended since. A day that nobody can read is today.</summary>
+    public static bool RemainTime(string? day, int event_id)
+    {
+        if (SpecDataManager.Instance.specData.collection_event?.ElementAtOrDefault(event_id - 1) is not { } collection) return false;
+        var date = DateTime.TryParse(day, CultureInfo.InvariantCulture, out var read) ? read : Now;
+        return Now.Date > date.Date.AddDays(collection.end_weekday - SpecDataManager.WeekDay(date));
+    }
+
+    /// <summary>Of the VIP pass, which ends with the month.</summary>
+    public static double GetSeasonPassTime() => Until(new DateTime(Now.Year, Now.Month, 1).AddMonths(1));
+
+    /// <summary>Of the sale that runs today; -1 if none does.</summary>
+    public static double ShopTimer(int shopId)
+    {
+        var now = PlayerNeeds.Clock.GetLocalNow();
+        int today = SpecDataManager.WeekDay(now.Date);
+        var sales = SpecDataManager.Instance.GetShopPeriod(shopId);
+        if (sales.Find(row => row.start_weekday <= today && today <= row.end_weekday) is { } sale)
+        {
+            var end = now.Date.AddDays(sale.end_weekday + 1 - today);
+            return (new DateTimeOffset(end, PlayerNeeds.Clock.LocalTimeZone.GetUtcOffset(end)) - now).TotalSeconds;
+        }
+        return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
+    }
+
+    /// <summary>How long ago a message was sent, given in Unix milliseconds.</summary>
+    public static double GetChatTimer(long timer) => (PlayerNeeds.Clock.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(timer)).TotalSeconds;
+
+    /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
+    public static int GetSpendTime() => (int)(PlayerDataManager.guild_life_expire_timestamp - PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds());
+
+    static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;
+}

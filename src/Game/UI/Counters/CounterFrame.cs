@@ -1,0 +1,50 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>What the counters of the top bar have in common: a picture, room for a number, and a plus that leads to more.</summary>
+public sealed class CounterFrame : Button
+{
+    public const float BarWidth = 166, BarHeight = 58;
+
+    const float IconSize = 76, PlusSize = 40;
+
+    public CounterFrame(string icon) : base(null, BarWidth, BarHeight)
+    {
+        Name = icon;
+        Children.Add(new Panel(Look.Counter, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false });
+        Children.Add(Picture = new(icon, IconSize, IconSize) { Anchors = Anchors.Left, X = 14, Y = 2, KeepsAspect = true });
+        Children.Add(Number = new(Look.Count with { Size = 26 }) { Anchors = Anchors.Fill });
+        Children.Add(Plus = new(Look.GreenBadge, PlusSize, PlusSize)
+        {
+            Anchors = Anchors.Right, X = -10, CatchesTouches = false,
+            Children = { new Image("Icon_Plus", 24, 24) { Y = 1 } },
+        });
+        More = null;
+        Clicked = OpenMore;
+    }
+
+    public Image Picture { get; }
+    public Label Number { get; }
+    public Panel Plus { get; }
+
+    /// <summary>Where a tap leads, unless a popup is open. Without it there is no plus.</summary>
+    public Action? More
+    {
+        get;
+        set
+        {
+            field = value;
+            Plus.Active = Interactable = value != null;
+            Number.Margins = new(52, 6, value != null ? 30 : 12, 4);
+        }
+    }
+
+    void OpenMore()
+    {
+        if (!PopupManager.Instance.IsOpendedPopup()) More?.Invoke();
+    }
+}

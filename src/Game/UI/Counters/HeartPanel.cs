@@ -1,0 +1,58 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+
+namespace Velmorra.UI;
+
+/// <summary>The lives: how many, and how long until the next. While they are unlimited, for how long they still are.</summary>
+public sealed class HeartPanel(Action openMoreLives, Action getNotification) : Component, IStart
+{
+    readonly CounterFrame frame = new("Icon_Life");
+    readonly Label textHeart = new(Look.Count with { Size = 34 }) { Y = 3 };
+    Action? more;
+
+    /// <summary>Hearts from the player's team wait to be taken, also while the lives are full.</summary>
+    public Func<bool> HasTeamHearts { get; init; } = static () => false;
+
+    /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
+    /// <param name="getNotification">Pays for a yes to reminders, which are proposed first.</param>
+    public static Rect Build(Action openMoreLives, Action getNotification)
+    {
+        var panel = new HeartPanel(openMoreLives, getNotification);
+        panel.frame.Picture.Children.Add(panel.textHeart);
+        panel.frame.Components.Add(panel);
+        return panel.frame;
+    }
+
+    public void Start()
+    {
+        TickTimeManager.AddEvent(Tick);
+        Tick();
+    }
+
+    protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
+
+    public void Tick()
+    {
+        long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond;
+        bool isShort = unlimited <= 0 && PlayerDataManager.Life < PlayerDataManager.SeasonPassMoreLife();
+        frame.Picture.Show(unlimited > 0 ? "Icon_LifeUnlimited" : "Icon_Life");
+        textHeart.Text = unlimited > 0 ? "" : PlayerDataManager.Life.ToString(CultureInfo.InvariantCulture);
+        if (unlimited > 0) GameUtils.SetLocalizedTimeFormat(frame.Number, unlimited);
+        else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, PlayerDataManager.RemainLifeRecoverSecond);
+        else frame.Number.Term = "Lives_Full";
+        frame.More = isShort || HasTeamHearts() ? more ??= OpenPopupSetting : null;
+    }
+
+    void OpenPopupSetting()
+    {
+        if (!PopupNotifications.IsOpenableAtPopupMoreLives()) openMoreLives();
+        else ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications))
+            .Init(PopupNotificationsType.Heart, closeCallback: null, getNotification, openMoreLives);
+    }
+}

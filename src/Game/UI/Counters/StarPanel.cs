@@ -1,0 +1,11 @@
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.UI;
+
+public sealed class StarPanel() : BalancePanel("Icon_Star", PlayerDataManager.EventType.StarChanged)
+{
+    protected override int Balance => PlayerDataManager.Star;
+
+    public static Rect Build(Action? openLevel) => new StarPanel().Framed(openLevel);
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Text;
+using Velmorra.Engine.UI;
+
+namespace Modules;
+
+/// <summary>Times and numbers as players read them. A label that shows the same already is left alone, and costs nothing.</summary>
+public static partial class GameUtils
+{
+    const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+
+    static readonly Dictionary<string, CompositeFormat> formats = new(StringComparer.Ordinal);
+
+    /// <summary>A countdown: minutes and seconds, with hours from one hour on; from a day on, days and hours.</summary>
+    public static void SetLocalizedTimeFormat(Label text, long time)
+    {
+        Span<char> shown = stackalloc char[16];
+        int length;
+        if (time <= 0) text.Text = "00:00:00";
+        else if (time >= Day) Fill(text, "TIME_FORMAT", time / Day, time / Hour % 24);
+        else if (time >= Hour && shown.TryWrite(CultureInfo.InvariantCulture, $"{time / Hour:00}:{time / Minute % 60:00}:{time % 60:00}", out length)
+            || shown.TryWrite(CultureInfo.InvariantCulture, $"{time / Minute:00}:{time % 60:00}", out length)) Show(text, shown[..length]);
+    }
+
+    /// <summary>How long ago something was said.</summary>
+    public static void SetLocalizedTimeFormatLocal(Label text, long time)
+    {
+        if (time <= 1) text.Text = Texts.Get("TIME_FORMAT0_TEAM");
+        else if (time < Hour) Fill(text, "TIME_FORMAT3_TEAM", time / Minute, time % 60);
+        else if (time < Day) Fill(text, "TIME_FORMAT2_TEAM", time / Hour, time / Minute % 60);
+        else Fill(text, "TIME_FORMAT1_TEAM", time / Day, time / Hour % 24);
+    }
+
+    public static void GetThousandCommaText(Label txtValue, int value)
+    {
+        Span<char> shown = stackalloc char[32];
+        if (value.TryFormat(shown, out int length, "N0", CultureInfo.CurrentCulture)) Show(txtValue, shown[..length]);
+    }
+
+    static void Fill(Label text, string term, long first, long second)
+    {
+        string pattern = Texts.Get(term);
+        if (!formats.TryGetValue(pattern, out var format)) formats[pattern] = format = CompositeFormat.Parse(pattern);
+        Span<char> shown = stackalloc char[128];
+        if (shown.TryWrite(CultureInfo.CurrentCulture, format, out int length, first, second)) Show(text, shown[..length]);
+    }
+
+    static void Show(Label text, ReadOnlySpan<char> shown)
+    {
+        if (!shown.SequenceEqual(text.Text)) text.Text = shown.ToString();
+    }
+}

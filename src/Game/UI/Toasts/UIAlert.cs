@@ -1,0 +1,42 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>A line of text that rises a little and is gone after a second.</summary>
+public sealed class UIAlert : Component
+{
+    const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f;
+
+    public static readonly Template Template = new("UISimpleAlert", Build);
+
+    readonly Label txtDesc = new(Look.Body with { Fill = Color.White }) { Width = 560, Y = 2 };
+    readonly Group cg = new();
+
+    /// <summary>Shows the text from where the toast stands now.</summary>
+    public void Init(string text)
+    {
+        txtDesc.Text = text;
+        ((Rect)Object).Size = txtDesc.TextSize + new Vector2(72, 44);
+        cg.Alpha = 1;
+        Object.PopIn(0.7f, 0.18f).Unscaled();
+        Object.MoveYTo(Object.Y + Rise, RiseSeconds);
+        cg.FadeTo(0, FadeSeconds).After(FadeDelay).Unscaled().OnDone(Leave);
+    }
+
+    void Leave()
+    {
+        Tweens.KillAll(Object);
+        ObjectGenerator.Instance.UnActiveObject(Object);
+    }
+
+    static SceneObject Build()
+    {
+        var alert = new UIAlert();
+        return new Panel(Look.Toast, 600, 84) { CatchesTouches = false, Components = { alert, alert.cg }, Children = { alert.txtDesc } };
+    }
+}

@@ -1,0 +1,89 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Tests.Data.User;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.UI;
+
+public class CounterTests : PlayerTest
+{
+    [Theory]
+    [InlineData(3, 0, 0, "3", "29:59", true)]
+    [InlineData(5, 0, 0, "5", "Full", false)]
+    [InlineData(6, 1, 0, "6", "29:59", true)]
+    [InlineData(9, 0, 0, "9", "Full", false)]
+    [InlineData(0, 0, 7200, "", "02:00:00", false)]
+    [InlineData(2, 0, 97200, "", "1d 3h", false)]
+    public void TheLivesTellHowManyAndHowLong(int lives, int pass, int unlimited, string count, string text, bool hasPlus)
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Start(new() { gid = 2, life = lives, is_season_pass = pass, life_expire_timestamp = clock.Seconds - 1 });
+        if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
+        int asked = 0;
+        var counter = Enter(HeartPanel.Build(() => asked++, () => { }));
+        Frames(2);
+
+        ((Button)counter).Click();
+
+        Assert.Equal((count, text, hasPlus, hasPlus ? 1 : 0), (Texts(counter)[0], Texts(counter)[1], ((CounterFrame)counter).Plus.Active, asked));
+    }
+
+    [Fact]
+    public void TheCountdownFollowsTheClockAndEndsWithTheCounter()
+    {
+        Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });
+        var counter = (CounterFrame)Enter(HeartPanel.Build(() => { }, () => { }));
+        Frames(2);
+        clock.Pass(61);
+        Frames(61);
+        Assert.Equal("28:59", counter.Number.Text);
+
+        counter.Destroy();
+        Frames(61);
+        clock.Pass(61);
+        Frames(61);
+        Assert.Equal("28:59", counter.Number.Text);
+    }
+
+    [Fact]
+    public void CoinsFollowTheRecordOrCountUpWhenTold()
+    {
+        Start(new() { gid = 2, coin = 1000 });
+        var counter = (CounterFrame)Enter(CoinPanel.Build(null));
+        var panel = counter.Get<CoinPanel>()!;
+        Frames(1);
+        PlayerDataManager.GainCoin(234_567, EarnedBy.Test, "", "");
+        Assert.Equal("235,567", counter.Number.Text);
+
+        panel.autoText = false;
+        PlayerDataManager.GainCoin(433, EarnedBy.Test, "", "");
+        Assert.Equal("235,567", counter.Number.Text);
+        panel.CountTo(235_567, PlayerDataManager.Coin, 0.5f);
+        Frames(15);
+        Assert.InRange(int.Parse(counter.Number.Text.Replace(",", "")), 235_568, 235_999);
+        Frames(30);
+        Assert.Equal("236,000", counter.Number.Text);
+    }
+
+    [Fact]
+    public void AToastFadesWhileTheGameStandsStillAndComesAgainFromItsOwnPlace()
+    {
+        var room = Enter(new Rect { Components = { new Canvas() } });
+        SimpleAlert.ShowAlert(room, "First", 120);
+        Frames(65);
+        Assert.Empty(room.Children);
+
+        Time.Scale = 0;
+        SimpleAlert.ShowAlert(room, "Second", -120);
+        var toast = Assert.Single(room.Children);
+        Frames(30);
+        Assert.Equal((-120, 1, "Second"), (toast.Y, toast.Get<Group>()!.Alpha, toast.GetDown<Label>()!.Text));
+        Frames(35);
+        Assert.Empty(room.Children);
+    }
+
+    static string[] Texts(SceneObject counter) => [.. counter.GetAll<Label>().Select(label => label.Text)];
+}

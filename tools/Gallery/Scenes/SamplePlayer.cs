@@ -1,0 +1,15 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Plays somebody whose record is as a scene needs it, in a folder away from the player's own.</summary>
+static class SamplePlayer
+{
+    public static void Enter(UserData record)
+    {
+        AppFolders.Use(Path.Combine(Path.GetTempPath(), "velmorra-gallery"));
+        Preferences.SetString("UserData", Json.Write(record));
+        PlayerDataManager.LoadLocalData();
+    }
+}

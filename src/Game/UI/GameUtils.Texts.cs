@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Velmorra.Engine;
 using Velmorra.Engine.UI;
 
 namespace Modules;
@@ -10,6 +11,8 @@ public static partial class GameUtils
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
     static readonly Dictionary<string, CompositeFormat> formats = new(StringComparer.Ordinal);
+
+    static GameUtils() => GameLoop.OnReset(formats.Clear);
 
     /// <summary>A countdown: minutes and seconds, with hours from one hour on; from a day on, days and hours.</summary>
     public static void SetLocalizedTimeFormat(Label text, long time)

@@ -2,6 +2,7 @@ using Velmorra.Analytics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -35,7 +36,12 @@ public static class GameStart
             FirstLoadScene.Build(scene);
             scene.Components.Add(new SceneFirstLoad());
         });
-        foreach (var next in new[] { E_SCENE.Lobby, E_SCENE.NewIntro }) Scenes.Register(next.ToString(), LevelStart.BuildReached);
+        Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
+        Scenes.Register(nameof(E_SCENE.Lobby), scene =>
+        {
+            Preferences.SetInt("Prologe", 1);
+            LevelStart.BuildReached(scene);
+        });
         Scenes.Load(FirstLoadScene.Name);
     }
 }

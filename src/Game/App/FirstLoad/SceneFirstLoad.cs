@@ -31,6 +31,7 @@ public sealed partial class SceneFirstLoad : SceneClass
     {
         yield return Wait.NextFrame;
         waitTitleAnimation().Forget();
+        if (FirstViewingPrologue()) PrologueScene.Prefetch();
         AdNetworkManager.Instance.AdNetworkInit();
         NotificationsManager.Instance.Initialize(new NotificationRegisterer());
         AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.AppLaunched);

@@ -1,0 +1,36 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.App;
+
+/// <summary>What a new player sees first: a letter, a journey, and a house that needs somebody.</summary>
+public static class PrologueScene
+{
+    const int PictureCount = 14;
+
+    static IEnumerable<string> Pictures => Enumerable.Range(1, PictureCount).Select(static number => $"Prologue_{number}");
+
+    public static void Prefetch() => Sprites.Prefetch(Pictures);
+
+    public static void Build(SceneObject scene)
+    {
+        Sprite?[] pictures = [.. Pictures.Select(Sprites.Get)];
+        var picture = new Image(pictures[0]) { Anchors = Anchors.Fill };
+        var root = new ScenePrologue { imageCutSceneMain = picture, cutSceneSprites = pictures };
+        scene.Components.Add(root);
+        scene.Children.Add(new Rect
+        {
+            Name = "Prologue",
+            Components = { new Canvas() },
+            Children =
+            {
+                picture,
+                new Button(Look.Blue, 150, 68)
+                {
+                    Name = "Skip", Anchors = Anchors.TopRight, X = -97, Y = -56, Label = { Term = "Prologue_Skip" }, Clicked = root.OnPressButtonSkip,
+                },
+            },
+        });
+    }
+}

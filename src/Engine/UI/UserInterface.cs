@@ -29,7 +29,7 @@ static class UserInterface
         PointerEvents.Reset();
         EventSystem.Reset();
         TextField.Focused = null;
-        Button.AnyClicked = null;
+        Button.AnyPressed = Button.AnyReleased = null;
         Texts.Reset();
     }
 }

@@ -30,7 +30,8 @@ public static class GameStart
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
         Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });
-        Button.AnyClicked = _ => Audio.Play("button_click");
+        Button.AnyPressed = static _ => Audio.Play("button_click");
+        Button.AnyReleased = static _ => Haptics.Play(Haptic.UiInteraction);
         Scenes.Register(FirstLoadScene.Name, scene =>
         {
             FirstLoadScene.Build(scene);

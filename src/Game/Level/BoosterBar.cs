@@ -1,9 +1,11 @@
 using System.Globalization;
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Level;
 
@@ -12,11 +14,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
 {
     const int Given = 3;
 
-    static readonly (Booster.Type Type, string Icon)[] kinds =
-    [
-        (Booster.Type.Hammer, "Icon_Hammer"), (Booster.Type.Darts, "Icon_Dart"),
-        (Booster.Type.Roller, "Icon_Roller"), (Booster.Type.Shuffler, "Icon_Shuffle"),
-    ];
+    static readonly Booster.Type[] kinds = [Booster.Type.Hammer, Booster.Type.Darts, Booster.Type.Roller, Booster.Type.Shuffler];
 
     readonly Label advice = new(Look.BlueRibbon.Text with { Size = 26 }) { Y = 3 };
     readonly Panel prompt = new(Look.BlueRibbon, 440, 50) { Y = 96, Active = false, CatchesTouches = false };
@@ -29,7 +27,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
         var bar = new BoosterBar(driver);
         driver.boosters = bar;
         var row = new Rect(680, 130) { Name = "Boosters", Anchors = Anchors.Bottom, Y = 100, Components = { bar } };
-        for (int i = 0; i < kinds.Length; i++) row.Children.Add(bar.MakeButton(kinds[i].Type, kinds[i].Icon, -247 + i * 122));
+        for (int i = 0; i < kinds.Length; i++) row.Children.Add(bar.MakeButton(kinds[i], -247 + i * 122));
         row.Children.Add(new Button(Look.Orange, 96, 106) { Icon = "Icon_Gear", X = 270, Clicked = driver.OpenOptions });
         bar.prompt.Children.Add(bar.advice);
         row.Children.Add(bar.prompt);
@@ -38,12 +36,12 @@ sealed class BoosterBar(LevelDriver driver) : Component
 
     public int Uses(Booster.Type type) => Given - left[type];
 
-    Button MakeButton(Booster.Type type, string icon, float x)
+    Button MakeButton(Booster.Type type, float x)
     {
         var count = new Label(Look.GreenBadge.Text);
         var button = new Button(Look.Blue, 106, 112)
         {
-            Icon = icon, X = x,
+            Icon = MNRes.GetRewardSprite(EnumConverter.ToItemType(type)), X = x,
             Children = { new Panel(Look.GreenBadge, 44, 44) { X = 38, Y = -44, CatchesTouches = false, Children = { count } } },
         };
         button.Clicked = () => Choose(type);

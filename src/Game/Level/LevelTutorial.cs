@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Level;
 
@@ -12,16 +13,11 @@ sealed class LevelTutorial : TutorialAssistant
     /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
     const float Lowest = 102, Highest = 1010;
 
-    readonly Label words = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
     readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48 };
-    Rect bubble = null!;
+    TutorialBox bubble = null!;
 
     /// <summary>Where she speaks; hidden until a step has something to say.</summary>
-    public Rect Build() => bubble = new Panel(Look.Cream, 690, 156)
-    {
-        Name = "Words", Anchors = Anchors.Bottom, Active = false,
-        Children = { new Image("Girl_Portrait_Happy", 128, 128) { X = -250 }, words, goOn },
-    };
+    public Rect Build() => bubble = new() { Anchors = Anchors.Bottom, Active = false, Children = { goOn } };
 
     public override void Show() => Run(ShowOnceOpen());
 
@@ -37,7 +33,7 @@ sealed class LevelTutorial : TutorialAssistant
     {
         base.Show();
         if (CurrentTutorial is not { text: { } text } step) return;
-        words.Term = "Tutorial_" + text;
+        bubble.Init("Tutorial_" + text);
         goOn.Active = step.type == TutorialInfo.MoveType.X;
         bubble.AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(step.yAnchor, 0, 1)));
         bubble.Active = true;

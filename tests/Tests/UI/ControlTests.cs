@@ -31,6 +31,34 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void AButtonIsHeardOnPressAndFeltOnReleaseUnlessItWasOff()
+    {
+        var felt = new List<string>();
+        Button.AnyPressed = _ => felt.Add("press");
+        Button.AnyReleased = _ => felt.Add("release");
+        var button = Enter(new Button(Look.Green) { Clicked = () => felt.Add("click") });
+
+        Touch(() => { });
+        Assert.Equal(["press", "release", "click"], felt);
+
+        button.Interactable = false;
+        Touch(() => { });
+        Assert.Equal(3, felt.Count);
+
+        Touch(() => button.Interactable = true);
+        Assert.DoesNotContain("release", felt.Skip(3));
+
+        void Touch(Action meanwhile)
+        {
+            InputQueue.Press(360, 640);
+            Frames(1);
+            meanwhile();
+            InputQueue.Release(360, 640);
+            Frames(1);
+        }
+    }
+
+    [Fact]
     public void AScrollViewFollowsTheFingerGlidesOnAndStaysWithinItsEnds()
     {
         var view = Enter(new ScrollView(400, 600));

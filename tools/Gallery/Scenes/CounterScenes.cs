@@ -15,22 +15,50 @@ static class CounterScenes
         new("widgets/counters full", () => Counters(lives: 5)),
         new("widgets/counters unlimited", () => Counters(lives: 0, unlimited: 5400)),
         new("widgets/counters days", () => Counters(lives: 0, unlimited: 97_300)),
+        new("widgets/notch", Notch) { After = 1 },
         new("widgets/toasts", Toasts) { After = 0.6f },
+        new("widgets/pictures", Pictures),
     ];
+
+    static readonly Color Covered = Color.Hex(0xc02040, 0.6f);
 
     static SceneObject Counters(int lives, int unlimited = 0)
     {
         SamplePlayer.Enter(new() { gid = 12, coin = 12_345, star = 7, life = lives, life_expire_timestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 1 });
         if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
-        return Room(new Rect(700, 96)
+        return Room(new Rect(720, 96)
         {
-            Anchors = Anchors.Top, Y = -60, Components = { new HorizontalLayout { Spacing = 32, Padding = new(16, 0) } },
+            Name = "Bar", Anchors = Anchors.Top, Y = -60, Components = { new HorizontalLayout { Spacing = 32, Padding = new(30, 0) } },
             Children =
             {
                 HeartPanel.Build(() => { }, () => { }), CoinPanel.Build(() => { }), StarPanel.Build(() => { }),
                 new Button(Look.Orange, 76, 76) { Icon = "Icon_Gear" },
             },
         });
+    }
+
+    /// <summary>A notch and a rounded foot, in red, of which the bars keep half clear.</summary>
+    static SceneObject Notch()
+    {
+        Screen.SafeArea = new(0, 36, Screen.Width, Screen.Height - 100);
+        var room = Counters(lives: 3);
+        room.Find("Bar")!.Components.Add(new SafeAreaMargin(Edge.Top));
+        room.Children.Add(new Panel(Look.Tray, 0, 120) { Anchors = Anchors.BottomEdge, Y = 60, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } } });
+        room.Children.Add(new Image(Covered, 200, 50) { Anchors = Anchors.Top, Y = -25 });
+        room.Children.Add(new Image(Covered, 0, 18) { Anchors = Anchors.BottomEdge, Y = 9 });
+        return room;
+    }
+
+    /// <summary>What stands for all that the player can be given, and the smaller parts.</summary>
+    static SceneObject Pictures()
+    {
+        string[] boxes = [MNRes.GetRewardBoxSprite(1), MNRes.GetRewardBoxSprite(2), MNRes.GetRewardBoxSprite(3)];
+        var names = Enum.GetValues<ItemType>().Select(MNRes.GetRewardSprite).Concat(boxes).Where(name => name != "").Distinct();
+        var grid = new Rect(600, 600) { Components = { new GridLayout(100, 100) { Spacing = 20 } } };
+        foreach (string name in names) grid.Children.Add(new Image(name, 100, 100) { KeepsAspect = true });
+        var words = new TutorialBox();
+        words.Init("Tutorial_MatchRow");
+        return UIPage.Page("Pictures", grid, UIPage.Row(new CircleGauge(130), new CircleGauge(130) { Value = 35 }, new CircleGauge(130) { Value = 80 }), words);
     }
 
     static SceneObject Toasts()

@@ -12,7 +12,7 @@ public class Button : Rect, IPointerTaker
     readonly PressMotion motion;
     readonly ButtonFace face;
     Skin? skin;
-    bool interactable = true;
+    bool interactable = true, isHeld;
 
     public Button(Skin? skin, float width = 220, float height = 84, string text = "") : base(width, height)
     {
@@ -23,8 +23,9 @@ public class Button : Rect, IPointerTaker
         if (text != "") Label.Text = text;
     }
 
-    /// <summary>Called for every click on any button, before its listeners: the click sound.</summary>
-    public static Action<Button>? AnyClicked { get; set; }
+    /// <summary>The finger goes down on a button that works, or comes up again: the time for a sound, and for a tap that is felt.</summary>
+    public static Action<Button>? AnyPressed { get; set; }
+    public static Action<Button>? AnyReleased { get; set; }
 
     public Action? Clicked { get; set; }
     public Label Label => face.Label;
@@ -61,8 +62,25 @@ public class Button : Rect, IPointerTaker
     public void OnPointer(in PointerEvent e)
     {
         if (!interactable) return;
-        if (e.Kind == PointerKind.Click) Raise();
-        else SetPressed(e.Kind is PointerKind.Down or PointerKind.Return);
+        switch (e.Kind)
+        {
+            case PointerKind.Down:
+                isHeld = true;
+                AnyPressed.Raise(this, this);
+                SetPressed(true);
+                break;
+            case PointerKind.Up when isHeld:
+                isHeld = false;
+                AnyReleased.Raise(this, this);
+                SetPressed(false);
+                break;
+            case PointerKind.Click:
+                Raise();
+                break;
+            default:
+                SetPressed(isHeld && e.Kind == PointerKind.Return);
+                break;
+        }
     }
 
     protected override void OnRunningChanged()
@@ -82,7 +100,6 @@ public class Button : Rect, IPointerTaker
 
     void Raise()
     {
-        AnyClicked.Raise(this, this);
         OnClick();
         Clicked.Raise(this);
     }

@@ -6,6 +6,8 @@ namespace Velmorra.Engine.UI;
 /// <summary>A control gives way under the finger and bounces when let go.</summary>
 sealed class PressMotion(Rect control)
 {
+    const float Down = 0.1f, Up = 0.15f, PressSeconds = 0.15f, StepSeconds = 0.1f;
+
     Vector2 rest;
     bool isDown;
     Tween? running;
@@ -14,7 +16,7 @@ sealed class PressMotion(Rect control)
     {
         FindRest();
         isDown = true;
-        Play(control.ScaleTo(rest * 0.92f, 0.07f));
+        Play(control.ScaleTo(rest - new Vector2(Down), PressSeconds));
     }
 
     public void Release()
@@ -22,9 +24,9 @@ sealed class PressMotion(Rect control)
         FindRest();
         isDown = false;
         Play(new Sequence()
-            .Append(control.ScaleTo(rest * 1.06f, 0.09f))
-            .Append(control.ScaleTo(rest * 0.985f, 0.09f).With(Ease.InOutSine))
-            .Append(control.ScaleTo(rest, 0.08f).With(Ease.InOutSine)));
+            .Append(control.ScaleTo(rest + new Vector2(Up), StepSeconds))
+            .Append(control.ScaleTo(rest - new Vector2(Down), StepSeconds).With(Ease.InOutSine))
+            .Append(control.ScaleTo(rest, StepSeconds).With(Ease.InOutSine)));
     }
 
     /// <summary>The scale to come back to: the control's own, unless a motion is changing it.</summary>

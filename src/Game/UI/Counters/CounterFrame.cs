@@ -8,7 +8,7 @@ namespace Velmorra.UI;
 /// <summary>What the counters of the top bar have in common: a picture, room for a number, and a plus that leads to more.</summary>
 public sealed class CounterFrame : Button
 {
-    public const float BarWidth = 166, BarHeight = 58;
+    public const float BarWidth = 160, BarHeight = 58;
 
     const float IconSize = 76, PlusSize = 40;
 

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
@@ -24,10 +23,6 @@ public abstract class OptionValueToggle : Component
         OnValueChange(toggle.IsSelected);
     }
 
-    /// <summary>The click has sounded already: every button's does.</summary>
-    public void ValueChanged(bool isOn)
-    {
-        Haptics.Play(Haptic.UiInteraction);
-        OnValueChange(isOn);
-    }
+    /// <summary>The click has been heard and felt already: every button's is.</summary>
+    public void ValueChanged(bool isOn) => OnValueChange(isOn);
 }

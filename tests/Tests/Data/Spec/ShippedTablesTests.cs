@@ -1,5 +1,7 @@
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
@@ -18,5 +20,14 @@ public class ShippedTablesTests : SpecTest
         Assert.Equal("The Kitchen", Data.GetLocalizeString("EPISODE_NAME_1"));
         Assert.NotEmpty(Data.GetCollectDataList());
         Assert.NotEmpty(Data.GetLangValue(Data.GetDialogSpec(1, -1)!.key));
+    }
+
+    [Fact]
+    public void EveryRewardHasAPicture()
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Data.LoadLocalSpecData();
+
+        Assert.All(Data.specData.reward!.Select(row => (ItemType)row.item_id).Distinct(), item => Assert.NotNull(Sprites.Get(MNRes.GetRewardSprite(item))));
     }
 }

@@ -1,0 +1,31 @@
+using Velmorra.Data;
+
+namespace Velmorra.UI;
+
+/// <summary>The names of the pictures that stand for what the game counts and gives.</summary>
+public static class MNRes
+{
+    /// <summary>Nothing for what has no picture.</summary>
+    public static string GetRewardSprite(ItemType rewardType) => rewardType switch
+    {
+        ItemType.Life => "Icon_Life",
+        ItemType.LifeUnlimitedSec => "Icon_LifeUnlimited",
+        ItemType.Coin => "Icon_Coin",
+        ItemType.Star => "Icon_Star",
+        ItemType.BoosterHammer => "Icon_Hammer",
+        ItemType.BoosterHBomb => "Icon_Dart",
+        ItemType.BoosterVBomb => "Icon_Roller",
+        ItemType.BoosterShuffle => "Icon_Shuffle",
+        ItemType.PreBoosterHBomb or ItemType.PreBoosterHBombUnlimitedSec or ItemType.IngameS1V => "S1V",
+        ItemType.PreBoosterSimpleBomb or ItemType.PreBoosterSimpleBombUnlimitedSec or ItemType.IngameS3 => "S3",
+        ItemType.PreBoosterRainbow or ItemType.PreBoosterRainbowUnlimitedSec or ItemType.IngameS4 => "S4",
+        ItemType.IngameS1H => "S1H",
+        ItemType.IngameS2 => "S2",
+        ItemType.photo_album_ticket => "Icon_Ticket",
+        ItemType.RewardBox => GetRewardBoxSprite(1),
+        _ => "",
+    };
+
+    /// <summary>A closed box of a grade from 1 to 3.</summary>
+    public static string GetRewardBoxSprite(int grade) => $"Box{Math.Clamp(grade, 1, 3)}";
+}

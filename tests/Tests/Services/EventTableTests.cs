@@ -24,7 +24,7 @@ public class EventTableTests : ServerTest
         StartGame(StartServer(), () => IsLoggedIn && InGameManager.IsLive && InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
         foreach (var send in typeof(AppEventManager).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(method => method.Name.StartsWith("Send") && method.Name != nameof(AppEventManager.SendVelmorraAppEvent)))
             send.Invoke(null, [.. send.GetParameters().Select(Argument)]);
-        PlayUntil(() => Records().ContainsKey("GUILD_PARTICIPATION"));
+        PlayUntil(() => Records().Count >= table.Count - 1);
         Frames(90);
 
         var arrived = Records();

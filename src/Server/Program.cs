@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
-using System.Text.Json;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Server;
@@ -16,7 +15,7 @@ try
     await UntilEnded();
     return 0;
 }
-catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
+catch (Exception error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

@@ -13,21 +13,28 @@ public sealed class ServerBeside : IDisposable
 
     public ServerBeside()
     {
-        var options = ServerOptions.Of(AppFolders.Writable, AppFolders.Assets, GameSettings.Current) with { Port = 0, Report = Log.Error };
-        server = GameSettings.Current.gameServer == "" ? Task.Run(() => Start(options)) : Task.FromResult<GameServer?>(null);
-        Address = Find();
+        var (settings, folder, assets) = (GameSettings.Current, AppFolders.Writable, AppFolders.Assets);
+        server = settings.gameServer == "" ? Task.Run(() => Start(folder, assets, settings)) : Task.FromResult<GameServer?>(null);
+        Address = settings.gameServer == "" ? FindOwn() : Task.FromResult(Read(settings.gameServer));
     }
 
     /// <summary>Null where there is none.</summary>
     public Task<Uri?> Address { get; }
 
-    async Task<Uri?> Find() => GameSettings.Current.gameServer is { Length: > 0 } named ? new(named) : (await server)?.Address;
+    async Task<Uri?> FindOwn() => (await server)?.Address;
 
-    static async Task<GameServer?> Start(ServerOptions options)
+    static Uri? Read(string named)
+    {
+        if (Uri.TryCreate(named.TrimEnd('/') + "/", UriKind.Absolute, out var address) && address.Scheme is "http" or "https") return address;
+        Log.Error($"The game goes on without a server. The setting gameServer is no web address: {named}");
+        return null;
+    }
+
+    static async Task<GameServer?> Start(string folder, string assets, GameSettings settings)
     {
         try
         {
-            return await GameServer.Start(options);
+            return await GameServer.Start(ServerOptions.Of(folder, assets, settings) with { Port = 0, Report = Log.Error });
         }
         catch (Exception error)
         {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json;
 using System.Text.Json.Serialization;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
@@ -30,11 +31,18 @@ public sealed record ServerOptions
     /// <summary>What the game is told about builds; without it, nothing.</summary>
     public ResponsePacket_GetBuildInfo? Build { get; init; }
 
-    /// <summary>Throws a <see cref="System.Text.Json.JsonException"/> for a file that can't be read.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> for a file that can't be read.</summary>
     public static ServerOptions Of(string folder, string assets, GameSettings game)
     {
         string file = Path.Combine(folder, FileName);
-        var options = File.Exists(file) ? Json.Read<ServerOptions>(File.ReadAllText(file)) ?? new() : new();
-        return options with { Folder = folder, Assets = assets, Game = game };
+        try
+        {
+            var options = File.Exists(file) ? Json.Read<ServerOptions>(File.ReadAllText(file)) ?? new() : new();
+            return options with { Folder = folder, Assets = assets, Game = game };
+        }
+        catch (JsonException error)
+        {
+            throw new JsonException($"{file} can't be read: {error.Message}", error);
+        }
     }
 }

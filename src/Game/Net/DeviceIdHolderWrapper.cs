@@ -22,9 +22,16 @@ public static class DeviceIdHolderWrapper
 
     static string ReadOrMake(string path)
     {
-        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) return known;
         string made = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        SafeFile.WriteText(path, made);
+        try
+        {
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) return known;
+            SafeFile.WriteText(path, made);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The player is a new one to the server until {path} can be read and written: {error.Message}");
+        }
         return made;
     }
 }

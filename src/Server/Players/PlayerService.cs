@@ -43,7 +43,7 @@ sealed class PlayerService : Service
     static object Save(RequestPacket_Save packet, Call call)
     {
         var player = PlayerFile.Get(call, call.Player);
-        if (packet.user_info is not { } difference) throw new Refusal(Refusal.Unreadable, "Nothing to save");
+        if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
         var changed = RecordMerge.Apply(player.Record, difference);
         if (changed.sync_version > player.Record.sync_version) PlayerFile.Store(call, changed, packet.device_id);
         else if (!player.WasSavedBy(packet.device_id)) throw new Refusal(Refusal.Outdated, "Another device has saved since");

@@ -15,8 +15,12 @@ static class RecordMerge
         try
         {
             foreach (var (name, value) in difference)
+            {
                 // Who the player is and which days were claimed is the server's own word.
-                if (name is not (nameof(UserData.uid) or nameof(UserData.attendance_info))) tree[name] = value?.DeepClone();
+                if (name is nameof(UserData.uid) or nameof(UserData.attendance_info)) continue;
+                if (value is JsonArray list && list.Contains(null)) throw new Refusal(Refusal.Unreadable, $"An empty entry in {name}");
+                tree[name] = value?.DeepClone();
+            }
             var changed = tree.Deserialize<UserData>(Json.Options)!;
             return changed with
             {

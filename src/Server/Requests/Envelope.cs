@@ -9,16 +9,18 @@ namespace Velmorra.Server.Requests;
 /// <summary>The body of a request: a packet, or {"k": the same encrypted}.</summary>
 sealed class Envelope(string password)
 {
+    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(password[..16]));
 
     public async Task<JsonElement> Open(Stream body)
     {
         try
         {
-            using var packet = await JsonDocument.ParseAsync(body);
-            return packet.RootElement is { ValueKind: JsonValueKind.Object } root && root.TryGetProperty("k", out var text)
-                ? Json.Read<JsonElement>(cipher.Decrypt(text.GetBytesFromBase64()))
-                : packet.RootElement.Clone();
+            using var packet = await JsonDocument.ParseAsync(body, strict);
+            if (packet.RootElement is not { ValueKind: JsonValueKind.Object } root || !root.TryGetProperty("k", out var text)) return packet.RootElement.Clone();
+            using var content = JsonDocument.Parse(cipher.Decrypt(text.GetBytesFromBase64()), strict);
+            return content.RootElement.Clone();
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or CryptographicException)
         {

@@ -10,7 +10,7 @@ public sealed class Database : IDisposable
 
     Database(SqliteConnection connection) => this.connection = connection;
 
-    /// <summary>A damaged file is set aside and a new one begun. Throws an <see cref="IOException"/> while another server has it.</summary>
+    /// <summary>A damaged file is set aside and a new one begun. Throws an <see cref="IOException"/> where it can't be used, as while another server has it.</summary>
     public static Database Open(string path, IEnumerable<Service> services)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -43,8 +43,9 @@ public sealed class Database : IDisposable
         catch (SqliteException error)
         {
             database.Dispose();
-            if (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED) throw new IOException($"{path} is in use by another server.", error);
-            throw;
+            if (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB) throw;
+            bool isTaken = error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED;
+            throw new IOException(isTaken ? $"{path} is in use by another server." : $"{path} can't be used. {error.Message}", error);
         }
     }
 

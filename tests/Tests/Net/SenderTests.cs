@@ -43,6 +43,20 @@ public class SenderTests : GameTest
         Assert.Empty(PacketContainer.data.arr);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("localhost:80/")]
+    public void WhatIsNoAddressFailsAtOnce(string address)
+    {
+        GameConfig.LIVE_SERVER = address;
+        bool failed = false;
+        NetworkManager.Request("user/save", new RequestPacket_Save(), null, () => failed = true);
+
+        StepUntil(() => failed);
+
+        Assert.InRange(Time.RealNow, 0, 1);
+    }
+
     [Fact]
     public void AnUnreachableServerIsTriedFourTimes()
     {

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net.Http.Json;
-using System.Text.Json.Nodes;
 using Xunit;
 using Xunit.Abstractions;
 
@@ -13,8 +11,6 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
 
     static int Kills => int.TryParse(Environment.GetEnvironmentVariable("VELMORRA_KILLS"), out int kills) ? kills : 3;
 
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
-
     [Fact]
     public async Task WhatWasAnsweredIsThere()
     {
@@ -26,7 +22,7 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
             using var server = Start(folder, out string address);
             for (int client = 0; client < Clients; client++)
             {
-                var (_, stored) = await LogIn(address, client);
+                int stored = (int)(await PlainClient.LogIn(address, $"device {client}")).Record["coin"]!;
                 Assert.True(stored >= answered[client], $"Kill {kill}: client {client} has {stored} after {answered[client]}");
                 coins[client] = stored;
             }
@@ -47,33 +43,20 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
-    async Task SaveUntil(CancellationToken end, string address, int client, int coin, int[] answered)
+    static async Task SaveUntil(CancellationToken end, string address, int client, int coin, int[] answered)
     {
         try
         {
-            var (token, _) = await LogIn(address, client);
+            string device = $"device {client}";
+            var (token, _) = await PlainClient.LogIn(address, device);
             while (!end.IsCancellationRequested)
             {
                 coin++;
-                var reply = await Post(address, "user/save", new() { ["device_id"] = $"device {client}", ["user_info"] = new JsonObject { ["coin"] = coin, ["sync_version"] = coin } }, token);
-                Assert.Equal(200, (int)reply["code"]!);
+                Assert.Equal(200, await PlainClient.Save(address, token, device, coin, version: coin));
                 answered[client] = coin;
             }
         }
         catch (HttpRequestException) { }
-    }
-
-    async Task<(string Token, int Coin)> LogIn(string address, int client)
-    {
-        var reply = await Post(address, "user/login", new() { ["device_id"] = $"device {client}", ["auth_platform"] = "guest" }, "");
-        return ((string)reply["data"]!["token"]!, (int)reply["data"]!["user_info"]!["coin"]!);
-    }
-
-    async Task<JsonNode> Post(string address, string path, JsonObject packet, string token)
-    {
-        using var request = new HttpRequestMessage(HttpMethod.Post, address + path) { Content = JsonContent.Create(packet), Headers = { { "Authorization", $"Bearer {token}" } } };
-        using var reply = await http.SendAsync(request);
-        return (await reply.Content.ReadFromJsonAsync<JsonNode>())!;
     }
 
     static Process Start(string folder, out string address)

@@ -36,6 +36,11 @@ public static class Transport
                 if (tries == NetworkManager.defaultReties) return null;
                 await Async.RealSeconds(NetworkManager.defaultSecondDelay, game);
             }
+            catch (Exception error) when (error is InvalidOperationException or UriFormatException or NotSupportedException)
+            {
+                Log.Error($"{address} is no address of a server: {error.Message}");
+                return null;
+            }
         }
     }
 

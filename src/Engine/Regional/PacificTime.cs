@@ -5,10 +5,15 @@ public static class PacificTime
 {
     static TimeZoneInfo? zone;
 
+    static PacificTime() => GameLoop.OnReset(static () => Clock = TimeProvider.System);
+
+    /// <summary>The device's clock, for the whole game.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
     public static TimeZoneInfo Zone => zone ??=
         TimeZoneInfo.TryFindSystemTimeZoneById("America/Los_Angeles", out var found) ? found : BuiltIn();
 
-    public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UtcNow, Zone);
+    public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(Clock.GetUtcNow().UtcDateTime, Zone);
 
     /// <summary>The time that passes from one reading of the clock to another, also when it is set forward or back meanwhile.</summary>
     public static TimeSpan Between(DateTime from, DateTime to) => to - from - (Offset(to) - Offset(from));

@@ -1,4 +1,6 @@
+using Module_3Match;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Xunit;
@@ -47,12 +49,49 @@ public class ProgressTests : ServerTest
         StartGame(address, () => SceneControlManager.IsIn(E_SCENE.NewIntro));
         Assert.Equal(0, PlayerDataManager.UserID);
         PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
+        int signed = 0;
+        Velmorra.Net.VelmoAuth.OnAuth += _ => signed++;
 
         StartServer(port);
 
         PlayUntil(() => IsLoggedIn && PlayerDataManager.UserID != 0);
         Assert.Equal(1070, PlayerDataManager.Coin);
-        PlayUntil(() => Velmorra.Net.VelmoAuth.AuthData != null);
+        PlayUntil(() => signed > 0);
+        Wait();
+        Assert.Equal(1, signed);
+    }
+
+    [Fact]
+    public void ALevelIsPlayedToItsEndBeforeTheServersRecordComesBack()
+    {
+        int port = FreePort();
+        StartGame(StartServer(port), () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID;
+        Win(coins: 70);
+        EndGame();
+        StopServer();
+        foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+        StartGame(new Uri($"http://127.0.0.1:{port}/"), () => InGameManager.IsLive);
+
+        StartServer(port);
+        PlayUntil(() => PlayerDataManager.buildInfo != null);
+        Wait();
+        Assert.Equal(0, PlayerDataManager.UserID);
+        Scenes.Register("Elsewhere", static _ => { });
+        Scenes.Load("Elsewhere");
+
+        PlayUntil(() => PlayerDataManager.UserID == uid);
+        Assert.Equal((2, 1070), (PlayerDataManager.Level, PlayerDataManager.Coin));
+    }
+
+    /// <summary>Long enough for any answer to arrive.</summary>
+    static void Wait()
+    {
+        for (int i = 0; i < 100; i++)
+        {
+            Frames(1);
+            Thread.Sleep(5);
+        }
     }
 
     static int FreePort()

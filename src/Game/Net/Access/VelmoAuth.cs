@@ -15,6 +15,10 @@ public static class VelmoAuth
 
     static AuthEventHandler? _onAuth;
     static long _lastRequestAuthUID;
+    static Task lastRequest = Task.CompletedTask;
+
+    /// <summary>Whom the data was signed for.</summary>
+    static long signedUID;
 
     static VelmoAuth() => GameLoop.OnReset(ReloadDomain);
 
@@ -57,7 +61,19 @@ public static class VelmoAuth
         OnAuthClear?.Invoke();
     }
 
-    public static void Auth(long uid) => Ask(uid).Forget();
+    public static void Auth(long uid)
+    {
+        if (_lastRequestAuthUID == uid && !lastRequest.IsCompleted) return;
+        _lastRequestAuthUID = uid;
+        lastRequest = Ask(uid);
+        lastRequest.Forget();
+    }
+
+    /// <summary>A player who has been the same since an offline start has no data yet, and nobody else asks for it.</summary>
+    public static void AuthOnLogin()
+    {
+        if (UID != 0 && _EnableServerAuth && (AuthData == null || signedUID != UID)) Auth(UID);
+    }
 
     public static bool SetAuthJson(string? json)
     {
@@ -70,7 +86,8 @@ public static class VelmoAuth
 
     public static void ReloadDomain()
     {
-        (UID, _lastRequestAuthUID, Server) = (0, 0, EnumServer.PRODUCTION);
+        (UID, _lastRequestAuthUID, signedUID, Server) = (0, 0, 0, EnumServer.PRODUCTION);
+        lastRequest = Task.CompletedTask;
         AuthData = null;
         _onAuth = null;
         OnAuthClear = null;
@@ -80,7 +97,6 @@ public static class VelmoAuth
     /// <summary>The service signs only for the player whose session asks, so before a login there is nothing to ask for.</summary>
     static async Task Ask(long uid)
     {
-        _lastRequestAuthUID = uid;
         for (int i = 0; i < Tries && NetworkManager.token is { } session; i++)
         {
             var headers = new Dictionary<string, string?> { ["Authorization"] = $"Bearer {session}" };
@@ -88,6 +104,7 @@ public static class VelmoAuth
             if (_lastRequestAuthUID != uid) return;
             if (reply.Success)
             {
+                signedUID = uid;
                 SetAuthJson(reply.Text);
                 return;
             }

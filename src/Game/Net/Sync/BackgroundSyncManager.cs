@@ -53,7 +53,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     {
         var accounts = NetNeeds.Accounts;
         string id = appleLogin ? PlayerDataManager.GetAppleUserId() : accounts.IsLoggedIn ? accounts.UserId : "";
-        string name = accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : "";
+        string name = accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
         var answer = new TaskCompletionSource<ResponsePacket_Login?>();
         NetworkRequest.RequestLogin(platform, id, name, answer.SetResult, () => answer.SetResult(null));
         return answer.Task;
@@ -62,7 +62,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     async Task Take(ResponsePacket_Login reply, string platform, bool facebookLogin, bool appleLogin)
     {
         // Nobody's level is taken away: another record waits until it is over.
-        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.is_time_abuse)) await Async.Until(static () => !InGameManager.IsLive);
+        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.is_time_abuse))
+            await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
         NetworkManager.SetNetworkInfo(reply.token, platform);
         ABTest.RequestGetABTestInfo(null);

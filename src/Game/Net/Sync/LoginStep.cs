@@ -24,8 +24,7 @@ public static class LoginStep
         PlayerDataManager.AlbumList = reply.user_collection_album_list;
         ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
         if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
-        // After an offline start, or for the same player as before, nobody else has asked for it yet.
-        if (VelmoAuth.AuthData == null && VelmoAuth.UID != 0) VelmoAuth.Auth(VelmoAuth.UID);
+        VelmoAuth.AuthOnLogin();
         PacketContainer.Initialize();
     }
 }

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Regional;
 
 namespace Velmorra.Data;
 
@@ -14,8 +15,8 @@ public static class PlayerNeeds
 
     static PlayerNeeds() => GameLoop.OnReset(Reset);
 
-    /// <summary>The device's clock.</summary>
-    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    /// <summary>The device's clock, which the Pacific calendar asks too.</summary>
+    public static TimeProvider Clock { get => PacificTime.Clock; set => PacificTime.Clock = value; }
     public static IPlayerServer Server { get; set; } = nobody;
     public static IPlayerReports Reports { get; set; } = nobody;
     public static IPlayerScreens Screens { get; set; } = nobody;

@@ -47,6 +47,17 @@ public class CalendarTests : PlayerTest
     }
 
     [Fact]
+    public void TheRecordHearsHowLongItsLeaguesLast()
+    {
+        var calendar = new PlayerCalendar();
+        Load(("mobile_version", """[{"league_id":4,"max_level":9}]"""), ("league", """[{"id":4,"end_datetime":"2024-03-14T12:00:00Z"}]"""));
+        Assert.Equal((Day, 0), (calendar.VersionLeagueSeconds, calendar.LeagueSeconds));
+
+        PlayerDataManager.leagueEventData = new(4, 1, 0, 1, 0, 0, null, "2024-03-13T13:00:00Z");
+        Assert.Equal(Hour, calendar.LeagueSeconds);
+    }
+
+    [Fact]
     public void SalesEndAtTheDevicesMidnight()
     {
         Load(("shop_period", """[{"id":1,"shop_id":18,"start_weekday":1,"end_weekday":3},{"id":2,"shop_id":18,"start_weekday":5,"end_weekday":7}]"""));

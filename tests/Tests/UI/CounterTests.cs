@@ -1,7 +1,9 @@
+using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Tests.Data.User;
 using Velmorra.UI;
 using Xunit;
@@ -46,6 +48,35 @@ public class CounterTests : PlayerTest
         clock.Pass(61);
         Frames(61);
         Assert.Equal("28:59", counter.Number.Text);
+    }
+
+    [Fact]
+    public void RemindersAreProposedOnceADayBeforeMoreLives()
+    {
+        Reminders.Service = new Reminding();
+        Assets.Add(PopupTemplates.List());
+        Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });
+        int asked = 0;
+        var counter = (Button)Enter(HeartPanel.Build(() => asked++, () => { }));
+        Frames(2);
+
+        counter.Click();
+        counter.Click();
+        var popup = Assert.IsType<PopupNotifications>(PopupManager.Instance.GetCurrentPopup());
+        Assert.Equal(0, asked);
+        popup.OnClickClose();
+        Frames(60);
+        Assert.Equal((1, false), (asked, PopupManager.Instance.IsOpendedPopup()));
+
+        counter.Click();
+        Assert.Equal(2, asked);
+    }
+
+    sealed class Reminding : INotificationService
+    {
+        public bool IsAvailable => true;
+        public uint Show(Reminder reminder) => 1;
+        public void Remove(uint shown) { }
     }
 
     [Fact]

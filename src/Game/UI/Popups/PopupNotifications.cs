@@ -66,7 +66,7 @@ public sealed partial class PopupNotifications : Popup
             Content =
             {
                 new Image("Girl_Portrait_Cheer", 190, 190) { X = -140, Y = 92 },
-                new Image("Icon_Life", 150, 150) { X = 90, Y = 100 },
+                new Image("Icon_LifeUnlimited", 150, 150) { X = 90, Y = 100 },
                 new Panel(Look.GreenBadge, 150, 48) { X = 170, Y = 50, Children = { new Label(Look.GreenBadge.Text) { Text = "30 min" } } },
                 new Label(Look.Body) { Term = "Popup_Notifications_Desc", Y = -78, Width = 500, Height = 150 },
             },

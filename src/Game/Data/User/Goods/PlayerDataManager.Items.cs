@@ -64,11 +64,14 @@ public static partial class PlayerDataManager
         items.Sort((a, b) => a.item_id.CompareTo(b.item_id));
     }
 
+    /// <summary>Counters ask every second: it makes no garbage.</summary>
     static UserItemData_Real Slot(ItemType itemType)
     {
         int id = (int)itemType;
         var items = Record.user_item_list;
         if (items.Count < id || items[id - 1].item_id != id) IncreaseItemArray(itemType);
-        return items.Find(item => item.item_id == id)!;
+        int at = 0;
+        while (items[at].item_id != id) at++;
+        return items[at];
     }
 }

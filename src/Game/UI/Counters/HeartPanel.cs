@@ -17,7 +17,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     Action? more;
 
     /// <summary>Hearts from the player's team wait to be taken, also while the lives are full.</summary>
-    public Func<bool> HasTeamHearts { get; init; } = static () => false;
+    public Func<bool> HasTeamHearts { get; set; } = static () => false;
 
     /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
     /// <param name="getNotification">Pays for a yes to reminders, which are proposed first.</param>

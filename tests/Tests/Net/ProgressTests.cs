@@ -74,7 +74,7 @@ public class ProgressTests : ServerTest
         StartGame(new Uri($"http://127.0.0.1:{port}/"), () => InGameManager.IsLive);
 
         StartServer(port);
-        PlayUntil(() => PlayerDataManager.buildInfo != null);
+        PlayUntil(Velmorra.Net.ServerTime.IsValidServerTime);
         Wait();
         Assert.Equal(0, PlayerDataManager.UserID);
         Scenes.Register("Elsewhere", static _ => { });

@@ -30,11 +30,11 @@ public sealed partial class SceneFirstLoad : SceneClass
     IEnumerator<Wait> Begin()
     {
         yield return Wait.NextFrame;
+        AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.AppLaunched);
         waitTitleAnimation().Forget();
         if (FirstViewingPrologue()) PrologueScene.Prefetch();
         AdNetworkManager.Instance.AdNetworkInit();
         NotificationsManager.Instance.Initialize(new NotificationRegisterer());
-        AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.AppLaunched);
         var tables = SpecDataManager.Instance.LoadInBackground();
         tables.Forget();
         yield return Wait.Until(() => tables.IsCompleted);

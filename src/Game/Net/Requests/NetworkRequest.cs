@@ -16,6 +16,7 @@ public static partial class NetworkRequest
     public static void RequestGetBuildInfo(Action<ResponsePacket_GetBuildInfo> onSuccess, Action onFail) =>
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, isExceptStageServer: true);
 
+    /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail) =>
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
@@ -23,7 +24,11 @@ public static partial class NetworkRequest
             auth_id = auth_id,
             nickname = nickname,
             push_id = NetNeeds.Witness.PushId,
-        }, onSuccess, onFail);
+        }, (ResponsePacket_Login reply) =>
+        {
+            ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
+            onSuccess(reply);
+        }, onFail);
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {

@@ -22,7 +22,6 @@ public static class LoginStep
         PlayerDataManager.user_pu_tier = reply.user_pu_tier;
         PlayerDataManager.ComebackReward = reply.comeback_reward;
         PlayerDataManager.AlbumList = reply.user_collection_album_list;
-        ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
         if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
         VelmoAuth.AuthOnLogin();
         PacketContainer.Initialize();

@@ -12,6 +12,7 @@ public class ColouredTests : BoardTest
     [InlineData("O46:R2", "O46:R1", "O46:R2", "O46:R2", "O46:R1", "O46:R1")]
     [InlineData("O28:R", "", "O28:R", "O28:R", "", "")]
     [InlineData("O20:R2", "O20:R1", "O20:R2", "O20:R1", "O20:R1", "O20:R1")]
+    [InlineData("O20:R1", "", "O20:R1", "", "", "")]
     public void OnlyItsOwnColourHurtsIt(string kind, string red, string blue, string colourBomb, string rocket, string hammer)
     {
         string[] left = [After(1, "N:R", null), After(1, "N:B", null), After(0, "N:B", new Block_5x1()), After(0, "N:B", new Block_4x1()), After(0, "N:B", null)];

@@ -67,8 +67,7 @@ public sealed class Block_WaterBallon : ColouredBlock
         }
         PlayState("Crush");
         yield return Wait.Seconds(SplashSeconds);
-        info.despawnDelay = 0;
-        self.Run(base.Crush(info));
+        Leave(info);
     }
 
     static void Splash(SlotObject cell, in CrushInfo info)

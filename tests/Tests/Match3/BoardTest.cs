@@ -108,6 +108,7 @@ public abstract class BoardTest : GameTest
         ')' => "O46:B2",
         '@' => "O28:G",
         '$' => "O20:Y2",
+        '_' => "O20:B1",
         >= 'a' and <= 'z' => $"F2:|N:{char.ToUpperInvariant(c)}",
         _ => $"N:{c}",
     };

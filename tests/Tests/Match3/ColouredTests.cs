@@ -27,6 +27,18 @@ public class ColouredTests : BoardTest
         }
     }
 
+    /// <summary>Red pieces merge into a missile, one of them under a rope, which has no colour.</summary>
+    [Theory]
+    [InlineData("O2:B2", "O2:B2")]
+    [InlineData("O20:R2", "O20:R1")]
+    public void ASquareWithARopeHasItsColour(string kind, string left)
+    {
+        PlayRecord(3, 3, $"N:R|O17:2,N:R,N:G,N:R,N:B,N:R,{kind},N:Y,N:P", drops: "N:R:1:-1:0");
+        Swap(1, 1, 1, 2);
+        Settle();
+        Assert.Equal(left, BlockKey.ToString(Piece(2, 0).info!));
+    }
+
     [Theory]
     [InlineData("O2:R", "O2:R1")]
     [InlineData("O2:G37", "O2:G3")]

@@ -38,7 +38,8 @@ public sealed partial class MatchAssistant
             if (block.info!.IsMergeAnimationPlayable) block.Object.MoveToWorld(createPos, Global.MergeDuration);
         foreach (var block in data.targetBlocks) block.SetState(Normal);
 
-        var crush = new CrushInfo(data.targetBlocks[0].info, GetSpreadBlock(data.targetSlots), Global.MergeDuration, userCrush: isUserInput);
+        // What stands beside asks for the colour: that of the piece, which may lie under a rope.
+        var crush = new CrushInfo(data.targetSlots[0].Blocks[Layer.Block]?.info, GetSpreadBlock(data.targetSlots), Global.MergeDuration, userCrush: isUserInput);
         var newBlock = new BlockKey(data.blockID, data.blockParam).GetNewBlock();
         foreach (var block in data.targetBlocks) block.info!.OnMerge(crush);
         SpecialBlock.PlayCreateSound(newBlock);

@@ -27,6 +27,20 @@ public class ShuffleTests : BoardTest
             if ("-#".Contains(rows.Split('/')[3 - y][x])) Assert.Equal(rows.Split('/')[3 - y][x], Rows()[3 - y][x]);
     }
 
+    /// <summary>The only line that a move can make needs the upper right red piece in the place of the green one.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(2)]
+    public void AMoveThatARopeForbidsIsNone(int tied)
+    {
+        Play(["RRGR", "BYBY", "GRGR"]);
+        Assert.False(Level.ShuffleAssistant!.IsNeedShuffle());
+        Board.CreateBlock((tied, 2), new("O17", "1"));
+        Assert.True(Level.ShuffleAssistant.IsNeedShuffle());
+        Settle();
+        Assert.False(Level.ShuffleAssistant.IsNeedShuffle());
+    }
+
     [Fact]
     public void TwoSpecialPiecesSideBySideAreAMove()
     {

@@ -17,7 +17,7 @@ static class BoardScenes
         new("level/boxes", () => Level(["????????", "????????", "????????", "????????", "????????", "????????", "11????11", "22????22", "33????33"])) { After = 1.5f },
         new("level/garden", () => Level([" ??????? ", "?????????", "?????????", "??,,,,,??", "??,,,,,??", "??,,,,,??", "?????????", "v???????v", " ??bmw?? "], 6)) { After = 1.5f },
         new("level/won", () => Ended(ResultPanel.Won(1, isLast: false, Nothing))) { After = 1.5f },
-        new("level/won last", () => Ended(ResultPanel.Won(22, isLast: true, Nothing))) { After = 1.5f },
+        new("level/won last", () => Ended(ResultPanel.Won(40, isLast: true, Nothing))) { After = 1.5f },
         new("level/lost", () => Ended(ResultPanel.Lost(1, Nothing))) { After = 1.5f },
         new("level/options", () => Ended(ResultPanel.Options(1, Nothing, Nothing))) { After = 1.5f },
         new("level/small", () => Level(["?????", "??-??", "?????", "?~~~?", "?~?~?"], 11, 1)) { After = 1.5f },
@@ -42,7 +42,7 @@ static class BoardScenes
     static SceneObject Level(string[]? rows, int level = 1, int look = 0)
     {
         var root = new SceneObject();
-        LevelScene.Build(root, level, rows == null ? null : BoardSketch.Record(rows, difficulty: look));
+        LevelScene.Build(root, level, rows == null ? MapDataLoader.Load(level) : BoardSketch.Record(rows, difficulty: look));
         return root;
     }
 

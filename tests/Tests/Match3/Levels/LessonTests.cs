@@ -45,7 +45,8 @@ public class LessonTests : BoardTest
     static List<GameJsonData> Taught()
     {
         AppFolders.Use(writableFolder: AppFolders.Writable);
-        return [.. Enumerable.Range(1, 22).Select(id => MapDataLoader.Load(id)!).Where(level => level.tutorials != "")];
+        var levels = Enumerable.Range(1, 999).Select(MapDataLoader.Load).TakeWhile(level => level != null);
+        return [.. levels.OfType<GameJsonData>().Where(level => level.tutorials != "")];
     }
 
     static Int2 WayOf(TutorialInfo step) => step.Way is { } way ? Directions.DirectionToVector2Int(way) : (0, 0);

@@ -24,7 +24,7 @@ public class LevelFileTests : GameTest
             var game = SimplePlayer.Play(level, seed: id);
             Assert.True(game.Trouble == "", $"level {id}: {game.Trouble}");
         }
-        Assert.True(id > 22, $"level {id} is missing");
+        Assert.True(id > 40, $"level {id} is missing");
     }
 
     [Fact]

@@ -62,12 +62,12 @@ public sealed partial class ShuffleAssistant : Component
         return true;
     }
 
-    /// <summary>Some plain piece beside this cell would complete a line of three in it.</summary>
+    /// <summary>Some plain piece beside this cell would complete a line of three in it. A tied or covered one can't move there.</summary>
     static bool IsMatchableWhenSwap(SlotObject slot)
     {
-        if (slot.Blocks[Layer.Block]?.info is { IsSwapable: false }) return false;
+        if (!slot.IsSwapable()) return false;
         foreach (var way in neighbours)
-            if (slot.connectedSlots[way]?.Blocks[Layer.Block] is { slot: { } from } piece && from.IsSearchable()
+            if (slot.connectedSlots[way]?.Blocks[Layer.Block] is { slot: { } from } piece && from.IsSwapable()
                 && slot.GetFakeMatchResultOnlyLowestPriority(piece, false) != null) return true;
         return false;
     }

@@ -74,6 +74,7 @@ public static class GameLoop
         foreach (var reset in resets) reset();
         Preferences.Reset();
         Screen.Reset();
+        Surround.Reset();
         ScreenCopy.Reset();
         Picture.Reset();
         Time.Reset();

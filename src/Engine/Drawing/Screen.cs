@@ -4,7 +4,7 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine;
 
 /// <summary>
-/// The virtual screen that the game sees: chosen at start, drawn into the window with bars, so a resize spoils nothing.
+/// The virtual screen that the game sees: chosen at start, drawn in the middle of the window, so a resize spoils nothing.
 /// </summary>
 public static class Screen
 {

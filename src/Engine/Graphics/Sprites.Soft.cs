@@ -10,7 +10,7 @@ public static partial class Sprites
     /// <summary>A picture out of focus and under a veil, to lie behind something. The blur is in units.</summary>
     public static Sprite? Soft(string name, float blur, Color veil)
     {
-        string soft = $"{name}, soft";
+        string soft = $"{name}, soft {blur} {veil.Packed:x8}";
         if (known.TryGetValue(soft, out var old)) return Again(old);
         if (ArtFolder.Find(name) is not { } path) return Get(name);
         var file = SpriteFile.Open(path);

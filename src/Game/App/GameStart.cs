@@ -1,6 +1,7 @@
 using Velmorra.Analytics;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
@@ -44,5 +45,6 @@ public static class GameStart
             LevelStart.BuildReached(scene);
         });
         Scenes.Load(FirstLoadScene.Name);
+        Surround.Show("Room_House");
     }
 }

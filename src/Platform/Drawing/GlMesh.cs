@@ -4,16 +4,17 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
-/// <summary>The triangles of the last draw list on the graphics card.</summary>
+/// <summary>The triangles of a draw list on the graphics card.</summary>
 sealed class GlMesh
 {
     readonly GL gl;
-    readonly uint vertices, marks, indices;
+    readonly uint form, vertices, marks, indices;
 
     public unsafe GlMesh(GL gl)
     {
         this.gl = gl;
-        gl.BindVertexArray(gl.GenVertexArray());
+        form = gl.GenVertexArray();
+        gl.BindVertexArray(form);
         vertices = gl.GenBuffer();
         marks = gl.GenBuffer();
         indices = gl.GenBuffer();
@@ -30,13 +31,17 @@ sealed class GlMesh
 
     public void Upload(DrawList list, uint[] vertexMarks)
     {
+        gl.BindVertexArray(form);
         Fill<Vertex>(BufferTargetARB.ArrayBuffer, vertices, list.Vertices.AsSpan(0, list.VertexCount));
         Fill<uint>(BufferTargetARB.ArrayBuffer, marks, vertexMarks.AsSpan(0, list.VertexCount));
         Fill<int>(BufferTargetARB.ElementArrayBuffer, indices, list.Indices.AsSpan(0, list.IndexCount));
     }
 
-    public unsafe void Draw(int firstIndex, int indexCount) =>
+    public unsafe void Draw(int firstIndex, int indexCount)
+    {
+        gl.BindVertexArray(form);
         gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+    }
 
     void Fill<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
     {

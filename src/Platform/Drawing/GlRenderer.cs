@@ -11,6 +11,7 @@ public sealed class GlRenderer : IDisposable
     readonly GlTextures textures;
     readonly GlMesh mesh;
     readonly GlMask mask;
+    readonly GlSurround surround;
     readonly DrawPlan plan = new();
     DrawList? uploaded;
     int uploadedVersion;
@@ -22,6 +23,7 @@ public sealed class GlRenderer : IDisposable
         textures = new(gl);
         mesh = new(gl);
         mask = new(gl);
+        surround = new(gl, programs, textures);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
@@ -48,10 +50,9 @@ public sealed class GlRenderer : IDisposable
     /// <summary>Draws what the last update brought into a frame buffer of the given size; 0 is the window.</summary>
     public void Draw(in ViewArea area, int width, int height, uint target = 0)
     {
-        gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         if (plan.UsesMask) mask.Clear(width, height);
         mask.Close(target);
-        Clear(area);
+        Clear(area, width, height);
         bool inMask = false;
         foreach (var call in plan.Calls)
         {
@@ -84,11 +85,13 @@ public sealed class GlRenderer : IDisposable
     /// <summary>Takes back the pages, so that another renderer can show them.</summary>
     public void Dispose() => textures.DeleteAll();
 
-    void Clear(in ViewArea area)
+    void Clear(in ViewArea area, int width, int height)
     {
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(Look.Bars.R, Look.Bars.G, Look.Bars.B, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
+        surround.Draw(area, width, height);
+        gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);

@@ -97,6 +97,26 @@ public sealed class PictureTests : GameTest
     }
 
     [OffscreenFact]
+    public void APictureSurroundsTheGameInAWideWindowAndOutlastsChangesOfScene()
+    {
+        Surround.Show("Room_House");
+        using var before = Take(256);
+        for (int i = 0; i < 2; i++) Sprites.ReleaseUnused();
+
+        using var after = Take(256);
+
+        // The game lies from 92 to 164, black and empty.
+        Assert.Equal(SKColors.Black, after.GetPixel(92, 64));
+        Assert.Equal(SKColors.Black, after.GetPixel(163, 64));
+        Assert.True(Colours(after, 0, 92) > 100 && Colours(after, 164, 256) > 100, "There are plain bars");
+        Assert.Equal(before.Bytes, after.Bytes);
+
+        static int Colours(SKBitmap picture, int left, int right) =>
+            Enumerable.Range(0, (right - left) * picture.Height)
+                .Select(i => picture.GetPixel(left + i % (right - left), i / (right - left))).Distinct().Count();
+    }
+
+    [OffscreenFact]
     public void ACopyOfTheScreenShowsTheFrameInWhichItWasAsked()
     {
         var box = Enter(Box(0, 200, red));

@@ -1,5 +1,6 @@
 using Velmorra.App;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Gallery;
 
@@ -15,6 +16,7 @@ static class AppScenes
     {
         var root = new SceneObject();
         FirstLoadScene.Build(root);
+        Surround.Show("Room_House");
         return root;
     }
 

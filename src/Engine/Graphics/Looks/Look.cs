@@ -7,7 +7,7 @@ public static class Look
     public static readonly Color Plum = Color.Hex(0x2a1040);
     public static readonly Color CellLight = Color.Hex(0x5c7cc8);
 
-    /// <summary>Around the picture, where the window is wider or higher than it.</summary>
+    /// <summary>Around the game in a window of another shape, until a picture lies there.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);
 
     /// <summary>Behind a popup.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Velmorra.App;
 using Velmorra.Engine.Sound;
@@ -10,10 +11,16 @@ using Velmorra.Server;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
 if (args is ["--data", var folder]) AppFolders.Use(writableFolder: folder);
-using var server = new ServerBeside();
-using var window = new GameWindow("Velmorra");
-using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
-// In the first frame, where all of the game runs.
-MainThread.Post(() => GameStart.Open(server.Address));
-window.Run();
-Transport.Settle(TimeSpan.FromSeconds(1));
+Play();
+if (AppSignals.IsRestarting && Environment.ProcessPath is { } program) Process.Start(program, args).Dispose();
+
+static void Play()
+{
+    using var server = new ServerBeside();
+    using var window = new GameWindow("Velmorra");
+    using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
+    // In the first frame, where all of the game runs.
+    MainThread.Post(() => GameStart.Open(server.Address));
+    window.Run();
+    Transport.Settle(TimeSpan.FromSeconds(1));
+}

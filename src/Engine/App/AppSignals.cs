@@ -30,6 +30,8 @@ public static class AppSignals
         if (paused) Preferences.Flush();
     }
 
+    public static bool IsRestarting { get; private set; }
+
     /// <summary>The window is being closed: the game is left as if it were paused, then quit.</summary>
     public static void CloseWindow()
     {
@@ -45,8 +47,16 @@ public static class AppSignals
         Preferences.Flush();
     }
 
+    /// <summary>The program ends, and starts again once all of it is gone.</summary>
+    public static void Restart()
+    {
+        IsRestarting = true;
+        RaiseQuit();
+    }
+
     internal static void Reset()
     {
+        IsRestarting = false;
         Focus = null;
         Pause = null;
         Quit = null;

@@ -42,6 +42,18 @@ public static class Preferences
         Values.Clear();
     }
 
+    /// <summary>Nothing is left, in the older files neither.</summary>
+    public static void Erase()
+    {
+        lock (disk)
+        {
+            Values.Clear();
+            waiting = null;
+            changed = false;
+            foreach (string file in Directory.GetFiles(AppFolders.Writable, Path.GetFileName(FilePath) + "*")) File.Delete(file);
+        }
+    }
+
     /// <summary>
     /// Writes what changed. Happens by itself at pause and quit, after all that these set off. What the disk refuses is
     /// logged and written with the next flush.

@@ -11,6 +11,13 @@ public static class PopupTemplates
         dicPopupList =
         {
             [E_Popup.PopupAsk] = PopupAsk.Template,
+            [E_Popup.PopupNotice] = PopupNotice.Template,
+            [E_Popup.PopupConnectionLost] = PopupConnectionLost.Template,
+            [E_Popup.PopupLoading_1] = PopupLoading.Template,
+            [E_Popup.PopupSettings_Full] = PopupSettings.Template,
+            [E_Popup.PopupEnterName] = PopupEnterName.First,
+            [E_Popup.PopupChangeName_Obsolete] = PopupEnterName.Change,
+            [E_Popup.PopupAccountDelete] = PopupAccountDelete.Template,
             [E_Popup.PopupNotifications] = PopupNotifications.Template,
             [E_Popup.PopupNotifications_ON] = PopupNotifications_ON.Template,
             [E_Popup.PopupFacebookLogIn] = AccountNotice.LoggedIn,

@@ -13,6 +13,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     public const string Table = """
         create table if not exists player (uid integer primary key, record text not null, created integer not null, seen integer not null, saved_by blob);
         create table if not exists device (id blob primary key, uid integer not null references player) without rowid;
+        create table if not exists deleted (uid integer primary key);
         """;
 
     const string Columns = "select record, created, seen, saved_by from player";
@@ -39,6 +40,21 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     public static void Store(Call call, UserData record, string device) =>
         call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, Json.Write(record), Sessions.Hash(device));
 
+    public static void Rename(Call call, string name) =>
+        call.Data.Execute("update player set record = @1 where uid = @0", call.Player, Json.Write(Get(call, call.Player).Record with { nickname = name }));
+
+    /// <summary>
+    /// With all that any service keeps under the player's uid. Nobody gets that number again, or another device that still
+    /// remembers it would bring the player back.
+    /// </summary>
+    public static void Delete(Call call)
+    {
+        call.Data.Execute("pragma defer_foreign_keys = on");
+        foreach (string table in call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid'", row => row.GetString(0)))
+            call.Data.Execute($"delete from {table} where uid = @0", call.Player);
+        call.Data.Execute("insert into deleted values (@0)", call.Player);
+    }
+
     public static void Seen(Call call, int uid) => call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
 
     static int DrawUid(Call call)
@@ -49,7 +65,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
         return uid;
     }
 
-    static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0", _ => 1, uid).Count == 0;
+    static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0 union select 1 from deleted where uid = @0", _ => 1, uid).Count == 0;
 
     static PlayerFile Read(SqliteDataReader row) =>
         new(Json.Read<UserData>(row.GetString(0))!, row.GetInt64(1), row.GetInt64(2), row.IsDBNull(3) ? null : (byte[])row[3]);

@@ -14,6 +14,8 @@ sealed class PlayerService : Service
     {
         routes.AddOpen<RequestPacket_Login>("user/login", LogIn);
         routes.Add<RequestPacket_Save>("user/save", Save);
+        routes.Add<RequestPacket_SetUserNickname>("user/setUserNickname", Rename);
+        routes.Add<ReqBase>("user/deleteUser", Delete);
         routes.Add<ReqBase>("user/getABTestInfo", (_, call) => new ResponsePacket_ABTestInfo { uid = call.Player, test_type = "none", test_name = "" });
     }
 
@@ -47,6 +49,19 @@ sealed class PlayerService : Service
         var changed = RecordMerge.Apply(player.Record, difference);
         if (changed.sync_version > player.Record.sync_version) PlayerFile.Store(call, changed, packet.device_id);
         else if (!player.WasSavedBy(packet.device_id)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
+        return new object();
+    }
+
+    static object Rename(RequestPacket_SetUserNickname packet, Call call)
+    {
+        if (!Nicknames.IsAllowed(packet.nickname)) throw new Refusal(Refusal.NotAllowed, "No name for a player");
+        PlayerFile.Rename(call, packet.nickname);
+        return new object();
+    }
+
+    static object Delete(ReqBase packet, Call call)
+    {
+        PlayerFile.Delete(call);
         return new object();
     }
 

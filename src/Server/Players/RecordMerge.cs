@@ -16,8 +16,8 @@ static class RecordMerge
         {
             foreach (var (name, value) in difference)
             {
-                // Who the player is and which days were claimed is the server's own word.
-                if (name is nameof(UserData.uid) or nameof(UserData.attendance_info)) continue;
+                // Who the player is and which days were claimed is the server's own word; a new name is asked for by itself.
+                if (name is nameof(UserData.uid) or nameof(UserData.nickname) or nameof(UserData.attendance_info)) continue;
                 if (value is JsonArray list && list.Contains(null)) throw new Refusal(Refusal.Unreadable, $"An empty entry in {name}");
                 tree[name] = value?.DeepClone();
             }

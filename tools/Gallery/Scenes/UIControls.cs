@@ -71,7 +71,7 @@ static class UIControls
         var number = new Label(Look.Headline, "40") { Width = 80, Height = 50 };
         return Page("Choices",
             Row(Tab("Day"), Tab("Week", on: true), Tab("Month")),
-            Row(new Label(Look.Body, "Music") { FitsText = true }, Toggle.Switch(), new Label(Look.Body, "Sounds") { FitsText = true }, Switched()),
+            Row(new Label(Look.Body, "Music") { FitsText = true }, new Switch(), new Label(Look.Body, "Sounds") { FitsText = true }, Switched()),
             Row(Toggle.CheckBox(), Ticked(), new Label(Look.Body, "Don't ask again") { FitsText = true }),
             Row(new Slider(400) { Max = 100, WholeNumbers = true, Value = 40, Changed = value => number.Text = $"{value}" }, number),
             new TextField(480, placeholder: "Your name"),
@@ -80,7 +80,7 @@ static class UIControls
 
         static Toggle Switched()
         {
-            var toggle = Toggle.Switch();
+            var toggle = new Switch();
             toggle.IsSelected = true;
             return toggle;
         }

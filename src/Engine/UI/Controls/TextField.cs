@@ -40,6 +40,9 @@ public sealed class TextField : Panel, IPointerTaker
     /// <summary>The player is done: Enter, or a touch elsewhere.</summary>
     public Action<string>? Ended { get; set; }
 
+    /// <summary>Enter was pressed; comes after <see cref="Ended"/>.</summary>
+    public Action? Entered { get; set; }
+
     /// <summary>Gets the text so far and the next letter, and returns what to put in its place; '\0' drops it.</summary>
     public Func<string, char, char>? Filter { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
@@ -102,7 +105,11 @@ public sealed class TextField : Panel, IPointerTaker
         Keys.Take(e.Key);
         switch (e.Key)
         {
-            case Key.Enter or Key.Escape: EndEdit(); return;
+            case Key.Escape: EndEdit(); return;
+            case Key.Enter:
+                EndEdit();
+                Entered.Raise(this);
+                return;
             case Key.Backspace when cursor > 0: Remove(cursor - 1); return;
             case Key.Delete when cursor < text.Length: Remove(cursor); return;
             case Key.Left: cursor = Math.Max(0, cursor - 1); break;

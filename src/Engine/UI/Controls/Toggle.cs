@@ -47,9 +47,6 @@ public class Toggle : Button
         }
     }
 
-    /// <summary>A sliding switch.</summary>
-    public static Toggle Switch() => new(null, 105, 60) { OnIcon = "Switch_On", OffIcon = "Switch_Off" };
-
     /// <summary>A box to tick.</summary>
     public static Toggle CheckBox(float side = 60)
     {
@@ -69,7 +66,7 @@ public class Toggle : Button
         IsSelected = !isSelected;
     }
 
-    void ShowSelection()
+    protected virtual void ShowSelection()
     {
         if (Mark != null) Mark.Active = isSelected;
         if (OffSkin != null) Skin = isSelected ? onSkin : OffSkin;

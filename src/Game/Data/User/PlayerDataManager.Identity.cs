@@ -42,6 +42,13 @@ public static partial class PlayerDataManager
 
     public static void UserNicknameChangeTemporary(string nickname) => Record.nickname = nickname;
 
+    /// <summary>The account is deleted. An empty record stands in its place until the program ends, and is never saved.</summary>
+    public static void ForgetPlayer()
+    {
+        userData = new();
+        isAccounrDelete = true;
+    }
+
     public static void SetSocialPlatform(string authPlatform)
     {
         AuthPlatform = authPlatform;

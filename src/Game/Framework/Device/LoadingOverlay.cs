@@ -21,9 +21,6 @@ static class LoadingOverlay
     /// <summary>The overlay, inactive, bound to its manager.</summary>
     public static SceneObject Build(Loading manager)
     {
-        var pieces = new Rect { Name = "Pieces", Components = { new Animator([hopping]) { IsUnscaled = true } } };
-        for (int i = 0; i < hoppers.Length; i++)
-            pieces.Children.Add(new Image(hoppers[i], 72, 72) { Name = hoppers[i], Pivot = new(0.5f, 0), X = (i - 1) * 88, Y = Ground });
         var overlay = new Rect
         {
             Name = "LoadingOverlay",
@@ -34,12 +31,20 @@ static class LoadingOverlay
                 new Image(Look.Dim) { Anchors = Anchors.Fill, CatchesTouches = true },
                 new Panel(Look.Cream, 400, 250)
                 {
-                    Children = { pieces, (manager.loadingText = new Label(Look.Body) { Y = -66, Width = 340, Height = 68 }) },
+                    Children = { HoppingPieces(), (manager.loadingText = new Label(Look.Body) { Y = -66, Width = 340, Height = 68 }) },
                 },
             },
         };
         overlay.SetLayer(Layers.Screen);
         return overlay;
+    }
+
+    public static Rect HoppingPieces()
+    {
+        var pieces = new Rect { Name = "Pieces", Components = { new Animator([hopping]) { IsUnscaled = true } } };
+        for (int i = 0; i < hoppers.Length; i++)
+            pieces.Children.Add(new Image(hoppers[i], 72, 72) { Name = hoppers[i], Pivot = new(0.5f, 0), X = (i - 1) * 88, Y = Ground });
+        return pieces;
     }
 
     /// <summary>Crouch, jump, land, and rest until the next round.</summary>

@@ -19,6 +19,7 @@ public sealed class PopupFrame : Panel
     readonly Rect content = new() { Name = "Content", Anchors = Anchors.Fill, Margins = new(Side) };
     Panel? ribbon;
     Rect? buttons;
+    Button? cross;
 
     public PopupFrame(Popup popup, float width, float height) : base(Look.Frame, width, height)
     {
@@ -49,9 +50,12 @@ public sealed class PopupFrame : Panel
         init
         {
             if (!value) return;
-            Children.Add(new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+            Children.Add(cross = new(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
         }
     }
+
+    /// <summary>For a cross that does something else than to close.</summary>
+    public Action CrossClicked { init => cross!.Clicked = value; }
 
     /// <summary>The ribbon comes a moment after the panel.</summary>
     protected override void OnRunningChanged()

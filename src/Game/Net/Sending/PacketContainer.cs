@@ -56,6 +56,17 @@ public static class PacketContainer
         WriteWaiting();
     }
 
+    /// <summary>They were a player's who is gone.</summary>
+    public static void Erase()
+    {
+        lock (disk)
+        {
+            waiting = null;
+            loaded = null;
+            File.Delete(FilePath);
+        }
+    }
+
     /// <summary>After the first login of the run that succeeds.</summary>
     public static void Initialize()
     {

@@ -35,7 +35,11 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (isSilent) isComingBack = true;
         try
         {
-            if (!await BuildCheck.Run() || PlayerDataManager.buildInfo == null) return;
+            if (!await BuildCheck.Run() || PlayerDataManager.buildInfo == null)
+            {
+                if (!isSilent) Loading.Instance.HideLoading();
+                return;
+            }
             if (!isSilent) Loading.Instance.ShowLoading("");
             string platform = appleLogin ? "apple" : NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
             var reply = await Ask(platform, appleLogin);

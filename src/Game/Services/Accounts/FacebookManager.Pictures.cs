@@ -26,6 +26,12 @@ public sealed partial class FacebookManager
         if (picture != null && targetImage is { IsRunning: true }) targetImage.Texture = picture.Page;
     }
 
+    public static void ErasePictures()
+    {
+        string folder = Path.Combine(AppFolders.Writable, PictureFolder);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
     static void Store(string file, byte[] picture)
     {
         try { SafeFile.WriteBytes(file, picture); }

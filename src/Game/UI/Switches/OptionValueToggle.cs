@@ -21,6 +21,7 @@ public abstract class OptionValueToggle : Component
     {
         toggle.IsSelected = GetValue();
         OnValueChange(toggle.IsSelected);
+        (toggle as Switch)?.Settle();
     }
 
     /// <summary>The click has been heard and felt already: every button's is.</summary>

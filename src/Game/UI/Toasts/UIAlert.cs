@@ -11,15 +11,20 @@ namespace Velmorra.UI;
 public sealed class UIAlert : Component
 {
     const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f;
+    const int AbovePopups = 2000;
 
     public static readonly Template Template = new("UISimpleAlert", Build);
 
     readonly Label txtDesc = new(Look.Body with { Fill = Color.White }) { Width = 560, Y = 2 };
     readonly Group cg = new();
 
-    /// <summary>Shows the text from where the toast stands now.</summary>
-    public void Init(string text)
+    public string Text => txtDesc.Text;
+
+    /// <summary>Shows the text, from this height above the middle on.</summary>
+    public void Init(string text, float y)
     {
+        Tweens.KillAll(Object);
+        Object.Position = new(0, y, 0);
         txtDesc.Text = text;
         ((Rect)Object).Size = txtDesc.TextSize + new Vector2(72, 44);
         cg.Alpha = 1;
@@ -37,6 +42,6 @@ public sealed class UIAlert : Component
     static SceneObject Build()
     {
         var alert = new UIAlert();
-        return new Panel(Look.Toast, 600, 84) { CatchesTouches = false, Components = { alert, alert.cg }, Children = { alert.txtDesc } };
+        return new Panel(Look.Toast, 600, 84) { CatchesTouches = false, Components = { alert, alert.cg, new Canvas { SortingOrder = AbovePopups } }, Children = { alert.txtDesc } };
     }
 }

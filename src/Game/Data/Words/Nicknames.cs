@@ -1,0 +1,11 @@
+namespace Velmorra.Data;
+
+/// <summary>What a player may be called: English letters only. The game asks while the name is typed, the server again.</summary>
+public static class Nicknames
+{
+    public const int MaxLength = 14;
+
+    public static bool Takes(char letter) => char.IsAsciiLetter(letter);
+
+    public static bool IsAllowed(string? name) => name is { Length: > 0 and <= MaxLength } && name.All(Takes) && !BadWords.AreIn(name);
+}

@@ -1,0 +1,36 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>Nothing goes on without the connection: closing it starts the program anew.</summary>
+public sealed class PopupConnectionLost : Popup
+{
+    public static readonly Template Template = new(nameof(PopupConnectionLost), Build);
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    public override void OnPopupClose()
+    {
+        AppSignals.Restart();
+        base.OnPopupClose();
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupConnectionLost();
+        return new PopupFrame(popup, PopupFrame.Medium, 520)
+        {
+            Title = { Term = "Popup_ConnectionLost_Title" },
+            Content =
+            {
+                new Image("Girl_Portrait_Worried", 170, 170) { Y = 72 },
+                new Label(Look.Body) { Term = "Popup_ConnectionLost_Desc", Y = -76, Width = 500, Height = 110 },
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_ConnectionLost_Restart" }, Clicked = popup.OnPopupClose } },
+        };
+    }
+}

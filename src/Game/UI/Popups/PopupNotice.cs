@@ -1,0 +1,48 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>Says one thing under a title.</summary>
+public sealed class PopupNotice : Popup
+{
+    public static readonly Template Template = new(nameof(PopupNotice), Build);
+
+    Label textTitle = null!, textDesc = null!;
+
+    /// <summary>Translated already.</summary>
+    public void SetNoticeDesc(string title, string desc)
+    {
+        textTitle.Text = title;
+        textDesc.Text = desc;
+    }
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>The player has read it and wants nothing more: the opener isn't told.</summary>
+    public void OnClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() == this) PopupManager.Instance.Close();
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupNotice();
+        var frame = new PopupFrame(popup, PopupFrame.Medium, 520)
+        {
+            HasCross = true,
+            CrossClicked = popup.OnClose,
+            Content =
+            {
+                new Image("Girl_Portrait_Happy", 170, 170) { Y = 72 },
+                (popup.textDesc = new(Look.Body) { Y = -76, Width = 500, Height = 110 }),
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
+        };
+        popup.textTitle = frame.Title;
+        return frame;
+    }
+}

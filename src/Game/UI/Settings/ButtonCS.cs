@@ -1,0 +1,29 @@
+using System.Net;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Net;
+
+namespace Velmorra.UI;
+
+/// <summary>Begins a mail to the support that already tells what they will ask for.</summary>
+public sealed class ButtonCS : Component
+{
+    protected override void OnWake() => ((Button)Object).Clicked += GoToCustomerService;
+
+    public static void GoToCustomerService()
+    {
+        const string line = "******************";
+        string body = "\n\n\n\n" + string.Join(" \n",
+            line,
+            $"Device Model : {DeviceInfo.Model}",
+            $"Device OS : {DeviceInfo.System}",
+            $"Device ID : {DeviceIdHolderWrapper.Hash}",
+            $"Push ID : {PlayerDataManager.PushID}",
+            $"User ID : {PlayerDataManager.UserID}",
+            line);
+        Browser.Open($"mailto:{OptionDataManager.CSMail}?subject={EscapeURL(Texts.Get("CS_Title"))}&body={EscapeURL(body)}");
+    }
+
+    static string EscapeURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20", StringComparison.Ordinal);
+}

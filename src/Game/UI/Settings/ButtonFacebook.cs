@@ -1,0 +1,53 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>Logs its player in to the social account, or out.</summary>
+public sealed class ButtonFacebook : Component
+{
+    public void RefreshText() =>
+        ((Button)Object).Label.Term = FacebookManager.IsLoggedIn ? "Setting_Menu_Button_Facebook_Logout" : "Setting_Menu_Button_Facebook_Login";
+
+    public void OnPressButton()
+    {
+        if (FacebookManager.IsLoggedIn) AskToLogOut();
+        else FacebookLoginProcess().Forget();
+    }
+
+    protected override void OnWake() => ((Button)Object).Clicked += OnPressButton;
+
+    protected override void OnEnable() => RefreshText();
+
+    void AskToLogOut() => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
+        "Popup_Facebook_Logout_Title", "Popup_Facebook_Logout_Desc", closePopupWhenYes: true, closePopupWhenNo: true, LogOut, null);
+
+    void LogOut()
+    {
+        FacebookManager.Instance.CallFBLogout();
+        PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
+        RefreshText();
+    }
+
+    async Task FacebookLoginProcess()
+    {
+        Loading.Instance.ShowLoading("");
+        PopupNeeds.Lobby.DisconnectChat();
+        var login = FacebookManager.Instance.CallFBLogin();
+        await Async.Until(() => login.IsCompleted || PopupManager.Instance.GetCurrentPopupType() != E_Popup.PopupSettings_Full);
+        PopupNeeds.Lobby.ReconnectChat();
+        if (!FacebookManager.IsLoggedIn)
+        {
+            Loading.Instance.HideLoading();
+            return;
+        }
+        RefreshText();
+        // This goes on with the overlay, and takes it away.
+        BackgroundSyncManager.Instance.ReLogin(facebookLogin: true, appleLogin: false);
+        PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
+    }
+}

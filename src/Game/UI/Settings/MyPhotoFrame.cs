@@ -1,0 +1,44 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>The player's picture and name, as the social account has them, else the game.</summary>
+public sealed class MyPhotoFrame : Component
+{
+    const int Side = 90;
+
+    readonly RawImage picture = new(null, Side, Side);
+
+    /// <summary>Hidden while the player has no name.</summary>
+    public required Label Name { get; init; }
+
+    public static Rect Build(Label name)
+    {
+        var frame = new MyPhotoFrame { Name = name };
+        return new Rect(112, 112)
+        {
+            Components = { frame },
+            Children = { new Image("Photo_Empty", Side, Side), frame.picture, new Image("Photo_Frame") },
+        };
+    }
+
+    public void Refresh()
+    {
+        var account = FacebookManager.Instance;
+        // Without a picture of its own, the empty one below shows.
+        picture.Texture = null;
+        if (FacebookManager.IsLoggedIn && account.userFBID != "") account.SetProfileImage(account.userFBID, Side, Side, picture).Forget();
+
+        string known = !FacebookManager.IsLoggedIn ? "" : account.userShortName != "" ? account.userShortName : account.userFullName;
+        Name.Text = known != "" ? known : PlayerDataManager.NickName;
+        Name.Active = known != "" || !PlayerDataManager.IsUserNeverChangedNickname();
+    }
+
+    protected override void OnWake() => PlayerDataManager.AddEvent(PlayerDataManager.EventType.FacebookLoginChanged, Refresh);
+    protected override void OnEnable() => Refresh();
+    protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.FacebookLoginChanged, Refresh);
+}

@@ -1,0 +1,93 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>Asks what others shall call the player. Whoever opened it goes on once the server has taken the name.</summary>
+public sealed partial class PopupEnterName : Popup
+{
+    const float ToastHeight = -120;
+
+    TextField inputName = null!;
+    Popup? loadingPopup;
+
+    /// <summary>Spends the one change of the name that a player has.</summary>
+    bool isPopup;
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        OnClickRemoveName();
+    }
+
+    public override void OnPopupShow()
+    {
+        base.OnPopupShow();
+        inputName.Focus();
+    }
+
+    public string GetInputName() => inputName.Text;
+
+    public void OnClickRemoveName() => inputName.Text = "";
+
+    /// <summary>Leaves out what no name can have, and says so.</summary>
+    public static char OnValidateInput(string text, char addedChar)
+    {
+        if (Nicknames.Takes(addedChar)) return addedChar;
+        Say("Popup_Name_Error");
+        return '\0';
+    }
+
+    public void OnClickEnter()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (isPopup && PlayerDataManager.IsGetChangeName())
+        {
+            OnPopupClose();
+            Say("Message_Cannot_Change_Name");
+        }
+        else if (!Nicknames.IsAllowed(GetInputName())) Refuse("Popup_Name_CanNotUse");
+        else CallNetworkRequest();
+    }
+
+    void CallNetworkRequest()
+    {
+        if (!NetworkRequest.CanAsk)
+        {
+            Refuse("Message_NoInternet_Default");
+            return;
+        }
+        string name = GetInputName();
+        loadingPopup = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        NetworkRequest.RequestSetUserNickname(name, () => OnRequestSuccess(name), OnRequestFail);
+    }
+
+    void OnRequestSuccess(string name)
+    {
+        PlayerDataManager.UserNicknameChangeTemporary(name);
+        PopupNeeds.Lobby.ShowNewName();
+        if (isPopup) PlayerDataManager.IsSetChangeName();
+        var goOn = closeEvent;
+        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
+        goOn?.Invoke();
+    }
+
+    void OnRequestFail()
+    {
+        loadingPopup?.OnPopupClose();
+        Refuse(NetworkRequest.IsOnline ? "Popup_Name_CanNotUse" : "Message_NoInternet_Default");
+    }
+
+    /// <summary>The player can type on at once.</summary>
+    void Refuse(string term)
+    {
+        Say(term);
+        inputName.Focus();
+    }
+
+    static void Say(string term) => SimpleAlert.ShowOverPopups(term, ToastHeight);
+}

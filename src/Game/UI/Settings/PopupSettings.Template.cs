@@ -1,0 +1,100 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+public sealed partial class PopupSettings
+{
+    const float Breadth = 560, Around = 130;
+
+    static readonly TextStyle rowText = Look.Headline with { Size = 30, Align = TextAlign.Left };
+    static readonly TextStyle nameText = Look.Headline with { Align = TextAlign.Left };
+    static readonly TextStyle footText = Look.Small with { Align = TextAlign.Left };
+    static readonly TextStyle footButton = Look.Small with { Fill = Color.Hex(0xc03048), Weight = FontWeight.ExtraBold };
+
+    public static readonly Template Template = new(nameof(PopupSettings), Build);
+
+    LayoutGroup rows = null!;
+    Rect pnTeam = null!, vibration = null!, reminders = null!;
+    Label textVersion = null!;
+
+    static SceneObject Build()
+    {
+        var popup = new PopupSettings();
+        return new PopupFrame(popup, PopupFrame.Wide, 900)
+        {
+            HasCross = true,
+            Title = { Term = "Setting_Title" },
+            Content =
+            {
+                new Rect(Breadth, 0)
+                {
+                    Anchors = Anchors.Top, Pivot = new(0.5f, 1),
+                    Components = { (popup.rows = new VerticalLayout { Spacing = 14, FitsHeight = true }) },
+                    Children =
+                    {
+                        Player(),
+                        Row("Icon_Music", Look.Purple, "Setting_Music", new OptionValueToggle_BGM()),
+                        Row("Icon_Speaker", Look.Blue, "Setting_Sounds", new OptionValueToggle_SFX()),
+                        (popup.vibration = Row("Icon_Vibration", Look.Green, "Setting_Vibration", new OptionValueToggle_Haptic())),
+                        Row("Icon_Hint", Look.Orange, "Setting_Hints", new OptionValueToggle_Hint()),
+                        (popup.reminders = Row("Icon_Bell", Look.Red, "Setting_Reminders", new OptionValueToggle_Notification { Reward = static () => PopupNeeds.Lobby.GetNotification() })),
+                        (popup.pnTeam = new Rect(Breadth, 88)
+                        {
+                            Components = { new HorizontalLayout { Spacing = 20 } },
+                            Children =
+                            {
+                                new Button(Look.Orange, 270, 88) { Label = { Term = "Setting_Team_Leave" }, Clicked = OnClickTeamLeave },
+                                new Button(Look.Blue, 270, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
+                            },
+                        }),
+                        new Button(Look.Green, 300, 88) { Icon = "Icon_Mail", Label = { Term = "Setting_Support" }, Components = { new ButtonCS() } },
+                        new Rect(Breadth, 44)
+                        {
+                            Children =
+                            {
+                                (popup.textVersion = new(footText) { Term = "Setting_Version", Anchors = Anchors.Fill, Margins = new(14, 0, 200, 0) }),
+                                new Button(null, 170, 44) { Anchors = Anchors.Right, X = -92, Label = { Term = "Setting_Delete", Style = footButton }, Clicked = OnClickAccountRemove },
+                            },
+                        },
+                    },
+                },
+            },
+        };
+    }
+
+    /// <summary>The picture, the name with its button, and the account.</summary>
+    static Panel Player()
+    {
+        var name = new Label(nameText) { Width = 210, Height = 40 };
+        return new Panel(Look.Groove, Breadth, 148)
+        {
+            Children =
+            {
+                new Rect { Anchors = Anchors.Left, X = 76, Children = { MyPhotoFrame.Build(name) } },
+                new Rect(210, 120)
+                {
+                    X = -28,
+                    Components = { new VerticalLayout { Spacing = 4, Across = 0, Along = 0.5f } },
+                    Children = { name, new Button(Look.Orange, 210, 66) { Icon = "Icon_Pencil", Label = { Term = "Setting_Name" }, Clicked = OnClickNickName } },
+                },
+                new Button(Look.Blue, 170, 84) { Anchors = Anchors.Right, X = -102, Components = { new ButtonFacebook() } },
+            },
+        };
+    }
+
+    static Rect Row(string icon, Skin color, string term, OptionValueToggle option)
+    {
+        return new Rect(Breadth, 72)
+        {
+            Children =
+            {
+                new Panel(color, 66, 70) { Anchors = Anchors.Left, X = 42, Children = { new Image(icon, 44, 44) { Y = 3 } } },
+                new Label(rowText) { Term = term, Anchors = Anchors.Fill, Margins = new(98, 0, 130, 0) },
+                new Switch { Anchors = Anchors.Right, X = -62, Components = { option } },
+            },
+        };
+    }
+}

@@ -1,0 +1,42 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.UI;
+
+/// <summary>The switches of this device, who the player is, and the ways to help.</summary>
+public sealed partial class PopupSettings : Popup
+{
+    const float ToastHeight = 120;
+
+    /// <summary>What doesn't work here isn't shown, and the popup is only as high as the rest.</summary>
+    public override void OnPopupOpen()
+    {
+        pnTeam.Active = PlayerDataManager.guild_id != 0;
+        vibration.Active = Haptics.Device != null;
+        reminders.Active = Reminders.IsAvailable;
+        textVersion.With("version", AppVersion.Text).With("user", $"{PlayerDataManager.UserID}");
+        rows.Arrange();
+        ((Rect)Object).Height = ((Rect)rows.Object).Height + Around;
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public static void OnClickAccountRemove() => PopupManager.Instance.Open(E_Popup.PopupAccountDelete);
+
+    public static void OnClickTeamLeave()
+    {
+        if (PlayerDataManager.guild_id == 0) SimpleAlert.ShowOverPopups("Message_Join_Team", ToastHeight);
+        else PopupNeeds.Lobby.AskToLeaveTeam();
+    }
+
+    public static void OnClickTeamSearch() => PopupNeeds.Lobby.OpenTeamSearch();
+
+    public static void OnClickNickName()
+    {
+        if (PlayerDataManager.IsGetChangeName()) SimpleAlert.ShowOverPopups("Message_Cannot_Change_Name", ToastHeight);
+        else PopupManager.Instance.Open(E_Popup.PopupChangeName_Obsolete);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>What the server lets a player be called.</summary>
+public class NameTests : ServerTest
+{
+    [Theory]
+    [InlineData("Rosalind", true)]
+    [InlineData("abcdefghijklmn", true)]
+    [InlineData("abcdefghijklmno", false)]
+    [InlineData("", false)]
+    [InlineData("Ann2", false)]
+    [InlineData("Ann Lee", false)]
+    [InlineData("André", false)]
+    [InlineData("Ann\n", false)]
+    [InlineData("Cassandra", true)]
+    [InlineData("Ass", false)]
+    [InlineData("xXShiiiitXx", false)]
+    public async Task ANameIsKeptOnlyIfOthersMayReadIt(string name, bool isKept)
+    {
+        string server = StartServer().ToString();
+        var (token, _) = await PlainClient.LogIn(server, "a");
+
+        var reply = await PlainClient.Post(server, "user/setUserNickname", new JsonObject { ["nickname"] = name }.ToJsonString(), token);
+        await PlainClient.Post(server, "user/save", """{"device_id":"a","user_info":{"nickname":"Past the rules","sync_version":9}}""", token);
+
+        Assert.Equal(isKept, reply["data"] is JsonObject);
+        Assert.Equal(isKept ? name : "Player", (string)(await PlainClient.LogIn(server, "a")).Record["nickname"]!);
+    }
+}

@@ -1,0 +1,118 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.Tests.Net;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.UI;
+
+/// <summary>What the settings change about the player, against the real server.</summary>
+public class SettingsTests : ServerTest
+{
+    static PopupManager Popups => PopupManager.Instance;
+
+    [Fact]
+    public void ANameIsTypedOnceAndThenStays()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        bool wentOn = false;
+        Popups.Open(E_Popup.PopupSettings_Full);
+        Popups.Open(E_Popup.PopupChangeName_Obsolete, () => wentOn = true);
+        Type("Ann 2a");
+        Assert.Equal("Anna", ((PopupEnterName)Popups.GetCurrentPopup()!).GetInputName());
+        Assert.Contains("A to Z", Toast());
+
+        InputQueue.Tap(Key.Enter);
+        PlayUntil(() => !Popups.IsOpendedPopup());
+        Assert.True(wentOn);
+        Assert.Equal("Anna", PlayerDataManager.NickName);
+
+        PopupSettings.OnClickNickName();
+        Assert.False(Popups.IsOpendedPopup());
+        Assert.Contains("already", Toast());
+    }
+
+    [Fact]
+    public void ANameThatCannotBeSentLeavesThePopupAsItWas()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        NetworkManager.SetNetworkInfo(null, null);
+        Popups.Open(E_Popup.PopupEnterName);
+        Type("Anna");
+
+        InputQueue.Tap(Key.Enter);
+        Frames(2);
+
+        Assert.Equal(E_Popup.PopupEnterName, Popups.GetCurrentPopupType());
+        Assert.Contains("connection", Toast());
+    }
+
+    [Fact]
+    public async Task AfterADeletionTheNextPlayerFindsNothingOfTheOldOne()
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID;
+        string device = DeviceIdHolderWrapper.DeviceId;
+        PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        PacketContainer.AddUnSendedPacket("game/gameEnd", "{}", encryptData: true, isPassword: false);
+        Directory.CreateDirectory(Path.Combine(AppFolders.Writable, "fb_profile"));
+        bool hasQuit = false;
+        AppSignals.Quit += () => hasQuit = true;
+
+        var popup = (PopupAccountDelete)Popups.Open(E_Popup.PopupAccountDelete);
+        popup.OnClickStep_1();
+        Type("delete");
+        popup.OnClickStep_2();
+        Assert.Contains("exactly", Toast());
+        popup.Object.GetDown<TextField>()!.Text = PopupAccountDelete.Word;
+        popup.OnClickStep_2();
+        popup.OnClickStep_3();
+        PlayUntil(() => hasQuit);
+        Frames(2);
+        AppSignals.RaiseQuit();
+
+        Assert.Equal(["device.id"], Directory.GetFileSystemEntries(AppFolders.Writable).Select(Path.GetFileName).Where(name => name != "spec"));
+        EndGame();
+        StartGame(address, () => IsLoggedIn);
+        Assert.Equal(device, DeviceIdHolderWrapper.DeviceId);
+        Assert.NotEqual(uid, PlayerDataManager.UserID);
+        Assert.Equal((OptionDataManager.DefaultCoin, 1), (PlayerDataManager.Coin, PlayerDataManager.Level));
+
+        // Nor does another device of theirs, which still knows the number, bring them back.
+        var reply = await PlainClient.Post(address.ToString(), "user/login", $$"""{"device_id":"b","auth_platform":"guest","uid":{{uid}}}""");
+        Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
+    }
+
+    /// <summary>What the player's mail program opens with.</summary>
+    [Fact]
+    public void TheSupportMailTellsWhoWritesButNotTheKeyToTheAccount()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        Uri? mail = null;
+        Browser.Opener = address => mail = address;
+
+        ButtonCS.GoToCustomerService();
+
+        string body = Uri.UnescapeDataString(mail!.Query[(mail.Query.IndexOf("&body=", StringComparison.Ordinal) + 6)..]);
+        Assert.StartsWith("\n\n\n\n****************** \nDevice Model : ", body);
+        Assert.EndsWith($"\nUser ID : {PlayerDataManager.UserID} \n******************", body);
+        Assert.DoesNotContain(DeviceIdHolderWrapper.DeviceId, body);
+    }
+
+    static void Type(string text)
+    {
+        InputQueue.Add(new(InputKind.Text, Text: text));
+        Frames(2);
+    }
+
+    static string Toast() => Popups.popupParent!.Parent!.GetAll<UIAlert>()[^1].Text;
+}

@@ -17,7 +17,13 @@ public interface INotificationService
 /// <summary>The reminders that wait and those on show. Nothing outlives the program.</summary>
 public static class Reminders
 {
+    /// <summary>What came due while the machine slept would come all at once when it wakes.</summary>
+    static readonly TimeSpan longestDelay = TimeSpan.FromHours(1);
+
     static readonly List<Reminder> waiting = [];
+    static readonly List<uint> onShow = [];
+
+    /// <summary>Those taken down too: the click that brings the window back may be heard after its focus.</summary>
     static readonly Dictionary<uint, Reminder> shown = [];
 
     static Reminders() => GameLoop.OnReset(Reset);
@@ -26,6 +32,9 @@ public static class Reminders
     public static INotificationService? Service { get; set; }
     public static bool IsAvailable => Service?.IsAvailable == true;
     public static IReadOnlyList<Reminder> Waiting => waiting;
+
+    /// <summary>The player has clicked one.</summary>
+    public static event Action? Opened;
 
     /// <summary>The one that the player has clicked last.</summary>
     public static Reminder? LastOpened { get; private set; }
@@ -36,8 +45,8 @@ public static class Reminders
 
     public static void RemoveShown()
     {
-        foreach (uint one in shown.Keys) Service?.Remove(one);
-        shown.Clear();
+        foreach (uint one in onShow) Service?.Remove(one);
+        onShow.Clear();
     }
 
     /// <summary>The window's loop asks for this, which goes on while the game rests.</summary>
@@ -45,21 +54,39 @@ public static class Reminders
     {
         for (int i = waiting.Count - 1; i >= 0; i--)
         {
-            if (waiting[i].Due > DateTimeOffset.UtcNow) continue;
             var due = waiting[i];
+            var delay = DateTimeOffset.UtcNow - due.Due;
+            if (delay < TimeSpan.Zero) continue;
             waiting.RemoveAt(i);
-            uint number = Service?.Show(due) ?? 0;
-            if (number != 0) shown[number] = due;
-            else Log.Info($"Reminder: {due.Title} {due.Body}");
+            if (delay < longestDelay) Show(due);
         }
     }
 
-    public static void Open(uint number) => LastOpened = shown.GetValueOrDefault(number) ?? LastOpened;
+    public static void Open(uint number)
+    {
+        if (!shown.Remove(number, out var opened)) return;
+        LastOpened = opened;
+        using (MainThread.Enter()) Opened.Raise(nameof(Opened));
+    }
+
+    static void Show(Reminder due)
+    {
+        uint number = Service?.Show(due) ?? 0;
+        if (number == 0)
+        {
+            Log.Info($"Reminder: {due.Title} {due.Body}");
+            return;
+        }
+        onShow.Add(number);
+        shown[number] = due;
+    }
 
     static void Reset()
     {
         waiting.Clear();
+        onShow.Clear();
         shown.Clear();
+        Opened = null;
         Service = null;
         LastOpened = null;
     }

@@ -1,6 +1,7 @@
 using NotificationWrapper;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Velmorra.Tests.Data.User;
 using Xunit;
 
@@ -24,5 +25,20 @@ public class ReminderTests : PlayerTest
         string waiting = string.Join('|', Reminders.Waiting.Select(one => $"{one.Data} {one.Due:MM-dd HH:mm}"));
         Assert.All(there.Split('|'), one => Assert.Contains(one, waiting));
         Assert.All(missing.Split('|'), one => Assert.DoesNotContain($"|{one}", $"|{waiting}"));
+    }
+
+    [Theory]
+    [InlineData(NotificationPermission.NotDetermined, false)]
+    [InlineData(NotificationPermission.Denied, false)]
+    [InlineData(NotificationPermission.Authorized, true)]
+    public void OnlyWhoHasAgreedIsReminded(NotificationPermission answer, bool isReminded)
+    {
+        Reminders.Service = new TestNotifications();
+        Preferences.SetInt("NotificationPermission", (int)answer);
+        Start(new() { uid = 7, life = 5 });
+
+        new NotificationRegisterer().OnBackground();
+
+        Assert.Equal(isReminded, Reminders.Waiting.Count > 0);
     }
 }

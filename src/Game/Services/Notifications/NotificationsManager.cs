@@ -27,6 +27,7 @@ public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
         if (registerer != null) throw new InvalidOperationException("NotificationsManager already initialized.");
         registerer = scheduler;
         AppSignals.Focus += OnFocus;
+        Reminders.Opened += OnOpened;
         scheduler.OnForeground(callFromInitializing: true);
     }
 
@@ -52,10 +53,11 @@ public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
     /// <summary>The same dialog serves as the system's settings.</summary>
     public void OpenNotificationSettings() => RequestNotificationPermission().Forget();
 
-    /// <summary>A time that has passed reminds nobody.</summary>
+    /// <summary>A time that has passed reminds nobody, and nobody is reminded who hasn't allowed it.</summary>
     public void RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string data)
     {
         if (deliveryTime < PlayerNeeds.Clock.GetLocalNow()) return;
+        if (Reminders.IsAvailable && GetNotificationPermission() != NotificationPermission.Authorized) return;
         Reminders.Add(new(id, title == "" ? Texts.Get("Notification_Game_Channel_Name") : title, body, data, deliveryTime));
     }
 
@@ -66,7 +68,14 @@ public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
     protected override void OnDestroy()
     {
         AppSignals.Focus -= OnFocus;
+        Reminders.Opened -= OnOpened;
         base.OnDestroy();
+    }
+
+    /// <summary>The window may have the focus already; else that is still to come.</summary>
+    void OnOpened()
+    {
+        if (AppSignals.HasFocus) OnFocus(true);
     }
 
     void OnFocus(bool focused)

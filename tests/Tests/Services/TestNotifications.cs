@@ -1,0 +1,13 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Tests.Services;
+
+/// <summary>A desktop that shows notifications.</summary>
+sealed class TestNotifications : INotificationService
+{
+    public bool IsAvailable => true;
+    public uint Shown { get; private set; }
+
+    public uint Show(Reminder reminder) => ++Shown;
+    public void Remove(uint shown) { }
+}

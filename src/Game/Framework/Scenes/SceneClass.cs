@@ -53,7 +53,7 @@ public class SceneClass : Component, IStart, IUpdate
     public virtual void Update()
     {
         if (!Keys.WentDown(Key.Escape) || SceneControlManager.Instance.IsChanging) return;
-        if (Loading.Instance.IsLoading() || CheckTutorial()) return;
+        if (SystemDialog.GoBack() || Loading.Instance.IsLoading() || CheckTutorial()) return;
         if (PopupManager.Instance.GetCurrentPopup() is not { } popup) OnPressEscapeButton();
         else if (popup.canBackButtonClose) popup.OnClickBackKey();
     }

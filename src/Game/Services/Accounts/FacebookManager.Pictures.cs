@@ -15,7 +15,7 @@ public sealed partial class FacebookManager
         // The id names a file, and comes from outside.
         if (fbID == "" || !fbID.All(char.IsAsciiDigit)) return;
         string file = Path.Combine(AppFolders.Writable, PictureFolder, fbID + ".jpg");
-        byte[]? stored = await Async.OnWorker(() => File.Exists(file) ? File.ReadAllBytes(file) : null);
+        byte[]? stored = await Async.OnWorker(() => ReadStored(file));
         var picture = stored == null ? null : PixelPicture.Read(stored);
         if (picture == null)
         {
@@ -30,6 +30,12 @@ public sealed partial class FacebookManager
     {
         string folder = Path.Combine(AppFolders.Writable, PictureFolder);
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    static byte[]? ReadStored(string file)
+    {
+        try { return File.Exists(file) ? File.ReadAllBytes(file) : null; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 
     static void Store(string file, byte[] picture)

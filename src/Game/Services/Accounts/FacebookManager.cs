@@ -21,15 +21,13 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
 
     static FacebookManager() => GameLoop.OnReset(static () => IsLoggedIn = false);
 
-    public void CallFBInit() => OnInitComplete().Forget();
+    public void CallFBInit() => ReadAccount().Forget();
 
-    /// <summary>Ends logged in, cancelled or failed; whoever waits may go on.</summary>
+    /// <summary>Ends logged in, or with a notice: whoever waits may go on.</summary>
     public async Task CallFBLogin()
     {
-        string? result = await network.LogIn();
-        if (result == null) return;
-        await OnInitComplete();
-        await CheckPermissions();
+        if (await network.LogIn()) await ReadAccount();
+        else PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
     }
 
     /// <summary>The names stay as they were.</summary>
@@ -39,22 +37,17 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
         permissionUserFriends = IsLoggedIn = false;
     }
 
-    async Task OnInitComplete()
+    async Task ReadAccount()
     {
         IsLoggedIn = network.IsLoggedIn;
         if (!IsLoggedIn) return;
         userFBID = network.UserId;
+        permissionUserFriends = (await network.Get("/me/permissions")).Contains("""{"permission":"user_friends","status":"granted"}""", StringComparison.Ordinal);
         if (Parse(await network.Get("/me/friends?fields=id,name,first_name,picture&offset=0&width=50&height=50&limit=100")) is { } friends)
             cachedFriendsData = friends.Deserialize<FB_Friends>(Json.Options);
-    }
-
-    async Task CheckPermissions()
-    {
-        permissionUserFriends = (await network.Get("/me/permissions")).Contains("""{"permission":"user_friends","status":"granted"}""", StringComparison.Ordinal);
         if (Parse(await network.Get("/me?fields=id,name,short_name")) is not { } me) return;
         userShortName = (string?)me["short_name"] ?? "";
         userFullName = (string?)me["name"] ?? "";
-        userFBID = (string?)me["id"] ?? userFBID;
         Preferences.SetString("FacebookName", userShortName != "" ? userShortName : userFullName);
     }
 

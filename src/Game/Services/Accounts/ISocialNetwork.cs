@@ -6,10 +6,9 @@ public interface ISocialNetwork
     bool IsInitialized { get; }
     bool IsLoggedIn { get; }
     string UserId { get; }
-    string AccessToken { get; }
 
-    /// <summary>Ends in every case; null for a login that was cancelled.</summary>
-    Task<string?> LogIn();
+    /// <summary>Ends in every case; false for a login that was cancelled or failed.</summary>
+    Task<bool> LogIn();
     void LogOut();
 
     /// <summary>The reply's text; empty for what isn't there.</summary>

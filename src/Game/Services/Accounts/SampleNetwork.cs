@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using SkiaSharp;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
@@ -13,18 +14,17 @@ sealed class SampleNetwork : ISocialNetwork
     public bool IsInitialized => true;
     public bool IsLoggedIn => Me != null;
     public string UserId => Me?.Id ?? "";
-    public string AccessToken => Me == null ? "" : $"sample-{Me.Id}";
 
     static SamplePerson? Me => Find(Preferences.GetString(Key));
 
-    public async Task<string?> LogIn()
+    public async Task<bool> LogIn()
     {
         string[] rows = [.. SamplePerson.All.Select(person => person.Name), Texts.Get("Account_Cancel")];
         int chosen = await SystemDialog.Ask(Texts.Get("Account_Title"), Texts.Get("Account_Desc"), rows);
-        if (SamplePerson.All.ElementAtOrDefault(chosen) is not { } person) return null;
+        if (SamplePerson.All.ElementAtOrDefault(chosen) is not { } person) return false;
         Preferences.SetString(Key, person.Id);
         Preferences.FlushInBackground();
-        return new JsonObject { ["user_id"] = person.Id }.ToJsonString();
+        return true;
     }
 
     public void LogOut()

@@ -1,9 +1,8 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Velmorra.Framework;
 
-namespace Velmorra.Services;
+namespace Velmorra.Framework;
 
 /// <summary>
 /// A plain sheet for what another party asks the player: the system, a network, a store. It is no popup of the game: what is
@@ -18,15 +17,25 @@ public static class SystemDialog
     static readonly TextStyle heading = Look.Headline with { Size = 30, Fill = Color.Hex(0x2c2c34) };
     static readonly TextStyle text = Look.Body with { Size = 24, Fill = Color.Hex(0x4a4a55) };
 
-    /// <summary>Ends with the number of the row that was chosen.</summary>
+    static Action? decline;
+
+    static SystemDialog() => GameLoop.OnReset(static () => decline = null);
+
+    /// <summary>The back key says what the last row says. False when no sheet is up.</summary>
+    public static bool GoBack()
+    {
+        if (decline is not { } no) return false;
+        no();
+        return true;
+    }
+
+    /// <summary>Ends with the number of the row that was chosen; the last one is the no.</summary>
     public static Task<int> Ask(string title, string description, params IReadOnlyList<string> rows)
     {
         var answer = new TaskCompletionSource<int>();
-        var sheet = Build(title, description, rows, row =>
-        {
-            answer.TrySetResult(row);
-        });
+        var sheet = Build(title, description, rows, row => answer.TrySetResult(row));
         Scenes.Persistent.Children.Add(sheet);
+        decline = () => answer.TrySetResult(rows.Count - 1);
         Close(sheet, answer.Task).Forget();
         return answer.Task;
     }
@@ -34,6 +43,7 @@ public static class SystemDialog
     static async Task Close(SceneObject sheet, Task<int> answer)
     {
         await answer;
+        decline = null;
         sheet.Destroy();
     }
 

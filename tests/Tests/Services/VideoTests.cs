@@ -29,4 +29,22 @@ public class VideoTests : ServerTest
         Frames(60);
         Assert.True(AdNetworkManager.Instance.IsRewardedVideoReady());
     }
+
+    [Fact]
+    public void AVideoThatCannotBeShownPaysNobodyAndFreesTheScreen()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        var ads = AdNetworkManager.Instance;
+        ads.AdNetworkInit((_, _) => false);
+        Frames(90);
+        ads.ShowRewardAVIAd(_ => Assert.Fail("nobody has watched anything"));
+        Assert.True(Loading.Instance.IsLoading());
+
+        Frames(60);
+
+        Assert.False(Loading.Instance.IsLoading());
+        Assert.False(ads.IsRewardedVideoReady());
+        Frames(180);
+        Assert.True(ads.IsRewardedVideoReady());
+    }
 }

@@ -9,9 +9,10 @@ public sealed class AdNetworkManager : SceneSingleton<AdNetworkManager>, IUpdate
     Action<bool>? eventAdClose;
     IAdNetwork? adNetwork;
 
-    public void AdNetworkInit()
+    /// <param name="play">What shows a video, told whom to call for the reward and at its close; false where it can't.</param>
+    public void AdNetworkInit(Func<Action, Action, bool>? play = null)
     {
-        adNetwork = new AdNetworkMediation(this);
+        adNetwork = new AdNetworkMediation(this, play ?? VideoClip.Play);
         adNetwork.Init();
     }
 

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 namespace Velmorra.Services;
 
 /// <summary>One video at a time: loaded ahead, shown, and loaded again.</summary>
-sealed class AdNetworkMediation(Component host) : IAdNetwork
+sealed class AdNetworkMediation(Component host, Func<Action, Action, bool> play) : IAdNetwork
 {
     const float LoadSeconds = 1;
 
@@ -25,7 +25,7 @@ sealed class AdNetworkMediation(Component host) : IAdNetwork
     {
         if (!isReady) return;
         isReady = false;
-        if (!VideoClip.Play(OnReward, OnHidden)) OnDisplayFailed();
+        if (!play(OnReward, OnHidden)) OnDisplayFailed();
     }
 
     public AdNetworkState UpdateCheckState()

@@ -63,6 +63,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
         Cancel();
         if (again || !driver.CanChooseBooster) return;
         chosen = type;
+        driver.report?.SendBoosterChosen(type);
         var button = buttons[type].Button;
         button.Skin = Look.Gold;
         button.ScaleTo(1.12f, 0.35f).With(Ease.InOutSine).Loop(-1, true);
@@ -108,6 +109,7 @@ sealed class BoosterBar(LevelDriver driver) : Component
         Cancel();
         if (BoardManager.Instance.CreateBooster(slot.index, type) == null) return;
         left[type]--;
+        driver.report?.SendBoosterUsed(type);
         Show(type);
     }
 }

@@ -22,7 +22,7 @@ public sealed class LevelDriver : InGameManager, IStart
     public GameJsonData? record;
     internal BoosterBar? boosters;
     internal SceneObject hud = null!;
-    LevelReport? report;
+    internal LevelReport? report;
     SceneObject? panel;
 
     /// <summary>A panel lies over the board.</summary>

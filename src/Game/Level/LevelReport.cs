@@ -31,11 +31,15 @@ sealed class LevelReport : IReportedLevel
         if (MapId == 1) AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.Level1Entered);
         AppEventDataManager.AddPlayCount();
         AppEventManager.SendAppEventLevelStart("Main");
+        driver.AddEvent(InGameManager.EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
         NetworkRequest.RequestGameStart(this, reply => GameId = reply.game_id, isLeague: false);
     }
 
     public void SendMove(EventInfo move) => AppEventManager.SendAppEventBlockMoved(this,
         move.swapInfo is { slotB: not null } swap ? IdAt(swap.slotA) : move.block?.BlockID, IdAt(move.swapInfo?.slotB));
+
+    public void SendBoosterChosen(Booster.Type type) => AppEventManager.SendAppEventIngameItemClick(this, type);
+    public void SendBoosterUsed(Booster.Type type) => AppEventManager.SendAppEventIngameItemUse(this, type);
 
     public void SendEnd()
     {

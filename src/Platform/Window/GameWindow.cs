@@ -33,6 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
         SDL_StartTextInput(context.Window);
         Reminders.Service = new DesktopNotifications();
+        context.Describe();
         Measure();
         Screen.SetDensity(Area.Scale);
         self = GCHandle.Alloc(this);
@@ -93,6 +94,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        // A click on one that stays would open nothing.
+        Reminders.RemoveShown();
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
         renderer.Dispose();

@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using Velmorra.Engine;
 using static SDL.SDL3;
 
 namespace Velmorra.Platform;
@@ -24,6 +25,16 @@ sealed unsafe class GlContext : IDisposable
 
     public SDL_Window* Window { get; }
     public GL Gl { get; }
+
+    /// <summary>Tells the game what shows it.</summary>
+    public void Describe()
+    {
+        const float plain = 96;
+        var display = SDL_GetDisplayForWindow(Window);
+        if (SDL_GetCurrentDisplayMode(display) is var mode && mode != null)
+            DeviceInfo.Screen = new((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), plain * SDL_GetDisplayContentScale(display));
+        DeviceInfo.Card = new(Gl.GetStringS(StringName.Renderer), Gl.GetStringS(StringName.Version), Gl.GetInteger(GetPName.MaxTextureSize));
+    }
 
     public void Dispose()
     {

@@ -16,13 +16,14 @@ static class BufferDispatcher
     static float bufferDelay = DefaultDelay;
     static int bufferCount = DefaultBufferCount, maxTryCount = DefaultMaxTryCount;
     static JsonArray buffer = [];
+    static Task sending = Task.CompletedTask;
 
     static BufferDispatcher() => GameLoop.OnReset(Reset);
 
     public static void Initialize()
     {
         RoutineUtils.StartRoutine(Flush());
-        NetDispatcher.RequestPost(NetDispatcher.SettingsPath, "{}", SetSetting, maxTryCount: 1);
+        NetDispatcher.RequestPost(NetDispatcher.SettingsPath, "{}", SetSetting, maxTryCount: 1).Forget();
     }
 
     public static void Add(ReqBase record, params ReadOnlySpan<Dictionary<string, string>> parameters)
@@ -73,12 +74,14 @@ static class BufferDispatcher
         if (buffer.Count == 0) return;
         string body = buffer.ToJsonString(Json.Options);
         buffer = [];
-        NetDispatcher.RequestPost(NetDispatcher.EventsPath, body, null, maxTryCount);
+        sending = NetDispatcher.RequestPost(NetDispatcher.EventsPath, body, null, maxTryCount, earlier: sending);
+        sending.Forget();
     }
 
     static void Reset()
     {
         (bufferDelay, bufferCount, maxTryCount) = (DefaultDelay, DefaultBufferCount, DefaultMaxTryCount);
         buffer = [];
+        sending = Task.CompletedTask;
     }
 }

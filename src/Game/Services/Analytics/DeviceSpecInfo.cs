@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Analytics.Data;
 
@@ -11,17 +10,19 @@ public sealed class DeviceSpecInfo() : ReqBase("device_spec_info")
     {
         public string device_model = DeviceInfo.Model;
         public string os_version = DeviceInfo.System;
-        public string display_width = Text(Screen.Width);
-        public string display_height = Text(Screen.Height);
-        public string dpi = "";
+        public string display_width = Text(DeviceInfo.Screen.Width);
+        public string display_height = Text(DeviceInfo.Screen.Height);
+        public string dpi = Text(DeviceInfo.Screen.Dpi);
         public string cpu_name = DeviceInfo.Processor;
         public string cpu_core = Text(Environment.ProcessorCount);
-        public string cpu_clock = "";
+        public string cpu_clock = DeviceInfo.ProcessorMegahertz;
         public string system_memory = Text(DeviceInfo.MemoryMegabytes);
+
+        /// <summary>No graphics card tells it in a common way.</summary>
         public string gpu_memory = "";
-        public string gpu_name = "";
-        public string gpu_version = "";
-        public string gpu_max_texture_size = "";
+        public string gpu_name = DeviceInfo.Card.Name;
+        public string gpu_version = DeviceInfo.Card.Version;
+        public string gpu_max_texture_size = Text(DeviceInfo.Card.LargestTexture);
 
         static string Text(double number) => Math.Round(number).ToString(CultureInfo.InvariantCulture);
     }

@@ -38,7 +38,7 @@ public sealed class ReqProgress() : ReqBase("progress")
         public bool init;
         public string device_model = DeviceInfo.Model;
         public int network_code;
-        public bool is_wifi = true;
+        public bool is_wifi;
     }
 
     public Params event_params = new();

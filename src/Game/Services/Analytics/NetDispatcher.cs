@@ -14,15 +14,14 @@ static class NetDispatcher
     public const string EventsPath = "index.php", SettingsPath = "spec.php";
     const float RetryPause = 1;
 
-    public static void Post(ReqBase record, Action<string>? completion = null) => RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1);
+    public static void Post(ReqBase record, Action<string>? completion = null) => RequestPost(EventsPath, Json.Write(record), completion, maxTryCount: 1).Forget();
 
     /// <summary>The first ones wait until it is known where the server listens.</summary>
-    public static void RequestPost(string path, string body, Action<string>? completion, int maxTryCount) =>
-        Run(path, body, completion, maxTryCount).Forget();
-
-    static async Task Run(string path, string body, Action<string>? completion, int maxTryCount)
+    /// <param name="earlier">What shall arrive first; it is waited for a moment only, since it may find nobody.</param>
+    public static async Task RequestPost(string path, string body, Action<string>? completion, int maxTryCount, Task? earlier = null)
     {
         if (await FindCollector() is not { } collector) return;
+        if (earlier is { IsCompleted: false }) await Task.WhenAny(earlier, Async.RealSeconds(RetryPause));
         for (int tries = 0; tries < maxTryCount; tries++)
         {
             var reply = await WebRequest.Post(AuthConvert.CombineUri(collector, path), body);

@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Velmorra.Analytics.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -54,6 +55,7 @@ public static class VelmoEvent
         using var scope = new ClassPoolScope<ReqProgress>();
         scope.Record.event_params.step = step;
         scope.Record.event_params.init = isFirstPlay;
+        scope.Record.event_params.is_wifi = NetworkInterface.GetIsNetworkAvailable();
         NetDispatcher.Post(scope.Record);
     }
 

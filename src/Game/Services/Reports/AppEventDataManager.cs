@@ -18,6 +18,7 @@ public static class AppEventDataManager
 
     public static AppEventUserData appEventUserData { get => data ??= new(); set => data = value; }
 
+    static bool IsRegistered => appEventUserData.register_date.Year > 1970;
     static DateTime Now => PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
     public static void LoadData() => data = SavedRecord.Read<AppEventUserData>(Key);
@@ -33,7 +34,7 @@ public static class AppEventDataManager
     /// <summary>A start without the server.</summary>
     public static void LocalLoginSuccess()
     {
-        if (appEventUserData.register_date.Year <= 1970) appEventUserData.register_date = Now;
+        if (!IsRegistered) appEventUserData.register_date = Now;
         CountStart(Now);
     }
 
@@ -75,7 +76,8 @@ public static class AppEventDataManager
         if (!IsSendedStep(step)) appEventUserData.sendedStep.Add(step);
     }
 
-    public static int GetSinceJoinDate() => GameUtils.GetDurationDay(appEventUserData.register_date, Now);
+    /// <summary>Nobody has joined before the first login.</summary>
+    public static int GetSinceJoinDate() => IsRegistered ? GameUtils.GetDurationDay(appEventUserData.register_date, Now) : 0;
 
     static void Reset()
     {

@@ -13,7 +13,8 @@ static class SettingsScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("popups/settings", () => Settings(new())) { After = 1, IsScreen = true },
-        new("popups/settings full", Full) { After = 1 },
+        new("popups/settings full", () => Full()) { After = 1 },
+        new("popups/settings info", () => Full(popup => popup.Object.GetDown<OptionValueToggle_Notification>()!.OnClickInfoBtn())) { After = 2 },
         new("popups/name", () => Of<PopupEnterName>(E_Popup.PopupEnterName)) { After = 1 },
         new("popups/name change", () => Of<PopupEnterName>(E_Popup.PopupChangeName_Obsolete, popup => PopupEnterName.OnValidateInput("", '2'))) { After = 0.5f },
         new("popups/delete 1", () => Of<PopupAccountDelete>(E_Popup.PopupAccountDelete)) { After = 1 },
@@ -30,16 +31,16 @@ static class SettingsScenes
         return PopupRoom.Of<T>(type, popup => fill?.Invoke(popup));
     }
 
-    static SceneObject Settings(UserData record)
+    static SceneObject Settings(UserData record, Action<Popup>? fill = null)
     {
         SamplePlayer.Enter(record with { uid = 48210377 });
-        return PopupRoom.Of<Popup>(E_Popup.PopupSettings_Full, _ => { });
+        return PopupRoom.Of<Popup>(E_Popup.PopupSettings_Full, popup => fill?.Invoke(popup));
     }
 
     /// <summary>A player with a name and a team, on a device that can do everything.</summary>
-    static SceneObject Full()
+    static SceneObject Full(Action<Popup>? fill = null)
     {
-        var room = Settings(new() { nickname = "Rosalind" });
+        var room = Settings(new() { nickname = "Rosalind" }, fill);
         PlayerDataManager.guild_id = 3;
         Haptics.Device = new Felt();
         Reminders.Service = new Shown();

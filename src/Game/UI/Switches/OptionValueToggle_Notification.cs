@@ -6,7 +6,7 @@ using Velmorra.Framework;
 namespace Velmorra.UI;
 
 /// <summary>The switch for reminders. It is on only if the system lets them through too.</summary>
-public sealed class OptionValueToggle_Notification : OptionValueToggle
+public sealed partial class OptionValueToggle_Notification : OptionValueToggle
 {
     /// <summary>Half an hour of lives for a yes.</summary>
     public Action? Reward { get; init; }
@@ -32,6 +32,7 @@ public sealed class OptionValueToggle_Notification : OptionValueToggle
     protected override void OnWake()
     {
         base.OnWake();
+        AddInfo();
         NotificationsManager.OnNotificationPermissionChanged += OnPermission;
     }
 
@@ -40,6 +41,8 @@ public sealed class OptionValueToggle_Notification : OptionValueToggle
         isShowing = true;
         base.OnEnable();
         isShowing = false;
+        undecided.Active = Permission == NotificationPermission.NotDetermined;
+        bubble.Active = false;
     }
 
     protected override void OnDestroy() => NotificationsManager.OnNotificationPermissionChanged -= OnPermission;
@@ -51,5 +54,6 @@ public sealed class OptionValueToggle_Notification : OptionValueToggle
         isShowing = true;
         toggle.IsSelected = GetValue();
         isShowing = false;
+        undecided.Active = Permission == NotificationPermission.NotDetermined;
     }
 }

@@ -41,6 +41,7 @@ public sealed class LevelDriver : InGameManager, IStart
         }
         var map = data.ConvertToData();
         BoardView.Fit(CameraAssistant!, map.size);
+        HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
         InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
         Audio.PlayMusic("BGM_GAME");
         if (record == null) (report = new(this)).SendStart();

@@ -70,6 +70,18 @@ public class BombTests : BoardTest
         Assert.Equal(0, pinata.Object.Y);
     }
 
+    /// <summary>A box holds one foot of a piñata; the piece beside it fills the cell below the other.</summary>
+    [Theory]
+    [InlineData("R..", "G.#", 1, "GR#")]
+    [InlineData("..R", "#.G", 0, "#RG")]
+    public void ALargeBlockThatCantFallLeavesNoHoleBelow(string beside, string below, int foot, string filled)
+    {
+        Play(["...", beside, below]);
+        Board.CreateBlock((foot, 1), new BlockKey("O22", "4"));
+        Settle();
+        Assert.Equal(filled, Rows()[2]);
+    }
+
     [Fact]
     public void FuelTanksFillTheBombUntilItHitsTheWholeBoard()
     {

@@ -109,7 +109,7 @@ public sealed partial class SlotObject
     {
         if (closestGenerator?.slot is not { } source || source.index.X != index.X || source.index.Y < index.Y) return false;
         for (SlotObject? at = source; at != this; at = at.connectedSlots[Direction.Down])
-            if (at == null || at.Blocks.Top?.info is { IsDropable: false }) return false;
+            if (at == null || at.Blocks.Top?.info is { IsDropable: false } || at.IsLargeBlockStuck()) return false;
         return true;
     }
 
@@ -119,10 +119,13 @@ public sealed partial class SlotObject
         {
             if (at.Blocks.Top?.info is not { } top) continue;
             if (!top.IsDropable) return false;
-            if (at.Blocks[Layer.Block] != null) return true;
+            if (at.Blocks[Layer.Block] != null) return !at.IsLargeBlockStuck();
         }
         return false;
     }
+
+    /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>
+    bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
 
     /// <summary>Some road of droppable blocks leads here from this column's generator.</summary>
     public bool CanFindDropRoot()

@@ -4,12 +4,14 @@ namespace Velmorra.Engine.Graphics;
 
 public sealed partial class PixelPicture
 {
-    /// <summary>A picture that came as a file; null for bytes that are none.</summary>
+    /// <summary>A picture that came as a file; null for bytes that are none, or only a part of one.</summary>
     public static PixelPicture? Read(byte[] file)
     {
-        using var bitmap = SKBitmap.Decode(file);
-        if (bitmap == null) return null;
-        using var shown = bitmap.Copy(SKColorType.Bgra8888);
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null) return null;
+        using var shown = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        if (codec.GetPixels(shown.Info, shown.GetPixels()) != SKCodecResult.Success) return null;
         var picture = new PixelPicture(shown.Width, shown.Height);
         for (int y = 0; y < shown.Height; y++)
             shown.GetPixelSpan().Slice(y * shown.RowBytes, shown.Width * 4).CopyTo(picture.Page.Pixels.AsSpan(y * shown.Width * 4));

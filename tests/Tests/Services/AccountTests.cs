@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.Tests.Net;
@@ -30,6 +31,28 @@ public class AccountTests : ServerTest
 
         PlayUntil(() => PlayerDataManager.UserID == uid);
         Assert.Equal(1070, PlayerDataManager.Coin);
+    }
+
+    [Fact]
+    public void ADamagedProfilePictureIsFetchedAgain()
+    {
+        string file = Path.Combine(AppFolders.Writable, "fb_profile", "1003.jpg");
+        var image = Enter(new RawImage());
+        Show();
+        byte[] whole = File.ReadAllBytes(file);
+        foreach (byte[] damaged in new[] { [], whole[..^200] })
+        {
+            File.WriteAllBytes(file, damaged);
+            Show();
+            Assert.Equal(whole, File.ReadAllBytes(file));
+        }
+
+        void Show()
+        {
+            image.Texture = null;
+            MainThread.Post(() => FacebookManager.Instance.SetProfileImage("1003", 90, 90, image).Forget());
+            PlayUntil(() => image.Texture != null);
+        }
     }
 
     /// <summary>As the settings do, once the player has chosen.</summary>

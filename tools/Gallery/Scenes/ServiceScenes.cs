@@ -15,10 +15,16 @@ static class ServiceScenes
         new("services/clip", () => VideoClip.Build(() => { }, () => { })) { After = 9.9f },
         new("services/permission", () => Sheet("Notification_Permission", permission)),
         new("services/accounts", () => Sheet("Account", "Nora Lindqvist", "Tomas Brandt", "Mei Sato", "Iris Okoro", Texts.Get("Account_Cancel"))),
-        new("popups/reminders", () => PopupRoom.Of<Popup>(E_Popup.PopupNotifications, _ => { })) { After = 1 },
-        new("popups/reminders off", () => PopupRoom.Of<Popup>(E_Popup.PopupNotifications_ON, _ => { })) { After = 1 },
-        new("popups/account", () => PopupRoom.Of<Popup>(E_Popup.PopupFacebookLogIn, _ => { })) { After = 1 },
+        new("popups/reminders", () => Asked(E_Popup.PopupNotifications)) { After = 1 },
+        new("popups/reminders off", () => Asked(E_Popup.PopupNotifications_ON)) { After = 1 },
+        new("popups/account", () => Asked(E_Popup.PopupFacebookLogIn)) { After = 1 },
     ];
+
+    static SceneObject Asked(E_Popup type)
+    {
+        SamplePlayer.Enter(new());
+        return PopupRoom.Of<Popup>(type, _ => { });
+    }
 
     static SceneObject Sheet(string term, params string[] rows) => new()
     {

@@ -60,7 +60,7 @@ static class VideoScenes
         {
             float x = (i % 7 - 3) * 104, y = (i / 7 - 4) * 104;
             board.Children.Add(new Image(Look.CellLight) { Width = 98, Height = 98, X = x, Y = y });
-            board.Children.Add(new Image(pieces[(i * 11 + i / 7 * 3) % 5], 86, 86) { X = x, Y = y });
+            board.Children.Add(new Image(pieces[(i % 7 + i / 7 * 2) % 5], 86, 86) { X = x, Y = y });
         }
         string[] chain = ["S1H", "S2", "S3", "S4"];
         for (int i = 0; i < chain.Length; i++)

@@ -26,12 +26,11 @@ static class BufferDispatcher
         NetDispatcher.RequestPost(NetDispatcher.SettingsPath, "{}", SetSetting, maxTryCount: 1).Forget();
     }
 
-    public static void Add(ReqBase record, params ReadOnlySpan<Dictionary<string, string>> parameters)
+    public static void Add(ReqBase record, Dictionary<string, string> parameters)
     {
         var content = Json.ToTree(record);
         var texts = new JsonObject();
-        foreach (var map in parameters)
-            foreach (var (key, text) in map) texts[key] = text;
+        foreach (var (key, text) in parameters) texts[key] = text;
         content["event_params"] = texts;
         buffer.Add(content);
         Update();

@@ -12,7 +12,6 @@ public static class VelmoEvent
     const string SpecSentKey = "AnalyticsDeviceSpecInfo-1234";
 
     static readonly Dictionary<string, string> DictCustomValue = new(StringComparer.OrdinalIgnoreCase);
-    static readonly Dictionary<string, string> DictCustomFixedValue = new(StringComparer.OrdinalIgnoreCase);
 
     static VelmoEvent() => GameLoop.OnReset(ReloadDomain);
 
@@ -23,7 +22,6 @@ public static class VelmoEvent
     {
         ScreenView = "";
         Initialized = false;
-        DictCustomFixedValue.Clear();
         DictCustomValue.Clear();
     }
 
@@ -46,7 +44,7 @@ public static class VelmoEvent
         DictParamHelper.Assign(customParams, DictCustomValue);
         using var scope = new ClassPoolScope<ReqCustom>();
         scope.Record.event_name = eventName;
-        BufferDispatcher.Add(scope.Record, DictCustomFixedValue, DictCustomValue);
+        BufferDispatcher.Add(scope.Record, DictCustomValue);
     }
 
     public static void ReportProgress(int step, bool isFirstPlay)

@@ -57,6 +57,8 @@ public partial class ScrollView : Rect, IPointerTaker
 
     public bool Takes(PointerKind kind) => kind.IsDrag() || kind == PointerKind.Wheel;
 
+    public bool WantsDrag(Vector2 movement) => Math.Abs(movement.X) > Math.Abs(movement.Y) ? Horizontal : Vertical;
+
     public void OnPointer(in PointerEvent e)
     {
         switch (e.Kind)

@@ -18,6 +18,9 @@ public readonly record struct PointerEvent(PointerKind Kind, Vector2 Position, V
 public interface IPointerTaker
 {
     bool Takes(PointerKind kind);
+
+    /// <summary>Whether a drag that begins this way is meant for it. One that nobody wants goes to the nearest all the same.</summary>
+    bool WantsDrag(Vector2 movement) => true;
     void OnPointer(in PointerEvent e);
 }
 

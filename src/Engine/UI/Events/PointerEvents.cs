@@ -54,6 +54,7 @@ static class PointerEvents
         var wasPressed = pressed;
         pressed = click = null;
         isDragging = true;
+        drag = DragTaker(drag!, place - pressedAt);
         Send(wasPressed, new(PointerKind.Up, place));
         Send(drag, new(PointerKind.DragBegin, place, place - last));
     }
@@ -116,6 +117,18 @@ static class PointerEvents
     {
         try { taker.OnPointer(e); }
         catch (Exception error) { Log.Exception(error, $"{e.Kind} on {taker}"); }
+    }
+
+    /// <summary>A list that goes up and down leaves a sideways drag to the pages that it lies on.</summary>
+    static SceneObject DragTaker(SceneObject nearest, Vector2 movement)
+    {
+        for (var from = nearest; from != null; from = Taker(from.Parent, PointerKind.Drag))
+        {
+            if (from is IPointerTaker self && self.Takes(PointerKind.Drag) && self.WantsDrag(movement)) return from;
+            foreach (var component in from.Components)
+                if (component.IsActive && component is IPointerTaker taker && taker.Takes(PointerKind.Drag) && taker.WantsDrag(movement)) return from;
+        }
+        return nearest;
     }
 
     static SceneObject? Taker(SceneObject? from, PointerKind kind)

@@ -1,0 +1,86 @@
+using System.Globalization;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using static Module_3Match.MaptoolManager;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The way into the next level. It shows the level's number, and by its colour how hard it is.</summary>
+public sealed class ButtonPlay : Component, IStart
+{
+    const float Width = 372, Height = 136;
+
+    /// <summary>It breathes, and now and then a glint crosses it.</summary>
+    static readonly Clip life = new("Life", 5, loop: true)
+    {
+        ScaleX("Body", (0, 1), (1.25f, 1.022f, Ease.InOutSine), (2.5f, 1, Ease.InOutSine), (3.75f, 1.022f, Ease.InOutSine), (5, 1, Ease.InOutSine)),
+        ScaleY("Body", (0, 1.018f), (1.25f, 1, Ease.InOutSine), (2.5f, 1.018f, Ease.InOutSine), (3.75f, 1, Ease.InOutSine), (5, 1.018f, Ease.InOutSine)),
+        MoveX("Body/Shine/Glint", (0, -300), (3.6f, -300), (4.5f, 300, Ease.InOutSine), (5, 300)),
+    };
+
+    readonly Button button = new(Look.Green, Width, Height);
+    readonly Label badge = new(Look.RedBadge.Text with { Size = 24 }) { Y = 2 };
+    readonly Panel difficulty;
+
+    GameJsonData? currentLevelMapData;
+
+    ButtonPlay(Action pressed)
+    {
+        difficulty = new(Look.RedRibbon, 240, 52) { Y = 74, Active = false, CatchesTouches = false, Children = { badge } };
+        button.Label.Style = Look.Green.Text with { Size = 46 };
+        button.Clicked = pressed;
+    }
+
+    public static Rect Build(Action pressed)
+    {
+        var play = new ButtonPlay(pressed);
+        return new(Width, Height)
+        {
+            Name = "Play",
+            Components = { play, new Animator([life]) { IsUnscaled = true } },
+            Children =
+            {
+                new Rect(Width, Height)
+                {
+                    Name = "Body",
+                    Children =
+                    {
+                        play.button,
+                        new Rect(Width - 20, Height - 24)
+                        {
+                            Name = "Shine", Y = 4, Components = { new ClipArea() },
+                            Children = { new Image("Fx_Beam", 70, 260) { Name = "Glint", X = -300, Rotation = -18, Alpha = 0.55f } },
+                        },
+                        play.difficulty,
+                    },
+                },
+            },
+        };
+    }
+
+    public void Start()
+    {
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, Refresh);
+        Refresh();
+    }
+
+    protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LevelChanged, Refresh);
+
+    public void Refresh()
+    {
+        bool isLeague = PlayerDataManager.IsLeagueEnter();
+        int level = isLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
+        currentLevelMapData = SpecDataManager.Instance.GetMapData();
+        var kind = (DifficultyType)(currentLevelMapData?.difficulty ?? 0);
+        button.Skin = kind switch { DifficultyType.Hard => Look.Orange, DifficultyType.SuperHard => Look.Purple, _ => Look.Green };
+        button.Label.Style = button.Skin.Text with { Size = 46 };
+        button.Label.With("Level", level.ToString(CultureInfo.InvariantCulture)).Term = isLeague ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
+        difficulty.Active = kind is DifficultyType.Hard or DifficultyType.SuperHard;
+        if (difficulty.Active) badge.Term = kind == DifficultyType.Hard ? "Lobby_Level_Hard" : "Lobby_Level_SuperHard";
+    }
+}

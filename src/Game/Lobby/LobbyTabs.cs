@@ -1,0 +1,79 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The bar at the foot of the lobby. The tab of the page in view stands out and is the only one with its name.</summary>
+public sealed class LobbyTabs : Rect
+{
+    public const float BarHeight = 132;
+
+    const float Wide = 184, Narrow = 134;
+    static readonly (string Icon, string Term)[] tabs =
+    [
+        ("Icon_Shop", "Lobby_Tab_Shop"), ("Icon_Trophy", "Lobby_Tab_Ranking"), ("Tab_Home", "Lobby_Tab_Home"),
+        ("Tab_Team", "Lobby_Tab_Team"), ("Tab_Album", "Lobby_Tab_Episodes"),
+    ];
+
+    readonly Rect[] buttons = new Rect[tabs.Length];
+    readonly Image[] icons = new Image[tabs.Length];
+    readonly Label[] labels = new Label[tabs.Length];
+    readonly Panel chosen = new(Look.Blue, Wide - 8, BarHeight - 14) { Anchors = Anchors.BottomLeft, CatchesTouches = false };
+
+    public LobbyTabs()
+    {
+        Name = "Tabs";
+        Anchors = Anchors.BottomEdge;
+        Height = BarHeight;
+        Children.Add(new Panel(Look.Tray, 0, 0) { Anchors = Anchors.Fill, Margins = new(-30, -30, -30, 0), CatchesTouches = true });
+        Children.Add(chosen);
+        for (int i = 0; i < tabs.Length; i++) Children.Add(buttons[i] = MakeTab(i));
+    }
+
+    public Action<int>? Clicked { get; set; }
+
+    public SceneObject IconOf(int idx) => icons[idx];
+
+    /// <summary>Turning a page by its tab clicks; the finger that swipes feels it anyway.</summary>
+    public void Feel() => Haptics.Play(Haptic.UiInteraction);
+
+    public void Select(int idx, bool animate)
+    {
+        float left = 0;
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            bool isChosen = i == idx;
+            float width = isChosen ? Wide : Narrow;
+            Move(buttons[i], left + width / 2, BarHeight / 2, animate);
+            Move(icons[i], 0, isChosen ? 20 : -4, animate);
+            icons[i].Scale = new(isChosen ? 1.18f : 0.92f);
+            labels[i].Active = isChosen;
+            if (isChosen) Move(chosen, left + width / 2, BarHeight / 2 + 3, animate);
+            left += width;
+        }
+    }
+
+
+    static void Move(Rect part, float x, float y, bool animate)
+    {
+        Tweens.KillAll(part);
+        var way = new Vector2(x, y) - part.AnchoredPosition;
+        if (!animate) part.AnchoredPosition += way;
+        else part.MoveTo(part.Position + new Vector3(way, 0), 0.14f).With(Ease.OutQuad).Unscaled();
+    }
+
+    Button MakeTab(int idx)
+    {
+        icons[idx] = new(tabs[idx].Icon, 84, 84) { CatchesTouches = false };
+        labels[idx] = new(Look.Count with { Size = 24 }) { Term = tabs[idx].Term, Y = -40, Active = false };
+        return new(null, Narrow, BarHeight)
+        {
+            Name = tabs[idx].Term, Anchors = Anchors.BottomLeft, Clicked = () => Clicked?.Invoke(idx),
+            Children = { icons[idx], labels[idx] },
+        };
+    }
+}

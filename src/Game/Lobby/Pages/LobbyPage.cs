@@ -1,0 +1,28 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>One of the lobby's five pages. Its routines go on while another is in view; what it shows rests.</summary>
+public sealed class LobbyPage : Rect
+{
+    readonly Rect view = new() { Name = "View", Anchors = Anchors.Fill };
+
+    public LobbyPage(string name)
+    {
+        Name = name;
+        Anchors = Anchors.Fill;
+        Children.Add(view);
+    }
+
+    public ChildList View => view.Children;
+
+    internal bool IsInView
+    {
+        get => view.Active;
+        set
+        {
+            if (view.Active != value) view.Active = value;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The bars make room for builds and dialogs, and come back.</summary>
+public sealed partial class UIManagerLobby
+{
+    const float Out = 500, BackSeconds = 0.8f, BackDelay = 0.2f;
+
+    /// <summary>Each with the way that it goes out.</summary>
+    public required IReadOnlyList<(Rect Bar, Vector2 Way)> Bars { get; init; }
+
+    Vector3[]? homes;
+
+    /// <summary>Calls back once they are out.</summary>
+    public void SetTweenUi(Action? completeUi, float tweenDelay, float delay)
+    {
+        homes ??= [.. Bars.Select(bar => bar.Bar.Position)];
+        isBuilding = true;
+        var sequence = new Sequence();
+        for (int i = 0; i < Bars.Count; i++)
+            sequence.Join(Bars[i].Bar.MoveTo(homes[i] + new Vector3(Bars[i].Way * Out, 0), tweenDelay).With(Ease.OutQuint));
+        sequence.After(delay).OnDone(() => completeUi?.Invoke());
+    }
+
+    /// <summary>Ends with input on, unless somebody still needs it off.</summary>
+    public void EndTweenUi(Action? onAction, bool isEventSystem)
+    {
+        SetEventSystem(false);
+        var sequence = new Sequence();
+        for (int i = 0; i < Bars.Count && homes != null; i++)
+            sequence.Join(Bars[i].Bar.MoveTo(homes[i], BackSeconds).With(Ease.OutQuint));
+        sequence.After(BackDelay).OnDone(() =>
+        {
+            SetEventSystem(!isEventSystem);
+            isBuilding = false;
+            onAction?.Invoke();
+        });
+    }
+}

@@ -3,10 +3,9 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Level;
+using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -26,6 +25,7 @@ public static class GameStart
         PlayerNeeds.Reports = reports;
         NetNeeds.Witness = reports;
         NetNeeds.Accounts = new Accounts();
+        LobbyNeeds.Fill();
         VelmoEvent.AppEventInitialize();
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());
@@ -39,11 +39,7 @@ public static class GameStart
             scene.Components.Add(new SceneFirstLoad());
         });
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
-        Scenes.Register(nameof(E_SCENE.Lobby), scene =>
-        {
-            Preferences.SetInt("Prologe", 1);
-            LevelStart.BuildReached(scene);
-        });
+        Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
         Scenes.Load(FirstLoadScene.Name);
         Surround.Show("Room_House");
     }

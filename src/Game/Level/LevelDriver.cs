@@ -77,19 +77,19 @@ public sealed class LevelDriver : InGameManager, IStart
         yield return Run(CreateOnSuccessTransform());
         Audio.Play("level_completed");
         yield return Wait.Seconds(0.4f);
-        Show(ResultPanel.Won(levelId, LevelStart.IsLast(levelId), Next));
+        Show(ResultPanel.Won(levelId, LevelStart.Leave));
     }
 
     public override void OnGameOver()
     {
         report?.SendEnd();
         Audio.Play("level_failed");
-        Show(ResultPanel.Lost(levelId, Again));
+        Show(ResultPanel.Lost(levelId, Again, LevelStart.Leave));
     }
 
     internal void OpenOptions()
     {
-        if (!IsCovered && state == GameState.Play) Show(ResultPanel.Options(levelId, Close, Again));
+        if (!IsCovered && state == GameState.Play) Show(ResultPanel.Options(levelId, Close, LevelStart.Leave));
         else if (state != GameState.Stop) Close();
     }
 
@@ -105,7 +105,6 @@ public sealed class LevelDriver : InGameManager, IStart
         panel = null;
     }
 
-    void Next() => LevelStart.Open(levelId + 1);
     void Again() => LevelStart.Open(levelId);
 
     public override bool IsGameStoppable() => !IsCovered && base.IsGameStoppable();

@@ -1,38 +1,32 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>Opens levels, and remembers how far the player has come.</summary>
+/// <summary>The ways into a level and out of it.</summary>
 public static class LevelStart
 {
-    const string ReachedKey = "LevelReached";
+    static LevelStart() => GameLoop.OnReset(static () => IsJustCleared = false);
 
-    public static int Reached => Existing(Preferences.GetInt(ReachedKey, PlayerDataManager.Level));
+    /// <summary>The player comes from a cleared level, whose rewards nobody has shown yet.</summary>
+    public static bool IsJustCleared { get; set; }
 
-    public static bool IsLast(int id) => Existing(id + 1) != id + 1;
-
-    /// <summary>After the last level it begins again with the first.</summary>
-    static int Existing(int id) => SpecDataManager.Instance.GetCommonMapData(id) == null ? 1 : id;
-
-    /// <summary>In the place of the lobby.</summary>
-    public static void BuildReached(SceneObject scene) => LevelScene.Build(scene, Reached);
-
-    public static void Open(int id)
+    public static void Open(int level)
     {
-        int level = Existing(id);
+        IsJustCleared = false;
         Scenes.Register(nameof(E_SCENE.Game), scene => LevelScene.Build(scene, level));
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.Dissolve, 0, 0);
     }
 
-    public static void Complete(int id)
+    public static void Leave() => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Dissolve, 0, 0);
+
+    /// <summary>The next number and a star, saved in one frame.</summary>
+    public static void Complete(int level)
     {
-        PlayerDataManager.LevelClear(id);
+        IsJustCleared = true;
+        PlayerDataManager.LevelClear(level);
+        PlayerDataManager.GainStar(1, EarnedBy.LevelClear);
         PlayerDataManager.SaveUserData(uploadServer: true);
-        if (id < Reached) return;
-        Preferences.SetInt(ReachedKey, id + 1);
-        Preferences.FlushInBackground();
     }
 }

@@ -11,25 +11,26 @@ public static class ResultPanel
 {
     static readonly TextStyle joy = Look.Logo with { Size = 62, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 };
 
-    public static SceneObject Won(int level, bool isLast, Action next)
+    public static SceneObject Won(int level, Action next)
     {
-        var root = Build(level, Look.GreenRibbon, isLast ? "Level_WonAll" : "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
-            new Button(Look.Green, 320, 96) { Label = { Term = isLast ? "Level_First" : "Level_Next" }, Y = -190, Clicked = next });
+        var root = Build(level, Look.GreenRibbon, "Level_Won", joy, "Girl_Portrait_Cheer", WinShow.Rays(),
+            new Button(Look.Green, 320, 96) { Label = { Term = "Level_Next" }, Y = -190, Clicked = next });
         root.Children.Add(WinShow.Confetti());
         root.SetLayer(Layers.Popup);
         return root;
     }
 
-    public static SceneObject Lost(int level, Action again) => Build(
+    public static SceneObject Lost(int level, Action again, Action leave) => Build(
         level, Look.BlueRibbon, "Level_Lost", Look.Headline, "Girl_Portrait_Worried", null,
-        new Button(Look.Green, 320, 96) { Label = { Term = "Level_Again" }, Y = -190, Clicked = again });
+        new Button(Look.Green, 250, 92) { Label = { Term = "Level_Again" }, X = 135, Y = -190, Clicked = again },
+        new Button(Look.Blue, 250, 92) { Label = { Term = "Level_Leave" }, X = -135, Y = -190, Clicked = leave });
 
-    public static SceneObject Options(int level, Action resume, Action again) => Build(
+    public static SceneObject Options(int level, Action resume, Action leave) => Build(
         level, Look.PinkRibbon, "Level_Paused", Look.Headline, "Girl_Portrait", null,
         Switch("Icon_Speaker", -195, LocalUserDataManager.IsSFXOn, on => LocalUserDataManager.IsSFXOn = on),
         Switch("Icon_Music", 195, LocalUserDataManager.IsBGMOn, on => LocalUserDataManager.IsBGMOn = on),
         new Button(Look.Green, 250, 92) { Label = { Term = "Level_Resume" }, X = 135, Y = -190, Clicked = resume },
-        new Button(Look.Red, 250, 92) { Label = { Term = "Level_Again" }, X = -135, Y = -190, Clicked = again });
+        new Button(Look.Red, 250, 92) { Label = { Term = "Level_Leave" }, X = -135, Y = -190, Clicked = leave });
 
     static Toggle Switch(string icon, float x, bool on, Action<bool> changed) =>
         new(Look.Blue, 100, 104) { OnIcon = icon, OffIcon = icon + "Off", OffSkin = Look.Groove, X = x, Y = 110, IsSelected = on, Changed = changed };

@@ -24,14 +24,14 @@ public sealed class ButtonPlay : Component, IStart
     };
 
     readonly Button button = new(Look.Green, Width, Height);
-    readonly Label badge = new(Look.RedBadge.Text with { Size = 24 }) { Y = 2 };
+    readonly Label badge = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2 };
     readonly Panel difficulty;
 
     GameJsonData? currentLevelMapData;
 
     ButtonPlay(Action pressed)
     {
-        difficulty = new(Look.RedRibbon, 240, 52) { Y = 74, Active = false, CatchesTouches = false, Children = { badge } };
+        difficulty = new(Look.PinkRibbon, 240, 52) { Y = 74, Active = false, CatchesTouches = false, Children = { badge } };
         button.Label.Style = Look.Green.Text with { Size = 46 };
         button.Clicked = pressed;
     }
@@ -76,7 +76,11 @@ public sealed class ButtonPlay : Component, IStart
         bool isLeague = PlayerDataManager.IsLeagueEnter();
         int level = isLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
         currentLevelMapData = SpecDataManager.Instance.GetMapData();
-        var kind = (DifficultyType)(currentLevelMapData?.difficulty ?? 0);
+        Show(level, currentLevelMapData == null ? DifficultyType.Normal : (DifficultyType)currentLevelMapData.difficulty, isLeague);
+    }
+
+    public void Show(int level, DifficultyType kind, bool isLeague = false)
+    {
         button.Skin = kind switch { DifficultyType.Hard => Look.Orange, DifficultyType.SuperHard => Look.Purple, _ => Look.Green };
         button.Label.Style = button.Skin.Text with { Size = 46 };
         button.Label.With("Level", level.ToString(CultureInfo.InvariantCulture)).Term = isLeague ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";

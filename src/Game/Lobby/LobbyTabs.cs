@@ -29,6 +29,7 @@ public sealed class LobbyTabs : Rect
         Name = "Tabs";
         Anchors = Anchors.BottomEdge;
         Height = BarHeight;
+        Y = BarHeight / 2;
         Children.Add(new Panel(Look.Tray, 0, 0) { Anchors = Anchors.Fill, Margins = new(-30, -30, -30, 0), CatchesTouches = true });
         Children.Add(chosen);
         for (int i = 0; i < tabs.Length; i++) Children.Add(buttons[i] = MakeTab(i));
@@ -38,8 +39,12 @@ public sealed class LobbyTabs : Rect
 
     public SceneObject IconOf(int idx) => icons[idx];
 
-    /// <summary>Turning a page by its tab clicks; the finger that swipes feels it anyway.</summary>
-    public void Feel() => Haptics.Play(Haptic.UiInteraction);
+    /// <summary>Only a tab that turns the page is heard and felt.</summary>
+    public static void Feel()
+    {
+        Haptics.Play(Haptic.UiInteraction);
+        Audio.Play("button_click");
+    }
 
     public void Select(int idx, bool animate)
     {
@@ -57,7 +62,6 @@ public sealed class LobbyTabs : Rect
         }
     }
 
-
     static void Move(Rect part, float x, float y, bool animate)
     {
         Tweens.KillAll(part);
@@ -66,14 +70,22 @@ public sealed class LobbyTabs : Rect
         else part.MoveTo(part.Position + new Vector3(way, 0), 0.14f).With(Ease.OutQuad).Unscaled();
     }
 
-    Button MakeTab(int idx)
+    Rect MakeTab(int idx)
     {
         icons[idx] = new(tabs[idx].Icon, 84, 84) { CatchesTouches = false };
         labels[idx] = new(Look.Count with { Size = 24 }) { Term = tabs[idx].Term, Y = -40, Active = false };
-        return new(null, Narrow, BarHeight)
+        return new(Narrow, BarHeight)
         {
-            Name = tabs[idx].Term, Anchors = Anchors.BottomLeft, Clicked = () => Clicked?.Invoke(idx),
+            Name = tabs[idx].Term, Anchors = Anchors.BottomLeft, CatchesTouches = true,
+            Components = { new Tap(() => Clicked?.Invoke(idx)) },
             Children = { icons[idx], labels[idx] },
         };
+    }
+
+    /// <summary>A button would click by itself.</summary>
+    sealed class Tap(Action clicked) : Component, IPointerTaker
+    {
+        public bool Takes(PointerKind kind) => kind == PointerKind.Click;
+        public void OnPointer(in PointerEvent e) => clicked();
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyL
 
     public void OnClickTab(int idx)
     {
-        if (idx != targetIndex) tabs.Feel();
+        if (idx != targetIndex) LobbyTabs.Feel();
         GoTo(idx);
         if (isInited) AppEventManager.SendAppEventTab_Open(names[idx], appeventTimer, names[preIdx]);
         appeventTimer = 0;

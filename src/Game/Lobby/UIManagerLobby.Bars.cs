@@ -11,18 +11,18 @@ public sealed partial class UIManagerLobby
     const float Out = 500, BackSeconds = 0.8f, BackDelay = 0.2f;
 
     /// <summary>Each with the way that it goes out.</summary>
-    public required IReadOnlyList<(Rect Bar, Vector2 Way)> Bars { get; init; }
+    internal IReadOnlyList<(Rect Bar, Vector2 Way)> bars = [];
 
     Vector3[]? homes;
 
     /// <summary>Calls back once they are out.</summary>
     public void SetTweenUi(Action? completeUi, float tweenDelay, float delay)
     {
-        homes ??= [.. Bars.Select(bar => bar.Bar.Position)];
+        homes ??= [.. bars.Select(bar => bar.Bar.Position)];
         isBuilding = true;
         var sequence = new Sequence();
-        for (int i = 0; i < Bars.Count; i++)
-            sequence.Join(Bars[i].Bar.MoveTo(homes[i] + new Vector3(Bars[i].Way * Out, 0), tweenDelay).With(Ease.OutQuint));
+        for (int i = 0; i < bars.Count; i++)
+            sequence.Join(bars[i].Bar.MoveTo(homes[i] + new Vector3(bars[i].Way * Out, 0), tweenDelay).With(Ease.OutQuint));
         sequence.After(delay).OnDone(() => completeUi?.Invoke());
     }
 
@@ -31,8 +31,8 @@ public sealed partial class UIManagerLobby
     {
         SetEventSystem(false);
         var sequence = new Sequence();
-        for (int i = 0; i < Bars.Count && homes != null; i++)
-            sequence.Join(Bars[i].Bar.MoveTo(homes[i], BackSeconds).With(Ease.OutQuint));
+        for (int i = 0; i < bars.Count && homes != null; i++)
+            sequence.Join(bars[i].Bar.MoveTo(homes[i], BackSeconds).With(Ease.OutQuint));
         sequence.After(BackDelay).OnDone(() =>
         {
             SetEventSystem(!isEventSystem);

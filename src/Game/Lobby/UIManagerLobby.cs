@@ -3,24 +3,24 @@ using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Level;
 
 namespace Velmorra.Lobby;
 
 /// <summary>Brings the lobby up, and is the way to it for all that happens there. It lives as long as the scene.</summary>
 public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 {
-    /// <summary>The player comes back from a cleared level, whose rewards are still to be shown.</summary>
-    public static bool isGetStar;
+    const float CoverSeconds = 1;
 
-    public required ScrollManager mnScroll { get; init; }
-    public required EpisodeProgress Progress { get; init; }
+    public ScrollManager mnScroll { get; internal set; } = null!;
 
     /// <summary>Hides the lobby until its room is there.</summary>
-    public required Group Cover { get; init; }
+    internal Group canvasGroup = null!;
 
     EventSystem? eventSystem;
 
-    static UIManagerLobby() => GameLoop.OnReset(static () => isGetStar = false);
+    /// <summary>The player comes back from a cleared level, whose rewards are still to be shown.</summary>
+    public static bool isGetStar { get => LevelStart.IsJustCleared; set => LevelStart.IsJustCleared = value; }
 
     /// <summary>A build or a dialog has the room to itself: the bars are out, and the room ignores taps.</summary>
     public bool isBuilding { get; private set; }
@@ -53,31 +53,26 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>Forgets the rewards of a level whose player another one has replaced.</summary>
     public static void InitResetData() => isGetStar = false;
 
-    protected override void OnDestroy()
-    {
-        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
-        base.OnDestroy();
-    }
-
     IEnumerator<Wait> SetEpisodeData()
     {
+        // The widgets finish their own start first.
         for (int i = 0; i < 3; i++) yield return Wait.EndOfFrame;
         var jobs = EpisodeJobManager.Instance;
         jobs.Init();
         jobs.LoadRecords(PlayerDataManager.GetEpisodeListData());
         InitProbData();
-        ShowAfterLevel();
-        PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
-        Cover.TakesTouches = false;
-        Cover.FadeTo(0, 0.6f).OnDone(() => Cover.Object.Active = false);
+        isGetStar = PlayerDataManager.isLockInteration = false;
+        InitNotification();
+        Uncover();
+        yield return Wait.For(Run(LevelArt.Prefetch(PlayerDataManager.Level)));
     }
 
-    void ShowAfterLevel()
+    /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>
+    void Uncover()
     {
-        isGetStar = PlayerDataManager.isLockInteration = false;
-        if (!PlayerDataManager.isShowNotification) return;
-        PlayerDataManager.isShowNotification = false;
-        GetNotification();
+        canvasGroup.TakesTouches = false;
+        if (SceneControlManager.Instance.IsChanging) canvasGroup.Object.Active = false;
+        else canvasGroup.FadeTo(0, CoverSeconds).OnDone(() => canvasGroup.Object.Active = false);
     }
 
     IEnumerator<Wait> UpdateRoutine()

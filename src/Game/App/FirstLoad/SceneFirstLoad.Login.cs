@@ -29,6 +29,7 @@ public sealed partial class SceneFirstLoad
         LoginStep.Merge(reply);
         if (reply != null) TakeOver(reply);
         else NetNeeds.Witness.LocalLoginSuccess();
+        ReachedLevel.TakeOver();
         PlayerDataManager.CheckDynamicBalanceRevisit();
 
         var trial = new TaskCompletionSource();

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -7,6 +9,14 @@ namespace Velmorra.Lobby;
 /// <summary>A page that has nothing to do yet: a picture, a word, a sentence, and the way back to the game.</summary>
 static class WaitingPage
 {
+    /// <summary>Names the level that opens it.</summary>
+    public static Rect Team(Action back)
+    {
+        int opens = OptionDataManager.Default_Guild_Create_Level;
+        return PlayerDataManager.Level >= opens ? Build("Page_Team", "Lobby_Team", back)
+            : Build("Page_Team", "Lobby_TeamLocked", back, opens.ToString(CultureInfo.InvariantCulture));
+    }
+
     public static Rect Build(string picture, string term, Action back, string? number = null)
     {
         var sentence = new Label(Look.Body with { Size = 28 }) { Term = $"{term}_Desc", Y = -250, Width = 560, Height = 110 };

@@ -62,8 +62,13 @@ public static partial class PlayerDataManager
         UpdateSeasonPassData(step, VipColumn, 0);
     }
 
-    static UserSeasonPassData? FindStep(int step, int column) =>
-        Record.user_season_pass_reward_list.Find(entry => entry.season_pass_id == step && entry.is_season_pass == column);
+    /// <summary>Asked every frame: it allocates nothing.</summary>
+    static UserSeasonPassData? FindStep(int step, int column)
+    {
+        foreach (var entry in Record.user_season_pass_reward_list)
+            if (entry.season_pass_id == step && entry.is_season_pass == column) return entry;
+        return null;
+    }
 
     static bool IsOfThisMonth(UserSeasonPassData entry)
     {

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The player's home: five pages side by side, the counters above them and the tabs below.</summary>
+public static class LobbyScene
+{
+    const int OverAll = 10;
+
+    public static void Build(SceneObject scene)
+    {
+        var lobby = new UIManagerLobby();
+        var tabs = new LobbyTabs { Components = { new SafeAreaMargin(Edge.Bottom) } };
+        var play = PlayArea(lobby);
+        var top = TopBar(lobby);
+        LobbyPage[] pages =
+        [
+            new("Shop") { View = { Waiting("Page_Shop", "Lobby_Shop") } },
+            new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
+            new("Home") { View = { LobbyRoom.Build(), play } },
+            new("Team") { View = { WaitingPage.Team(GoHome) } },
+            new("Episodes") { View = { Waiting("Page_Episodes", "Lobby_Episodes") } },
+        ];
+        var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
+        lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
+        lobby.bars = [(top, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY)];
+        lobby.canvasGroup = new();
+        strip.Components.Add(lobby.mnScroll);
+        tabs.Clicked = lobby.mnScroll.OnClickTab;
+
+        scene.Components.Add(new SceneLobby());
+        scene.Components.Add(lobby);
+        scene.Children.Add(new Camera { Name = "LobbyCamera", LayerMask = Layers.Mask(Layers.Default) });
+        scene.Children.Add(new Camera { Name = "PopupCamera", Depth = OverAll, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) });
+        scene.Children.Add(new Rect
+        {
+            Name = "Lobby",
+            Components = { new Canvas() },
+            Children =
+            {
+                strip, tabs, top,
+                new Image(Color.Hex(0xfbe9cf)) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
+            },
+        });
+
+        void GoHome() => lobby.mnScroll.OnClickTab(ScrollManager.Home);
+        Rect Waiting(string picture, string term) => WaitingPage.Build(picture, term, GoHome);
+    }
+
+    static Rect TopBar(UIManagerLobby lobby) => new(0, 96)
+    {
+        Name = "TopBar", Anchors = Anchors.TopEdge, Y = -58,
+        Components = { new HorizontalLayout { Spacing = 32, Padding = new(30, 0) }, new SafeAreaMargin(Edge.Top) },
+        Children =
+        {
+            HeartPanel.Build(lobby.TellOfLives, lobby.GetNotification),
+            CoinPanel.Build(lobby.OnClickShop),
+            StarPanel.Build(lobby.OnClickPlay),
+            new Button(Look.Orange, 76, 76) { Name = "Settings", Icon = "Icon_Gear", Clicked = lobby.OnClickOptionPopup },
+        },
+    };
+
+    static Rect PlayArea(UIManagerLobby lobby) => new(0, 260)
+    {
+        Name = "PlayArea", Anchors = Anchors.BottomEdge, Y = LobbyTabs.BarHeight + 115,
+        Components = { new SafeAreaMargin(Edge.Bottom) },
+        Children =
+        {
+            (lobby.progress = new() { Y = 88 }),
+            ButtonPlay.Build(lobby.OnClickPlay),
+        },
+    };
+}

@@ -1,0 +1,26 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Framework;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The root of the lobby. The back key asks whether to leave the game.</summary>
+public sealed class SceneLobby : SceneClass
+{
+    public override void OnSceneShow()
+    {
+        Audio.PlayMusic("BGM_LOBBY");
+        UIManagerLobby.Instance.Init();
+    }
+
+    public override void OnPressEscapeButton()
+    {
+        // While touches are off, nobody could answer.
+        if (!UIManagerLobby.Instance.HasInput) return;
+        var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
+        ask.SetAskSetting("Popup_Quit_Title", "Popup_Quit_Desc", closePopupWhenYes: true, closePopupWhenNo: true,
+            yesAction: null, noAction: AppSignals.RaiseQuit, yesTerm: "Popup_Quit_Button_Stay", noTerm: "Popup_Quit_Button_Quit");
+    }
+
+    public override bool CheckTutorial() => UIManagerLobby.IsLive && UIManagerLobby.Instance.isStartTutorial;
+}

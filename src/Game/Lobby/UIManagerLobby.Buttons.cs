@@ -1,0 +1,55 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>What the lobby's buttons do, and what the progress of the episode shows.</summary>
+public sealed partial class UIManagerLobby
+{
+    internal EpisodeProgress progress = null!;
+
+    public void InitProbData()
+    {
+        var (done, target, rewardGroup) = EpisodeJobManager.Instance.GetProgress();
+        SetSldBoxImage(rewardGroup);
+        SetProbSld(done, target);
+    }
+
+    public void SetProbSld(int value, int maxValue) => progress.Show(value, maxValue);
+
+    /// <summary>The box looks as good as the best that is in it.</summary>
+    public void SetSldBoxImage(int item_group_id) =>
+        progress.ShowBox(item_group_id == 0 ? 3 : SpecDataManager.Instance.GetRewardDataList(item_group_id).FirstOrDefault()?.grade ?? 3);
+
+    public void OnClickShop()
+    {
+        if (!PopupManager.Instance.IsOpendedPopup()) mnScroll.OnClickTab(0);
+    }
+
+    public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
+
+    /// <summary>The way into the next level, unless there is none yet or no life is left.</summary>
+    public void OnClickPlay()
+    {
+        if (SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
+        else if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) TellOfLives();
+        else LevelStart.Open(PlayerDataManager.Level);
+    }
+
+    /// <summary>When the next life comes.</summary>
+    public void TellOfLives()
+    {
+        long minutes = Math.Max(1, (PlayerDataManager.RemainLifeRecoverSecond + 59) / 60);
+        Tell("Lobby_NoLives_Title", string.Format(CultureInfo.CurrentCulture, Texts.Get("Lobby_NoLives_Desc"), minutes));
+    }
+
+    public void ShowSimpleAlert(string text, float yPos) => SimpleAlert.ShowAlert(progress, text, yPos);
+
+    static void Tell(string title, string text) =>
+        ((PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice)).SetNoticeDesc(Texts.Get(title), text);
+}

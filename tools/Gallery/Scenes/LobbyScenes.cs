@@ -1,0 +1,71 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using static Module_3Match.MaptoolManager;
+
+namespace Velmorra.Gallery;
+
+/// <summary>The player's home, on each of its pages and with each kind of level ahead.</summary>
+static class LobbyScenes
+{
+    public static readonly GalleryScene[] Scenes =
+    [
+        new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true },
+        new("lobby/play buttons", PlayButtons) { After = 1 },
+        new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
+        new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true },
+        new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true },
+        new("lobby/team", () => Page(3)) { After = 1, IsScreen = true },
+        new("lobby/team locked", () => Page(3, level: 4)) { After = 1 },
+        new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true },
+    ];
+
+    static readonly DifficultyType[] kinds = [DifficultyType.Normal, DifficultyType.Hard, DifficultyType.SuperHard];
+
+    static SceneObject Home(int level, int unlimited = 0)
+    {
+        SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.Enter(new() { gid = level, coin = 1250, star = 3, life = 5 });
+        if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
+        var root = new SceneObject { Components = { new Showing() } };
+        LobbyScene.Build(root);
+        return root;
+    }
+
+    static SceneObject PlayButtons()
+    {
+        SamplePlayer.Enter(new() { gid = 4 });
+        var page = UIPage.Page("Play buttons", [.. kinds.Select(_ => ButtonPlay.Build(() => { }))]);
+        page.Components.Add(new Acting(_ => Show()));
+        return page;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.NextFrame;
+            foreach (var (button, kind) in page.GetAll<ButtonPlay>().Zip(kinds)) button.Show(137, kind);
+        }
+    }
+
+    static SceneObject Page(int idx, int level = 25)
+    {
+        var root = Home(level);
+        root.Components.Add(new Acting(_ => Turn()));
+        return root;
+
+        IEnumerator<Wait> Turn()
+        {
+            yield return Wait.NextFrame;
+            UIManagerLobby.Instance.mnScroll.OnClickTab(idx);
+        }
+    }
+
+    sealed class Showing : Component, IStart
+    {
+        public void Start()
+        {
+            SceneControlManager.Instance.currentSceneType = E_SCENE.Lobby;
+            UIManagerLobby.Instance.Init();
+        }
+    }
+}

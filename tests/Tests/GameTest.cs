@@ -1,5 +1,8 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
 using Xunit;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -29,6 +32,20 @@ public abstract class GameTest : IDisposable
     {
         Scenes.Active.Children.Add(thing);
         return thing;
+    }
+
+    /// <summary>Goes on from the title, through the lobby, until the next level can be played.</summary>
+    protected static void EnterNextLevel()
+    {
+        Wait(static () => SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging);
+        UIManagerLobby.Instance.OnClickPlay();
+        Wait(static () => Scenes.Find<LevelDriver>()?.SwapAssistant is { isBoardInitialized: true });
+
+        static void Wait(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Frames(1);
+            return done();
+        }, TimeSpan.FromSeconds(60)), "it takes too long");
     }
 
     /// <summary>Steps frames of 1/60 s.</summary>

@@ -4,7 +4,6 @@ using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Level;
 using Velmorra.Tools;
 using Xunit;
 
@@ -35,11 +34,7 @@ public class ResetTests : GameTest
     public void AResetLeavesNothingOfAGame()
     {
         GameStart.Open(Task.FromResult<Uri?>(null));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Frames(1);
-            return Scenes.Find<LevelDriver>()?.SwapAssistant is { isBoardInitialized: true };
-        }, TimeSpan.FromSeconds(30)));
+        EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();
 

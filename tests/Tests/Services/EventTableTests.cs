@@ -21,7 +21,8 @@ public class EventTableTests : ServerTest
     [Fact]
     public void EveryEventArrivesUnderItsNames()
     {
-        StartGame(StartServer(), () => IsLoggedIn && InGameManager.IsLive && InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        StartGame(StartServer(), static () => IsLoggedIn);
+        EnterNextLevel();
         foreach (var send in typeof(AppEventManager).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(method => method.Name.StartsWith("Send") && method.Name != nameof(AppEventManager.SendVelmorraAppEvent)))
             send.Invoke(null, [.. send.GetParameters().Select(Argument)]);
         PlayUntil(() => Records().Count >= table.Count - 1);

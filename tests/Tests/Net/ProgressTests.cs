@@ -71,7 +71,8 @@ public class ProgressTests : ServerTest
         EndGame();
         StopServer();
         foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
-        StartGame(new Uri($"http://127.0.0.1:{port}/"), () => InGameManager.IsLive);
+        StartGame(new Uri($"http://127.0.0.1:{port}/"), static () => SceneControlManager.IsIn(E_SCENE.Lobby));
+        EnterNextLevel();
 
         StartServer(port);
         PlayUntil(Velmorra.Net.ServerTime.IsValidServerTime);

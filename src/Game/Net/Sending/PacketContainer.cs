@@ -129,7 +129,8 @@ public static class PacketContainer
     {
         lock (disk)
         {
-            if (Interlocked.Exchange(ref waiting, null) is not { } text) return;
+            // An answer may come after the player has been deleted.
+            if (Interlocked.Exchange(ref waiting, null) is not { } text || PlayerDataManager.isAccounrDelete) return;
             try { SafeFile.WriteText(FilePath, text); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "waiting reports"); }
         }

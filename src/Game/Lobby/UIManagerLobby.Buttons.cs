@@ -48,7 +48,9 @@ public sealed partial class UIManagerLobby
         Tell("Lobby_NoLives_Title", string.Format(CultureInfo.CurrentCulture, Texts.Get("Lobby_NoLives_Desc"), minutes));
     }
 
-    public void ShowSimpleAlert(string text, float yPos) => SimpleAlert.ShowAlert(progress, text, yPos);
+    /// <summary>Above an open popup too.</summary>
+    public void ShowSimpleAlert(string text, float yPos) =>
+        SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.popupParent! : progress, text, yPos);
 
     static void Tell(string title, string text) =>
         ((PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice)).SetNoticeDesc(Texts.Get(title), text);

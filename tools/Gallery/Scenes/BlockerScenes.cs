@@ -18,25 +18,41 @@ static class BlockerScenes
         "F1:2", "F3:2",
         "O17:2", "V1: V1: V1:  V1: V1:  V1: V1: V1: V1:  V1:", "V3: V3: V3:  V3: V3:  V3: V3: V3: V3:  V3:",
         "O14:3", "O22:4", "O32:1", "O36:5", "O40:4", "O45:3",
+        "O31:",
     ];
 
-    public static readonly GalleryScene[] Scenes = [.. kinds.Select(kind => new GalleryScene($"blockers/{kind.Split(':')[0]}", () => Room(kind)) { After = 2 })];
+    /// <summary>What no hit breaks. Hit is that on which its life depends.</summary>
+    static readonly (string Kind, Func<SlotObject?> Next)[] lives =
+    [
+        ("O3:", () => First("O3:")?.connectedSlots[Direction.Down]),
+        ("O30:   O29:", () => First("O29:")),
+    ];
 
-    static SceneObject Room(string kind)
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. kinds.Select(kind => Scene(kind)),
+        .. lives.Select(life => Scene(life.Kind, life.Next)),
+    ];
+
+    static GalleryScene Scene(string kind, Func<SlotObject?>? next = null) => new($"blockers/{kind.Split(':')[0]}", () => Room(kind, next)) { After = 2 };
+
+    static SlotObject? First(string key) => BoardManager.Instance.GetBlocks(BlockKey.Parse(key), isSearchableCheck: false).FirstOrDefault()?.slot;
+
+    static SceneObject Room(string kind, Func<SlotObject?>? next)
     {
-        var record = BoardSketch.Record(["??????", "??????", "??????", "??????", "??????", "??????"], $"{kind.Split(':')[0]}::9,N:R:90");
+        var record = BoardSketch.Record(["??????", "??????", "??????", "??????", "??????", "??????"], $"{kind.Split(' ')[^1].Split(':')[0]}::9,N:R:90");
         var cells = record.board!.blocks!.Split(',');
         var blocks = kind.Split(' ');
         var places = blocks.Length == 1 ? [(2, 2)] : blocks.Select((_, i) => new Int2(1 + i % 4, 3 - i / 4)).ToArray();
         for (int i = 0; i < blocks.Length; i++) cells[places[i].X * 6 + places[i].Y] = blocks[i];
         record.board.blocks = string.Join(',', cells);
-        var root = new SceneObject { Components = { new Beating(places) } };
+        var root = new SceneObject { Components = { new Beating(places, next) } };
         LevelScene.Build(root, 1, record);
         return root;
     }
 
     /// <summary>One hit a second, as a booster gives it, on each place in turn.</summary>
-    sealed class Beating(Int2[] places) : Component, IStart
+    sealed class Beating(Int2[] places, Func<SlotObject?>? next) : Component, IStart
     {
         public void Start() => Run(Beat());
 
@@ -46,7 +62,7 @@ static class BlockerScenes
             for (int i = 0; ; i++)
             {
                 yield return Wait.Seconds(1);
-                BoardManager.Instance.GetSlot(places[i % places.Length])?.info.OnCrush(new(null, specialCrush: true));
+                (next == null ? BoardManager.Instance.GetSlot(places[i % places.Length]) : next())?.info.OnCrush(new(null, specialCrush: true));
             }
         }
     }

@@ -17,9 +17,11 @@ static class EffectTemplates
     public static Template WideChips(string chip) => Wide($"{chip}-WideBurst", BoardRecipes.Chips(chip) with { Burst = 18, Area = new(50) });
 
     /// <summary>From the middle of a thing of two by two cells, which stands on the lower left one.</summary>
-    public static Template Wide(string name, params ParticleRecipe[] recipes) => new(name, () =>
+    public static Template Wide(string name, params ParticleRecipe[] recipes) => Wide(name, "", recipes);
+
+    public static Template Wide(string name, string sound, params ParticleRecipe[] recipes) => new(name, () =>
     {
-        var burst = Show(new Effect { delayTime = 1 }, recipes);
+        var burst = Show(new Effect { delayTime = 1, createSoundId = sound }, recipes);
         foreach (var particles in burst.Children) particles.Position = new(Global.SlotOffset / 2f, Global.SlotOffset / 2f, 0);
         return burst;
     });

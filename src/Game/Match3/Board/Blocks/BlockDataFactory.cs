@@ -21,6 +21,7 @@ public static class BlockDataFactory
         () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
         () => new Block_ArmorPinata(), () => new Block_BoneBox(), () => new Block_Boom(), () => new Block_FuelBomb(),
         () => new Block_HoneyBottle(), () => new Block_JamBottle(), () => new Block_RedBrick(),
+        () => new Block_BringDown(), () => new Block_ChocolatePond(), () => new Block_GummyBear_Big(),
         () => new Block_Rope(), () => new Overlay_Curtain(), () => new Overlay_Plate(), () => new Overlay_Slime(),
     ];
 

@@ -1,0 +1,55 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>A treat that no hit breaks: it moves like a piece, and is collected when it comes to rest where the board ends below it.</summary>
+public sealed class Block_BringDown : Blocker
+{
+    public override string BlockID => "O3";
+    public override Block Clone() => new Block_BringDown();
+    public override int GetMissionWeight() => 1;
+    public override bool IsCountMissionByBoard => false;
+    public override bool IsUnCrushable => true;
+    public override bool IsCollectAnimationPlayable => true;
+    public override bool IsMapToolAutoTrackable => false;
+    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("Collect");
+
+    public override void OnNearCrush(CrushInfo info) { }
+
+    /// <summary>Hits go through to the floor.</summary>
+    public override IEnumerator<Wait> OnCrush(CrushInfo info)
+    {
+        info.nearCrush = false;
+        if (obj?.slot?.Blocks[Layer - 1] is { info: { } floor } below) below.Run(floor.OnCrush(info));
+        yield break;
+    }
+
+    /// <summary>A hole ends the board, too.</summary>
+    public override void OnStateChange(BlockObject.BlockState state)
+    {
+        if (state != BlockObject.BlockState.Normal || obj?.slot is not { } cell || cell.connectedSlots[Direction.Down] != null) return;
+        Audio.Play("ob_mail_out");
+        Haptics.Play(Haptic.Light);
+        PlayEffect("Out");
+        obj.Run(Crush(new(null, despawnDelay: 0.05f, nearCrush: false)));
+    }
+
+    public override void OnInteract()
+    {
+        base.OnInteract();
+        Audio.Play("ob_mail_out_touch");
+    }
+
+    /// <summary>Missiles clear the way below it.</summary>
+    public override void AddTargetWeight(BlockObject target)
+    {
+        if (!InGameManager.Instance.IsMissionBlock(this)) return;
+        var cell = target.slot?.connectedSlots[Direction.Down];
+        while (cell?.Blocks.Top is { info: { } top } inTheWay)
+        {
+            if (top.BlockID != BlockID && cell.IsSearchable()) inTheWay.targetWeight += 1;
+            cell = cell.connectedSlots[Direction.Down];
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Velmorra.Engine;
+using static Module_3Match.SlotObject.SlotState;
+
+namespace Module_3Match;
+
+/// <summary>A pond that nothing breaks. When the last frog has left the board, a new one leaps out of it.</summary>
+public sealed class Block_ChocolatePond : Blocker
+{
+    const float LeapSeconds = 0.5f;
+
+    static readonly BlockKey frog = new("O29");
+
+    static readonly Int2[] aroundPivots =
+        [(-1, -1), (-1, 0), (-1, 1), (-1, 2), (0, -1), (0, 2), (1, -1), (1, 2), (2, -1), (2, 0), (2, 1), (2, 2)];
+
+    bool isSpawning;
+
+    public override string BlockID => "O30";
+    public override Block Clone() => new Block_ChocolatePond();
+    public override bool IsDropable => false;
+    public override bool IsSwapable => false;
+    public override bool IsUnCrushable => true;
+    public override IReadOnlyList<Int2> InitialShape => Square;
+    public override int CountFor(string collectKey) => collectKey == frog.id ? int.MaxValue : 0;
+    public override (BlockKey Key, int Count) GenerateAdvanceBlockIdInfo() => (frog, 1);
+
+    public override void OnNearCrush(CrushInfo info) { }
+    public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        isSpawning = false;
+        InGameManager.Instance.AddCustomEvent(Block_ChocolateFrog.DespawnEvent, SpawnFrog);
+    }
+
+    void SpawnFrog(string parameter)
+    {
+        if (isSpawning || !IsOnBoard || IsAnyBoardContainsFrog()) return;
+        var around = new List<SlotObject>(aroundPivots.Length);
+        foreach (var offset in aroundPivots)
+            if (BoardManager.Instance.GetSlot(obj!.slot!.index + offset) is { } cell && CanLand(cell)) around.Add(cell);
+        KTRandom.UniversalShuffle(around);
+        if (around.Count > 0) obj!.Run(ConvertToFrog(around[0], LeapSeconds));
+    }
+
+    static bool IsAnyBoardContainsFrog() => BoardManager.Instance.slotList.Exists(cell => cell.Blocks[Layer.Block]?.info?.BlockID == frog.id);
+
+    /// <summary>A frog sent into a gap would be lost, and no other would follow.</summary>
+    static bool CanLand(SlotObject cell) => cell.info.IsBlockLocateable && cell.Blocks[Layer.Block]?.info is null or { IsCommonBlock: true };
+
+    IEnumerator<Wait> ConvertToFrog(SlotObject slot, float effDelay)
+    {
+        isSpawning = true;
+        slot.SetState(Transform);
+        PlayEffect("Leap");
+        PlayState("Crush");
+        if (BoardManager.Instance.CreateEffect(slot.index, "FakeBlockFly", frog.ToString(), effDelay) is Effect_FakeBlockFly flight)
+        {
+            flight.Object.WorldPosition = obj!.Object.WorldPosition + new Vector3(Global.SlotOffset, Global.SlotOffset, 0) / 2;
+            flight.target = slot.Object;
+        }
+        yield return Wait.Seconds(effDelay);
+        if (slot.Blocks[Layer.Block] is { info: { } piece } there)
+        {
+            // What is being crushed there has been counted.
+            bool isCounted = there.State == BlockObject.BlockState.Transform;
+            piece.OnHide(new(null));
+            there.Delete(isActivateCollect: !isCounted);
+        }
+        BoardManager.Instance.CreateBlock(slot.index, frog);
+        slot.SetState(Normal);
+        isSpawning = false;
+    }
+}

@@ -1,0 +1,23 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+
+namespace Module_3Match;
+
+/// <summary>What things that move throw off.</summary>
+static class MoverEffects
+{
+    const int WithIcon = 899;
+
+    /// <summary>Goes along with the icon to the goal.</summary>
+    public static readonly Template Glitter = new("MoverGlitter", () => new SceneObject
+    {
+        Components = { new Effect { isLoop = true } },
+        Children = { new Particles(BoardRecipes.Attached(Recipes.Glitter) with { PlaysAtOnce = true, Order = WithIcon }) },
+    });
+
+    public static readonly Template Arrival = new("MoverArrival", () => EffectTemplates.Show(new Effect { delayTime = 0.8f }, Recipes.GlowRing, Recipes.Sparkle));
+
+    public static readonly Template Leap = EffectTemplates.Wide("PondLeap", "ob_chocolate_pond", BoardRecipes.Chips("Chip_Chocolate") with { Burst = 12, Area = new(20), Children = [] });
+
+    public static readonly Template Jelly = EffectTemplates.Wide("BearBurst", "", BoardRecipes.Chips("Chip_Jelly") with { Burst = 26, Area = new(50) }, Recipes.GlowRing);
+}

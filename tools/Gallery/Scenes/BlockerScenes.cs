@@ -17,6 +17,7 @@ static class BlockerScenes
         "O2:R2", "O20:B2", "O28:G", "O46:Y2",
         "F1:2", "F3:2",
         "O17:2", "V1: V1: V1:  V1: V1:  V1: V1: V1: V1:  V1:", "V3: V3: V3:  V3: V3:  V3: V3: V3: V3:  V3:",
+        "O19:", "O16:", "O6:", "O42:3",
         "O14:3", "O22:4", "O32:1", "O36:5", "O40:4", "O45:3",
         "O31:",
     ];
@@ -40,7 +41,8 @@ static class BlockerScenes
 
     static SceneObject Room(string kind, Func<SlotObject?>? next)
     {
-        var record = BoardSketch.Record(["??????", "??????", "??????", "??????", "??????", "??????"], $"{kind.Split(' ')[^1].Split(':')[0]}::9,N:R:90");
+        string goal = kind == "O42:3" ? "N:O:9" : kind.Split(' ')[^1].Split(':')[0] + "::9";
+        var record = BoardSketch.Record(["??????", "??????", "??????", "??????", "??????", "??????"], $"{goal},N:R:90");
         var cells = record.board!.blocks!.Split(',');
         var blocks = kind.Split(' ');
         var places = blocks.Length == 1 ? [(2, 2)] : blocks.Select((_, i) => new Int2(1 + i % 4, 3 - i / 4)).ToArray();

@@ -1,0 +1,47 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>A jar of sweets. One collected after the goal has all of its sweets sends the jars away.</summary>
+public sealed class Block_CandyBottle : Dispenser
+{
+    bool isRegisterDestroy;
+
+    public override string BlockID => "O16";
+    public override Block Clone() => new Block_CandyBottle();
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        InGameManager.Instance.CollectAssistant?.AddEvent(CollectKey, DestoryWhenMissionClear);
+    }
+
+    public override void OnDespawn()
+    {
+        InGameManager.Instance.CollectAssistant?.RemoveEvent(CollectKey, DestoryWhenMissionClear);
+        base.OnDespawn();
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        PlayEffect("Crush");
+        PlayState("Crush");
+        Give(new(obj!));
+        yield break;
+    }
+
+    void DestoryWhenMissionClear(CollectInfo info)
+    {
+        if (isRegisterDestroy || InGameManager.Instance.GetRemainMissionCount(CollectKey) > 0 || !IsOnBoard) return;
+        isRegisterDestroy = true;
+        obj!.Run(DestoryCandyBottle());
+    }
+
+    /// <summary>It waits for the sweets that are still on their way to the goal.</summary>
+    IEnumerator<Wait> DestoryCandyBottle()
+    {
+        if (InGameManager.Instance.GetMissionInfoUI(CollectKey) is not { } goal) yield break;
+        while (goal.CurrentShowCount > 0) yield return Wait.NextFrame;
+        if (IsOnBoard) obj!.Run(Depart());
+    }
+}

@@ -1,0 +1,60 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>A bag that pops. Once the goal has its popcorn, all bags go.</summary>
+public sealed class Block_PopcornBag : Dispenser
+{
+    const string End = "popcornBagEnd";
+
+    bool isRegisterDestroy;
+
+    public override string BlockID => "O19";
+    public override Block Clone() => new Block_PopcornBag();
+    public override int GetMissionWeight() => 1;
+    public override bool IsCountMissionByBoard => false;
+    public override bool IsTargetCountByLevel => false;
+    public override bool IsMapToolAutoTrackable => false;
+    public override Sprite? GetCollectIcon(ResourceObject? resource) => null;
+    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("collect");
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        InGameManager.Instance.AddCustomEvent(End, _ => DestoryWhenMissionClear());
+    }
+
+    public override void OnNearCrush(CrushInfo info)
+    {
+        if (!isRegisterDestroy) base.OnNearCrush(info);
+    }
+
+    public override void OnInteract()
+    {
+        base.OnInteract();
+        Audio.Play("ob_popcorn_touch");
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (isRegisterDestroy) yield break;
+        OnDamaged(info, 1);
+        var given = new CollectInfo(obj!, CollectType.Straight) { delay = 0.6f };
+        PlayState("Crush");
+        Audio.Play("ob_popcorn_1");
+        Give(given);
+        Feel(info);
+        if (IsGoalDone) InGameManager.Instance.InvokeCustomEvent(End, "");
+    }
+
+    void DestoryWhenMissionClear()
+    {
+        if (isRegisterDestroy || !IsOnBoard) return;
+        isRegisterDestroy = true;
+        PlayEffect("crush");
+        Audio.Play("ob_popcorn_2");
+        obj!.Run(Depart());
+    }
+}

@@ -1,0 +1,72 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+/// <summary>A letter box. Once the goal has its letters, all boxes close and stay.</summary>
+public sealed class Block_Post : Dispenser
+{
+    const string End = "blockPostEnd";
+
+    bool isDone;
+
+    public override string BlockID => "O6";
+    public override Block Clone() => new Block_Post();
+    public override int GetMissionWeight() => 1;
+    public override bool IsCountMissionByBoard => false;
+    public override bool IsUnCrushable => true;
+    public override bool IsTargetCountByLevel => false;
+    public override bool IsMapToolAutoTrackable => false;
+    public override Sprite? GetCollectIcon(ResourceObject? resource) => null;
+    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("collect");
+
+    public override void Initialize(BlockObject? obj, string parameter = "")
+    {
+        isDone = false;
+        base.Initialize(obj, parameter);
+    }
+
+    public override void OnEnable()
+    {
+        InGameManager.Instance.AddCustomEvent(End, _ => ShowChangeState());
+        base.OnEnable();
+    }
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        visual.SpriteAssistant?.SetSprite("open", 0);
+        visual.Animator?.Play("Idle");
+    }
+
+    public override IEnumerator<Wait> Crush(CrushInfo info)
+    {
+        if (isDone) yield break;
+        OnDamaged(info, 1);
+        Give(new(obj!, CollectType.Straight, new(0, -50, 0)) { delay = 0.5f });
+        PlayState("Crush");
+        if (IsGoalDone)
+        {
+            InGameManager.Instance.InvokeCustomEvent(End, "");
+            Audio.Play("ob_piggy_bank_2");
+        }
+        Audio.Play("ob_piggy_bank_1");
+        Feel(info);
+    }
+
+    public override void OnInteract()
+    {
+        PlayState(IsGoalDone ? "Interact_2" : "Interact_1");
+        Audio.Play("ob_piggy_bank_touch");
+        Haptics.Play(Haptic.Rigid);
+        if (obj?.resourceObject is { Animator: { } animator } visual && animator.PlayingClips() > 0) visual.SpriteAssistant?.SetTemporarySortingOrder();
+    }
+
+    void ShowChangeState()
+    {
+        if (isDone || !IsOnBoard) return;
+        isDone = true;
+        obj!.resourceObject?.SpriteAssistant?.SetSprite("done", 0);
+        PlayState("Change");
+    }
+}

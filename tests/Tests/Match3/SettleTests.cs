@@ -8,8 +8,8 @@ namespace Velmorra.Tests.Match3;
 /// <summary>Whatever stands on a board and whatever the player does: each level comes to its end.</summary>
 public class SettleTests : BoardTest
 {
-    const string Things = "RGBYPRGBYPRGBYPRGBYPT,;~~##%-|2341234567890ADEHJKQU!=&*^+CF>M<L()@$_VWXZ/\\[";
-    static readonly string[] goals = ["O1::1", "N:R:12", "N:B:30,O1::3", "S1::2,S2::1", "F2::20", "O1::99", "O24::1,O18::3", "O43::4,O8::4,O23::1", "O41::3,O5::2,O27::1", "O29::2,O13::1", "O47::2,O20::1", "V1::4,V3::2,O17::2", "O36::1,F1::2,O40::1,V1::1", "V2::1", "O3::2", "O44::4,O29::2"];
+    const string Things = "RGBYPRGBYPRGBYPRGBYPT,;~~##%-|2341234567890ADEHJKQU!=&*^+CF>M<L()@$VWXZ_1S`I{}/\\[";
+    static readonly string[] goals = ["O1::1", "N:R:12", "N:B:30,O1::3", "S1::2,S2::1", "F2::20", "O1::99", "O24::1,O18::3", "O43::4,O8::4,O23::1", "O41::3,O5::2,O27::1", "O29::2,O13::1", "O47::2,O20::1", "V1::4,V3::2,O17::2", "O36::1,F1::2,O40::1,V1::1", "V2::1", "O19::4,O16::3", "O6::4,N:O:3", "O35::1,O44::3", "O3::2,O25::1", "O44::4,O29::2"];
 
     [Theory]
     [MemberData(nameof(Seeds))]

@@ -19,6 +19,7 @@ static partial class ActivateTemplates
 
     static SceneObject Dress(Activates kind, Activate activate)
     {
+        if (activate is LawnMowerActivate) return DressMower(activate);
         var thing = new SceneObject { Components = { activate } };
         switch (activate)
         {
@@ -28,6 +29,14 @@ static partial class ActivateTemplates
             case BlockConverter: DressRainbow(thing); break;
         }
         return thing;
+    }
+
+    /// <summary>The mower itself, without its count.</summary>
+    static SceneObject DressMower(Activate activate)
+    {
+        var mower = BlockTemplates.Mower(BlockTemplates.MowerDrive, InFlight);
+        mower.Components.Add(activate);
+        return mower;
     }
 
     /// <summary>A rocket for each direction, at the pace of the hits.</summary>

@@ -1,4 +1,8 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
 
@@ -11,6 +15,64 @@ static partial class BlockTemplates
             new() { ["Collect"] = MoverEffects.Glitter, ["Out"] = MoverEffects.Arrival });
         container.blocks[typeof(Block_ChocolatePond)] = Still("ChocolatePond", new() { ["Leap"] = MoverEffects.Leap });
         container.blocks[typeof(Block_GummyBear_Big)] = Still("GummyBear_Big", new() { ["Crush"] = MoverEffects.Jelly });
+        container.blocks[typeof(Block_BoomerangJar)] = new BlockTemplate
+        {
+            Name = "Block_BoomerangJar", Icon = "BoomerangJar_Icon", Sprites = [("", "BoomerangJar_Body")], Clips = PieceClips.Moving, Order = BlockTemplate.BlockerOrder,
+            Offset = new(HalfCell, HalfCell), Parts = JarParts,
+            Effects = Enumerable.Range(0, 6).ToDictionary(left => $"Crush-{left}", left => left == 5 ? EffectTemplates.WideChips("Chip_Cloth") : EffectTemplates.WideChips("Chip_Glass")),
+        }.Build();
+        container.blocks[typeof(Block_LawnMower)] = new("Block_LawnMower", static () => Mower(mowerClips));
+    }
+
+    /// <summary>Six helicopters under the glass.</summary>
+    static (string, SceneObject)[] JarParts() =>
+    [
+        .. from i in Enumerable.Range(0, 6) select Packed($"{i + 1}", (i % 3 - 1) * 27, i < 3 ? -34 : -8),
+        Part("Lv1-2", "BoomerangJar_Lv1-2", FrontOrder), Part("Lv3", "BoomerangJar_Lv3", FrontOrder), Part("Lv4-5", "BoomerangJar_Lv4-5", FrontOrder),
+        Part("Lv1-2_Deco1", "BoomerangJar_Lv1-2_Deco1", FrontOrder + 1), Part("Lv1-2_Deco2", "BoomerangJar_Lv1-2_Deco2", FrontOrder + 1),
+        Part("Lv4-5_Deco1", "BoomerangJar_Lv4-5_Deco1", FrontOrder + 1), Part("Lv4-5_Deco2", "BoomerangJar_Lv4-5_Deco2", FrontOrder + 1),
+    ];
+
+    static (string, SceneObject) Packed(string name, float x, float y)
+    {
+        var packed = Part(name, "S2", InsideOrder, x, y);
+        packed.Item2.Scale = new(0.52f);
+        return packed;
+    }
+
+    static readonly Clip[] mowerClips =
+    [
+        new("Idle"), new("idle"), new("Interact", 0.3f) { Rotate("Body", (0, 0), (0.06f, -3), (0.14f, 3), (0.22f, -1), (0.3f, 0)), Then("Idle") },
+        new("Collect", 0.22f) { Scale("Body", (0, 1), (0.07f, 1.1f), (0.15f, 0.97f), (0.22f, 1)), Then("Idle") },
+    ];
+
+    /// <summary>It trembles, and drives off the board.</summary>
+    internal static readonly Clip[] MowerDrive =
+    [
+        new("Crush", 2)
+        {
+            MoveX("Body", [.. Enumerable.Range(0, 12).Select(i => new Key(i * 0.045f, i % 2 == 0 ? 0 : 2.5f)), new(0.55f, 0)]),
+            MoveY("Body", (0, HalfCell), (0.3f, HalfCell), (0.5f, HalfCell - 12, Ease.OutQuad), (0.55f, HalfCell), (1.3f, HalfCell + 12 * Global.SlotOffset)),
+        },
+    ];
+
+    /// <summary>Two cells long; its own cell is the rear one.</summary>
+    internal static SceneObject Mower(Clip[] clips, int order = BlockTemplate.BlockerOrder)
+    {
+        var art = colours.ToDictionary(colour => colour.Item1, colour => Sprites.Get($"LawnMower_{colour.Item2}"));
+        var picture = new SpriteRenderer(art["R"]) { Name = "Picture", SortingOrder = order };
+        var count = new TextRenderer("", Look.BigCount) { Name = "Count", Y = 19, Scale = new(0.55f), SortingOrder = order + 1 };
+        return new()
+        {
+            Components =
+            {
+                new ResourceObject { commonIcon = art["R"] },
+                new SpriteAssistant { sr = [picture], sprites = art },
+                new ComponentDictionary { objects = { ["Count"] = count }, effects = { ["Collect"] = EffectTemplates.Chips("Chip_Grass") } },
+                new Animator(clips),
+            },
+            Children = { new SceneObject("Body") { Y = HalfCell, Children = { picture, count } } },
+        };
     }
 
     /// <summary>Over two by two cells, with one picture for its whole life.</summary>

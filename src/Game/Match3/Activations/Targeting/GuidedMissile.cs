@@ -45,6 +45,9 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
+    /// <summary>Where it comes from, if not from its cell.</summary>
+    public void SetStartPosition(Vector3 place) => Object.WorldPosition = startPos = place;
+
     public override IEnumerator<Wait> ActivateRoutine()
     {
         yield return Wait.NextFrame;

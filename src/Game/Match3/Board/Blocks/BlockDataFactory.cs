@@ -15,6 +15,7 @@ public static class BlockDataFactory
         () => new Block_BadgeCollection(), () => new Block_BombSwitch(), () => new Block_BulbBox(), () => new Block_ColorPotion(), () => new Block_FireworkBox(),
         () => new Block_IcecreamRefrigerator(), () => new Block_NearCrushMulti(), () => new Block_SunFlowerBox(), () => new Block_TeddyBearBox(), () => new Block_ToolBox(),
         () => new Block_CandyBottle(), () => new Block_PopcornBag(), () => new Block_Post(), () => new Block_Toast(),
+        () => new Block_BoomerangJar(), () => new Block_LawnMower(),
         () => new Block_BoosterOnly(), () => new Block_Chick(), () => new Block_ChocolateFrog(), () => new Block_JewelBox(),
         () => new Block_Liquorice(), () => new Block_NearCrushMoveable(), () => new Block_OnlyCrushMoveable(),
         () => new Block_ColorBox(), () => new Block_DropableColorBox(), () => new Block_ToyBlock(), () => new Block_WaterBallon(),

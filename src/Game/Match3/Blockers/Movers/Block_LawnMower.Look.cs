@@ -1,0 +1,42 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Sound;
+
+namespace Module_3Match;
+
+public sealed partial class Block_LawnMower
+{
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        countText = visual.Entity?["Count"] as TextRenderer;
+        ShowCount();
+        visual.SpriteAssistant?.SetSprite(color.ToString(), 0);
+        SetDirection(visual);
+    }
+
+    public override void OnInteract()
+    {
+        Haptics.Play(Haptic.Rigid);
+        PlayState("Interact");
+        Audio.Play("ob_lawn_mower_touch");
+    }
+
+    /// <summary>The number stays upright.</summary>
+    void SetDirection(ResourceObject resource)
+    {
+        float angle = direction switch { Direction.D => 180, Direction.L => 90, Direction.R => -90, _ => 0 };
+        resource.Object.Rotation = angle;
+        if (countText != null) countText.Rotation = -angle;
+    }
+
+    void ShowCount()
+    {
+        if (countText != null) countText.Text = ParameterNumber.Text(level + effectCount);
+    }
+
+    void CreateCollectEffect()
+    {
+        PlayEffect("Collect");
+        PlayState("Collect");
+    }
+}

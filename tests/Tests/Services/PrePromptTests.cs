@@ -45,7 +45,8 @@ public class PrePromptTests : PlayerTest
     {
         var answers = new List<bool>();
         Enter(new SceneObject { Components = { new SceneClass() } });
-        Ask(answers.Add).OnClickAgree();
+        // As a click does it: the answer then comes back to the game's thread.
+        MainThread.Post(() => Ask(answers.Add).OnClickAgree());
         Frames(2);
 
         InputQueue.Tap(Key.Escape);

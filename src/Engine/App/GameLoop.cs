@@ -71,7 +71,8 @@ public static class GameLoop
         InputQueue.Reset();
         AnimationStep.Reset();
         UserInterface.Reset();
-        foreach (var reset in resets) reset();
+        // One may be the first to use a class, which then registers its own.
+        for (int i = 0; i < resets.Count; i++) resets[i]();
         Preferences.Reset();
         Screen.Reset();
         Surround.Reset();

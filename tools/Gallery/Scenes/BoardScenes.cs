@@ -40,6 +40,7 @@ static class BoardScenes
 
     static SceneObject Level(string[]? rows, int level = 1, int look = 0)
     {
+        SamplePlayer.Enter(new() { gid = level, life = 5 });
         var root = new SceneObject();
         LevelScene.Build(root, level, rows == null ? MapDataLoader.Load(level) : BoardSketch.Record(rows, difficulty: look));
         return root;

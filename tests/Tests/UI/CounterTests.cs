@@ -5,6 +5,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Services;
 using Velmorra.UI;
 using Xunit;
 
@@ -53,7 +54,7 @@ public class CounterTests : PlayerTest
     [Fact]
     public void RemindersAreProposedOnceADayBeforeMoreLives()
     {
-        Reminders.Service = new Reminding();
+        Reminders.Service = new TestNotifications();
         Assets.Add(PopupTemplates.List());
         Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });
         int asked = 0;
@@ -70,13 +71,6 @@ public class CounterTests : PlayerTest
 
         counter.Click();
         Assert.Equal(2, asked);
-    }
-
-    sealed class Reminding : INotificationService
-    {
-        public bool IsAvailable => true;
-        public uint Show(Reminder reminder) => 1;
-        public void Remove(uint shown) { }
     }
 
     [Fact]

@@ -46,12 +46,14 @@ public class GiverAndMoverTests : BoardTest
     public void AFullMowerDrivesOffAndMowsItsColumn()
     {
         Play(["RG#YP", "GB#PR", "RY.RG", "GR}GR"], "O35::1,O1::2", refill: false);
+        for (int y = 0; y < 2; y++) Board.CreateBlock((2, y), new BlockKey("F1", "1"));
         Hit(0, 1);
         Hit(1, 0);
         Assert.Equal(1, Count("O35"));
         Hit(3, 1);
         Frames(240);
         Assert.Equal((0, 0, 0), (Count("O35"), Left("O35"), Left("O1")));
+        Assert.DoesNotContain(Board.slotList, cell => cell.Blocks[Layer.Floor] != null);
     }
 
     [Fact]

@@ -68,6 +68,18 @@ public class MoverTests : BoardTest
         static List<BlockObject> Frogs() => Board.GetBlocks(new("O29"), isSearchableCheck: false);
     }
 
+    /// <summary>The only place for the new frog is a line piece, which goes off while the frog is on its way.</summary>
+    [Fact]
+    public void AFrogWaitsForAPieceThatIsGoingOff()
+    {
+        Play(["%%-RG", "??%FY", "\\?%GB"], "O29::9");
+        Cell(3, 1).info.OnCrush(new(null));
+        Frames(25);
+        Cell(2, 2).info.OnCrush(new(null));
+        Settle();
+        Assert.Equal("O29", Piece(2, 2).info!.BlockID);
+    }
+
     [Fact]
     public void TheBigBearWaitsForFourPiecesAndTurnsThemIntoItsCubs()
     {

@@ -33,13 +33,17 @@ static partial class BlockTemplates
 
     const int GivenOrder = 902;
 
-    static readonly Clip jumpOut = new("JumpOut", 0.9f) { Scale("", (0, 0.2f), (0.2f, 1.15f, Ease.OutBack), (0.6f, 1), (0.9f, 0.8f)) };
+    static readonly Clip jumpOut = new("JumpOut", 0.9f)
+    {
+        Scale("", (0, 0.2f), (0.2f, 0.95f, Ease.OutBack), (0.6f, 0.85f), (0.9f, 0.8f)),
+        MoveY("Picture", (0, 0), (0.2f, 38, Ease.OutBack), (0.5f, 32), (0.9f, 0)),
+    };
 
     /// <summary>What flies to the goal. It comes out of the thing when its flight begins.</summary>
     static Template Given(string art) => new($"{art}-Given", () => new SceneObject
     {
         Components = { new Effect { isLoop = true }, new Animator([jumpOut]) },
-        Children = { new SpriteRenderer(art) { SortingOrder = GivenOrder } },
+        Children = { new SpriteRenderer(art) { Name = "Picture", SortingOrder = GivenOrder } },
     });
 
     static readonly Clip[] postClips =

@@ -17,7 +17,7 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_GummyBear_Big)] = Still("GummyBear_Big", new() { ["Crush"] = MoverEffects.Jelly });
         container.blocks[typeof(Block_BoomerangJar)] = new BlockTemplate
         {
-            Name = "Block_BoomerangJar", Icon = "BoomerangJar_Icon", Sprites = [("", "BoomerangJar_Body")], Clips = PieceClips.Moving, Order = BlockTemplate.BlockerOrder,
+            Name = "Block_BoomerangJar", Icon = "BoomerangJar_Icon", Sprites = [("whole", "BoomerangJar_Body"), ("broken", "BoomerangJar_Body_Broken")], Clips = PieceClips.Moving, Order = BlockTemplate.BlockerOrder,
             Offset = new(HalfCell, HalfCell), Parts = JarParts,
             Effects = Enumerable.Range(0, 6).ToDictionary(left => $"Crush-{left}", left => left == 5 ? EffectTemplates.WideChips("Chip_Cloth") : EffectTemplates.WideChips("Chip_Glass")),
         }.Build();
@@ -27,16 +27,17 @@ static partial class BlockTemplates
     /// <summary>Six helicopters under the glass.</summary>
     static (string, SceneObject)[] JarParts() =>
     [
-        .. from i in Enumerable.Range(0, 6) select Packed($"{i + 1}", (i % 3 - 1) * 27, i < 3 ? -34 : -8),
+        .. from i in Enumerable.Range(0, 6) select Packed($"{i + 1}", i % 2 == 0 ? -18 : 18, 1 - i / 2 * 19 + i % 2 * 4, i % 2 == 0 ? 9 : -12),
         Part("Lv1-2", "BoomerangJar_Lv1-2", FrontOrder), Part("Lv3", "BoomerangJar_Lv3", FrontOrder), Part("Lv4-5", "BoomerangJar_Lv4-5", FrontOrder),
         Part("Lv1-2_Deco1", "BoomerangJar_Lv1-2_Deco1", FrontOrder + 1), Part("Lv1-2_Deco2", "BoomerangJar_Lv1-2_Deco2", FrontOrder + 1),
         Part("Lv4-5_Deco1", "BoomerangJar_Lv4-5_Deco1", FrontOrder + 1), Part("Lv4-5_Deco2", "BoomerangJar_Lv4-5_Deco2", FrontOrder + 1),
     ];
 
-    static (string, SceneObject) Packed(string name, float x, float y)
+    static (string, SceneObject) Packed(string name, float x, float y, float tilt)
     {
         var packed = Part(name, "S2", InsideOrder, x, y);
-        packed.Item2.Scale = new(0.52f);
+        packed.Item2.Scale = new(0.62f);
+        packed.Item2.Rotation = tilt;
         return packed;
     }
 

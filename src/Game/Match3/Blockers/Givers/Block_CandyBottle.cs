@@ -42,6 +42,8 @@ public sealed class Block_CandyBottle : Dispenser
     {
         if (InGameManager.Instance.GetMissionInfoUI(CollectKey) is not { } goal) yield break;
         while (goal.CurrentShowCount > 0) yield return Wait.NextFrame;
-        if (IsOnBoard) obj!.Run(Depart());
+        if (!IsOnBoard) yield break;
+        PlayEffect("Crush");
+        obj!.Run(Depart());
     }
 }

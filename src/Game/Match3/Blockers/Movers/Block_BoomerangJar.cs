@@ -18,6 +18,7 @@ public sealed class Block_BoomerangJar : HitPointBlock
 
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
+        visual.SpriteAssistant?.SetSprite(level < 3 ? "broken" : "whole", 0);
         if (visual.Entity is not { } parts) return;
         parts.SetActive("Lv1-2", level > 3);
         parts.SetActive("Lv3", level == 3);

@@ -42,7 +42,8 @@ public sealed class Block_ChocolatePond : Blocker
         foreach (var offset in aroundPivots)
             if (BoardManager.Instance.GetSlot(obj!.slot!.index + offset) is { } cell && CanLand(cell)) around.Add(cell);
         KTRandom.UniversalShuffle(around);
-        if (around.Count > 0) obj!.Run(ConvertToFrog(around[0], LeapSeconds));
+        // Where something goes on already, another pond may be sending its frog.
+        if ((around.Find(cell => !cell.IsAnyTransforming()) ?? around.FirstOrDefault()) is { } target) obj!.Run(ConvertToFrog(target, LeapSeconds));
     }
 
     static bool IsAnyBoardContainsFrog() => BoardManager.Instance.slotList.Exists(cell => cell.Blocks[Layer.Block]?.info?.BlockID == frog.id);
@@ -62,12 +63,12 @@ public sealed class Block_ChocolatePond : Blocker
             flight.target = slot.Object;
         }
         yield return Wait.Seconds(effDelay);
-        if (slot.Blocks[Layer.Block] is { info: { } piece } there)
+        // A piece that is going off, or changing, has locked the cell and must unlock it first.
+        while (slot.Blocks[Layer.Block] is { State: BlockObject.BlockState.Transform }) yield return Wait.NextFrame;
+        if (slot.Blocks[Layer.Block] is { info: { } piece and not Block_ChocolateFrog } there)
         {
-            // What is being crushed there has been counted.
-            bool isCounted = there.State == BlockObject.BlockState.Transform;
             piece.OnHide(new(null));
-            there.Delete(isActivateCollect: !isCounted);
+            there.Delete(isActivateCollect: true);
         }
         BoardManager.Instance.CreateBlock(slot.index, frog);
         slot.SetState(Normal);

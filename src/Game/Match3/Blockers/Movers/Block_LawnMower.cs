@@ -19,6 +19,7 @@ public sealed partial class Block_LawnMower : Blocker
     public Direction direction;
     public BlockColor color;
     int effectCount;
+    bool isDriving;
     string targetCollectKey = "";
     TextRenderer? countText;
 
@@ -31,7 +32,10 @@ public sealed partial class Block_LawnMower : Blocker
     public override bool IsSearchable => false;
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
-    public override bool StopsHits => true;
+
+    /// <summary>Until it drives off: its own way begins with the floor below it.</summary>
+    public override bool StopsHits => !isDriving;
+
     public override IReadOnlyList<Int2> InitialShape => shapes[(int)direction];
 
     public override void Initialize(BlockObject? obj, string parameter = "")
@@ -98,6 +102,7 @@ public sealed partial class Block_LawnMower : Blocker
         CreateCollectEffect();
         yield return Wait.Seconds(0.3f);
         info.despawnDelay = 0.8f;
+        isDriving = true;
         obj.Hide();
         BoardManager.Instance.CreateActivate(obj.slot!.index, Activates.Block_LawnMower_Crush, $"{direction}-{color}", 0.55f);
         obj.Run(base.Crush(info));

@@ -31,7 +31,7 @@ public sealed class ButtonPlay : Component, IStart
 
     ButtonPlay(Action pressed)
     {
-        difficulty = new(Look.PinkRibbon, 240, 52) { Y = 74, Active = false, CatchesTouches = false, Children = { badge } };
+        difficulty = new(Look.PinkRibbon, 240, 52) { Y = -68, Active = false, CatchesTouches = false, Children = { badge } };
         button.Label.Style = Look.Green.Text with { Size = 46 };
         button.Clicked = pressed;
     }

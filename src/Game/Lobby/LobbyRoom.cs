@@ -8,6 +8,8 @@ namespace Velmorra.Lobby;
 /// <summary>The room of the current episode, with all that is built in it and the girl who lives there.</summary>
 static class LobbyRoom
 {
+    public static readonly string[] Skeletons = ["Den", "Girl"];
+
     const int Props = 10;
 
     /// <summary>What the bars hide at its foot.</summary>
@@ -19,7 +21,7 @@ static class LobbyRoom
         for (int prop = 1; prop <= Props; prop++)
             if (room.Data?.FindSkin($"LV0{prop}_01") is { } skin) room.Skin!.Add(skin);
         room.Play(0, "BE", loop: true);
-        var girl = new Skeleton("Girl") { Name = "Girl", InCanvas = true, X = 0, Y = -215, Scale = new(1.05f) };
+        var girl = new Skeleton("Girl") { Name = "Girl", InCanvas = true, X = 0, Y = -152, Scale = new(1.05f) };
         girl.Play(0, "Idle", loop: true);
         return new() { Name = "RoomFrame", Anchors = Anchors.Fill, Components = { new GirlMoods(girl) }, Children = { room, girl } };
     }

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
@@ -12,6 +13,18 @@ namespace Velmorra.Lobby;
 public static class LobbyScene
 {
     const int OverAll = 10;
+
+    /// <summary>A part in each frame, so that what is on the screen goes on moving.</summary>
+    public static IEnumerator<Wait> Prefetch()
+    {
+        foreach (string skeleton in LobbyRoom.Skeletons)
+        {
+            SkeletonData.Get(skeleton);
+            yield return Wait.NextFrame;
+        }
+        // Whatever is built asks for its pictures: a scene that nobody enters will do.
+        Build(new SceneObject());
+    }
 
     public static void Build(SceneObject scene)
     {
@@ -56,12 +69,12 @@ public static class LobbyScene
     static Rect TopBar(UIManagerLobby lobby) => new(0, 96)
     {
         Name = "TopBar", Anchors = Anchors.TopEdge, Y = -58,
-        Components = { new HorizontalLayout { Spacing = 32, Padding = new(30, 0) }, new SafeAreaMargin(Edge.Top) },
+        Components = { new HorizontalLayout { Spacing = 44, Padding = new(26, 0) }, new SafeAreaMargin(Edge.Top) },
         Children =
         {
             HeartPanel.Build(lobby.TellOfLives, lobby.GetNotification),
             CoinPanel.Build(lobby.OnClickShop),
-            StarPanel.Build(lobby.OnClickPlay),
+            (lobby.stars = StarPanel.Build(lobby.OnClickPlay)),
             new Button(Look.Orange, 76, 76) { Name = "Settings", Icon = "Icon_Gear", Clicked = lobby.OnClickOptionPopup },
         },
     };
@@ -72,7 +85,7 @@ public static class LobbyScene
         Components = { new SafeAreaMargin(Edge.Bottom) },
         Children =
         {
-            (lobby.progress = new() { Y = 88 }),
+            (lobby.progress = new() { Y = 106 }),
             ButtonPlay.Build(lobby.OnClickPlay),
         },
     };

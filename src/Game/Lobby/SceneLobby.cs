@@ -13,6 +13,9 @@ public sealed class SceneLobby : SceneClass
         UIManagerLobby.Instance.Init();
     }
 
+    /// <summary>The way leads back here soon: the art stays.</summary>
+    public override void OnSceneHide() => LobbyScene.Build(new SceneObject());
+
     public override void OnPressEscapeButton()
     {
         // While touches are off, nobody could answer.

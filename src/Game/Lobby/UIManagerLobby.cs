@@ -4,6 +4,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
+using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
@@ -16,6 +17,8 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     /// <summary>Hides the lobby until its room is there.</summary>
     internal Group canvasGroup = null!;
+
+    internal CounterFrame stars = null!;
 
     EventSystem? eventSystem;
 
@@ -61,6 +64,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         jobs.Init();
         jobs.LoadRecords(PlayerDataManager.GetEpisodeListData());
         InitProbData();
+        if (isGetStar) Run(StarArrival.Show(stars));
         isGetStar = PlayerDataManager.isLockInteration = false;
         InitNotification();
         Uncover();

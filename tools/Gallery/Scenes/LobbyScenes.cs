@@ -12,6 +12,7 @@ static class LobbyScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true },
+        new("lobby/star arrives", Arrival) { After = 1 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true },
@@ -30,6 +31,13 @@ static class LobbyScenes
         if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
         var root = new SceneObject { Components = { new Showing() } };
         LobbyScene.Build(root);
+        return root;
+    }
+
+    static SceneObject Arrival()
+    {
+        var root = Home(level: 5);
+        UIManagerLobby.isGetStar = true;
         return root;
     }
 

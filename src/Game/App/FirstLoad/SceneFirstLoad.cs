@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -41,6 +42,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         PlayerDataManager.isAccounrDelete = false;
         PlayerDataManager.LoadLocalData();
         _ = BackgroundSyncManager.Instance;
+        Run(LobbyScene.Prefetch());
         yield return Wait.For(Run(AskForReminders()));
         ReportStart();
         waitGetBuildInfo().Forget();

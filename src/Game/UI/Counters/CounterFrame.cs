@@ -8,15 +8,15 @@ namespace Velmorra.UI;
 /// <summary>What the counters of the top bar have in common: a picture, room for a number, and a plus that leads to more.</summary>
 public sealed class CounterFrame : Button
 {
-    public const float BarWidth = 160, BarHeight = 58;
+    public const float BarWidth = 158, BarHeight = 58;
 
-    const float IconSize = 76, PlusSize = 40;
+    const float IconSize = 70, PlusSize = 40;
 
     public CounterFrame(string icon) : base(null, BarWidth, BarHeight)
     {
         Name = icon;
         Children.Add(new Panel(Look.Counter, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false });
-        Children.Add(Picture = new(icon, IconSize, IconSize) { Anchors = Anchors.Left, X = 14, Y = 2, KeepsAspect = true });
+        Children.Add(Picture = new(icon, IconSize, IconSize) { Anchors = Anchors.Left, X = 17, Y = 2, KeepsAspect = true });
         Children.Add(Number = new(Look.Count with { Size = 26 }) { Anchors = Anchors.Fill });
         Children.Add(Plus = new(Look.GreenBadge, PlusSize, PlusSize)
         {

@@ -7,5 +7,5 @@ public sealed class StarPanel() : BalancePanel("Icon_Star", PlayerDataManager.Ev
 {
     protected override int Balance => PlayerDataManager.Star;
 
-    public static Rect Build(Action? openLevel) => new StarPanel().Framed(openLevel);
+    public static CounterFrame Build(Action? openLevel) => new StarPanel().Framed(openLevel);
 }

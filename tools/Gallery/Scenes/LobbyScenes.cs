@@ -26,7 +26,7 @@ static class LobbyScenes
 
     static SceneObject Home(int level, int unlimited = 0)
     {
-        SpecDataManager.Instance.LoadLocalSpecData();
+        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
         SamplePlayer.Enter(new() { gid = level, coin = 1250, star = 3, life = 5 });
         if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
         var root = new SceneObject { Components = { new Showing() } };

@@ -19,7 +19,7 @@ static class WaitingPage
 
     public static Rect Build(string picture, string term, Action back, string? number = null)
     {
-        var sentence = new Label(Look.Body with { Size = 28 }) { Term = $"{term}_Desc", Y = -250, Width = 560, Height = 110 };
+        var sentence = new Label(Look.Body with { Size = 28 }) { Term = $"{term}_Desc", Y = -226, Width = 560, Height = 110 };
         if (number != null) sentence.With("level", number);
         return new()
         {
@@ -33,8 +33,8 @@ static class WaitingPage
                     Y = 20, CatchesTouches = false,
                     Children =
                     {
-                        new Image(picture, 560, 460) { Y = 140, KeepsAspect = true },
-                        new Label(Look.Headline with { Size = 40 }) { Term = term, Y = -150, Width = 580, Height = 60 },
+                        new Image(picture, 560, 460) { Y = 152, KeepsAspect = true },
+                        new Label(Look.Headline with { Size = 40 }) { Term = term, Y = -134, Width = 580, Height = 60 },
                         sentence,
                         new Button(Look.Green, 320, 100) { Label = { Term = "Lobby_Waiting_Back" }, Anchors = Anchors.Bottom, Y = 88, Clicked = back },
                     },

@@ -11,7 +11,7 @@ using Velmorra.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>The star of a cleared level appears in the middle and flies to its counter, which then counts it.</summary>
-static class StarArrival
+public static class StarArrival
 {
     const float Size = 190, Height = 60, AppearSeconds = 0.4f, RestSeconds = 0.25f, FlightSeconds = 0.55f, CountSeconds = 0.25f;
 

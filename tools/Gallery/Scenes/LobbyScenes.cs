@@ -15,6 +15,7 @@ static class LobbyScenes
         new("lobby/star arrives", Arrival) { After = 1 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
+        new("lobby/notch", Notch) { After = 1 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true },
         new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true },
         new("lobby/team", () => Page(3)) { After = 1, IsScreen = true },
@@ -39,6 +40,21 @@ static class LobbyScenes
         var root = Home(level: 5);
         UIManagerLobby.isGetStar = true;
         return root;
+    }
+
+    /// <summary>A hard level too, whose button says so.</summary>
+    static SceneObject Notch()
+    {
+        Screen.SafeArea = new(0, 36, Screen.Width, Screen.Height - 100);
+        var root = Home(level: 10);
+        root.Components.Add(new Acting(_ => Show()));
+        return root;
+
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.NextFrame;
+            root.GetDown<ButtonPlay>()!.Show(10, DifficultyType.Hard);
+        }
     }
 
     static SceneObject PlayButtons()

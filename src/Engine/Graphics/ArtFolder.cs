@@ -7,7 +7,8 @@ static class ArtFolder
 {
     static readonly Lazy<Dictionary<string, string>> files = new(Scan);
 
-    public static string Root { get; } = Path.Combine(AppFolders.Assets, "art");
+    /// <summary>Found once, so it must not depend on options of the start.</summary>
+    public static string Root { get; } = Path.Combine(AppFolders.Shipped, "art");
 
     public static string? Find(string name) => files.Value.GetValueOrDefault(name);
 

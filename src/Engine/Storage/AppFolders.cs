@@ -3,18 +3,20 @@ namespace Velmorra.Engine.Storage;
 /// <summary>Where the program keeps what it writes, and where it finds what it was shipped with.</summary>
 public static class AppFolders
 {
-    static readonly string shipped = Path.Combine(AppContext.BaseDirectory, "assets");
     static string? chosen;
     static string? writable;
     static string? assets;
 
     static AppFolders() => GameLoop.OnReset(Reset);
 
+    /// <summary>The files beside the program, whatever the options of the start say.</summary>
+    public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
     /// <summary>The player's own folder; two windows with different ones are two players.</summary>
     public static string Writable => writable ??= Directory.CreateDirectory(chosen ?? DefaultWritable).FullName;
 
     /// <summary>The read-only files beside the program.</summary>
-    public static string Assets => assets ?? shipped;
+    public static string Assets => assets ?? Shipped;
 
     static string DefaultWritable => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

@@ -43,7 +43,11 @@ public sealed class GlRenderer : IDisposable
             uploaded = list;
             uploadedVersion = list.Version;
         }
-        foreach (var page in plan.Pages) changed |= textures.Update(page);
+        bool sent = false;
+        foreach (var page in plan.Pages) sent |= textures.Update(page);
+        changed |= sent;
+        // One in each frame, so that the next screen finds its art on the card.
+        if (!sent && Sprites.TakeFresh() is { } next) textures.Update(next);
         return changed || ScreenCopy.IsWanted;
     }
 

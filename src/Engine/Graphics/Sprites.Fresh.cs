@@ -1,0 +1,17 @@
+namespace Velmorra.Engine.Graphics;
+
+public static partial class Sprites
+{
+    /// <summary>Pages that changed since their last upload. Without a graphics card nobody takes them from here.</summary>
+    static readonly Queue<WeakReference<TexturePage>> fresh = new();
+
+    /// <summary>A page with pictures drawn beforehand, for the platform to upload while it has nothing else to.</summary>
+    public static TexturePage? TakeFresh() =>
+        Ready && fresh.TryDequeue(out var next) && next.TryGetTarget(out var page) && !page.Released ? page : null;
+
+    internal static void Refresh(TexturePage page, int top, int bottom)
+    {
+        if (page.Version == 0 || page.DeviceVersion == page.Version) fresh.Enqueue(new(page));
+        page.Changed(top, bottom);
+    }
+}

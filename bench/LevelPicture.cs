@@ -1,5 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Gallery;
 using Velmorra.Level;
 using Velmorra.Platform;
 
@@ -35,6 +36,7 @@ static class LevelPicture
 
     static void Open(OffscreenPicture picture)
     {
+        SamplePlayer.Enter(new());
         Enter(scene => LevelScene.Build(scene, Level));
         do Draw(picture);
         while (!Sprites.Ready);

@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Gallery;
 
 /// <summary>Plays somebody whose record is as a scene needs it, in a folder away from the player's own.</summary>
-static class SamplePlayer
+public static class SamplePlayer
 {
     public static void Enter(UserData record)
     {

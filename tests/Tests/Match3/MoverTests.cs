@@ -81,6 +81,18 @@ public class MoverTests : BoardTest
     }
 
     [Fact]
+    public void ThePondLetsAShuffleFinishFirst()
+    {
+        Play(["???????F", "???????#", "#\\??????", "?????????"], "O29::9");
+        Board.Run(Level.ShuffleAssistant!.Shuffle(checkException: false, checkMatchCase: true));
+        Frames(20);
+        Assert.False(Board.IsBoardStable());
+        Board.GetBlocks(new("O29"), isSearchableCheck: false)[0].Delete(isActivateCollect: false);
+        Settle();
+        Assert.Single(Board.GetBlocks(new("O29"), isSearchableCheck: false));
+    }
+
+    [Fact]
     public void TheBigBearWaitsForFourPiecesAndTurnsThemIntoItsCubs()
     {
         PlayRecord(3, 3, "F1:2|O31:,F1:2,N:R,F1:2,F1:2,N:G,O1:9,N:B,O1:9", drops: "N:R:1:-1:0", missions: "O44::4");
@@ -96,5 +108,35 @@ public class MoverTests : BoardTest
         Assert.Empty(Board.GetBlocks(new("O31"), isSearchableCheck: false));
         Assert.Equal(4, Board.GetBlocks(new("O44"), isSearchableCheck: false).Count);
         Assert.Equal(4, Level.GetRemainMissionCount("O44"));
+    }
+
+    /// <summary>The red piece is crushed by the last move's match; its icon is still in the air when the board rests.</summary>
+    [Fact]
+    public void TheLastMoveFillsAMowerAndTheLevelWaitsForIt()
+    {
+        Play(["RRB", "GPR", "BYB", "GYG", "YBY"], "O35::1", moves: 1);
+        foreach (int y in new[] { 0, 1 }) Piece(0, y).Delete(isActivateCollect: false);
+        Board.CreateBlock((0, 0), new("O35", "U-R-3"));
+        Swap(2, 4, 2, 3);
+        for (int i = 0; i < 900 && Level.state != InGameManager.GameState.Stop; i++) Frames(1);
+        Assert.True(Level.isSuccess);
+        Assert.Empty(Board.GetBlocks(new("O35"), isSearchableCheck: false));
+    }
+
+    /// <summary>While its pieces are in the air nothing gets through it; then it mows its own two cells like all others.</summary>
+    [Fact]
+    public void AMowerAlsoMowsTheGrassBelowItself()
+    {
+        PlayRecord(2, 4, "F1:2|O35:U-R-1,F1:2,F1:2|N:G,F1:2|N:B,N:R,N:G,N:B,N:Y", drops: "N:R:1:-1:0", missions: "F1::9");
+        Cell(1, 0).info.OnCrush(new(null, nearCrush: false));
+        Frames(12);
+        Cell(0, 0).info.OnCrush(new(null));
+        Cell(0, 1).info.OnCrush(new(null));
+        Frames(12);
+        Assert.Equal([2, 2, 2, 2], Grass());
+        Frames(300);
+        Assert.Equal([1, 1, 1, 1], Grass());
+
+        static IEnumerable<int> Grass() => from y in Enumerable.Range(0, 4) select Cell(0, y).Blocks[Layer.Floor]?.info?.level ?? 0;
     }
 }

@@ -75,4 +75,14 @@ public class ShuffleTests : BoardTest
         Assert.False(Board.isInputLock);
         Assert.True(Board.GetBlocks(new("N"), isSearchableCheck: false).Count < 12);
     }
+
+    [Fact]
+    public void APieceThatGoesDuringAShuffleLeavesAFreeCell()
+    {
+        Play(["RGBY", "BYRG", "RGBY", "BYRG"]);
+        Board.Run(Level.ShuffleAssistant!.Shuffle(checkException: false, checkMatchCase: true));
+        Frames(20);
+        Piece(1, 1).Delete(isActivateCollect: false);
+        Settle();
+    }
 }

@@ -31,10 +31,16 @@ static partial class ActivateTemplates
         return thing;
     }
 
-    /// <summary>The mower itself, without its count.</summary>
+    /// <summary>The mower itself. A cap closes over its count.</summary>
     static SceneObject DressMower(Activate activate)
     {
         var mower = BlockTemplates.Mower(BlockTemplates.MowerDrive, InFlight);
+        var cover = new SpriteRenderer { Name = "Cover", SortingOrder = InFlight + 2 };
+        mower.Find("Body")!.Children.Add(cover);
+        var sprites = mower.Get<SpriteAssistant>()!;
+        sprites.sr = [.. sprites.sr, cover];
+        foreach (var color in Enum.GetNames<BlockColor>()) sprites.sprites[$"{color}-Cover"] = Sprites.Get($"LawnMower_{color}_Cover");
+        activate.createSoundId = "ob_lawn_mower_drive";
         mower.Components.Add(activate);
         return mower;
     }

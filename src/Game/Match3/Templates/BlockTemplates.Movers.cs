@@ -52,6 +52,7 @@ static partial class BlockTemplates
     [
         new("Crush", 2)
         {
+            Scale("Body/Cover", (0, 0), (0.2f, 1.25f, Ease.OutQuad), (0.3f, 1)),
             MoveX("Body", [.. Enumerable.Range(0, 12).Select(i => new Key(i * 0.045f, i % 2 == 0 ? 0 : 2.5f)), new(0.55f, 0)]),
             MoveY("Body", (0, HalfCell), (0.3f, HalfCell), (0.5f, HalfCell - 12, Ease.OutQuad), (0.55f, HalfCell), (1.3f, HalfCell + 12 * Global.SlotOffset)),
         },
@@ -62,7 +63,7 @@ static partial class BlockTemplates
     {
         var art = colours.ToDictionary(colour => colour.Item1, colour => Sprites.Get($"LawnMower_{colour.Item2}"));
         var picture = new SpriteRenderer(art["R"]) { Name = "Picture", SortingOrder = order };
-        var count = new TextRenderer("", Look.BigCount) { Name = "Count", Y = 19, Scale = new(0.55f), SortingOrder = order + 1 };
+        var count = new TextRenderer("", Look.BigCount) { Name = "Count", Y = 11.5f, Scale = new(0.55f), SortingOrder = order + 1 };
         return new()
         {
             Components =

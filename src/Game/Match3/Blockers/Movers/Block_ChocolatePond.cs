@@ -37,13 +37,33 @@ public sealed class Block_ChocolatePond : Blocker
 
     void SpawnFrog(string parameter)
     {
-        if (isSpawning || !IsOnBoard || IsAnyBoardContainsFrog()) return;
-        var around = new List<SlotObject>(aroundPivots.Length);
-        foreach (var offset in aroundPivots)
-            if (BoardManager.Instance.GetSlot(obj!.slot!.index + offset) is { } cell && CanLand(cell)) around.Add(cell);
+        if (!isSpawning && IsOnBoard && !IsAnyBoardContainsFrog()) obj!.Run(SendFrog());
+    }
+
+    /// <summary>Not to a cell that a shuffle, a swap or a colour bomb holds: it waits for one that is free.</summary>
+    IEnumerator<Wait> SendFrog()
+    {
+        isSpawning = true;
+        var around = Around();
+        while (around.Count > 0 && around.TrueForAll(IsHeld))
+        {
+            yield return Wait.NextFrame;
+            around = Around();
+        }
+        around.RemoveAll(IsHeld);
         KTRandom.UniversalShuffle(around);
-        // Where something goes on already, another pond may be sending its frog.
-        if ((around.Find(cell => !cell.IsAnyTransforming()) ?? around.FirstOrDefault()) is { } target) obj!.Run(ConvertToFrog(target, LeapSeconds));
+        if (around.Count > 0) yield return Wait.For(obj!.Run(ConvertToFrog(around[0], LeapSeconds)));
+        isSpawning = false;
+
+        static bool IsHeld(SlotObject cell) => cell.IsAnyTransforming();
+    }
+
+    List<SlotObject> Around()
+    {
+        var found = new List<SlotObject>(aroundPivots.Length);
+        foreach (var offset in aroundPivots)
+            if (BoardManager.Instance.GetSlot(obj!.slot!.index + offset) is { } cell && CanLand(cell)) found.Add(cell);
+        return found;
     }
 
     static bool IsAnyBoardContainsFrog() => BoardManager.Instance.slotList.Exists(cell => cell.Blocks[Layer.Block]?.info?.BlockID == frog.id);
@@ -53,7 +73,6 @@ public sealed class Block_ChocolatePond : Blocker
 
     IEnumerator<Wait> ConvertToFrog(SlotObject slot, float effDelay)
     {
-        isSpawning = true;
         slot.SetState(Transform);
         PlayEffect("Leap");
         PlayState("Crush");
@@ -65,13 +84,12 @@ public sealed class Block_ChocolatePond : Blocker
         yield return Wait.Seconds(effDelay);
         // A piece that is going off, or changing, has locked the cell and must unlock it first.
         while (slot.Blocks[Layer.Block] is { State: BlockObject.BlockState.Transform }) yield return Wait.NextFrame;
-        if (slot.Blocks[Layer.Block] is { info: { } piece and not Block_ChocolateFrog } there)
+        if (slot.Blocks[Layer.Block] is { info: { } piece } there)
         {
             piece.OnHide(new(null));
             there.Delete(isActivateCollect: true);
         }
         BoardManager.Instance.CreateBlock(slot.index, frog);
         slot.SetState(Normal);
-        isSpawning = false;
     }
 }

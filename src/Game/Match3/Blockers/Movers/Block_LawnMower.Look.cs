@@ -6,10 +6,12 @@ namespace Module_3Match;
 
 public sealed partial class Block_LawnMower
 {
+    TextRenderer? countText;
+
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         countText = visual.Entity?["Count"] as TextRenderer;
-        ShowCount();
+        ShowCount(level);
         visual.SpriteAssistant?.SetSprite(color.ToString(), 0);
         SetDirection(visual);
     }
@@ -29,9 +31,9 @@ public sealed partial class Block_LawnMower
         if (countText != null) countText.Rotation = -angle;
     }
 
-    void ShowCount()
+    void ShowCount(int count)
     {
-        if (countText != null) countText.Text = ParameterNumber.Text(level + effectCount);
+        if (countText != null) countText.Text = ParameterNumber.Text(Math.Max(0, count));
     }
 
     void CreateCollectEffect()

@@ -48,6 +48,8 @@ public sealed partial class ShuffleAssistant
             foreach (var block in group) Fly(block);
         yield return Wait.Seconds(1.5f);
         foreach (var group in groups) Release(group);
+        // Where a piece has gone meanwhile, nobody else frees its cell.
+        foreach (var slot in originSlots.Except(pieces.Select(piece => piece.slot!))) slot.SetState(SlotObject.SlotState.Normal);
         if (!checkMatchCase)
             foreach (var slot in board.slotList)
                 if (slot.Blocks[Layer.Block] is { } block) InGameManager.Instance.MatchAssistant?.MatchBlock(block, 0, isUpBlockCheckOn: true);

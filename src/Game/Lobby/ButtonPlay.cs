@@ -1,5 +1,4 @@
 using System.Globalization;
-using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -27,12 +26,9 @@ public sealed class ButtonPlay : Component, IStart
     readonly Label badge = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2 };
     readonly Panel difficulty;
 
-    GameJsonData? currentLevelMapData;
-
     ButtonPlay(Action pressed)
     {
         difficulty = new(Look.PinkRibbon, 240, 52) { Y = -68, Active = false, CatchesTouches = false, Children = { badge } };
-        button.Label.Style = Look.Green.Text with { Size = 46 };
         button.Clicked = pressed;
     }
 
@@ -75,8 +71,7 @@ public sealed class ButtonPlay : Component, IStart
     {
         bool isLeague = PlayerDataManager.IsLeagueEnter();
         int level = isLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
-        currentLevelMapData = SpecDataManager.Instance.GetMapData();
-        Show(level, currentLevelMapData == null ? DifficultyType.Normal : (DifficultyType)currentLevelMapData.difficulty, isLeague);
+        Show(level, (DifficultyType)(SpecDataManager.Instance.GetMapData()?.difficulty ?? 0), isLeague);
     }
 
     public void Show(int level, DifficultyType kind, bool isLeague = false)

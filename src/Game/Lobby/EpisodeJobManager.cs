@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
@@ -5,7 +6,7 @@ using Velmorra.Framework;
 namespace Velmorra.Lobby;
 
 /// <summary>How far the player has come with the room of the current episode.</summary>
-public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
+public sealed class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
 {
     const int StartRecord = -1;
 
@@ -49,14 +50,14 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     public List<SpecEpisodeJobData> SearchNextBuildIndex()
     {
         var built = listProbInfodData.Select(prop => prop.prop_id).ToHashSet();
-        return listCurrentEpisodeJob.FindAll(job => !built.Contains(job.prob_id) && (job.precede_build_id ?? "").Split(',').All(prop => built.Contains(int.Parse(prop))));
+        return listCurrentEpisodeJob.FindAll(job => !built.Contains(job.prob_id) && (job.precede_build_id ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).All(prop => built.Contains(int.Parse(prop, CultureInfo.InvariantCulture))));
     }
 
     /// <summary>How many of them the stars pay for; one that is too dear leaves the stars to the next.</summary>
     public int CheckNoti()
     {
         int stars = PlayerDataManager.Star, count = 0;
-        foreach (var job in SearchNextBuildIndex().Where(job => job.star <= stars))
+        foreach (var job in SearchNextBuildIndex())
         {
             if (job.star > stars) continue;
             stars -= job.star;

@@ -9,7 +9,7 @@ namespace Velmorra.Lobby;
 /// Turns the lobby's five pages: by a tab, by a flick, or by a slow drag to the nearest. The place on the strip runs from 0
 /// at the first page to 1 at the last.
 /// </summary>
-public sealed partial class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<LobbyPage> pages) : Component, IStart, IUpdate, IPointerTaker
+public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<LobbyPage> pages) : Component, IStart, IUpdate, IPointerTaker
 {
     public const int SIZE = 5, Home = 2;
 
@@ -57,7 +57,7 @@ public sealed partial class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyL
         if (IsLocked()) return;
         if (e.Kind == PointerKind.DragBegin)
         {
-            (timer, deltaValue, curPos) = (0, 0, NearestPage() * distance);
+            (timer, deltaValue, curPos) = (0, 0, Nearest(value) * distance);
             isDrag = isDialog = true;
         }
         else if (e.Kind == PointerKind.Drag && isDrag) Drag(e.Movement.X);
@@ -87,8 +87,6 @@ public sealed partial class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyL
 
     /// <summary>Exactly between two pages, either will do.</summary>
     static int Nearest(float at) => Math.Clamp((int)MathF.Round(at / distance), 0, SIZE - 1);
-
-    int NearestPage() => Nearest(value);
 
     void GoTo(int idx)
     {

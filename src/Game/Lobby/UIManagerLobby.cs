@@ -68,7 +68,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         isGetStar = PlayerDataManager.isLockInteration = false;
         InitNotification();
         Uncover();
-        yield return Wait.For(Run(LevelArt.Prefetch(PlayerDataManager.Level)));
+        Run(LevelArt.Prefetch(PlayerDataManager.Level));
     }
 
     /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>

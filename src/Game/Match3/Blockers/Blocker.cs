@@ -57,6 +57,20 @@ public abstract class Blocker : Block
         if (!InGameManager.Instance.isSuccess) InGameManager.Instance.AddMissionCount(left, 1);
     }
 
+    /// <summary>Loses hit points to a hit that keeps its whole power for what lies below.</summary>
+    protected void WearDown(CrushInfo info)
+    {
+        PlayEffect("Crush");
+        level = Math.Max(0, level - info.power);
+        if (level >= 1)
+        {
+            ShowShape();
+            return;
+        }
+        info.despawnDelay = 0;
+        obj!.Run(base.Crush(info));
+    }
+
     /// <summary>The last hit: out of the cell within the frame.</summary>
     protected void Leave(CrushInfo info)
     {

@@ -1,11 +1,10 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
 /// <summary>A bag that pops. Once the goal has its popcorn, all bags go.</summary>
-public sealed class Block_PopcornBag : Dispenser
+public sealed class Block_PopcornBag : FlyingDispenser
 {
     const string End = "popcornBagEnd";
 
@@ -13,12 +12,6 @@ public sealed class Block_PopcornBag : Dispenser
 
     public override string BlockID => "O19";
     public override Block Clone() => new Block_PopcornBag();
-    public override int GetMissionWeight() => 1;
-    public override bool IsCountMissionByBoard => false;
-    public override bool IsTargetCountByLevel => false;
-    public override bool IsMapToolAutoTrackable => false;
-    public override Sprite? GetCollectIcon(ResourceObject? resource) => null;
-    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("collect");
 
     public override void OnEnable()
     {

@@ -1,11 +1,10 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
 /// <summary>A letter box. Once the goal has its letters, all boxes close and stay.</summary>
-public sealed class Block_Post : Dispenser
+public sealed class Block_Post : FlyingDispenser
 {
     const string End = "blockPostEnd";
 
@@ -13,13 +12,7 @@ public sealed class Block_Post : Dispenser
 
     public override string BlockID => "O6";
     public override Block Clone() => new Block_Post();
-    public override int GetMissionWeight() => 1;
-    public override bool IsCountMissionByBoard => false;
     public override bool IsUnCrushable => true;
-    public override bool IsTargetCountByLevel => false;
-    public override bool IsMapToolAutoTrackable => false;
-    public override Sprite? GetCollectIcon(ResourceObject? resource) => null;
-    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("collect");
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {

@@ -8,8 +8,8 @@ public sealed partial class Block_Toast
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;
-        parts.SetActive("Fire", virtualLevel is 1 or 2);
-        parts.SetActive("FX", virtualLevel == 1);
+        parts.SetActive("Fire", !isEnd && virtualLevel is (1 or 2));
+        parts.SetActive("FX", !isEnd && virtualLevel == 1);
         parts.SetActive("Cover", isEnd);
     }
 
@@ -59,10 +59,7 @@ public sealed partial class Block_Toast
         level = 0;
         while (isAnimating) yield return Wait.NextFrame;
         if (virtualLevel == Full) virtualLevel = 2;
-        var parts = obj?.resourceObject?.Entity;
-        parts?.SetActiveOn("Cover");
-        parts?.SetActiveOff("FX");
-        parts?.SetActiveOff("Fire");
+        ShowShape();
         PlayState($"Change_{Full - virtualLevel}");
     }
 }

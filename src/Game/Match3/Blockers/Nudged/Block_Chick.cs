@@ -13,14 +13,7 @@ public sealed class Block_Chick : NudgedBlock
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        PlayEffect("Crush");
-        level = Math.Max(0, level - info.power);
-        if (level >= 1)
-        {
-            ShowShape();
-            yield break;
-        }
-        info.despawnDelay = 0;
-        obj!.Run(base.Crush(info));
+        WearDown(info);
+        yield break;
     }
 }

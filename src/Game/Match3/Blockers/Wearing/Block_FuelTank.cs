@@ -13,15 +13,8 @@ public sealed class Block_FuelTank : HitPointBlock
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        PlayEffect("Crush");
-        level = Math.Max(0, level - info.power);
-        if (level >= 1)
-        {
-            ShowShape();
-            yield break;
-        }
-        info.despawnDelay = 0;
-        obj!.Run(base.Crush(info));
+        WearDown(info);
+        if (level >= 1) yield break;
         // A bomb that has just gone off stays listed for a moment: the fuel is the next one's.
         var bombs = BoardManager.Instance.GetBlocks(new("O34"), isSearchableCheck: true);
         if (bombs.Find(bomb => bomb.info is { level: >= 1 })?.info is IFuelBomb fed) fed.AddFuel();

@@ -1,0 +1,15 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+
+namespace Module_3Match;
+
+/// <summary>What it gives is seen to fly out of it, straight to the goal. The goal's count says how much is left, not the board.</summary>
+public abstract class FlyingDispenser : Dispenser
+{
+    public override int GetMissionWeight() => 1;
+    public override bool IsCountMissionByBoard => false;
+    public override bool IsTargetCountByLevel => false;
+    public override bool IsMapToolAutoTrackable => false;
+    public override Sprite? GetCollectIcon(ResourceObject? resource) => null;
+    public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("collect");
+}

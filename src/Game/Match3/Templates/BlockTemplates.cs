@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 
@@ -9,7 +10,7 @@ static partial class BlockTemplates
 
     public static void AddTo(ObjectContainer container)
     {
-        container.blocks[typeof(Block_Blank)] = Invisible("Block_Blank");
+        container.blocks[typeof(Block_Blank)] = new("Block_Blank", Blank);
         container.blocks[typeof(Block_Child)] = Invisible("Block_Child");
         container.blocks[typeof(Block_Normal)] = new BlockTemplate
         {
@@ -33,6 +34,13 @@ static partial class BlockTemplates
 
     static Dictionary<string, Template> CrushByColour(Func<string, Template> make) =>
         colours.ToDictionary(colour => $"{colour.Item1}-Crush", colour => make(colour.Item1));
+
+    /// <summary>For the editor only: in a level it is gone before anybody sees it.</summary>
+    static SceneObject Blank()
+    {
+        var picture = new SpriteRenderer("Block_Blank") { SortingOrder = 2 };
+        return new() { Components = { new ResourceObject { commonIcon = picture.Sprite } }, Children = { picture } };
+    }
 
     static Template Invisible(string name) => new(name, () => new SceneObject { Components = { new ResourceObject() } });
 }

@@ -11,18 +11,21 @@ static class SlotTemplates
 
     public static void AddTo(ObjectContainer container)
     {
-        container.slots[typeof(Slot_Normal)] = new("Slot_Normal", Bare);
-        container.slots[typeof(Slot_Transparent)] = new("Slot_Transparent", Bare);
+        container.slots[typeof(Slot_Normal)] = new("Slot_Normal", () => Bare("Board0_CellA"));
+        container.slots[typeof(Slot_Transparent)] = new("Slot_Transparent", () => Bare("Cell_Transparent_Icon"));
         container.slots[typeof(Slot_SpecialArea)] = new("Slot_SpecialArea", SpecialArea);
     }
 
-    static SceneObject Bare() => new() { Components = { new ResourceObject() } };
+    static SceneObject Bare(string icon) => new() { Components = { Looks(icon) } };
+
+    /// <summary>The icon is the editor's.</summary>
+    static ResourceObject Looks(string icon) => new() { commonIcon = Sprites.Get(icon) };
 
     static SceneObject SpecialArea()
     {
         var frame = new SpriteRenderer("Cell_SpecialArea") { Name = "Frame", SortingOrder = -900, Components = { new SlotSpecialAreaIcons() } };
         var icon = new SpriteRenderer { Name = "Icon", SortingOrder = -899, Alpha = 0.35f };
         var sprites = shownKinds.ToDictionary(kind => kind, kind => Sprites.Get(kind[2..]));
-        return new() { Components = { new ResourceObject(), new SpriteAssistant { sr = [frame, icon], sprites = sprites } }, Children = { frame, icon } };
+        return new() { Components = { Looks("Cell_SpecialArea_Icon"), new SpriteAssistant { sr = [frame, icon], sprites = sprites } }, Children = { frame, icon } };
     }
 }

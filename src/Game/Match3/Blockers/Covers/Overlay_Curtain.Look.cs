@@ -35,8 +35,9 @@ public sealed partial class Overlay_Curtain
         parts["pivot"]!.Position = new(0, CellSize / 2 + CellSize * (height - 1), 0);
         foreach (var name in widened) Resize(name, wide);
         foreach (var name in new[] { "curtain_top_shadow_1", "curtain_top_shadow_2" }) Resize(name, wide + 36);
-        Main.Size = new(wide, high - Hem);
-        Main.Color = cloths[(int)color];
+        var main = Main(parts);
+        main.Size = new(wide, high - Hem);
+        main.Color = cloths[(int)color];
         parts["curtain_bottom_deco"]!.Position = new(0, Hem - high, 0);
         parts["curtain_bottom_deco_shadow"]!.Position = new(0, Hem - 5 - high, 0);
         parts["tag_parent"]!.Position = new(CellSize / 2 * (width - 3) + CellSize, 6, 0);
@@ -48,7 +49,7 @@ public sealed partial class Overlay_Curtain
         }
     }
 
-    SpriteRenderer Main => (SpriteRenderer)obj!.resourceObject!.Entity!["curtain_main"]!;
+    static SpriteRenderer Main(ComponentDictionary parts) => (SpriteRenderer)parts["curtain_main"]!;
 
     void ShowTag(ResourceObject visual, ComponentDictionary parts)
     {
@@ -82,7 +83,8 @@ public sealed partial class Overlay_Curtain
         PlayEffect("crush_1", TagPlace);
         yield return Wait.Seconds(Burst);
 
-        Main.SizeTo(Main.Area with { Y = Rolled }, Rising);
+        var main = Main(parts);
+        main.SizeTo(main.Area with { Y = Rolled }, Rising);
         parts["curtain_bottom_deco"]!.MoveYTo(-5, Rising);
         parts["curtain_bottom_deco_shadow"]!.MoveYTo(-5, Rising);
         yield return Wait.Seconds(Rising);

@@ -13,7 +13,10 @@ public sealed class ObjectContainer
     /// <summary>The visuals, by the class of the cell or block kind.</summary>
     public readonly Dictionary<Type, Template> slots = [], blocks = [];
 
-    /// <summary>A block kind's visual template, for reading its icons and sounds.</summary>
-    public ResourceObject? GetVisual(Block? block) =>
-        block != null && blocks.TryGetValue(block.GetType(), out var template) ? template.Prototype.Get<ResourceObject>() : null;
+    /// <summary>A kind's visual template, for reading its icons and sounds.</summary>
+    public ResourceObject? GetVisual(Block? block) => Visual(blocks, block);
+    public ResourceObject? GetVisual(Slot? slot) => Visual(slots, slot);
+
+    static ResourceObject? Visual(Dictionary<Type, Template> looks, object? kind) =>
+        kind != null && looks.TryGetValue(kind.GetType(), out var template) ? template.Prototype.Get<ResourceObject>() : null;
 }

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>How the level helps a player who falls behind: the game's own settings, or some for this level alone.</summary>
+public sealed class MaptoolDynamicBalancePanel : Rect
+{
+    readonly MaptoolDynamicBalancePanelItem[] items = [.. new[] { "AAAAA", "AABAA", "AAAA", "AABA", "ABAA", "AAA" }.Select(pattern => new MaptoolDynamicBalancePanelItem(pattern))];
+    readonly TextField activeRateInputField = new(130, MaptoolLook.RowHeight) { IntegerOnly = true };
+    readonly Toggle isDefault = Toggle.CheckBox(MaptoolLook.RowHeight);
+    readonly Rect cover;
+
+    public MaptoolDynamicBalancePanel() : base(680, 420)
+    {
+        var weights = new Rect(680, 0) { Components = { new GridLayout(330, MaptoolLook.RowHeight) { Spacing = 12, FitsHeight = true } } };
+        foreach (var item in items) weights.Children.Add(item);
+        var own = new Rect(680, 300)
+        {
+            Components = { new VerticalLayout { Spacing = 16, Across = 0 } },
+            Children = { MaptoolLook.Row("Rate", 120, activeRateInputField), weights },
+        };
+        own.Children.Add(cover = new Image(Color.Hex(0xfdf0da, 0.75f)) { Anchors = Anchors.Fill, CatchesTouches = true });
+        Components.Add(new VerticalLayout { Spacing = 16, Across = 0 });
+        Children.Add(MaptoolLook.Row("The game's own settings", 300, isDefault));
+        Children.Add(own);
+        isDefault.Changed += OnToggleChanged;
+    }
+
+    public void Initialize(DynamicBalanceInfo info)
+    {
+        isDefault.IsSelected = !info.isOverride;
+        activeRateInputField.Text = info.rate.ToString(CultureInfo.InvariantCulture);
+        for (int i = 0; i < items.Length; i++) items[i].Value = info.obsRate[i];
+    }
+
+    public void OnToggleChanged(bool isOn) => cover.Active = isOn;
+
+    /// <summary>"20,15,0,45,0,0,40,X"</summary>
+    public string GetBalanceData()
+    {
+        _ = int.TryParse(activeRateInputField.Text, CultureInfo.InvariantCulture, out int rate);
+        return string.Create(CultureInfo.InvariantCulture, $"{rate},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");
+    }
+}

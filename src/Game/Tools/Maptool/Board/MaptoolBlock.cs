@@ -1,0 +1,42 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Module_3Match;
+
+/// <summary>A block as it looks in the game. It has a copy of what was picked: later changes of the palette don't reach it.</summary>
+public sealed class MaptoolBlock : MaptoolMark
+{
+    ResourceObject? resourceObj;
+
+    public Block BlockInfo { get; private set; } = null!;
+
+    /// <summary>The cell in which it is anchored.</summary>
+    public Int2 Pos { get; private set; }
+
+    public void InitBlock(Int2 pos, Block block, ObjectContainer container)
+    {
+        (Pos, BlockInfo) = (pos, block.Clone());
+        if (!container.blocks.TryGetValue(block.GetType(), out var template)) return;
+        var picture = template.Create();
+        // There is no game board here behind whose edge a block could hide.
+        foreach (var part in picture.GetAll<Visual>(inactiveToo: true))
+            if (part.Mask == MaskUse.Inside) part.Mask = MaskUse.None;
+        Children.Add(picture);
+        resourceObj = picture.Get<ResourceObject>();
+        ShowShape();
+    }
+
+    public void ChangePos(Int2 pos) => Pos = pos;
+
+    protected override void OnRunningChanged()
+    {
+        base.OnRunningChanged();
+        if (IsRunning) ShowShape();
+    }
+
+    void ShowShape()
+    {
+        if (resourceObj != null) BlockInfo.SetShape(resourceObj, Pos);
+    }
+}

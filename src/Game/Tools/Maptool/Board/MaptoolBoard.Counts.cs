@@ -1,0 +1,37 @@
+namespace Module_3Match;
+
+/// <summary>What the panels and the check of the goals ask about the board.</summary>
+public sealed partial class MaptoolBoard
+{
+    /// <summary>How many blockers of each kind stand on the board; a large one counts once.</summary>
+    public Dictionary<BlockKey, int> GetAllBlocks()
+    {
+        var counted = blocks.Values.SelectMany(layers => layers.Values)
+            .Where(block => block.BlockInfo is { IsCommonBlock: false } and not Block_Blank)
+            .GroupBy(block => new BlockKey(block.BlockInfo));
+        return counted.ToDictionary(same => same.Key, same => same.Count() / same.First().BlockInfo.ShapeCount);
+    }
+
+    public Dictionary<BlockKey, int> GetAllPresetBlocks() =>
+        dropPoints.Values.SelectMany(point => point.presetParams).Select(BlockKey.Parse).GroupBy(key => key).ToDictionary(same => same.Key, same => same.Count());
+
+    /// <summary>The blocks that count for a goal of this kind, and what they cost together.</summary>
+    public MissionCostInfo GetBoardMissionCost(Block block)
+    {
+        var same = Anchored(block.Layer).Where(info => info.CollectKey == block.CollectKey).ToList();
+        return new() { blockCount = same.Count, missionCost = same.Sum(info => info.GetMissionWeight()) };
+    }
+
+    public int GetEqualBlockCount(Block block) => Anchored(block.Layer).Count(info => info.IsEqualBlockInMissionInfo(block));
+
+    /// <summary>The cells that paint can still reach.</summary>
+    public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
+        entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });
+
+    /// <summary>The blocks of one layer, each in its own cell.</summary>
+    IEnumerable<Block> Anchored(Layer layer) =>
+        from entry in blocks
+        let block = entry.Value.GetValueOrDefault(layer)
+        where block != null && block.Pos == entry.Key
+        select block.BlockInfo;
+}

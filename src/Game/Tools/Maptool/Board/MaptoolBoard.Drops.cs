@@ -1,0 +1,51 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The cells into which new pieces fall.</summary>
+public sealed partial class MaptoolBoard
+{
+    Dictionary<Int2, MaptoolDropPoint> dropPoints = [];
+
+    /// <summary>The point that was selected, or null.</summary>
+    public event Action<MaptoolDropPoint?>? onDropSelectChange;
+
+    public MaptoolDropPoint? SelectedDropPoint { get; set; }
+
+    public void SetDropEvent(Action<MaptoolDropPoint?> handler) => onDropSelectChange += handler;
+
+    /// <summary>Selects the cell's point. A new one is returned.</summary>
+    public MaptoolDropPoint? CreateDrop(int x, int y)
+    {
+        if (!IsInside(x, y) || !HasSlot(x, y)) return null;
+        MaptoolDropPoint? made = null;
+        if (!dropPoints.ContainsKey((x, y))) dropPoints.Add((x, y), made = Lay(new MaptoolDropPoint(), x, y));
+        SelectDrop(x, y);
+        return made;
+    }
+
+    public void SelectDrop(int x, int y)
+    {
+        if (!dropPoints.TryGetValue((x, y), out var point) || point == SelectedDropPoint) return;
+        SelectedDropPoint = point;
+        onDropSelectChange.Raise(this, point);
+        foreach (var one in dropPoints.Values) one.SetSelect(one == point);
+    }
+
+    public void DeleteDrop(int x, int y)
+    {
+        if (!dropPoints.TryGetValue((x, y), out var point)) return;
+        if (point == SelectedDropPoint)
+        {
+            SelectedDropPoint = null;
+            onDropSelectChange.Raise(this, null);
+        }
+        dropPoints.Remove((x, y));
+        point.Destroy();
+    }
+
+    public void ClearDrop()
+    {
+        foreach (var (x, y) in dropPoints.Keys.ToArray()) DeleteDrop(x, y);
+    }
+}

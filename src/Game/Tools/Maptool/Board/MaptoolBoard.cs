@@ -1,0 +1,112 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>
+/// The editor's board: which cells there are, what stands in them, where new pieces come from, and which cells a lesson lights
+/// up. Its rectangle is as large as the grid and lies in the middle of the one around it.
+/// </summary>
+public sealed partial class MaptoolBoard : Component, IUpdate
+{
+    static readonly (Key Key, Int2 Way)[] shifts = [(Key.W, (0, 1)), (Key.S, (0, -1)), (Key.A, (-1, 0)), (Key.D, (1, 0))];
+
+    /// <summary>Of a drawn cell.</summary>
+    public float maxSlotSize = 64;
+
+    public ObjectContainer objectContainer = BoardTemplates.Container;
+
+    /// <summary>The room into which the grid is fitted.</summary>
+    public Vector2 originSIze { get; private set; }
+
+    public Rect rt => (Rect)Object;
+
+    public int Width { get; set; }
+    public int Height { get; set; }
+
+    /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
+    public bool IsBoardControllable { get; set; }
+
+    protected override void OnWake() => originSIze = rt.Size;
+
+    public void Update()
+    {
+        if (!IsBoardControllable) return;
+        foreach (var (key, way) in shifts)
+            if (Keys.WentDown(key)) MoveAllObject(way.X, way.Y);
+    }
+
+    public void ChangeWidth(int width)
+    {
+        Width = width;
+        SetBoardSize();
+    }
+
+    public void ChangeHeight(int height)
+    {
+        Height = height;
+        SetBoardSize();
+    }
+
+    public void SetBoardSize()
+    {
+        rt.Size = new Vector2(Width, Height) * GetSlotSize();
+        RefreshAll();
+    }
+
+    public float GetSlotSize() => Width == 0 || Height == 0 ? 0 : Math.Min(maxSlotSize, Math.Min(originSIze.X / Width, originSIze.Y / Height));
+
+    public bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < Width && y < Height;
+
+    /// <summary>The cell under a place of the screen; with an empty board, none that is inside.</summary>
+    public Int2 ScreenToPos(float screenX, float screenY)
+    {
+        float size = GetSlotSize();
+        if (size <= 0) return (-1, -1);
+        var place = (rt.FromScreen(new(screenX, screenY)) - rt.Corner) / size;
+        return ((int)place.X, (int)place.Y);
+    }
+
+    /// <summary>Lays a mark over one cell.</summary>
+    public void SetObjTransform(Rect rect, int x, int y)
+    {
+        float size = GetSlotSize();
+        rect.Position = new((new Vector2(size) - rt.Size) / 2 + size * new Vector2(x, y), 0);
+        rect.Scale = new Vector2(size) / rect.Size;
+    }
+
+    /// <summary>Puts everything in its place; cells that lie outside are gone, with all that is on them.</summary>
+    public void RefreshAll()
+    {
+        foreach (var (x, y) in slots.Keys.ToArray())
+            if (!IsInside(x, y)) DeleteSlot(x, y);
+            else SetObjTransform(slots[(x, y)].RT, x, y);
+        foreach (var block in blocks.Values.SelectMany(layers => layers.Values).Distinct()) SetObjTransform(block.RT, block.Pos.X, block.Pos.Y);
+        foreach (var (pos, point) in dropPoints)
+            if (IsInside(pos.X, pos.Y)) SetObjTransform(point.RT, pos.X, pos.Y);
+        foreach (var (pos, point) in tutorialPoints)
+            if (IsInside(pos.X, pos.Y)) SetObjTransform(point.RT, pos.X, pos.Y);
+    }
+
+    /// <summary>Moves the whole content; lit cells stay.</summary>
+    public void MoveAllObject(int dx, int dy)
+    {
+        var way = new Int2(dx, dy);
+        foreach (var block in blocks.Values.SelectMany(layers => layers.Values).Distinct()) block.ChangePos(block.Pos + way);
+        slots = Moved(slots);
+        dropPoints = Moved(dropPoints);
+        blocks = Moved(blocks);
+        RefreshAll();
+
+        Dictionary<Int2, T> Moved<T>(Dictionary<Int2, T> map) => map.ToDictionary(entry => entry.Key + way, entry => entry.Value);
+    }
+
+    /// <summary>Shows or hides all that lies over the pieces.</summary>
+    public void OnValueChangedToggleOverlayView(bool show)
+    {
+        foreach (var picture in Object.GetAll<SceneObject>(inactiveToo: true))
+            if (picture.Name.StartsWith("Overlay_", StringComparison.Ordinal)) picture.Active = show;
+    }
+}

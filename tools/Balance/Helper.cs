@@ -5,41 +5,48 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>A game's state is global, so games played side by side need a process each: this program, started again.</summary>
-static class Helper
+/// <summary>One game to play; no moves, and the level's own count.</summary>
+sealed record Game(string File, int Seed, int Moves);
+
+/// <summary>
+/// A game's state is global, so games played side by side need a process each: this program, started again. It lives on and
+/// takes game after game, a line of JSON each way.
+/// </summary>
+sealed class Helper : IDisposable
 {
     public const string Argument = "play";
 
-    /// <summary>In the helper: one line of JSON for each seed.</summary>
-    public static void Play(string file, int[] numbers)
+    readonly Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Argument])
     {
-        var (first, count, moves) = (numbers[0], numbers[1], numbers[2]);
-        var level = LevelTextFile.Read(file);
-        if (moves > 0) level.moves = moves;
-        for (int seed = first; seed < first + count; seed++) Console.WriteLine(JsonSerializer.Serialize(SimplePlayer.Play(level, seed)));
-    }
-
-    public static List<PlayedLevel> PlayAll(string file, int seeds, int moves)
-    {
-        int helpers = Math.Min(seeds, Environment.ProcessorCount);
-        var shares = Enumerable.Range(0, helpers).Select(i => (First: seeds * i / helpers + 1, End: seeds * (i + 1) / helpers + 1));
-        var running = shares.Select(share => Start(file, share.First, share.End - share.First, moves)).ToList();
-        return [.. running.SelectMany(Results)];
-    }
-
-    static Process Start(string file, params int[] numbers) => Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Argument, file, .. numbers.Select(number => $"{number}")])
-    {
+        RedirectStandardInput = true,
         RedirectStandardOutput = true,
     })!;
 
-    static IEnumerable<PlayedLevel> Results(Process helper)
+    /// <summary>In the helper, until nobody asks for more.</summary>
+    public static void Serve()
     {
-        using (helper)
+        var answers = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        while (Console.ReadLine() is { } line)
         {
-            while (helper.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith('{')) yield return JsonSerializer.Deserialize<PlayedLevel>(line)!;
-            helper.WaitForExit();
-            if (helper.ExitCode != 0) throw new InvalidOperationException($"A helper ended with {helper.ExitCode}");
+            var game = JsonSerializer.Deserialize<Game>(line)!;
+            var level = LevelTextFile.Read(game.File);
+            if (game.Moves > 0) level.moves = game.Moves;
+            answers.WriteLine(JsonSerializer.Serialize(SimplePlayer.Play(level, game.Seed)));
         }
+    }
+
+    public PlayedLevel Play(Game game)
+    {
+        process.StandardInput.WriteLine(JsonSerializer.Serialize(game));
+        return process.StandardOutput.ReadLine() is { } line ? JsonSerializer.Deserialize<PlayedLevel>(line)!
+            : throw new InvalidOperationException($"A helper broke off in {game}");
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        process.WaitForExit();
+        process.Dispose();
     }
 }

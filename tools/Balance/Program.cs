@@ -3,28 +3,37 @@ using Velmorra.Balance;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-if (args is [Helper.Argument, var path, .. var numbers])
+if (args is [Helper.Argument])
 {
-    Helper.Play(path, [.. numbers.Select(int.Parse)]);
+    Helper.Serve();
     return 0;
 }
 const string levels = "assets/levels";
-var chosen = args.TakeWhile(word => !word.StartsWith('-')).Select(int.Parse).ToList();
 if (!Directory.Exists(levels))
 {
     Console.Error.WriteLine("""
-        Balance [LEVEL ...] [--seeds N] [--moves N]
-        Plays levels with a simple player, 60 seeds each; run it where the assets folder lies.
-        With --moves 99 the middle columns tell how many moves a level needs to be won by that share of players.
-        "Untaught" counts the games in which a taught move was left out, since a cascade had spoilt it.
+        Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N]
+        Plays levels with a simple player, 60 seeds each, four at a time; run it where the assets folder lies.
+        The columns with a share tell how many moves a level needs to be won so often; with --moves 60 they are all filled.
+        "League" is how often it is won with a tenth fewer moves. "Untaught" counts the games in which a taught move was left
+        out, since a cascade had spoilt it. Behind the figures stands what misses the aims for its place on the road.
         """);
     return 2;
 }
-var files = Directory.GetFiles(levels, "*.txt").Order().Where(file => chosen.Count == 0 || chosen.Contains(int.Parse(Path.GetFileNameWithoutExtension(file))));
+var road = new Road(Directory.GetFiles(levels, "*.txt").Order());
+var chosen = args.TakeWhile(word => !word.StartsWith('-')).SelectMany(Span).ToHashSet();
 
 Table.PrintHead();
 bool clean = true;
-foreach (var file in files) clean &= Table.Print(file, Helper.PlayAll(file, Option("--seeds", 60), Option("--moves", 0)));
+using (var helpers = new Helpers(Option("--processes", 4)))
+    foreach (var level in road.Levels.Where(level => chosen.Count == 0 || chosen.Contains(level.Number)))
+        clean &= Table.Print(level, helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, Option("--moves", 0)))));
 return clean ? 0 : 1;
 
 int Option(string name, int without) => Array.IndexOf(args, name) is >= 0 and var at ? int.Parse(args[at + 1]) : without;
+
+static IEnumerable<int> Span(string words)
+{
+    var ends = words.Split('-').Select(int.Parse).ToArray();
+    return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+}

@@ -4,22 +4,21 @@ namespace Velmorra.Balance;
 
 static class Table
 {
-    /// <summary>A level's place in the rhythm: from hard to easy.</summary>
-    static readonly int[] shares = [75, 80, 85, 90, 95];
+    /// <summary>What levels are tuned to, from very hard to easy.</summary>
+    static readonly int[] shares = [40, 50, 55, 60, 75, 80, 90];
 
     public static void PrintHead() =>
-        Console.WriteLine($"level  won  moves left  {string.Concat(shares.Select(share => $"{share,4}%"))}  shuffles  untaught  seconds  trouble");
+        Console.WriteLine($"level  won  aim    moves  left  lacks  {string.Concat(shares.Select(share => $"{share,4}%"))}  league  shuffled  untaught  seconds  trouble");
 
     /// <summary>One line for a level; false when a game went wrong.</summary>
-    public static bool Print(string file, List<PlayedLevel> games)
+    public static bool Print(RoadLevel level, List<PlayedLevel> games)
     {
-        var won = games.FindAll(game => game.IsWon);
-        var troubled = games.FindAll(game => game.Trouble != "");
-        var needed = won.Select(game => game.MovesMade).Order().ToList();
-        var enough = shares.Select(share => needed.ElementAtOrDefault((games.Count * share + 99) / 100 - 1)).Select(moves => moves > 0 ? $"{moves,5}" : "    -");
-        Console.WriteLine($"{Path.GetFileNameWithoutExtension(file),5} {100.0 * won.Count / games.Count,3:0}% {won.Select(game => game.MovesLeft).DefaultIfEmpty().Average(),11:0.0}  {string.Concat(enough)}"
-            + $" {games.Sum(game => game.Shuffles),9} {games.Count(game => game.Untaught > 0),9} {games.Average(game => game.Seconds),8:0}  {(troubled.Count == 0 ? "" : troubled.Count)}");
-        foreach (var trouble in troubled.Select(game => game.Trouble).Distinct().Take(3)) Console.WriteLine("       " + trouble);
-        return troubled.Count == 0;
+        var result = new LevelResult(level, games);
+        Console.WriteLine($"{level.Number,5} {result.Won,3:0}%  {level.From}-{level.To,-3} {level.Moves,5} {result.MovesLeft,5:0.0} {result.Lacks,5:0}%  "
+            + string.Concat(shares.Select(share => result.MovesFor(share) is > 0 and var moves ? $"{moves,5}" : "    -"))
+            + $"  {result.League,5:0}% {result.Shuffled,8:0}% {games.Count(game => game.Untaught > 0),9} {games.Average(game => game.Seconds),8:0}"
+            + $"  {(result.Troubled.Count == 0 ? "" : result.Troubled.Count)}  {string.Join(", ", result.Misses())}");
+        foreach (var trouble in result.Troubled.Select(game => game.Trouble).Distinct().Take(3)) Console.WriteLine("       " + trouble);
+        return result.Troubled.Count == 0;
     }
 }

@@ -5,10 +5,10 @@ using static Module_3Match.InGameManager;
 namespace Velmorra.Tools;
 
 /// <summary>
-/// How a simple player fared. Untaught moves are those that a cascade spoilt before they were shown; trouble says what went
-/// wrong: an error, or a level that never came to its end.
+/// How a simple player fared. What lacks is a share of all that the goals asked for. Untaught moves are those that a cascade
+/// spoilt before they were shown; trouble says what went wrong: an error, or a level that never came to its end.
 /// </summary>
-public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Shuffles, int Untaught, float Seconds, string Trouble = "");
+public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, float Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "");
 
 /// <summary>
 /// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
@@ -22,7 +22,9 @@ public sealed class SimplePlayer
 
     readonly List<string> errors = [];
     TutorialInfo? obeyed;
-    int shuffles, movesMade, movesLeft, untaught;
+    int asked, shuffles, movesMade, movesLeft, untaught;
+
+    static int Remaining => Level.missions.Sum(goal => Math.Max(0, goal.count));
 
     public static PlayedLevel Play(GameJsonData record, int seed)
     {
@@ -33,7 +35,7 @@ public sealed class SimplePlayer
         }
         catch (Exception error)
         {
-            return new(false, 0, 0, 0, 0, 0, error.ToString());
+            return new(false, 0, 0, 1, 0, 0, 0, error.ToString());
         }
     }
 
@@ -42,6 +44,7 @@ public sealed class SimplePlayer
         Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
         Level.AddEvent(EventType.Shuffle, _ => shuffles++);
         Level.AddEvent(EventType.StateChange, _ => { if (Level.state == GameState.Success) (movesMade, movesLeft) = (Level.move.Total, Level.move.Count); });
+        asked = Remaining;
         untaught = Level.TutorialAssistant?.TutorialList.Count ?? 0;
         float waited = 0, rested = 0;
         while (waited < Patience)
@@ -57,7 +60,7 @@ public sealed class SimplePlayer
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
+    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, Remaining / (float)Math.Max(asked, Remaining), shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
 
     /// <summary>False when there is nothing to do but wait.</summary>
     bool Move()
@@ -71,7 +74,7 @@ public sealed class SimplePlayer
             ready.info.OnClick();
             return true;
         }
-        best ??= found.hints.MaxBy(hint => GoalsServed(hint.match));
+        best ??= found.hints.MaxBy(hint => MatchWorth.Of(hint.match));
         if (best == null) return false;
         HeadlessLevel.Swap(best.fromSlot, best.toSlot);
         return true;
@@ -87,20 +90,5 @@ public sealed class SimplePlayer
         else if (step.type == TutorialInfo.MoveType.X) Level.TutorialAssistant!.Hide();
         else start.info.OnClick();
         return true;
-    }
-
-    /// <summary>The open goals among the matched pieces, the floors below them and the blockers beside them.</summary>
-    static int GoalsServed(Match.Result match)
-    {
-        var hit = new HashSet<Block>(match.targetBlocks.Select(piece => piece.info).OfType<Block>());
-        foreach (var cell in match.targetSlots)
-        {
-            if (cell.Blocks[Layer.Floor]?.info is { IsSpread: false } floor) hit.Add(floor);
-            foreach (var beside in cell.connectedSlots.Cardinals)
-                if (beside.Blocks.Top?.info is { IsCommonBlock: false } blocker) hit.Add(blocker);
-        }
-        bool carriesPaint = match.targetSlots.Exists(cell => cell.ExistSpread());
-        int painted = carriesPaint ? match.targetSlots.Count(cell => !cell.ExistSpread() && cell.IsSpreadable()) : 0;
-        return painted + hit.Count(Level.IsMissionCountOverZero);
     }
 }

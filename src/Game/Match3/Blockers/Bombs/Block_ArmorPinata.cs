@@ -6,7 +6,7 @@ namespace Module_3Match;
 /// <summary>A piñata in armour, which falls. Only a direct hit breaks the armour; from then on matches beside it do as well.</summary>
 public sealed class Block_ArmorPinata : LargeBlock
 {
-    const int Armoured = 4;
+    public const int Armoured = 4;
 
     public Block_ArmorPinata() => level = Armoured;
 

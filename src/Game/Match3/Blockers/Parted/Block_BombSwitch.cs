@@ -14,6 +14,7 @@ public sealed class Block_BombSwitch() : FourColorBlock(BlockColor.R, BlockColor
 
     public override string BlockID => "O23";
     public override Block Clone() => WithMyColors(new Block_BombSwitch());
+    public override bool HasPart(BlockColor color) => HasOpen(isCrushed, color);
 
     /// <summary>A pressed button lies under the plate.</summary>
     public override void SetShape(ResourceObject visual, Int2 pos)

@@ -18,6 +18,7 @@ public sealed class Block_BulbBox : PartedBlock
     public override string Parameter => ParameterNumber.Text(level);
     public override Block Clone() => new Block_BulbBox { level = level };
     public override int GetMissionWeight() => 1;
+    public override bool HasPart(BlockColor lit) => lit == color;
 
     /// <summary>Its lights were collected one by one.</summary>
     public override bool CanCollect => false;

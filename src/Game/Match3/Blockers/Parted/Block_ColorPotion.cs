@@ -23,6 +23,7 @@ public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColo
     public override bool CanCollect => false;
     public override int GetMapToolAutoTrackingCount => isCrushed.Count(broken => !broken);
     public override int CountFor(string collectKey) => collectKey == CollectKey ? GetMapToolAutoTrackingCount : 0;
+    public override bool HasPart(BlockColor color) => HasOpen(isCrushed, color);
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.SpriteAssistant?.GetSprite("mission");
 
     public override void Initialize(BlockObject? obj, string parameter = "")

@@ -14,6 +14,7 @@ public sealed class Block_FireworkBox() : FourColorBlock(BlockColor.R, BlockColo
 
     public override string BlockID => "O24";
     public override Block Clone() => WithMyColors(new Block_FireworkBox());
+    public override bool HasPart(BlockColor color) => FirstOpen(color) >= 0;
 
     public BlockColor GetLineColor(int lineIndex) => GetColor(lineIndex / 2);
 

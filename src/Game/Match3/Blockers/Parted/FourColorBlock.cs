@@ -16,6 +16,9 @@ public abstract class FourColorBlock : PartedBlock
 
     public BlockColor GetColor(int index) => index switch { 1 => color_2, 2 => color_3, 3 => color_4, _ => color_1 };
 
+    protected bool HasOpen(bool[] isCrushed, BlockColor color) =>
+        Enumerable.Range(0, PartCount).Any(i => !isCrushed[i] && GetColor(i) == color);
+
     public ref BlockColor GetBlockColorRef(int index)
     {
         switch (index)

@@ -13,6 +13,9 @@ public abstract class PartedBlock : Blocker
     public override bool IsSwapable => false;
     public override IReadOnlyList<Int2> InitialShape => Square;
 
+    /// <summary>A piece of this colour, crushed beside it, still does something.</summary>
+    public abstract bool HasPart(BlockColor color);
+
     /// <summary>The cell in which a part stands.</summary>
     public SlotObject? GetSlotByChildIndex(int index) => BoardManager.Instance.GetSlot(obj!.slot!.index + places[index]);
 

@@ -1,0 +1,57 @@
+using Module_3Match;
+
+namespace Velmorra.Tools;
+
+/// <summary>What a casual player sees in a match: the open goals that it serves, and what it clears out of the way.</summary>
+static class MatchWorth
+{
+    const int Served = 10, Cleared = 1;
+
+    static InGameManager Level => InGameManager.Instance;
+
+    public static int Of(Match.Result match)
+    {
+        var piece = match.targetBlocks.Select(block => block.info).OfType<Block_Normal>().FirstOrDefault();
+        return Hits(match, piece).Sum(Worth) + Served * (Painted(match) + BelowTreats(match) + Awaited(match, piece));
+    }
+
+    /// <summary>The pieces, what ties or underlies them, and the blockers beside, each once.</summary>
+    static HashSet<Block> Hits(Match.Result match, Block_Normal? piece)
+    {
+        var hits = new HashSet<Block>(match.targetBlocks.Select(block => block.info).OfType<Block>());
+        foreach (var cell in match.targetSlots)
+        {
+            if (cell.Blocks[Layer.Equip]?.info is { } rope) hits.Add(rope);
+            else if (cell.Blocks[Layer.Floor]?.info is { IsSpread: false } and not Floor_Marble) hits.Add(cell.Blocks[Layer.Floor]!.info!);
+            foreach (var beside in cell.connectedSlots.Cardinals)
+                if (Whole(beside.Blocks.Top?.info) is Blocker blocker && IsHitBeside(blocker, piece)) hits.Add(blocker);
+        }
+        return hits;
+    }
+
+    static Block? Whole(Block? block) => block is Block_Child part ? part.parent?.info : block;
+
+    static bool IsHitBeside(Blocker blocker, Block_Normal? piece) => blocker switch
+    {
+        CollectingBlock or Block_Rope or Overlay_Plate or Block_BringDown or Block_OnlyCrushMoveable or Block_BoosterOnly or Block_ToolBox
+            or Block_ChocolatePond or Block_FuelBomb or Block_ArmorPinata { level: Block_ArmorPinata.Armoured } or Block_JewelBox { level: > 1 } => false,
+        ColouredBlock coloured => coloured.color == piece?.color,
+        PartedBlock parted => piece == null || parted.HasPart(piece.color),
+        _ => true,
+    };
+
+    static int Worth(Block block) => Level.missions.Exists(goal => goal.count > 0 && block.CountFor(goal.block.CollectKey) > 0) ? Served
+        : block is Blocker ? Cleared : 0;
+
+    static int Painted(Match.Result match) =>
+        match.targetSlots.Exists(cell => cell.ExistSpread()) ? match.targetSlots.Count(cell => !cell.ExistSpread() && cell.IsSpreadable()) : 0;
+
+    /// <summary>What is to come down falls by each piece that goes below it.</summary>
+    static int BelowTreats(Match.Result match) => BoardManager.Instance.slotList
+        .Where(cell => cell.Blocks[Layer.Block]?.info is Block_BringDown)
+        .Sum(treat => match.targetSlots.Count(cell => cell.index.X == treat.index.X && cell.index.Y < treat.index.Y));
+
+    /// <summary>Pieces that a curtain or a mower waits for.</summary>
+    static int Awaited(Match.Result match, Block_Normal? piece) =>
+        piece != null && Level.CollectAssistant!.IsExistCollector(piece.CollectKey) ? match.targetBlocks.Count : 0;
+}

@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+using Velmorra.Tools;
+
+namespace Velmorra.Balance;
+
+/// <summary>So many games at a time. Each goes to a helper that is free.</summary>
+sealed class Helpers(int count) : IDisposable
+{
+    readonly ConcurrentBag<Helper> free = [.. Enumerable.Range(0, count).Select(_ => new Helper())];
+
+    public List<PlayedLevel> Play(IEnumerable<Game> games) =>
+        [.. Partitioner.Create(games, EnumerablePartitionerOptions.NoBuffering).AsParallel().WithDegreeOfParallelism(count).Select(Play)];
+
+    PlayedLevel Play(Game game)
+    {
+        if (!free.TryTake(out var helper)) throw new InvalidOperationException("more games than helpers");
+        try { return helper.Play(game); }
+        finally { free.Add(helper); }
+    }
+
+    public void Dispose()
+    {
+        foreach (var helper in free) helper.Dispose();
+    }
+}

@@ -1,0 +1,48 @@
+using Module_3Match;
+
+namespace Velmorra.Balance;
+
+/// <summary>A level with what its place on the road asks of it: how often a simple player should win, from and to.</summary>
+sealed record RoadLevel(int Number, string File, int Moves, int From, int To);
+
+/// <summary>All levels in their order. What is new is easy, and so is what follows a hard level.</summary>
+sealed class Road
+{
+    /// <summary>Levels below this have their own, wider bounds.</summary>
+    const int Tuned = 41, Later = 101;
+
+    public List<RoadLevel> Levels { get; } = [];
+
+    public Road(IEnumerable<string> files)
+    {
+        var known = new HashSet<string>();
+        var before = MaptoolManager.DifficultyType.Normal;
+        foreach (var file in files)
+        {
+            var level = LevelTextFile.Read(file);
+            var grade = (MaptoolManager.DifficultyType)level.difficulty;
+            bool isNew = KindsOf(level).Count(known.Add) > 0;
+            var (from, to) = Aim(level.id, grade, isNew || before != MaptoolManager.DifficultyType.Normal);
+            Levels.Add(new(level.id, file, level.moves, from, to));
+            before = grade;
+        }
+    }
+
+    static (int From, int To) Aim(int number, MaptoolManager.DifficultyType grade, bool isEasy) => grade switch
+    {
+        MaptoolManager.DifficultyType.Hard => Around(number < Later ? 60 : 55),
+        MaptoolManager.DifficultyType.SuperHard => Around(number < Later ? 50 : 40),
+        _ when number < Tuned => (75, 100),
+        _ => Around(isEasy ? 90 : number < Later ? 80 : 75),
+    };
+
+    static (int From, int To) Around(int share) => (share - 5, share + 5);
+
+    /// <summary>Everything but pieces.</summary>
+    static IEnumerable<string> KindsOf(GameJsonData level)
+    {
+        var map = level.ConvertToData();
+        return map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks).Select(key => key.id!)
+            .Concat(map.globalGenerates.Select(drop => drop.id!)).Where(id => id[0] is 'O' or 'F' or 'V');
+    }
+}

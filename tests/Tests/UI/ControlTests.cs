@@ -126,6 +126,47 @@ public class ControlTests : GameTest
         Assert.False(field.IsFocused);
     }
 
+    /// <summary>"&lt;" deletes a letter, "^" goes to the front. Whoever emptied the field finds a 0 in it.</summary>
+    [Theory]
+    [InlineData("20", "<<15", "15")]
+    [InlineData("20", "<<-1", "-1")]
+    [InlineData("20", "^-", "-20")]
+    [InlineData("20", "-", "-20")]
+    [InlineData("-20", "^3-", "-320")]
+    [InlineData("7", "05", "705")]
+    public void AWholeNumberIsTypedOverTheZeroOfAnEmptiedField(string before, string keys, string after)
+    {
+        var field = new TextField(300) { IntegerOnly = true, Text = before };
+        field.Changed = text => field.Text = int.TryParse(text, out _) ? text : "0";
+        Enter(field).Focus();
+        foreach (char key in keys)
+        {
+            if (key == '<') InputQueue.Tap(Key.Backspace);
+            else if (key == '^') InputQueue.Tap(Key.Home);
+            else InputQueue.Add(new(InputKind.Text, Text: key.ToString()));
+            Frames(2);
+        }
+        Assert.Equal(after, field.Text);
+    }
+
+    [Fact]
+    public void AFieldThatWasOnlyLookedAtWasNotEdited()
+    {
+        var log = new List<string>();
+        var field = Enter(new TextField(300) { Text = "12", Ended = log.Add });
+        field.Focus();
+        InputQueue.Tap(Key.Left);
+        Frames(2);
+        field.EndEdit();
+        Assert.Empty(log);
+
+        field.Focus();
+        InputQueue.Tap(Key.Backspace);
+        InputQueue.Tap(Key.Enter);
+        Frames(4);
+        Assert.Equal(["1"], log);
+    }
+
     [Fact]
     public void InAGroupOneToggleIsOnAndOnlyRealChangesAreTold()
     {

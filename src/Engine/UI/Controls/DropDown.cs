@@ -5,16 +5,22 @@ namespace Velmorra.Engine.UI;
 /// <summary>A button that shows the chosen option and opens the list of all.</summary>
 public sealed class DropDown : Button
 {
-    const float RowHeight = 62, LongestList = 6.5f;
+    const float LongestList = 6.5f, Everywhere = 9000;
     const int ListOrder = 30000;
+
 
     readonly List<string> options = [];
     Rect? list;
     int selected = -1;
 
-    public DropDown(float width, params IEnumerable<string> options) : base(Look.Blue, width, 72)
+    float RowHeight => Height * 0.86f;
+
+    public DropDown(float width, params IEnumerable<string> options) : this(width, 72, options) { }
+
+    public DropDown(float width, float height, params IEnumerable<string> options) : base(Look.Blue, width, height)
     {
-        Children.Add(new Image("Icon_Arrow", 34, 34) { Anchors = Anchors.Right, X = -32, Y = 3, Rotation = -90 });
+        float arrow = height * 0.47f;
+        Children.Add(new Image("Icon_Arrow", arrow, arrow) { Anchors = Anchors.Right, X = -height * 0.44f, Y = 3, Rotation = -90 });
         SetOptions(options);
     }
 
@@ -65,6 +71,8 @@ public sealed class DropDown : Button
     void Open()
     {
         float height = Math.Min(options.Count, LongestList) * RowHeight;
+        // Where there is no room below, the list opens upwards.
+        float side = ToScreen(new(0, -Height / 2 - height - 44)).Y < 0 ? 1 : -1;
         var rows = new ScrollView(Width - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
         for (int i = 0; i < options.Count; i++) rows.Content.Children.Add(Row(i));
         Children.Add(list = new Rect
@@ -73,8 +81,8 @@ public sealed class DropDown : Button
             Components = { new Canvas { SortingOrder = ListOrder } },
             Children =
             {
-                new Button(null, 4000, 4000) { Name = "Elsewhere", Clicked = Close },
-                new Panel(Look.Cream, Width, height + 28) { Anchors = Anchors.Bottom, Y = -(Height + height) / 2 - 20, Children = { rows } },
+                new Button(null, Everywhere, Everywhere) { Name = "Elsewhere", Clicked = Close },
+                new Panel(Look.Cream, Width, height + 28) { Y = side * ((Height + height) / 2 + 20), Children = { rows } },
             },
         });
         list.SetLayer(Layer);

@@ -10,17 +10,20 @@ public sealed class TextField : Panel, IPointerTaker
 
     readonly Label label, hint;
     readonly Caret caret;
+    readonly float side;
     string text = "";
     int cursor;
+    bool isEdited;
 
     public TextField(float width, float height = 64, string placeholder = "") : base(Look.Groove, width, height)
     {
+        side = height * 0.28f;
         caret = new(height * 0.55f);
         Children.Add(new Rect
         {
             Name = "Window",
             Anchors = Anchors.Fill,
-            Margins = new(18, 4),
+            Margins = new(side, 4),
             Components = { new ClipArea() },
             Children =
             {
@@ -37,7 +40,7 @@ public sealed class TextField : Panel, IPointerTaker
     /// <summary>After each real change, by the player or by code.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>The player is done: Enter, or a touch elsewhere.</summary>
+    /// <summary>The player has written something and is done: Enter, or a touch elsewhere. Not for a field that was left as it was.</summary>
     public Action<string>? Ended { get; set; }
 
     /// <summary>Enter was pressed; comes after <see cref="Ended"/>.</summary>
@@ -48,7 +51,7 @@ public sealed class TextField : Panel, IPointerTaker
     public int MaxLength { get; set; } = int.MaxValue;
 
     /// <summary>Takes digits only, with a minus sign before them.</summary>
-    public bool IntegerOnly { set => Filter = value ? static (text, c) => char.IsAsciiDigit(c) || c == '-' && text == "" ? c : '\0' : null; }
+    public bool IntegerOnly { get; set; }
 
     public string Text
     {
@@ -70,6 +73,7 @@ public sealed class TextField : Panel, IPointerTaker
         if (IsFocused) return;
         Focused?.EndEdit();
         Focused = this;
+        isEdited = false;
         cursor = text.Length;
         Show();
     }
@@ -79,7 +83,7 @@ public sealed class TextField : Panel, IPointerTaker
         if (!IsFocused) return;
         Focused = null;
         Show();
-        Ended.Raise(this, text);
+        if (isEdited) Ended.Raise(this, text);
     }
 
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;
@@ -130,14 +134,20 @@ public sealed class TextField : Panel, IPointerTaker
         if (text.Length >= MaxLength || char.IsControl(c)) return;
         if (Filter != null) c = Filter(text, c);
         if (c == '\0') return;
-        Text = text.Insert(cursor++, c.ToString());
-        Show();
+        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(text, cursor, c) : (text.Insert(cursor, c.ToString()), cursor + 1);
+        Write(typed, next);
     }
 
-    void Remove(int index)
+    void Remove(int index) => Write(text.Remove(index, 1), index);
+
+    /// <summary>Whoever hears of the change may put another text in its place.</summary>
+    void Write(string typed, int next)
     {
-        cursor = index;
-        Text = text.Remove(index, 1);
+        if (typed == text) return;
+        isEdited = true;
+        cursor = next;
+        Text = typed;
+        Show();
     }
 
     /// <summary>Keeps the cursor in sight.</summary>
@@ -146,7 +156,7 @@ public sealed class TextField : Panel, IPointerTaker
         label.Text = text;
         hint.Visible = text == "";
         caret.Active = IsFocused;
-        float at = IsFocused ? Offset(cursor) : 0, room = Width - 44;
+        float at = IsFocused ? Offset(cursor) : 0, room = Width - 2 * side - 8;
         float shift = Math.Min(0, room - at);
         label.AnchoredPosition = new(shift, 0);
         caret.AnchoredPosition = new(at + shift + 1, 0);

@@ -9,7 +9,7 @@ public sealed class Block_BoneBox : LargeBlock
     const string Thrown = "O3";
 
     /// <summary>How many it throws.</summary>
-    int summon = 3;
+    public int summon = 3;
 
     public override string BlockID => "O14";
     public override Block Clone() => new Block_BoneBox { level = level, summon = summon };

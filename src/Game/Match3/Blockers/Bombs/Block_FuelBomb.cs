@@ -5,7 +5,9 @@ namespace Module_3Match;
 /// <summary>A bomb that no hit reaches. Each fuel tank that bursts fills it a little; full, it hits the whole board.</summary>
 public sealed class Block_FuelBomb : Blocker, IFuelBomb
 {
-    int bombCount = 12, collectFuelCount;
+    /// <summary>How much fuel it takes.</summary>
+    public int bombCount = 12;
+    int collectFuelCount;
 
     public override string BlockID => "O34";
     public override string Parameter => ParameterNumber.Text(bombCount);
@@ -21,7 +23,7 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
         bombCount = ParameterNumber.Read(parameter) is > 0 and var read ? read : 12;
     }
 
-    public override void SetShape(ResourceObject visual, Int2 pos) => visual.Animator?.SetNumber("Fuel", collectFuelCount / (float)bombCount);
+    public override void SetShape(ResourceObject visual, Int2 pos) => visual.Animator?.SetNumber("Fuel", collectFuelCount / Math.Max(1f, bombCount));
 
     public override void OnNearCrush(CrushInfo info) { }
     public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }

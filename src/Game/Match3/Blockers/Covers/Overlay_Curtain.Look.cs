@@ -20,7 +20,7 @@ public sealed partial class Overlay_Curtain
     SceneObject? objCollectTarget;
     Animator? tagAnimator;
 
-    string TagAnimationHeaderName => height <= 5 ? "Small" : height <= 8 ? "Meddium" : "Large";
+    string TagAnimationHeaderName => Rows <= 5 ? "Small" : Rows <= 8 ? "Meddium" : "Large";
     Vector3 TagPlace => (objCollectTarget ?? obj!.Object).WorldPosition;
 
     public string GetBlockColorKey() => color is >= BlockColor.G and <= BlockColor.O ? color.ToString() : "R";
@@ -31,8 +31,8 @@ public sealed partial class Overlay_Curtain
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;
-        float wide = CellSize * width, high = CellSize * height;
-        parts["pivot"]!.Position = new(0, CellSize / 2 + CellSize * (height - 1), 0);
+        float wide = CellSize * Columns, high = CellSize * Rows;
+        parts["pivot"]!.Position = new(0, CellSize / 2 + CellSize * (Rows - 1), 0);
         foreach (var name in widened) Resize(name, wide);
         foreach (var name in new[] { "curtain_top_shadow_1", "curtain_top_shadow_2" }) Resize(name, wide + 36);
         var main = Main(parts);
@@ -40,7 +40,7 @@ public sealed partial class Overlay_Curtain
         main.Color = cloths[(int)color];
         parts["curtain_bottom_deco"]!.Position = new(0, Hem - high, 0);
         parts["curtain_bottom_deco_shadow"]!.Position = new(0, Hem - 5 - high, 0);
-        parts["tag_parent"]!.Position = new(CellSize / 2 * (width - 3) + CellSize, 6, 0);
+        parts["tag_parent"]!.Position = new(CellSize / 2 * (Columns - 3) + CellSize, 6, 0);
         ShowTag(visual, parts);
 
         void Resize(string name, float width)
@@ -54,9 +54,9 @@ public sealed partial class Overlay_Curtain
     void ShowTag(ResourceObject visual, ComponentDictionary parts)
     {
         parts.SetActiveOn("tag_parent");
-        for (int other = 3; other <= MaxHeight; other++) parts.SetActive($"tag_h_{other}", other == height);
-        tagAnimator = parts[$"tag_h_{height}"]?.Get<Animator>();
-        countText = parts[$"tag_count_h_{height}"] as TextRenderer;
+        for (int other = 3; other <= MaxHeight; other++) parts.SetActive($"tag_h_{other}", other == Rows);
+        tagAnimator = parts[$"tag_h_{Rows}"]?.Get<Animator>();
+        countText = parts[$"tag_count_h_{Rows}"] as TextRenderer;
         objCollectTarget = countText?.Parent;
         if (objCollectTarget is SpriteRenderer icon) icon.Sprite = visual.SpriteAssistant?.GetSprite(GetBlockColorKey());
         ShowCount(level);
@@ -89,7 +89,7 @@ public sealed partial class Overlay_Curtain
         parts["curtain_bottom_deco_shadow"]!.MoveYTo(-5, Rising);
         yield return Wait.Seconds(Rising);
 
-        var bits = PlayEffect($"crush_tag_{(height <= 5 ? "small" : height <= 8 ? "medium" : "large")}", TagPlace);
+        var bits = PlayEffect($"crush_tag_{(Rows <= 5 ? "small" : Rows <= 8 ? "medium" : "large")}", TagPlace);
         (bits?.Object.Find("Particle/fragments_2") as Particles)?.UseSprites($"{GetBlockColorKey()}_Shard");
         BurstRod(parts["curtain_top_deco"]!.WorldPosition + new Vector3(Global.SlotOffset / 2f, 0, 0));
         parts.SetActiveOff("tag_parent");
@@ -104,7 +104,7 @@ public sealed partial class Overlay_Curtain
     void BurstRod(Vector3 place)
     {
         if (PlayEffect("crush_bar", place) is not { } burst) return;
-        foreach (var group in burst.Object.Children) group.Active = int.Parse(group.Name["Group".Length..], System.Globalization.CultureInfo.InvariantCulture) <= width;
+        foreach (var group in burst.Object.Children) group.Active = int.Parse(group.Name["Group".Length..], System.Globalization.CultureInfo.InvariantCulture) <= Columns;
     }
 
     Effect? PlayEffect(string name, Vector3 place)

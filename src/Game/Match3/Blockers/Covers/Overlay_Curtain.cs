@@ -14,17 +14,23 @@ public sealed partial class Overlay_Curtain : CollectingBlock
     /// <summary>The tallest that has a tag.</summary>
     public const int MaxHeight = 11;
 
+    const int MinHeight = 3;
+
     public int width = 3, height = 3;
 
+    /// <summary>What it really covers, and what levels write, whatever was asked for: a curtain of no size could not be read again.</summary>
+    int Columns => Math.Max(1, width);
+    int Rows => Math.Clamp(height, MinHeight, MaxHeight);
+
     public override string BlockID => "V2";
-    public override string Parameter => string.Create(CultureInfo.InvariantCulture, $"{width}_{height}_{color}_{level}");
+    public override string Parameter => string.Create(CultureInfo.InvariantCulture, $"{Columns}_{Rows}_{color}_{level}");
     public override Layer Layer => Layer.Overlay;
     public override Block Clone() => new Overlay_Curtain { width = width, height = height, color = color, level = level };
     protected override Vector3 CollectPlace => TagPlace;
 
     /// <summary>Column by column, from the lower left cell.</summary>
     public override IReadOnlyList<Int2> InitialShape =>
-        [.. from x in Enumerable.Range(0, width) from y in Enumerable.Range(0, height) select new Int2(x, y)];
+        [.. from x in Enumerable.Range(0, Columns) from y in Enumerable.Range(0, Rows) select new Int2(x, y)];
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
@@ -33,7 +39,7 @@ public sealed partial class Overlay_Curtain : CollectingBlock
         var parts = parameter.Split('_');
         if (parts.Length != 4 || !Enum.TryParse(parts[2], out color) || !Enum.IsDefined(color)) throw new FormatException($"\"{parameter}\" isn't like \"{Parameter}\"");
         (width, height, level) = (LevelText.Int(parts[0]), LevelText.Int(parts[1]), LevelText.Int(parts[3]));
-        if (width < 1 || height is < 3 or > MaxHeight) throw new FormatException($"a curtain is 3 to {MaxHeight} cells high, not \"{parameter}\"");
+        if ((Columns, Rows) != (width, height)) throw new FormatException($"a curtain is {MinHeight} to {MaxHeight} cells high, not \"{parameter}\"");
     }
 
     protected override void OnCollected(int left)

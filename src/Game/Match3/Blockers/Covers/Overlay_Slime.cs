@@ -1,8 +1,13 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>Honey over a cell: a match beside it wipes it off.</summary>
 public sealed class Overlay_Slime : Cover
 {
+    /// <summary>Its edges are drawn.</summary>
+    public bool isShaped;
+
     public override string BlockID => "V1";
     public override Block Clone() => new Overlay_Slime();
 
@@ -10,4 +15,16 @@ public sealed class Overlay_Slime : Cover
     public override string RelatedCollectBlockID => "O40";
     protected override string TouchSound => "ob_jam_touch";
     protected override string CrushSound => "ob_honey_jam";
+
+    public override void Initialize(BlockObject? obj, string parameter = "")
+    {
+        base.Initialize(obj, parameter);
+        isShaped = false;
+    }
+
+    public override void SetShape(ResourceObject visual, Int2 pos)
+    {
+        base.SetShape(visual, pos);
+        isShaped = true;
+    }
 }

@@ -23,12 +23,23 @@ public sealed class Block_Liquorice : Blocker
 
     public override string BlockID => "O13";
     public override string Parameter => $"{direction}_{ParameterNumber.Text(size)}";
-    public override Block Clone() => new Block_Liquorice { direction = direction, size = size, shape = shape };
+    public override Block Clone() => new Block_Liquorice { direction = direction, size = size };
     public override int GetMissionWeight() => size;
     public override bool IsAttactedAtSlot => true;
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
-    public override IReadOnlyList<Int2> InitialShape => shape;
+
+    /// <summary>Kept, since the board asks all the time.</summary>
+    public override IReadOnlyList<Int2> InitialShape
+    {
+        get
+        {
+            int cells = Math.Max(1, size);
+            var step = steps[(int)direction];
+            if (shape.Length != cells || shape[^1] != (cells - 1) * step) shape = [.. Enumerable.Range(0, cells).Select(i => i * step)];
+            return shape;
+        }
+    }
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
@@ -36,8 +47,6 @@ public sealed class Block_Liquorice : Blocker
         if (parameter.Split('_') is not [var way, var cells, ..]) return;
         direction = Enum.TryParse(way, out Direction read) && Enum.IsDefined(read) ? read : Direction.U;
         size = Math.Max(1, ParameterNumber.Read(cells));
-        var step = steps[(int)direction];
-        shape = [.. Enumerable.Range(0, size).Select(i => new Int2(step.X * i, step.Y * i))];
     }
 
     public override void SetShape(ResourceObject visual, Int2 pos)

@@ -23,7 +23,7 @@ public sealed class Block_BadgeCollection : Blocker
 
     static readonly Direction[] directions = Enum.GetValues<Direction>()[1..];
 
-    int group;
+    public int group;
 
     /// <summary>Where the group goes on.</summary>
     Direction filledDirection;

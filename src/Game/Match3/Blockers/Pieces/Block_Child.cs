@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>The filler of an extra cell of a multi-cell block: every question and every hit goes to its parent.</summary>
 public sealed class Block_Child : Block
 {
-    public BlockObject? parent;
+    public BlockObject? parent { get; set; }
 
     Block? Owner => parent.OrNone()?.info;
 

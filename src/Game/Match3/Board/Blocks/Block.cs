@@ -12,14 +12,14 @@ public abstract partial class Block
     static readonly Int2[] oneCell = [(0, 0)];
 
     /// <summary>The scene object that carries this block; none for a template or key off the board.</summary>
-    public BlockObject? obj;
+    public BlockObject? obj { get; set; }
 
-    /// <summary>Hit points left; 0 is destroyed.</summary>
+    /// <summary>Hit points left; 0 is destroyed. The level editor offers every public field of a kind for editing, and nothing else.</summary>
     public int level = 1;
     int shapeCount;
 
     /// <summary>The crush ids that have reached this block.</summary>
-    public readonly HashSet<int> lastCrushIdList = [];
+    public HashSet<int> lastCrushIdList { get; } = [];
 
     /// <summary>The blocks of the extra cells of a multi-cell kind.</summary>
     public List<BlockObject> ChildList { get; set; } = [];

@@ -7,24 +7,24 @@ namespace Module_3Match;
 /// </summary>
 public static class BlockDataFactory
 {
+    /// <summary>In the order of the level editor's palette, within each layer.</summary>
     static readonly Func<Block>[] blockKinds =
     [
         () => new Block_Blank(), () => new Block_Child(), () => new Block_Normal(),
-        () => new Block_BoosterBag(), () => new Block_Box(), () => new Block_FuelTank(), () => new Block_GummyBear_Small(),
-        () => new Block_SunFlower(), () => new Block_Vase(), () => new Block_WeddingPhotoFrame(),
-        () => new Block_BadgeCollection(), () => new Block_BombSwitch(), () => new Block_BulbBox(), () => new Block_ColorPotion(), () => new Block_FireworkBox(),
-        () => new Block_IcecreamRefrigerator(), () => new Block_NearCrushMulti(), () => new Block_SunFlowerBox(), () => new Block_TeddyBearBox(), () => new Block_ToolBox(),
-        () => new Block_CandyBottle(), () => new Block_PopcornBag(), () => new Block_Post(), () => new Block_Toast(),
-        () => new Block_BoomerangJar(), () => new Block_LawnMower(),
-        () => new Block_BoosterOnly(), () => new Block_Chick(), () => new Block_ChocolateFrog(), () => new Block_JewelBox(),
-        () => new Block_Liquorice(), () => new Block_NearCrushMoveable(), () => new Block_OnlyCrushMoveable(),
-        () => new Block_ColorBox(), () => new Block_DropableColorBox(), () => new Block_ToyBlock(), () => new Block_WaterBallon(),
+        () => new Block_ArmorPinata(), () => new Block_BadgeCollection(), () => new Block_BombSwitch(), () => new Block_BoneBox(),
+        () => new Block_Boom(), () => new Block_BoomerangJar(), () => new Block_BoosterBag(), () => new Block_BoosterOnly(), () => new Block_Box(),
+        () => new Block_BringDown(), () => new Block_BulbBox(), () => new Block_CandyBottle(), () => new Block_Chick(),
+        () => new Block_ChocolateFrog(), () => new Block_ChocolatePond(), () => new Block_ColorBox(), () => new Block_ColorPotion(),
+        () => new Block_DropableColorBox(), () => new Block_FireworkBox(), () => new Block_FuelBomb(), () => new Block_FuelTank(),
+        () => new Block_GummyBear_Big(), () => new Block_GummyBear_Small(), () => new Block_HoneyBottle(), () => new Block_IcecreamRefrigerator(),
+        () => new Block_JamBottle(), () => new Block_JewelBox(), () => new Block_LawnMower(), () => new Block_Liquorice(),
+        () => new Block_NearCrushMoveable(), () => new Block_NearCrushMulti(), () => new Block_OnlyCrushMoveable(), () => new Block_PopcornBag(),
+        () => new Block_Post(), () => new Block_RedBrick(), () => new Block_Rope(), () => new Block_SunFlower(), () => new Block_SunFlowerBox(),
+        () => new Block_TeddyBearBox(), () => new Block_Toast(), () => new Block_ToolBox(), () => new Block_ToyBlock(), () => new Block_Vase(),
+        () => new Block_WaterBallon(), () => new Block_WeddingPhotoFrame(),
         () => new Floor_Grass(), () => new Floor_Marble(), () => new Floor_Paint(),
+        () => new Overlay_Curtain(), () => new Overlay_Plate(), () => new Overlay_Slime(),
         () => new Block_2x2(), () => new Block_3x3(), () => new Block_4x1(), () => new Block_5x1(),
-        () => new Block_ArmorPinata(), () => new Block_BoneBox(), () => new Block_Boom(), () => new Block_FuelBomb(),
-        () => new Block_HoneyBottle(), () => new Block_JamBottle(), () => new Block_RedBrick(),
-        () => new Block_BringDown(), () => new Block_ChocolatePond(), () => new Block_GummyBear_Big(),
-        () => new Block_Rope(), () => new Overlay_Curtain(), () => new Overlay_Plate(), () => new Overlay_Slime(),
     ];
 
     static readonly Func<Slot>[] slotKinds = [() => new Slot_Normal(), () => new Slot_SpecialArea(), () => new Slot_Transparent()];

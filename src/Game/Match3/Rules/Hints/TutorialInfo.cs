@@ -18,13 +18,13 @@ public sealed class TutorialInfo
         B,
     }
 
-    public readonly List<Int2> touchableSlots = [];
-    public readonly Int2 startSlot;
-    public readonly MoveType type = MoveType.X;
+    public List<Int2> touchableSlots = [];
+    public Int2 startSlot;
+    public MoveType type;
 
     /// <summary>The height of the text panel, 0 bottom to 1 top.</summary>
-    public readonly float yAnchor = 1;
-    public readonly string? text;
+    public float yAnchor = 1;
+    public string? text;
 
     /// <summary>Shows the button of a booster, which is there whatever happens on the board.</summary>
     public bool IsAboutBooster => text is "Hammer" or "Dart" or "PaintRoller" or "Shuffle";
@@ -39,12 +39,15 @@ public sealed class TutorialInfo
         _ => null,
     };
 
+    /// <summary>A swap upwards, still without cells.</summary>
+    public TutorialInfo() { }
+
     public TutorialInfo(string step)
     {
         var parts = step.Split('-');
         touchableSlots.AddRange(parts[0].Split(':', StringSplitOptions.RemoveEmptyEntries).Select(Cell));
         startSlot = Cell(LevelText.Piece(parts, 1));
-        if (parts.Length > 2 && parts[2] != "") type = Move(parts[2]);
+        type = parts.Length > 2 && parts[2] != "" ? Move(parts[2]) : MoveType.X;
         if (parts.Length > 3 && parts[3] != "") text = parts[3];
         if (parts.Length > 4 && parts[4] != "") yAnchor = float.Parse(parts[4], CultureInfo.InvariantCulture);
     }

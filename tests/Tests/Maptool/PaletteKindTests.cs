@@ -1,0 +1,38 @@
+using Module_3Match;
+using Xunit;
+
+namespace Velmorra.Tests.Maptool;
+
+public sealed class PaletteKindTests : GameTest
+{
+    /// <summary>The editor has no running board: a kind must take its shape and icon without one, whatever was typed for it.</summary>
+    [Fact]
+    public void EveryKindOfThePaletteLooksLikeItselfWithoutABoard()
+    {
+        foreach (var kind in BlockDataFactory.GetAllTypeBlocks())
+        {
+            var look = Enter(BoardTemplates.Container.blocks[kind.GetType()].Create()).Get<ResourceObject>()!;
+            kind.Clone().SetShape(look, (2, 3));
+            Assert.True(kind.GetMaptoolIcon(look) != null || kind is Block_Blank, kind.BlockID);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, "1_3_R_1", 3)]
+    [InlineData(2, 20, "2_11_R_1", 22)]
+    public void ACurtainIsNeverWrittenInASizeThatCannotBeReadAgain(int width, int height, string written, int cells)
+    {
+        var curtain = new Overlay_Curtain { width = width, height = height };
+        Assert.Equal((written, cells), (curtain.Parameter, curtain.InitialShape.Count));
+        Assert.Equal(written, new BlockKey(curtain).GetNewBlock()!.Parameter);
+    }
+
+    [Fact]
+    public void LiquoriceCoversTheCellsThatItsFieldsSay()
+    {
+        var strip = new Block_Liquorice { direction = Block_Liquorice.Direction.L, size = 3 };
+        Assert.Equal([(0, 0), (-1, 0), (-2, 0)], strip.InitialShape);
+        strip.direction = Block_Liquorice.Direction.U;
+        Assert.Equal([(0, 0), (0, 1), (0, 2)], strip.InitialShape);
+    }
+}

@@ -21,6 +21,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
 
     public void Start()
     {
+        InitPanels();
         foreach (var (mode, toggle) in modeControlToggles)
         {
             toggle.Changed += isOn => { if (isOn) SetControlMode(mode); };

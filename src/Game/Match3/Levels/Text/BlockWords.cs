@@ -23,6 +23,17 @@ static partial class BlockWords
     /// <summary>Block_BoosterBag is a "booster bag".</summary>
     static string NameOf(Type kind) => Capital().Replace(kind.Name[(kind.Name.IndexOf('_') + 1)..].Replace("_", ""), " $0").Trim().ToLowerInvariant();
 
+    /// <summary>For people: "Booster bag", whatever its hit points.</summary>
+    public static string NameOf(Block block)
+    {
+        var key = new BlockKey(block);
+        return Capitalised(names.FirstOrDefault(pair => pair.Value == key).Key ?? names.First(pair => pair.Value.id == key.id).Key);
+    }
+
+    public static string NameOf(Slot cell) => Capitalised(NameOf(cell.GetType()));
+
+    static string Capitalised(string name) => char.ToUpperInvariant(name[0]) + name[1..];
+
     [GeneratedRegex("[A-Z]")]
     private static partial Regex Capital();
 

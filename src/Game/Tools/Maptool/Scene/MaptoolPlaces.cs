@@ -14,11 +14,16 @@ static class MaptoolPlaces
 
     public static readonly (ControlMode Mode, string Name, Func<MaptoolManager, Rect> Build)[] Tabs =
     [
+        (ControlMode.SlotControl, "Cells", manager => manager.slotSelectPanel = new(TabWidth)),
+        (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3)),
         (ControlMode.DynamicBalanceControl, "Help", manager => manager.dynamicBalancePanel = new()),
     ];
 
     /// <summary>On the other side, always in sight, from the top down; all are this wide.</summary>
     public const float AlwaysWidth = 700;
 
-    public static readonly Func<MaptoolManager, Rect>[] AlwaysVisible = [];
+    public static readonly Func<MaptoolManager, Rect>[] AlwaysVisible =
+    [
+        manager => manager.boosterTogglePanel = new(AlwaysWidth),
+    ];
 }

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>
+/// A whole number, typed or stepped. Its bounds hold for what code sets and for what listeners hear; what was typed beyond them
+/// stays as it is.
+/// </summary>
+public sealed class InputControl : Rect
+{
+    const float StepWidth = 40;
+
+    readonly Button? buttonPrev, buttonNext;
+
+    public InputControl(float width, bool hasSteps = true) : base(width, MaptoolLook.RowHeight)
+    {
+        Components.Add(new HorizontalLayout { Spacing = 2 });
+        input = new(hasSteps ? width - 2 * StepWidth - 4 : width, MaptoolLook.RowHeight) { IntegerOnly = true, MaxLength = 11, Text = "0" };
+        input.Changed += OnValueChanged;
+        input.Ended += OnEndEdit;
+        if (hasSteps) Children.Add(buttonPrev = Step(180, OnClickPrev));
+        Children.Add(input);
+        if (hasSteps) Children.Add(buttonNext = Step(0, OnClickNext));
+    }
+
+    public TextField input { get; }
+    public int minValue { get; set; } = -99999;
+    public int maxValue { get; set; } = 99999;
+
+    /// <summary>The text became another number.</summary>
+    public Action<int>? onValueChanged { get; set; }
+
+    /// <summary>The number is as the user wants it: typed to the end, or stepped.</summary>
+    public Action<int>? onEndEdit { get; set; }
+
+    /// <summary>As typed; 0 for what is no number.</summary>
+    public int GetValue() => Read(input.Text) ?? 0;
+    public int Value => GetValue();
+
+    public void SetText(int num) => input.Text = Clamp(num).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The field is never empty.</summary>
+    void OnValueChanged(string text)
+    {
+        if (Read(text) is { } number) onValueChanged.Raise(this, Clamp(number));
+        else input.Text = "0";
+    }
+
+    void OnEndEdit(string text)
+    {
+        if (Read(text) is { } number) onEndEdit.Raise(this, Clamp(number));
+    }
+
+    void OnClickPrev() => StepBy(-1);
+    void OnClickNext() => StepBy(1);
+
+    void StepBy(int step)
+    {
+        if (Read(input.Text) is not { } number) return;
+        SetText((int)Math.Clamp((long)number + step, int.MinValue, int.MaxValue));
+        OnEndEdit(input.Text);
+    }
+
+    int Clamp(int number) => Math.Max(minValue, Math.Min(maxValue, number));
+
+    static int? Read(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    static Button Step(float rotation, Action clicked) => new(Look.Blue, StepWidth, MaptoolLook.RowHeight)
+    {
+        Clicked = clicked,
+        Children = { new Image("Icon_Arrow", 22, 22) { Rotation = rotation, Y = 3 } },
+    };
+}

@@ -1,0 +1,24 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>The kinds of one layer below its name.</summary>
+public sealed class MaptoolBlockSelectGroup : Rect
+{
+    const float TitleHeight = 30;
+
+    readonly List<MaptoolBlockSelect> buttons;
+
+    public MaptoolBlockSelectGroup(IEnumerable<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float width, float side)
+        : base(width, 0)
+    {
+        buttons = [.. blocks.Select(block => new MaptoolBlockSelect(block, container, onSelect, side))];
+        Components.Add(new VerticalLayout { FitsHeight = true });
+        Children.Add(new Label(MaptoolLook.Note, groupName) { Width = width, Height = TitleHeight });
+        Children.Add(new Rect(width, 0) { Components = { new GridLayout(side, side) { Spacing = 2, FitsHeight = true } }, Children = { buttons } });
+    }
+
+    public void Refresh() => buttons.ForEach(button => button.Refresh());
+    public void SetSelect(Block? selectedBlock) => buttons.ForEach(button => button.SetSelect(selectedBlock));
+}

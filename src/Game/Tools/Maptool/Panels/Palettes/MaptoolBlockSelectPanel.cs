@@ -1,0 +1,76 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>A palette of blocks, layer by layer, with the name and the properties of the one that is picked.</summary>
+public sealed class MaptoolBlockSelectPanel : Rect
+{
+    static readonly int colorCount = Enum.GetValues<BlockColor>().Length;
+
+    readonly List<MaptoolBlockSelectGroup> blockGroups = [];
+    readonly float side;
+    readonly Rect groupParent;
+    readonly Label textName;
+    readonly MaptoolPropertyPanel propertyPanel;
+
+    /// <param name="side">Of a kind's button.</param>
+    /// <param name="propertyRows">For how many lines of properties there is room.</param>
+    public MaptoolBlockSelectPanel(float width, float side, int propertyRows) : base(width, 0)
+    {
+        this.side = side;
+        Components.Add(new VerticalLayout { Spacing = 8, FitsHeight = true });
+        Components.Add(new ColorKeys(this));
+        Children.Add(groupParent = new(width, 0) { Components = { new VerticalLayout { FitsHeight = true } } });
+        Children.Add(textName = new(MaptoolLook.Heading, "Pick a block") { Width = width, Height = 36 });
+        Children.Add(propertyPanel = new(width, propertyRows));
+    }
+
+    /// <summary>The entry itself. What is painted gets a copy.</summary>
+    public Block? SelectedBlockInfo { get; private set; }
+
+    public void InitBlocks(List<Block> blocks, ObjectContainer container)
+    {
+        foreach (var layer in blocks.Where(block => container.GetVisual(block) is not { isCompleteResource: false }).GroupBy(block => block.Layer).Reverse())
+            blockGroups.Add(new(layer, layer.Key.ToString().ToUpperInvariant(), container, OnSelect, Width, side));
+        groupParent.Children.Add(blockGroups);
+    }
+
+    public void OnSelect(Block blockInfo)
+    {
+        SelectedBlockInfo = blockInfo;
+        foreach (var group in blockGroups) group.SetSelect(blockInfo);
+        propertyPanel.InitData(blockInfo, OnPropertyChanged);
+        ShowName(blockInfo);
+    }
+
+    public void RefreshAllBlock()
+    {
+        foreach (var group in blockGroups) group.Refresh();
+    }
+
+    void OnPropertyChanged()
+    {
+        RefreshAllBlock();
+        ShowName(SelectedBlockInfo!);
+    }
+
+    void ShowName(Block block) => textName.Text = $"{BlockWords.NameOf(block)}   {BlockKey.ToString(block)}";
+
+    /// <summary>While a plain piece is picked, the digits choose its colour.</summary>
+    sealed class ColorKeys(MaptoolBlockSelectPanel panel) : Component, IUpdate
+    {
+        public void Update()
+        {
+            if (panel.SelectedBlockInfo is not Block_Normal piece) return;
+            for (int i = 0; i < colorCount; i++)
+            {
+                if (!Keys.WentDown((Key)((int)Key.D1 + i))) continue;
+                piece.color = (BlockColor)i;
+                panel.OnSelect(piece);
+                panel.RefreshAllBlock();
+            }
+        }
+    }
+}

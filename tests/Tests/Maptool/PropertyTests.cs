@@ -1,0 +1,49 @@
+using Module_3Match;
+using Velmorra.Engine.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Maptool;
+
+public sealed class PropertyTests : GameTest
+{
+    [Theory]
+    [InlineData("N", "color level")]
+    [InlineData("O18", "group level")]
+    [InlineData("O8", "color_1 color_2 color_3 color_4 level")]
+    [InlineData("O23", "color_1 color_2 color_3 color_4 level")]
+    [InlineData("O14", "summon level")]
+    [InlineData("O2", "color level")]
+    [InlineData("O34", "bombCount level")]
+    [InlineData("O35", "direction color level")]
+    [InlineData("O13", "direction size level")]
+    [InlineData("V2", "width height color level")]
+    [InlineData("V1", "isShaped level")]
+    [InlineData("S1", "type level")]
+    [InlineData("O22", "level")]
+    [InlineData("O31", "")]
+    [InlineData("O27", "")]
+    public void AKindShowsItsOwnPropertiesFirst(string id, string names)
+    {
+        var panel = Enter(new MaptoolPropertyPanel(700, rows: 3));
+        panel.InitData(new Block_ColorPotion(), () => { });
+        panel.InitData(new BlockKey(id).GetNewBlock()!, () => { });
+        Assert.Equal(names, string.Join(' ', panel.GetAll<MaptoolProperty>().Select(property => property.Field!.Name)));
+    }
+
+    [Fact]
+    public void WhatIsChosenIsWrittenAtOnceAndShowingWritesNothing()
+    {
+        int changes = 0;
+        var mower = new Block_LawnMower { direction = Block_LawnMower.Direction.L, color = BlockColor.Y, level = 5 };
+        var panel = Enter(new MaptoolPropertyPanel(700, rows: 3));
+        panel.InitData(new Block_LawnMower(), () => changes++);
+        panel.InitData(mower, () => changes++);
+        Assert.Equal((0, "L-Y-5"), (changes, mower.Parameter));
+
+        var choices = panel.GetAll<DropDown>();
+        Assert.Equal(["L", "Y"], choices.Select(choice => choice.Label.Text));
+        choices[1].Selected = (int)BlockColor.P;
+        panel.GetAll<InputControl>().Single().input.Text = "12";
+        Assert.Equal((2, "L-P-12"), (changes, mower.Parameter));
+    }
+}

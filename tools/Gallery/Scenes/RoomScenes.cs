@@ -11,6 +11,8 @@ static class RoomScenes
     static readonly RoomArt[] rooms =
     [
         new("kitchen", "Ep01", "stove", "sink", "cupboards", "window", "table", "lamp"),
+        new("living room", "Ep02", "fireplace", "sofa", "carpet", "bookshelf", "curtains", "piano", "portrait"),
+        new("garden", "Ep03", "fence", "flower beds", "path", "doghouse", "swing", "pond", "pavilion", "lanterns"),
     ];
 
     public static readonly GalleryScene[] Scenes = [.. rooms.SelectMany(Of)];

@@ -11,7 +11,31 @@ static class MaptoolPanelScenes
     [
         new("maptool/cells", () => Tab(ControlMode.SlotControl, editor => editor.slotSelectPanel.GetDown<MaptoolSlotSelect>()!.Click())),
         new("maptool/blocks", () => Tab(ControlMode.BlockControl, editor => Pick(editor.blockSelectPanel, "O8"))),
+        new("maptool/drops", () => Tab(ControlMode.GeneratorControl, Drops)),
+        new("maptool/goals", () => Tab(ControlMode.GoalControl, Goals)),
     ];
+
+    static void Goals(MaptoolManager editor)
+    {
+        for (int x = 0; x < 4; x++)
+        {
+            editor.board.CreateSlot(x, 4, new Slot_Normal());
+            editor.board.SetBlock(x, 4, new Block_Box { level = x + 1 });
+        }
+        foreach (var (key, count) in new[] { ("O1:1", -1), ("N:R", 30), ("N:O", -1), ("O8:RGBY", 8) })
+            editor.blockMissionPanel.CreateMission(BlockKey.Parse(key).GetNewBlock()!, count);
+        Pick(editor.blockMissionPanel.GetDown<MaptoolBlockSelectPanel>()!, "O8");
+    }
+
+    static void Drops(MaptoolManager editor)
+    {
+        editor.board.CreateSlot(3, 8, new Slot_Normal());
+        editor.board.CreateDrop(3, 8);
+        var panel = editor.blockGeneratorPanel;
+        foreach (string key in new[] { "N:R", "N:G", "N:B", "N:Y", "O12:", "O47:2" }) panel.CreateRateInfo(BlockKey.Parse(key).GetNewBlock()!, key[0] == 'N' ? 10 : 2, key[0] == 'N' ? -1 : 5, key[0] == 'N');
+        foreach (string key in new[] { "S1:H", "N:R", "N:R", "O3:" }) panel.CreatePresetInfo(BlockKey.Parse(key).GetNewBlock()!);
+        Pick(panel.GetDown<MaptoolBlockSelectPanel>()!, "N");
+    }
 
     static SceneObject Tab(ControlMode mode, Action<MaptoolManager> use)
     {

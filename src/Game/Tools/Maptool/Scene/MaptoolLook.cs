@@ -20,4 +20,30 @@ public static class MaptoolLook
         foreach (var control in controls) row.Children.Add(control);
         return row;
     }
+
+    /// <summary>A button with only a picture on it.</summary>
+    public static Button IconButton(Skin skin, string icon, float width, float height, Action clicked, float rotation = 0) => new(skin, width, height)
+    {
+        Clicked = clicked,
+        Children = { new Image(icon, width * 0.55f, width * 0.55f) { Rotation = rotation, Y = 3 } },
+    };
+
+    /// <summary>A list that scrolls once it is longer than its room.</summary>
+    public static Rect List(float width, float height, LayoutGroup layout, out Rect content)
+    {
+        const float barWidth = 18;
+        var view = new ScrollView(width - barWidth, height) { Content = { Components = { layout } } };
+        content = view.Content;
+        return new(width, height) { Components = { new HorizontalLayout() }, Children = { view, new ScrollBar(view, height, barWidth) } };
+    }
+
+    /// <summary>Out of a list at once, and out of the tree at the end of the frame.</summary>
+    public static void Remove(Rect row)
+    {
+        row.Active = false;
+        row.Destroy();
+    }
+
+    /// <summary>Takes away the row that it stands in.</summary>
+    public static Button DeleteButton(Action clicked) => IconButton(Look.Red, "Icon_Close", 44, RowHeight, clicked);
 }

@@ -16,6 +16,8 @@ static class MaptoolPlaces
     [
         (ControlMode.SlotControl, "Cells", manager => manager.slotSelectPanel = new(TabWidth)),
         (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3)),
+        (ControlMode.GeneratorControl, "Drops", manager => manager.blockGeneratorPanel = new(TabWidth)),
+        (ControlMode.GoalControl, "Goals", manager => manager.blockMissionPanel = new(manager.board, TabWidth)),
         (ControlMode.DynamicBalanceControl, "Help", manager => manager.dynamicBalancePanel = new()),
     ];
 

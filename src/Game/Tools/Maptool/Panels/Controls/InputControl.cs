@@ -68,9 +68,5 @@ public sealed class InputControl : Rect
 
     static int? Read(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    static Button Step(float rotation, Action clicked) => new(Look.Blue, StepWidth, MaptoolLook.RowHeight)
-    {
-        Clicked = clicked,
-        Children = { new Image("Icon_Arrow", 22, 22) { Rotation = rotation, Y = 3 } },
-    };
+    static Button Step(float rotation, Action clicked) => MaptoolLook.IconButton(Look.Blue, "Icon_Arrow", StepWidth, MaptoolLook.RowHeight, clicked, rotation);
 }

@@ -6,17 +6,17 @@ namespace Module_3Match;
 /// <summary>The kinds of one layer below its name.</summary>
 public sealed class MaptoolBlockSelectGroup : Rect
 {
-    const float TitleHeight = 30;
+    const float TitleHeight = 30, Gap = 2, LeastWidth = 130;
 
     readonly List<MaptoolBlockSelect> buttons;
 
-    public MaptoolBlockSelectGroup(IEnumerable<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float width, float side)
-        : base(width, 0)
+    public MaptoolBlockSelectGroup(List<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float room, float side)
+        : base(Math.Clamp(blocks.Count * (side + Gap), LeastWidth, room), 0)
     {
         buttons = [.. blocks.Select(block => new MaptoolBlockSelect(block, container, onSelect, side))];
         Components.Add(new VerticalLayout { FitsHeight = true });
-        Children.Add(new Label(MaptoolLook.Note, groupName) { Width = width, Height = TitleHeight });
-        Children.Add(new Rect(width, 0) { Components = { new GridLayout(side, side) { Spacing = 2, FitsHeight = true } }, Children = { buttons } });
+        Children.Add(new Label(MaptoolLook.Note, groupName) { Width = Width, Height = TitleHeight });
+        Children.Add(new Rect(Width, 0) { Components = { new GridLayout(side, side) { Spacing = Gap, FitsHeight = true } }, Children = { buttons } });
     }
 
     public void Refresh() => buttons.ForEach(button => button.Refresh());

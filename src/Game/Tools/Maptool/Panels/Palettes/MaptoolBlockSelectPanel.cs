@@ -32,9 +32,20 @@ public sealed class MaptoolBlockSelectPanel : Rect
 
     public void InitBlocks(List<Block> blocks, ObjectContainer container)
     {
+        float used = Width;
         foreach (var layer in blocks.Where(block => container.GetVisual(block) is not { isCompleteResource: false }).GroupBy(block => block.Layer).Reverse())
-            blockGroups.Add(new(layer, layer.Key.ToString().ToUpperInvariant(), container, OnSelect, Width, side));
-        groupParent.Children.Add(blockGroups);
+        {
+            var group = new MaptoolBlockSelectGroup([.. layer], layer.Key.ToString().ToUpperInvariant(), container, OnSelect, Width, side);
+            blockGroups.Add(group);
+            // Small groups share a line.
+            if (used + group.Width > Width)
+            {
+                groupParent.Children.Add(new Rect(Width, 0) { Components = { new HorizontalLayout { FitsHeight = true, Across = 0 } } });
+                used = 0;
+            }
+            groupParent.Children[^1].Children.Add(group);
+            used += group.Width;
+        }
     }
 
     public void OnSelect(Block blockInfo)

@@ -1,0 +1,60 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>The blocks that the picked source drops first, in their order.</summary>
+public sealed partial class MaptoolSetGeneratorPanel
+{
+    readonly List<MaptoolGeneratorPresetInfo> presetList = [];
+
+    /// <summary>The next one is put behind it; without it, at the end.</summary>
+    MaptoolGeneratorPresetInfo? currentPresetInfo;
+
+    public void CreatePresetInfo(Block blockInfo)
+    {
+        var info = new MaptoolGeneratorPresetInfo(blockInfo, container, SelectPresetInfo, DeletePresetInfo);
+        generatePresetInfoParent.Children.Add(info);
+        if (currentPresetInfo != null) info.SiblingIndex = currentPresetInfo.SiblingIndex + 1;
+        presetList.Insert(currentPresetInfo == null ? presetList.Count : presetList.IndexOf(currentPresetInfo) + 1, info);
+        currentPresetInfo = info;
+        onValueChanged(this);
+        RefreshAll();
+    }
+
+    public void SelectPresetInfo(MaptoolGeneratorPresetInfo info)
+    {
+        currentPresetInfo = info;
+        RefreshAll();
+    }
+
+    public void DeletePresetInfo(MaptoolGeneratorPresetInfo info)
+    {
+        int index = presetList.IndexOf(info);
+        currentPresetInfo = index > 0 ? presetList[index - 1] : null;
+        presetList.RemoveAt(index);
+        MaptoolLook.Remove(info);
+        RefreshAll();
+        onValueChanged(this);
+    }
+
+    public void ClearPresetInfo()
+    {
+        presetList.ForEach(MaptoolLook.Remove);
+        presetList.Clear();
+        currentPresetInfo = null;
+    }
+
+    /// <summary>Shows what a source leaves out and what it drops first; nothing for no source.</summary>
+    public void SetActiveList(HashSet<string>? excludeList, List<string>? blockList)
+    {
+        textPreset.Text = excludeList == null ? "No source is picked. Click one on the board." : "The picked source drops these first:";
+        foreach (var info in infoList) info.SetActiveBlock(excludeList?.Contains(BlockKey.ToString(info.BlockInfo)) == false);
+        if (excludeList != null)
+        {
+            ClearPresetInfo();
+            foreach (string key in blockList ?? [])
+                if (BlockKey.Parse(key).GetNewBlock() is { } block) CreatePresetInfo(block);
+        }
+        RefreshAll();
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>One goal: a kind, how many of it, and what each of them costs.</summary>
+public sealed class MaptoolMissionInfo : Rect
+{
+    readonly MaptoolBoard maptoolBoard;
+    readonly InputControl inputGoal;
+
+    public MaptoolMissionInfo(Block info, MaptoolBoard maptoolBoard, ObjectContainer container,
+        Action<MaptoolMissionInfo> onValueChange, Action<MaptoolMissionInfo> onClickDelete) : base(680, 56)
+    {
+        (BlockInfo, this.maptoolBoard) = (info, maptoolBoard);
+        var icon = new MaptoolIcon(54);
+        icon.ShowGoal(info, container);
+        Components.Add(new HorizontalLayout { Spacing = 10 });
+        Children.Add(icon);
+        Children.Add(new Label(MaptoolLook.Text, BlockWords.NameOf(info)) { Width = 160, Height = 50 });
+        Children.Add(inputGoal = new(180) { onValueChanged = _ => onValueChange(this) });
+        Children.Add(new Button(Look.Blue, 104, 50, "Count") { Interactable = info.IsMapToolAutoTrackable, Clicked = OnClickTracking });
+        Children.Add(new Label(MaptoolLook.Note, string.Create(CultureInfo.InvariantCulture, $"cost {info.GetMissionWeight()}")) { Width = 80, Height = 50 });
+        Children.Add(MaptoolLook.DeleteButton(() => onClickDelete(this)));
+    }
+
+    public Block BlockInfo { get; }
+
+    public int GetGoalCount() => inputGoal.GetValue();
+    public void SetGoalCount(int value) => inputGoal.SetText(value);
+
+    /// <summary>As many as the board has.</summary>
+    public void OnClickTracking()
+    {
+        int each = BlockInfo.GetMapToolAutoTrackingCount;
+        SetGoalCount(BlockInfo.IsMapToolAutoTrackingCountMultiply ? maptoolBoard.GetEqualBlockCount(BlockInfo) * each : each);
+    }
+
+    /// <summary>What the goal costs: the blocks on the board as they are, all others as much as the kind.</summary>
+    public int Cost()
+    {
+        int weight = BlockInfo.GetMissionWeight();
+        if (!BlockInfo.IsCountMissionByBoard) return GetGoalCount() * weight;
+        var there = maptoolBoard.GetBoardMissionCost(BlockInfo);
+        return there.missionCost + Math.Max(0, GetGoalCount() - there.blockCount) * weight;
+    }
+
+    /// <summary>"N:R:30"</summary>
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{BlockKey.ToString(BlockInfo)}:{GetGoalCount()}");
+}

@@ -13,7 +13,21 @@ static class MaptoolPanelScenes
         new("maptool/blocks", () => Tab(ControlMode.BlockControl, editor => Pick(editor.blockSelectPanel, "O8"))),
         new("maptool/drops", () => Tab(ControlMode.GeneratorControl, Drops)),
         new("maptool/goals", () => Tab(ControlMode.GoalControl, Goals)),
+        new("maptool/check", () => Tab(ControlMode.GoalControl, editor =>
+            editor.popupPanel.Show_ValidateChecker("Block_Box : 미션 개수가 맞지 않음\nFloor_Grass : 미션 개수가 맞지 않음\n"))),
+        new("maptool/lesson", () => Tab(ControlMode.TutorialControl, Lesson)),
     ];
+
+    static void Lesson(MaptoolManager editor)
+    {
+        for (int x = 0; x < 5; x++)
+            for (int y = 3; y < 6; y++)
+            {
+                editor.board.CreateSlot(x, y, new Slot_Normal());
+                editor.board.SetBlock(x, y, new Block_Normal { color = (BlockColor)((x + y) % 5) });
+            }
+        editor.tutorialPanel.InitLists([new("2,3:2,4:1,4-2,3-U-MatchRow-0.8"), new("2,4-2,4-N-FireLine-1"), new("-0,0-X-JoinSpecials-0")]);
+    }
 
     static void Goals(MaptoolManager editor)
     {

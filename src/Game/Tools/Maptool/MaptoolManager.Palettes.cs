@@ -7,7 +7,9 @@ public partial class MaptoolManager
     public MaptoolBlockSelectPanel blockSelectPanel = null!;
     public MaptoolSetGeneratorPanel blockGeneratorPanel = null!;
     public MaptoolMissionPanel blockMissionPanel = null!;
+    public MaptoolTutorialSelectPanel tutorialPanel = null!;
     public MaptoolBlockTooglePanel boosterTogglePanel = null!;
+    public MapToolPopup popupPanel = null!;
 
     void InitPanels()
     {

@@ -18,6 +18,7 @@ static class MaptoolPlaces
         (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3)),
         (ControlMode.GeneratorControl, "Drops", manager => manager.blockGeneratorPanel = new(TabWidth)),
         (ControlMode.GoalControl, "Goals", manager => manager.blockMissionPanel = new(manager.board, TabWidth)),
+        (ControlMode.TutorialControl, "Lesson", manager => manager.tutorialPanel = new(manager.board, TabWidth)),
         (ControlMode.DynamicBalanceControl, "Help", manager => manager.dynamicBalancePanel = new()),
     ];
 

@@ -23,7 +23,7 @@ public static class MaptoolScene
         {
             Name = "Panels",
             Components = { new Canvas() },
-            Children = { Tabs(manager), AlwaysVisible(manager) },
+            Children = { Tabs(manager), AlwaysVisible(manager), (manager.popupPanel = new()) },
         };
         panels.SetLayer(Layers.Screen);
         return new("Maptool")

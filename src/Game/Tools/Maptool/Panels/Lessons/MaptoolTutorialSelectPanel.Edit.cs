@@ -1,0 +1,124 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>What the current move says and shows.</summary>
+public sealed partial class MaptoolTutorialSelectPanel
+{
+    const int Custom = 3;
+
+    static readonly string[] anchorNames = ["Top", "Bottom", "Center", "Custom"], anchorTexts = ["1", "0", "0.5"];
+
+    readonly MaptoolTutorialDirectionSelect tutorialDirections;
+    readonly Rect editPanel;
+
+    /// <summary>Steps and their parts are stored with "/" and "-" between them.</summary>
+    readonly TextField tutorialText = new(430, MaptoolLook.RowHeight) { Filter = static (_, c) => c is '-' or '/' ? '\0' : c };
+
+    /// <summary>Five letters at most: smaller numbers would be written with a minus in them.</summary>
+    readonly TextField tutorialAnchor = new(130, MaptoolLook.RowHeight)
+    {
+        MaxLength = 5, Filter = static (text, c) => char.IsAsciiDigit(c) || c == '.' && !text.Contains('.') ? c : '\0',
+    };
+    readonly DropDown tutorialAnchorSelect = new(200, MaptoolLook.RowHeight, anchorNames);
+    readonly Label textSentence = new(MaptoolLook.Note with { Wrap = true }) { Width = 660, Height = 90, Vertical = VerticalAlign.Top };
+
+    /// <summary>Whether letters go into the message, not to the board.</summary>
+    public bool IsAnyInputFieldFocus => tutorialText.IsFocused;
+
+    public void OnSelect(MaptoolTutorialSelect? e)
+    {
+        currentTutorial = e;
+        if (e == null) return;
+        var step = e.TutorialInfo;
+        editPanel.Active = true;
+        tutorialDirections.SetState(step.type);
+        tutorialText.Text = step.text ?? "";
+        tutorialAnchor.Text = step.yAnchor.ToString(CultureInfo.InvariantCulture);
+        e.ToggleOn(true);
+        if (IsRunning) board.InitTutorial(step.touchableSlots, step.startSlot);
+        InitAnchorType();
+    }
+
+    public void OnDirectionSelect(TutorialInfo.MoveType type)
+    {
+        if (currentTutorial is not { } current) return;
+        current.TutorialInfo.type = type;
+        current.UpdateText();
+    }
+
+    public void OnTextEndEdit(string str)
+    {
+        if (currentTutorial is not { } current) return;
+        current.TutorialInfo.text = str;
+        current.UpdateText();
+    }
+
+    /// <summary>The mouse has lit cells, or put them out.</summary>
+    public void OnSlotChanged()
+    {
+        if (currentTutorial is not { TutorialInfo: var step } current) return;
+        step.touchableSlots = board.GetTutorialHighlightSlots();
+        step.startSlot = board.GetTutorialStartSlot();
+        step.text = tutorialText.Text;
+        current.UpdateText();
+    }
+
+    /// <summary>A named place fills the field itself.</summary>
+    public void OnPositionTypeSelect(int value)
+    {
+        Lock(value != Custom);
+        if (value != Custom) tutorialAnchor.Text = anchorTexts[value];
+    }
+
+    /// <summary>0 for what is no number.</summary>
+    public void OnPositionValueChanged(string value)
+    {
+        if (currentTutorial != null) currentTutorial.TutorialInfo.yAnchor = float.TryParse(value, CultureInfo.InvariantCulture, out float anchor) ? anchor : 0;
+    }
+
+    public void InitAnchorType()
+    {
+        int known = Array.IndexOf(anchorTexts, tutorialAnchor.Text);
+        tutorialAnchorSelect.Selected = known < 0 ? Custom : known;
+    }
+
+    void Lock(bool isLocked)
+    {
+        var group = tutorialAnchor.Get<Group>()!;
+        group.TakesTouches = !isLocked;
+        group.Alpha = isLocked ? 0.5f : 1;
+    }
+
+    /// <summary>The message is the name of a text of the game, which is shown below it.</summary>
+    void ShowSentence(string name)
+    {
+        string term = $"Tutorial_{name}";
+        textSentence.Text = name == "" ? "Without a message only the cells light up." : Texts.Has(term) ? $"“{Texts.Get(term)}”" : $"The game's texts have no {term} yet.";
+    }
+
+    Rect EditPanel()
+    {
+        tutorialAnchor.Components.Add(new Group());
+        tutorialText.Changed = ShowSentence;
+        tutorialText.Ended = OnTextEndEdit;
+        tutorialAnchor.Changed = OnPositionValueChanged;
+        tutorialAnchorSelect.Changed = OnPositionTypeSelect;
+        Lock(true);
+        ShowSentence("");
+        return new(Width, 0)
+        {
+            Active = false,
+            Components = { new VerticalLayout { Spacing = 14, Across = 0, FitsHeight = true } },
+            Children =
+            {
+                tutorialDirections,
+                MaptoolLook.Row("Message", 130, tutorialText),
+                textSentence,
+                MaptoolLook.Row("Text at", 130, tutorialAnchorSelect, tutorialAnchor),
+            },
+        };
+    }
+}

@@ -12,6 +12,7 @@ static class MaptoolPanelScenes
         new("maptool/cells", () => Tab(ControlMode.SlotControl, editor => editor.slotSelectPanel.GetDown<MaptoolSlotSelect>()!.Click())),
         new("maptool/blocks", () => Tab(ControlMode.BlockControl, editor => Pick(editor.blockSelectPanel, "O8"))),
         new("maptool/drops", () => Tab(ControlMode.GeneratorControl, Drops)),
+        new("maptool/sources", () => Tab(ControlMode.GeneratorControl, editor => editor.blockGeneratorPanel.CreateRateInfo(new Block_Normal(), 10, -1, true))),
         new("maptool/goals", () => Tab(ControlMode.GoalControl, Goals)),
         new("maptool/check", () => Tab(ControlMode.GoalControl, editor =>
             editor.popupPanel.Show_ValidateChecker("Block_Box : 미션 개수가 맞지 않음\nFloor_Grass : 미션 개수가 맞지 않음\n"))),

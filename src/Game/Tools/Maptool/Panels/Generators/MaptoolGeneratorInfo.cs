@@ -71,6 +71,9 @@ public sealed class MaptoolGeneratorInfo : Rect
         buttonActive.Skin = isOn ? Look.Green : Look.Groove;
     }
 
+    /// <summary>Without a picked source there is nothing to allow.</summary>
+    public void SetHasSource(bool hasSource) => buttonActive.Interactable = hasSource;
+
     /// <summary>Its share of all that the picked source drops.</summary>
     public void ShowProbability(int total)
     {

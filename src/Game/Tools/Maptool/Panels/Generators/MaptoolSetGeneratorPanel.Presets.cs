@@ -48,7 +48,11 @@ public sealed partial class MaptoolSetGeneratorPanel
     public void SetActiveList(HashSet<string>? excludeList, List<string>? blockList)
     {
         textPreset.Text = excludeList == null ? "No source is picked. Click one on the board." : "The picked source drops these first:";
-        foreach (var info in infoList) info.SetActiveBlock(excludeList?.Contains(BlockKey.ToString(info.BlockInfo)) == false);
+        foreach (var info in infoList)
+        {
+            info.SetHasSource(excludeList != null);
+            info.SetActiveBlock(excludeList?.Contains(BlockKey.ToString(info.BlockInfo)) == false);
+        }
         if (excludeList != null)
         {
             ClearPresetInfo();

@@ -9,12 +9,15 @@ namespace Module_3Match;
 public sealed class MaptoolMissionInfo : Rect
 {
     readonly MaptoolBoard maptoolBoard;
+
+    /// <summary>As it is stored: a level may ask for "O1:", boxes of any strength.</summary>
+    readonly BlockKey key;
     readonly InputControl inputGoal;
 
-    public MaptoolMissionInfo(Block info, MaptoolBoard maptoolBoard, ObjectContainer container,
+    public MaptoolMissionInfo(Block info, BlockKey key, MaptoolBoard maptoolBoard, ObjectContainer container,
         Action<MaptoolMissionInfo> onValueChange, Action<MaptoolMissionInfo> onClickDelete) : base(680, 56)
     {
-        (BlockInfo, this.maptoolBoard) = (info, maptoolBoard);
+        (BlockInfo, this.key, this.maptoolBoard) = (info, key, maptoolBoard);
         var icon = new MaptoolIcon(54);
         icon.ShowGoal(info, container);
         Components.Add(new HorizontalLayout { Spacing = 10 });
@@ -22,7 +25,7 @@ public sealed class MaptoolMissionInfo : Rect
         Children.Add(new Label(MaptoolLook.Text, BlockWords.NameOf(info)) { Width = 160, Height = 50 });
         Children.Add(inputGoal = new(180) { onValueChanged = _ => onValueChange(this) });
         Children.Add(new Button(Look.Blue, 104, 50, "Count") { Interactable = info.IsMapToolAutoTrackable, Clicked = OnClickTracking });
-        Children.Add(new Label(MaptoolLook.Note, string.Create(CultureInfo.InvariantCulture, $"cost {info.GetMissionWeight()}")) { Width = 80, Height = 50 });
+        Children.Add(new Label(MaptoolLook.Note, string.Create(CultureInfo.InvariantCulture, $"cost {Weight}")) { Width = 80, Height = 50 });
         Children.Add(MaptoolLook.DeleteButton(() => onClickDelete(this)));
     }
 
@@ -30,6 +33,9 @@ public sealed class MaptoolMissionInfo : Rect
 
     public int GetGoalCount() => inputGoal.GetValue();
     public void SetGoalCount(int value) => inputGoal.SetText(value);
+
+    /// <summary>What one costs. A kind that was named without hit points costs something, too.</summary>
+    int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
     /// <summary>As many as the board has.</summary>
     public void OnClickTracking()
@@ -41,12 +47,11 @@ public sealed class MaptoolMissionInfo : Rect
     /// <summary>What the goal costs: the blocks on the board as they are, all others as much as the kind.</summary>
     public int Cost()
     {
-        int weight = BlockInfo.GetMissionWeight();
-        if (!BlockInfo.IsCountMissionByBoard) return GetGoalCount() * weight;
+        if (!BlockInfo.IsCountMissionByBoard) return GetGoalCount() * Weight;
         var there = maptoolBoard.GetBoardMissionCost(BlockInfo);
-        return there.missionCost + Math.Max(0, GetGoalCount() - there.blockCount) * weight;
+        return there.missionCost + Math.Max(0, GetGoalCount() - there.blockCount) * Weight;
     }
 
     /// <summary>"N:R:30"</summary>
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{BlockKey.ToString(BlockInfo)}:{GetGoalCount()}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{key}:{GetGoalCount()}");
 }

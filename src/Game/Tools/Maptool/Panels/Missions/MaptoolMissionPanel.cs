@@ -46,9 +46,10 @@ public sealed class MaptoolMissionPanel : Rect
     /// <summary>Two goals that count the same would both count it.</summary>
     public bool IsAlreadyExist(Block block) => infoList.Exists(info => info.BlockInfo.CollectKey == block.CollectKey);
 
-    public void CreateMission(Block blockInfo, int goalValue)
+    /// <param name="key">What the level calls the kind, where that is less than the block knows.</param>
+    public void CreateMission(Block blockInfo, int goalValue, BlockKey? key = null)
     {
-        var info = new MaptoolMissionInfo(blockInfo, maptoolBoard, container, OnValueChange, DeleteInfo);
+        var info = new MaptoolMissionInfo(blockInfo, key ?? new(blockInfo), maptoolBoard, container, OnValueChange, DeleteInfo);
         if (goalValue == CountOnBoard && blockInfo.IsMapToolAutoTrackable) info.OnClickTracking();
         else info.SetGoalCount(goalValue);
         missionInfoParent.Children.Add(info);

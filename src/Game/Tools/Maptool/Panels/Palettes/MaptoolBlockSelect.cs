@@ -1,4 +1,5 @@
-using Velmorra.Engine;
+using System.Globalization;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Module_3Match;
@@ -6,8 +7,13 @@ namespace Module_3Match;
 /// <summary>One kind in a palette. A pick is known by the very entry, not by its kind.</summary>
 public sealed class MaptoolBlockSelect : Button
 {
+    static readonly TextStyle small = Look.Count with { Size = 22, StrokeWidth = 5, Align = TextAlign.Right };
+
     readonly ObjectContainer container;
     readonly MaptoolIcon imageBlock;
+
+    /// <summary>How many cells it covers, if more than one.</summary>
+    readonly Label textSize = new(small) { Width = 60, Height = 28, Anchors = Anchors.BottomRight, X = -37, Y = 18 };
     readonly Image imageSelect = new("Maptool_Picked") { Anchors = Anchors.Fill, Active = false };
 
     public MaptoolBlockSelect(Block info, ObjectContainer container, Action<Block> onClick, float side) : base(null, side, side)
@@ -15,12 +21,20 @@ public sealed class MaptoolBlockSelect : Button
         (BlockInfo, this.container) = (info, container);
         Children.Add(imageBlock = new(side - 12));
         Children.Add(imageSelect);
+        Children.Add(textSize);
         Clicked = () => onClick(info);
         Refresh();
     }
 
     public Block BlockInfo { get; }
 
-    public void Refresh() => imageBlock.ShowBlock(BlockInfo, container);
+    public void Refresh()
+    {
+        imageBlock.ShowBlock(BlockInfo, container);
+        var shape = BlockInfo.InitialShape;
+        int across = shape.Max(cell => cell.X) - shape.Min(cell => cell.X) + 1, up = shape.Max(cell => cell.Y) - shape.Min(cell => cell.Y) + 1;
+        textSize.Text = shape.Count == 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"{across}×{up}");
+    }
+
     public void SetSelect(Block? selectedBlock) => imageSelect.Active = selectedBlock == BlockInfo;
 }

@@ -18,6 +18,7 @@ static class CounterScenes
         new("widgets/notch", Notch) { After = 1 },
         new("widgets/toasts", Toasts) { After = 0.6f },
         new("widgets/pictures", Pictures),
+        new("widgets/boxes", Boxes) { After = 2.2f },
     ];
 
     static readonly Color Covered = Color.Hex(0xc02040, 0.6f);
@@ -47,6 +48,23 @@ static class CounterScenes
         room.Children.Add(new Image(Covered, 200, 50) { Anchors = Anchors.Top, Y = -25 });
         room.Children.Add(new Image(Covered, 0, 18) { Anchors = Anchors.BottomEdge, Y = 9 });
         return room;
+    }
+
+    /// <summary>Each reward box at rest, as it wants to be tapped, and as it opens.</summary>
+    static SceneObject Boxes()
+    {
+        var grid = new Rect(660, 900) { Components = { new GridLayout(128, 128) { Spacing = 90 } } };
+        GiftBox[] boxes = [.. Enumerable.Range(0, 9).Select(i => new GiftBox(i / 3 + 1))];
+        foreach (var box in boxes) grid.Children.Add(box);
+        grid.Components.Add(new Acting(_ => Open()));
+        return Room(new Image(Look.Dim) { Anchors = Anchors.Fill }, grid);
+
+        IEnumerator<Wait> Open()
+        {
+            for (int i = 0; i < boxes.Length; i++) boxes[i].Animator.Play(i % 3 == 1 ? "Idle" : "Rest");
+            yield return Wait.Seconds(1);
+            for (int i = 2; i < boxes.Length; i += 3) boxes[i].Animator.Play("Open");
+        }
     }
 
     /// <summary>What stands for all that the player can be given, and the smaller parts.</summary>

@@ -149,6 +149,26 @@ public class ControlTests : GameTest
         Assert.Equal(after, field.Text);
     }
 
+    /// <summary>The second click goes into the number.</summary>
+    [Theory]
+    [InlineData(1, "15", "15")]
+    [InlineData(1, "-3", "-3")]
+    [InlineData(1, "0", "0")]
+    [InlineData(2, "15", "2015")]
+    public void ANumberThatIsClickedAtMakesRoomForAnother(int clicks, string typed, string after)
+    {
+        var field = Enter(new TextField(300) { IntegerOnly = true, Text = "20" });
+        for (int i = 0; i < clicks; i++)
+        {
+            InputQueue.Press(400, 640);
+            InputQueue.Release(400, 640);
+            Frames(2);
+        }
+        InputQueue.Add(new(InputKind.Text, Text: typed));
+        Frames(1);
+        Assert.Equal(after, field.Text);
+    }
+
     [Fact]
     public void AFieldThatWasOnlyLookedAtWasNotEdited()
     {

@@ -10,10 +10,11 @@ public sealed class TextField : Panel, IPointerTaker
 
     readonly Label label, hint;
     readonly Caret caret;
+    readonly Image mark = new(Look.CellLight.WithAlpha(0.45f)) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), Active = false };
     readonly float side;
     string text = "";
     int cursor;
-    bool isEdited;
+    bool isEdited, isMarked;
 
     public TextField(float width, float height = 64, string placeholder = "") : base(Look.Groove, width, height)
     {
@@ -27,6 +28,7 @@ public sealed class TextField : Panel, IPointerTaker
             Components = { new ClipArea() },
             Children =
             {
+                mark,
                 (hint = new(style with { Fill = Look.Brown.WithAlpha(0.45f) }, placeholder) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
                 (label = new(style) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
                 caret,
@@ -50,7 +52,7 @@ public sealed class TextField : Panel, IPointerTaker
     public Func<string, char, char>? Filter { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
 
-    /// <summary>Takes digits only, with a minus sign before them.</summary>
+    /// <summary>Takes digits only, with a minus sign before them. Whoever clicks at the number may type another at once.</summary>
     public bool IntegerOnly { get; set; }
 
     public string Text
@@ -82,6 +84,7 @@ public sealed class TextField : Panel, IPointerTaker
     {
         if (!IsFocused) return;
         Focused = null;
+        isMarked = false;
         Show();
         if (isEdited) Ended.Raise(this, text);
     }
@@ -90,6 +93,7 @@ public sealed class TextField : Panel, IPointerTaker
 
     public void OnPointer(in PointerEvent e)
     {
+        isMarked = IntegerOnly && !IsFocused && text != "";
         Focus();
         float x = label.FromScreen(e.Position).X;
         cursor = 0;
@@ -114,13 +118,16 @@ public sealed class TextField : Panel, IPointerTaker
                 EndEdit();
                 Entered.Raise(this);
                 return;
+            case Key.Backspace or Key.Delete when isMarked: Write("", 0); return;
             case Key.Backspace when cursor > 0: Remove(cursor - 1); return;
             case Key.Delete when cursor < text.Length: Remove(cursor); return;
             case Key.Left: cursor = Math.Max(0, cursor - 1); break;
             case Key.Right: cursor = Math.Min(text.Length, cursor + 1); break;
             case Key.Home: cursor = 0; break;
             case Key.End: cursor = text.Length; break;
+            default: return;
         }
+        isMarked = false;
         Show();
     }
 
@@ -131,10 +138,11 @@ public sealed class TextField : Panel, IPointerTaker
 
     void Insert(char c)
     {
-        if (text.Length >= MaxLength || char.IsControl(c)) return;
-        if (Filter != null) c = Filter(text, c);
+        var (before, at) = isMarked ? ("0", 1) : (text, cursor);
+        if (before.Length >= MaxLength || char.IsControl(c)) return;
+        if (Filter != null) c = Filter(before, c);
         if (c == '\0') return;
-        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(text, cursor, c) : (text.Insert(cursor, c.ToString()), cursor + 1);
+        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(before, at, c) : (before.Insert(at, c.ToString()), at + 1);
         Write(typed, next);
     }
 
@@ -143,8 +151,8 @@ public sealed class TextField : Panel, IPointerTaker
     /// <summary>Whoever hears of the change may put another text in its place.</summary>
     void Write(string typed, int next)
     {
-        if (typed == text) return;
-        isEdited = true;
+        isMarked = false;
+        isEdited |= typed != text;
         cursor = next;
         Text = typed;
         Show();
@@ -156,6 +164,8 @@ public sealed class TextField : Panel, IPointerTaker
         label.Text = text;
         hint.Visible = text == "";
         caret.Active = IsFocused;
+        mark.Active = isMarked;
+        mark.Size = new(Offset(text.Length) + 2, Height * 0.6f);
         float at = IsFocused ? Offset(cursor) : 0, room = Width - 2 * side - 8;
         float shift = Math.Min(0, room - at);
         label.AnchoredPosition = new(shift, 0);

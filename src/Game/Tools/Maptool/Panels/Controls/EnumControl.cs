@@ -14,11 +14,9 @@ public abstract class EnumControl<T> : Rect where T : struct, Enum
     public Action<int>? onValueChanged { get => input.Changed; set => input.Changed = value; }
 
     public int GetValue() => input.Selected;
+    public void SetValue(int value) => input.Selected = value;
 }
 
 public sealed class MapTypeControl(float width) : EnumControl<MaptoolManager.MapType>(width);
 
-public sealed class DifficultyTypeControl(float width) : EnumControl<MaptoolManager.DifficultyType>(width)
-{
-    public void SetValue(int difficulty) => input.Selected = difficulty;
-}
+public sealed class DifficultyTypeControl(float width) : EnumControl<MaptoolManager.DifficultyType>(width);

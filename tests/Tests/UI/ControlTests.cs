@@ -126,14 +126,15 @@ public class ControlTests : GameTest
         Assert.False(field.IsFocused);
     }
 
-    /// <summary>"&lt;" deletes a letter, "^" goes to the front. Whoever emptied the field finds a 0 in it.</summary>
+    /// <summary>"&lt;" deletes, "^" goes to the front, "&gt;" on. Whoever emptied the field finds a 0 in it.</summary>
     [Theory]
-    [InlineData("20", "<<15", "15")]
-    [InlineData("20", "<<-1", "-1")]
+    [InlineData("20", "^>><<15", "15")]
+    [InlineData("20", "<15", "15")]
+    [InlineData("20", "<-1", "-1")]
     [InlineData("20", "^-", "-20")]
-    [InlineData("20", "-", "-20")]
+    [InlineData("20", "^>-", "-20")]
     [InlineData("-20", "^3-", "-320")]
-    [InlineData("7", "05", "705")]
+    [InlineData("7", "^>05", "705")]
     public void AWholeNumberIsTypedOverTheZeroOfAnEmptiedField(string before, string keys, string after)
     {
         var field = new TextField(300) { IntegerOnly = true, Text = before };
@@ -143,6 +144,7 @@ public class ControlTests : GameTest
         {
             if (key == '<') InputQueue.Tap(Key.Backspace);
             else if (key == '^') InputQueue.Tap(Key.Home);
+            else if (key == '>') InputQueue.Tap(Key.Right);
             else InputQueue.Add(new(InputKind.Text, Text: key.ToString()));
             Frames(2);
         }

@@ -52,7 +52,7 @@ public sealed class TextField : Panel, IPointerTaker
     public Func<string, char, char>? Filter { get; set; }
     public int MaxLength { get; set; } = int.MaxValue;
 
-    /// <summary>Takes digits only, with a minus sign before them. Whoever clicks at the number may type another at once.</summary>
+    /// <summary>Takes digits only, with a minus sign before them.</summary>
     public bool IntegerOnly { get; set; }
 
     public string Text
@@ -70,12 +70,14 @@ public sealed class TextField : Panel, IPointerTaker
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>A number is marked: the next digit begins another.</summary>
     public void Focus()
     {
         if (IsFocused) return;
         Focused?.EndEdit();
         Focused = this;
         isEdited = false;
+        isMarked = IntegerOnly && text != "";
         cursor = text.Length;
         Show();
     }
@@ -93,7 +95,7 @@ public sealed class TextField : Panel, IPointerTaker
 
     public void OnPointer(in PointerEvent e)
     {
-        isMarked = IntegerOnly && !IsFocused && text != "";
+        if (IsFocused) isMarked = false;
         Focus();
         float x = label.FromScreen(e.Position).X;
         cursor = 0;

@@ -35,6 +35,9 @@ public static class Texts
 
     public static bool Has(string term) => In(language).ContainsKey(term) || In(Fallback).ContainsKey(term);
 
+    /// <summary>The terms that begin so, in the order of their files.</summary>
+    public static IEnumerable<string> TermsWith(string start) => In(Fallback).Keys.Where(term => term.StartsWith(start, StringComparison.Ordinal));
+
     static Dictionary<string, string> In(string name)
     {
         if (!languages.TryGetValue(name, out var texts)) languages[name] = texts = Read(name);

@@ -15,7 +15,7 @@ static class MaptoolPlaces
     public static readonly (ControlMode Mode, string Name, Func<MaptoolManager, Rect> Build)[] Tabs =
     [
         (ControlMode.SlotControl, "Cells", manager => manager.slotSelectPanel = new(TabWidth)),
-        (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3)),
+        (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3, showsSizes: true)),
         (ControlMode.GeneratorControl, "Drops", manager => manager.blockGeneratorPanel = new(TabWidth)),
         (ControlMode.GoalControl, "Goals", manager => manager.blockMissionPanel = new(manager.board, TabWidth)),
         (ControlMode.TutorialControl, "Lesson", manager => manager.tutorialPanel = new(manager.board, TabWidth)),

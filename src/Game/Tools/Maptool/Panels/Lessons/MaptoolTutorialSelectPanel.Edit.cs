@@ -8,6 +8,7 @@ namespace Module_3Match;
 public sealed partial class MaptoolTutorialSelectPanel
 {
     const int Custom = 3;
+    const string Terms = "Tutorial_";
 
     static readonly string[] anchorNames = ["Top", "Bottom", "Center", "Custom"], anchorTexts = ["1", "0", "0.5"];
 
@@ -23,7 +24,7 @@ public sealed partial class MaptoolTutorialSelectPanel
         MaxLength = 5, Filter = static (text, c) => char.IsAsciiDigit(c) || c == '.' && !text.Contains('.') ? c : '\0',
     };
     readonly DropDown tutorialAnchorSelect = new(200, MaptoolLook.RowHeight, anchorNames);
-    readonly Label textSentence = new(MaptoolLook.Note with { Wrap = true }) { Width = 660, Height = 90, Vertical = VerticalAlign.Top };
+    readonly Label textSentence = new(MaptoolLook.Note with { Wrap = true }) { Width = 660, Height = 190, Vertical = VerticalAlign.Top };
 
     /// <summary>Whether letters go into the message, not to the board.</summary>
     public bool IsAnyInputFieldFocus => tutorialText.IsFocused;
@@ -92,11 +93,15 @@ public sealed partial class MaptoolTutorialSelectPanel
         group.Alpha = isLocked ? 0.5f : 1;
     }
 
-    /// <summary>The message is the name of a text of the game, which is shown below it.</summary>
+    /// <summary>The message is the name of a text of the game, which is shown below it, or the names that are near.</summary>
     void ShowSentence(string name)
     {
-        string term = $"Tutorial_{name}";
-        textSentence.Text = name == "" ? "Without a message only the cells light up." : Texts.Has(term) ? $"“{Texts.Get(term)}”" : $"The game's texts have no {term} yet.";
+        var names = Texts.TermsWith(Terms).Select(term => term[Terms.Length..]).Where(known => known.Contains(name, StringComparison.OrdinalIgnoreCase)).ToList();
+        textSentence.Text =
+            name == "" ? $"Nothing is said. Texts by name: {string.Join(", ", names)}" :
+            Texts.Has(Terms + name) ? $"“{Texts.Get(Terms + name)}”" :
+            names.Count > 0 ? $"By name: {string.Join(", ", names)}" :
+            $"The game has no text {Terms}{name} yet.";
     }
 
     Rect EditPanel()

@@ -34,6 +34,9 @@ public sealed class MaptoolMissionInfo : Rect
     public int GetGoalCount() => inputGoal.GetValue();
     public void SetGoalCount(int value) => inputGoal.SetText(value);
 
+    /// <summary>The next digits are the goal.</summary>
+    public void Edit() => inputGoal.input.Focus();
+
     /// <summary>What one costs. A kind that was named without hit points costs something, too.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 

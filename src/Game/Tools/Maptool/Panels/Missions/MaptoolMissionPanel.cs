@@ -23,7 +23,7 @@ public sealed class MaptoolMissionPanel : Rect
     {
         maptoolBoard = board;
         Components.Add(new VerticalLayout { Spacing = 8, Across = 0, FitsHeight = true });
-        Children.Add(blockSelectPanel = new(width, side: 64, propertyRows: 3));
+        Children.Add(blockSelectPanel = new(width, side: 67, propertyRows: 3));
         Children.Add(new Rect(width, 56)
         {
             Components = { new HorizontalLayout { Spacing = 16 } },
@@ -40,7 +40,9 @@ public sealed class MaptoolMissionPanel : Rect
 
     void OnClickGenerate()
     {
-        if (blockSelectPanel.SelectedBlockInfo is { } picked && !IsAlreadyExist(picked)) CreateMission(picked.Clone(), CountOnBoard);
+        if (blockSelectPanel.SelectedBlockInfo is not { } picked || IsAlreadyExist(picked)) return;
+        CreateMission(picked.Clone(), CountOnBoard);
+        if (!picked.IsMapToolAutoTrackable) infoList[^1].Edit();
     }
 
     /// <summary>Two goals that count the same would both count it.</summary>

@@ -16,12 +16,12 @@ public sealed class MaptoolBlockSelect : Button
     readonly Label textSize = new(small) { Width = 60, Height = 28, Anchors = Anchors.BottomRight, X = -37, Y = 18 };
     readonly Image imageSelect = new("Maptool_Picked") { Anchors = Anchors.Fill, Active = false };
 
-    public MaptoolBlockSelect(Block info, ObjectContainer container, Action<Block> onClick, float side) : base(null, side, side)
+    public MaptoolBlockSelect(Block info, ObjectContainer container, Action<Block> onClick, float side, bool showsSize) : base(null, side, side)
     {
         (BlockInfo, this.container) = (info, container);
-        Children.Add(imageBlock = new(side - 12));
+        Children.Add(imageBlock = new(side - 10));
         Children.Add(imageSelect);
-        Children.Add(textSize);
+        if (showsSize) Children.Add(textSize);
         Clicked = () => onClick(info);
         Refresh();
     }

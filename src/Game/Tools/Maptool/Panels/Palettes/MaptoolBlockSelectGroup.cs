@@ -10,10 +10,10 @@ public sealed class MaptoolBlockSelectGroup : Rect
 
     readonly List<MaptoolBlockSelect> buttons;
 
-    public MaptoolBlockSelectGroup(List<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float room, float side)
+    public MaptoolBlockSelectGroup(List<Block> blocks, string groupName, ObjectContainer container, Action<Block> onSelect, float room, float side, bool showsSizes)
         : base(Math.Clamp(blocks.Count * (side + Gap), LeastWidth, room), 0)
     {
-        buttons = [.. blocks.Select(block => new MaptoolBlockSelect(block, container, onSelect, side))];
+        buttons = [.. blocks.Select(block => new MaptoolBlockSelect(block, container, onSelect, side, showsSizes))];
         Components.Add(new VerticalLayout { FitsHeight = true });
         Children.Add(new Label(MaptoolLook.Note, groupName) { Width = Width, Height = TitleHeight });
         Children.Add(new Rect(Width, 0) { Components = { new GridLayout(side, side) { Spacing = Gap, FitsHeight = true } }, Children = { buttons } });

@@ -11,15 +11,17 @@ public sealed class MaptoolBlockSelectPanel : Rect
 
     readonly List<MaptoolBlockSelectGroup> blockGroups = [];
     readonly float side;
+    readonly bool showsSizes;
     readonly Rect groupParent;
     readonly Label textName;
     readonly MaptoolPropertyPanel propertyPanel;
 
     /// <param name="side">Of a kind's button.</param>
     /// <param name="propertyRows">For how many lines of properties there is room.</param>
-    public MaptoolBlockSelectPanel(float width, float side, int propertyRows) : base(width, 0)
+    /// <param name="showsSizes">Tells of large kinds how many cells they cover.</param>
+    public MaptoolBlockSelectPanel(float width, float side, int propertyRows, bool showsSizes = false) : base(width, 0)
     {
-        this.side = side;
+        (this.side, this.showsSizes) = (side, showsSizes);
         Components.Add(new VerticalLayout { Spacing = 8, FitsHeight = true });
         Components.Add(new ColorKeys(this));
         Children.Add(groupParent = new(width, 0) { Components = { new VerticalLayout { FitsHeight = true } } });
@@ -35,7 +37,7 @@ public sealed class MaptoolBlockSelectPanel : Rect
         float used = Width;
         foreach (var layer in blocks.Where(block => container.GetVisual(block) is not { isCompleteResource: false }).GroupBy(block => block.Layer).Reverse())
         {
-            var group = new MaptoolBlockSelectGroup([.. layer], layer.Key.ToString().ToUpperInvariant(), container, OnSelect, Width, side);
+            var group = new MaptoolBlockSelectGroup([.. layer], layer.Key.ToString().ToUpperInvariant(), container, OnSelect, Width, side, showsSizes);
             blockGroups.Add(group);
             // Small groups share a line.
             if (used + group.Width > Width)

@@ -30,6 +30,14 @@ public static partial class Sprites
         return picture?.Sprite;
     }
 
+    /// <summary>The size and pivot of some art, which isn't drawn. Can be asked from any thread.</summary>
+    internal static Sprite? Measure(string name)
+    {
+        if (ArtFolder.Find(name) is not { } path) return null;
+        var file = SpriteFile.Open(path);
+        return new(name, file.Size, file.Pivot);
+    }
+
     /// <summary>Starts drawing what will be needed soon.</summary>
     public static void Prefetch(params IEnumerable<string> names)
     {

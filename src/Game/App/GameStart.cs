@@ -8,6 +8,7 @@ using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Services;
+using Velmorra.Story;
 using Velmorra.UI;
 
 namespace Velmorra.App;
@@ -26,6 +27,7 @@ public static class GameStart
         NetNeeds.Witness = reports;
         NetNeeds.Accounts = new Accounts();
         LobbyNeeds.Fill();
+        StoryStart.Fill();
         VelmoEvent.AppEventInitialize();
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());

@@ -1,4 +1,5 @@
 using Velmorra.Framework;
+using Velmorra.Story;
 using Velmorra.UI;
 
 namespace Velmorra.App;
@@ -24,6 +25,13 @@ public static class PopupTemplates
             [E_Popup.PopupAppleLogIn] = AccountNotice.LoggedIn,
             [E_Popup.PopupFacebookLogInFailed] = AccountNotice.Failed,
             [E_Popup.PopupAppleLogout] = AccountNotice.LoggedOut,
+            [E_Popup.PopupJobList] = PopupJobList.Template,
+            [E_Popup.PopupJopListInfo] = PopupJopListInfo.Template,
+            [E_Popup.PopupNotEnoughStars] = PopupNotEnoughStars.Template,
+            [E_Popup.PopupEpisodeClear] = PopupEpisodeClear.Template,
+            [E_Popup.PopupEpisodeClearAnimSpeed] = PopupEpisodeClearAnimSpeed.Template,
+            [E_Popup.PopupEpisodeAnimation] = PopupEpisodeAnimation.Template,
+            [E_Popup.PopupEpisodeUnlock] = PopupEpisodeUnlock.Template,
         },
     };
 }

@@ -3,7 +3,6 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
@@ -17,11 +16,7 @@ public static class LobbyScene
     /// <summary>A part in each frame, so that what is on the screen goes on moving.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
-        foreach (string skeleton in LobbyRoom.Skeletons)
-        {
-            SkeletonData.Get(skeleton);
-            yield return Wait.NextFrame;
-        }
+        for (var room = HomeNeeds.Story.Prefetch(); room.MoveNext();) yield return room.Current;
         // Whatever is built asks for its pictures: a scene that nobody enters will do.
         Build(new SceneObject());
     }
@@ -36,9 +31,9 @@ public static class LobbyScene
         [
             new("Shop") { View = { Waiting("Page_Shop", "Lobby_Shop") } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
-            new("Home") { View = { LobbyRoom.Build(), play } },
+            new("Home") { View = { HomeNeeds.Story.BuildRoom(), play } },
             new("Team") { View = { WaitingPage.Team(GoHome) } },
-            new("Episodes") { View = { Waiting("Page_Episodes", "Lobby_Episodes") } },
+            new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
@@ -86,7 +81,17 @@ public static class LobbyScene
         Children =
         {
             (lobby.progress = new() { Y = 106 }),
-            ButtonPlay.Build(lobby.OnClickPlay),
+            Beside(ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild),
         },
     };
+
+    /// <summary>Together in the middle.</summary>
+    static Rect Beside(Rect play, BuildButton build)
+    {
+        const float gap = 14;
+        build.X = -(play.Width + gap) / 2;
+        play.X = (build.Width + gap) / 2;
+        build.Shine.X = build.X;
+        return new() { Children = { build.Shine, build, play } };
+    }
 }

@@ -8,24 +8,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>What the lobby's buttons do, and what the progress of the episode shows.</summary>
+/// <summary>What the lobby's buttons do.</summary>
 public sealed partial class UIManagerLobby
 {
-    internal EpisodeProgress progress = null!;
-
-    public void InitProbData()
-    {
-        var (done, target, rewardGroup) = EpisodeJobManager.Instance.GetProgress();
-        SetSldBoxImage(rewardGroup);
-        SetProbSld(done, target);
-    }
-
-    public void SetProbSld(int value, int maxValue) => progress.Show(value, maxValue);
-
-    /// <summary>The box looks as good as the best that is in it.</summary>
-    public void SetSldBoxImage(int item_group_id) =>
-        progress.ShowBox(item_group_id == 0 ? 3 : SpecDataManager.Instance.GetRewardDataList(item_group_id).FirstOrDefault()?.grade ?? 3);
-
     public void OnClickShop()
     {
         if (!PopupManager.Instance.IsOpendedPopup()) mnScroll.OnClickTab(0);

@@ -60,14 +60,16 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     {
         // The widgets finish their own start first.
         for (int i = 0; i < 3; i++) yield return Wait.EndOfFrame;
-        var jobs = EpisodeJobManager.Instance;
-        jobs.Init();
-        jobs.LoadRecords(PlayerDataManager.GetEpisodeListData());
-        InitProbData();
+        var room = HomeNeeds.Story.Open();
+        room.Forget();
+        yield return Wait.Until(() => room.IsCompleted);
+        RefreshJobNoti();
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         if (isGetStar) Run(StarArrival.Show(stars));
         isGetStar = PlayerDataManager.isLockInteration = false;
         InitNotification();
         Uncover();
+        HomeNeeds.Story.PayWhatIsDue();
         Run(LevelArt.Prefetch(PlayerDataManager.Level));
     }
 
@@ -77,6 +79,12 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         canvasGroup.TakesTouches = false;
         if (SceneControlManager.Instance.IsChanging) canvasGroup.Object.Active = false;
         else canvasGroup.FadeTo(0, CoverSeconds).OnDone(() => canvasGroup.Object.Active = false);
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
+        base.OnDestroy();
     }
 
     IEnumerator<Wait> UpdateRoutine()

@@ -28,4 +28,7 @@ public static class MNRes
 
     /// <summary>A closed box of a grade from 1 to 3.</summary>
     public static string GetRewardBoxSprite(int grade) => $"Box{Math.Clamp(grade, 1, 3)}";
+
+    /// <summary>A patch of a style: 1 country, 2 modern, 3 playful.</summary>
+    public static string GetBuildColor(int idx) => $"Style_{idx}";
 }

@@ -1,7 +1,9 @@
+using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Story;
 using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Gallery;
@@ -27,9 +29,17 @@ static class LobbyScenes
 
     static SceneObject Home(int level, int unlimited = 0)
     {
-        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
-        SamplePlayer.Enter(new() { gid = level, coin = 1250, star = 3, life = 5 });
+        var root = Home(new UserData { gid = level, coin = 1250, star = 3, life = 5 });
         if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
+        return root;
+    }
+
+    public static SceneObject Home(UserData player)
+    {
+        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.Enter(player);
+        Assets.Add(PopupTemplates.List());
+        StoryStart.Fill();
         var root = new SceneObject { Components = { new Showing() } };
         LobbyScene.Build(root);
         return root;

@@ -23,6 +23,15 @@ sealed class MeshAttachment(Sprite sprite, MeshAttachment.Point[] points) : Atta
 
     /// <summary>Row by row, a left and a right one each.</summary>
     public Point[] Points { get; } = points;
+
+    /// <summary>Unbent it is a plain picture again: from the unit square to the skeleton.</summary>
+    public Matrix3x2 PlaceAtRest(Matrix3x2[] bones)
+    {
+        Vector2 corner = At(Points[0]), right = At(Points[1]) - corner, up = At(Points[^2]) - corner;
+        return new(right.X, right.Y, up.X, up.Y, corner.X, corner.Y);
+
+        Vector2 At(Point point) => Vector2.Transform(point.PlaceA, bones[point.BoneA]);
+    }
 }
 
 /// <summary>An area to touch, never seen. Its corners are places in the slot's bone.</summary>

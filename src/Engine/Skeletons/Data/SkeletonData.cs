@@ -41,7 +41,7 @@ public sealed class SkeletonData
     }
 
     /// <summary>Reads a skeleton from the text of a file.</summary>
-    public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text);
+    public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text, Graphics.Sprites.Get);
 
     /// <summary>All skeletons there are.</summary>
     public static IEnumerable<string> Names => SkeletonFile.Names.Order(StringComparer.Ordinal);
@@ -49,7 +49,8 @@ public sealed class SkeletonData
     public SkeletonSkin? FindSkin(string name) => skins.GetValueOrDefault(name);
     public SkeletonAnimation? FindAnimation(string name) => animations.GetValueOrDefault(name);
 
-    internal int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
+    /// <summary>Its place in the drawing order; -1 for one that is not there.</summary>
+    public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
 
     internal void SetAnimations(SkeletonAnimation[] all)
     {

@@ -8,12 +8,12 @@ static class AttachmentReader
 {
     public static Attachment Read(PartReader.Part part, PartReader parts, JsonPlace source)
     {
-        if (source.IsText) return Picture(part, source.Text, source);
+        if (source.IsText) return Picture(part, parts, source.Text, source);
         source.Allow("sprite", "at", "turn", "scale", "size", "bend", "rows", "box", "outline");
         if (source["outline"].Exists) return new BoxAttachment([.. source["outline"].List.Select(corner => corner.Pair)]);
         if (source["box"].Exists) return Box(source["box"]);
 
-        var sprite = Find(source["sprite"].Text, source["sprite"]);
+        var sprite = parts.FindPicture(source["sprite"].Text, source["sprite"]);
         var at = source["at"].Or(Vector2.Zero);
         float scale = source["scale"].Or(1);
         var place = Frame(part, source["size"].Or(sprite.Size)) * new BonePose(at.X, at.Y, source["turn"].Or(0), scale, scale).Matrix;
@@ -21,9 +21,9 @@ static class AttachmentReader
     }
 
     /// <summary>A sprite as it is, its pivot on the bone.</summary>
-    public static PictureAttachment Picture(PartReader.Part part, string name, JsonPlace source)
+    public static PictureAttachment Picture(PartReader.Part part, PartReader parts, string name, JsonPlace source)
     {
-        var sprite = Find(name, source);
+        var sprite = parts.FindPicture(name, source);
         return new(sprite, Frame(part, sprite.Size));
     }
 
@@ -36,6 +36,4 @@ static class AttachmentReader
 
     /// <summary>From the unit square to a rectangle whose pivot lies on the bone.</summary>
     static Matrix3x2 Frame(PartReader.Part part, Vector2 size) => Matrix3x2.CreateTranslation(-part.Pivot) * Matrix3x2.CreateScale(size);
-
-    static Sprite Find(string name, JsonPlace source) => Sprites.Get(name) ?? throw source.Error($"there is no picture {name}");
 }

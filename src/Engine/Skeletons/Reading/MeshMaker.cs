@@ -37,7 +37,8 @@ static class MeshMaker
         }
     }
 
-    static Matrix3x2[] Rest(BoneData[] bones)
+    /// <summary>From each bone to the skeleton.</summary>
+    public static Matrix3x2[] Rest(BoneData[] bones)
     {
         var world = new Matrix3x2[bones.Length];
         for (int i = 0; i < bones.Length; i++)

@@ -13,10 +13,12 @@ sealed class PartReader
     readonly Dictionary<string, int> boneNumbers = [];
     readonly List<BoneData> bones = [];
     readonly Vector2 canvas;
+    readonly Func<string, Sprite?> pictures;
 
-    public PartReader(JsonPlace source, JsonPlace canvas)
+    public PartReader(JsonPlace source, JsonPlace canvas, Func<string, Sprite?> pictures)
     {
         this.canvas = canvas.Or(Vector2.Zero);
+        this.pictures = pictures;
         foreach (var (name, part) in source.Members) part.Allow("in", "at", "turn", "scale", "pivot", "show", "tint", "alpha", "glow");
         foreach (var (name, _) in source.Members) AddBone(source, name, []);
         All = [.. source.Members.Select(member => Read(member.Name, member.Value))];
@@ -25,6 +27,8 @@ sealed class PartReader
 
     public Part[] All { get; }
     public BoneData[] Bones { get; }
+
+    public Sprite FindPicture(string name, JsonPlace source) => pictures(name) ?? throw source.Error($"there is no picture {name}");
 
     public int FindBone(string name) => boneNumbers.GetValueOrDefault(name, -1);
 

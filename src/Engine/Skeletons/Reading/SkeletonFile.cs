@@ -1,3 +1,4 @@
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.Skeletons;
@@ -13,13 +14,16 @@ static class SkeletonFile
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)!).Where(name => name != SharedMotions);
 
-    public static SkeletonData Read(string name) => Parse(name, Text(name));
+    public static SkeletonData Read(string name) => Read(name, Sprites.Get);
 
-    public static SkeletonData Parse(string name, string text)
+    /// <summary>With pictures from elsewhere than usual.</summary>
+    public static SkeletonData Read(string name, Func<string, Sprite?> pictures) => Parse(name, Text(name), pictures);
+
+    public static SkeletonData Parse(string name, string text, Func<string, Sprite?> pictures)
     {
         var root = JsonPlace.Parse($"{name}.json", text);
         root.Allow("canvas", "parts", "skins", "motions", "animations");
-        var parts = new PartReader(root["parts"], root["canvas"]);
+        var parts = new PartReader(root["parts"], root["canvas"], pictures);
         var skins = new SkinReader(parts);
         skins.Read(root["skins"]);
         var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All);

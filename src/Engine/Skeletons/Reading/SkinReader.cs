@@ -47,7 +47,7 @@ sealed class SkinReader
     /// <summary>Makes sure that a slot can show a name.</summary>
     public void Provide(int slot, string name, JsonPlace source)
     {
-        if (name != "" && !inSkins.Contains((slot, name))) everywhere.TryAdd(slot, name, AttachmentReader.Picture(slots[slot], name, source));
+        if (name != "" && !inSkins.Contains((slot, name))) everywhere.TryAdd(slot, name, AttachmentReader.Picture(slots[slot], parts, name, source));
     }
 
     static string PartOf(string key) => key.Split('/')[0];

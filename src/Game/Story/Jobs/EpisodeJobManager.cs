@@ -1,12 +1,12 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 
-namespace Velmorra.Lobby;
+namespace Velmorra.Story;
 
-/// <summary>How far the player has come with the room of the current episode.</summary>
-public sealed class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
+/// <summary>How far the player has come with the room of the current episode, and what can be built there next.</summary>
+public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
 {
     const int StartRecord = -1;
 
@@ -14,32 +14,27 @@ public sealed class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
 
     static EpisodeJobManager() => GameLoop.OnReset(static () => MaxEpisode = 0);
 
-    /// <summary>In the order in which they are built.</summary>
+    /// <summary>As the table has them.</summary>
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
     /// <summary>The record's own entries of this episode; the first one marks that it was entered.</summary>
     public List<UserEpisodeData> listProbInfodData { get; private set; } = [];
     public int maxProbCount { get; private set; }
 
-    int Built => Math.Max(0, listProbInfodData.Count - 1);
+    /// <summary>Boxes and progress go by how much is built, whatever it is.</summary>
+    public int BuiltCount => Math.Max(0, listProbInfodData.Count - 1);
 
     public void Init()
     {
         MaxEpisode = PlayerDataManager.maxEpisode;
         GetJobData();
+        ProbInteractions.Forget();
     }
 
     public void GetJobData()
     {
         listCurrentEpisodeJob = SpecDataManager.Instance.GetEpisodeJobSpecList(PlayerDataManager.CurrentEpisode);
         maxProbCount = listCurrentEpisodeJob.DistinctBy(job => job.prob_id).Count();
-    }
-
-    public void LoadRecords(List<UserEpisodeData> all)
-    {
-        int episode = PlayerDataManager.CurrentEpisode;
-        if (all.Count == 0) all.Add(new() { episode_id = episode, prop_id = StartRecord, build_state = 1, build_gid = PlayerDataManager.Level });
-        listProbInfodData = all.FindAll(prop => prop.episode_id == episode);
     }
 
     public bool IsCheckCompleteEpisode() => listProbInfodData.Count > maxProbCount;
@@ -49,8 +44,9 @@ public sealed class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
     /// <summary>The jobs whose props to build first are there.</summary>
     public List<SpecEpisodeJobData> SearchNextBuildIndex()
     {
+        if (SetResetData()) DrawRoom().Forget();
         var built = listProbInfodData.Select(prop => prop.prop_id).ToHashSet();
-        return listCurrentEpisodeJob.FindAll(job => !built.Contains(job.prob_id) && (job.precede_build_id ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).All(prop => built.Contains(int.Parse(prop, CultureInfo.InvariantCulture))));
+        return listCurrentEpisodeJob.FindAll(job => !built.Contains(job.prob_id) && BaseRigManager.Numbers(job.precede_build_id).All(built.Contains));
     }
 
     /// <summary>How many of them the stars pay for; one that is too dear leaves the stars to the next.</summary>
@@ -66,11 +62,12 @@ public sealed class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
         return count;
     }
 
-    /// <summary>The way to the next reward box, or to the end of the room.</summary>
-    public (int Done, int Target, int RewardGroup) GetProgress()
+    /// <summary>The lobby's bar leads to the next reward box, or to the end of the room.</summary>
+    public void SetLobbyProbSlider()
     {
-        int next = listCurrentEpisodeJob.FindIndex(Math.Min(Built, listCurrentEpisodeJob.Count), job => job.reward_group_id != 0);
+        int next = listCurrentEpisodeJob.FindIndex(Math.Min(BuiltCount, listCurrentEpisodeJob.Count), job => job.reward_group_id != 0);
         int target = next < 0 ? maxProbCount : next + 1;
-        return (Built, target, listCurrentEpisodeJob.ElementAtOrDefault(target - 1)?.reward_group_id ?? 0);
+        UIManagerLobby.Instance.SetSldBoxImage(listCurrentEpisodeJob.ElementAtOrDefault(target - 1)?.reward_group_id ?? 0);
+        UIManagerLobby.Instance.SetProbSld(BuiltCount, target);
     }
 }

@@ -1,0 +1,48 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The rooms that the player renovates, as the lobby shows them.</summary>
+public interface ILobbyStory
+{
+    /// <summary>Has the room's art drawn while the title shows.</summary>
+    IEnumerator<Wait> Prefetch() { yield break; }
+
+    /// <summary>What lies behind the buttons of the home page.</summary>
+    Rect BuildRoom() => new Rect();
+
+    /// <summary>The page of all episodes.</summary>
+    SceneObject BuildEpisodes() => new Rect();
+
+    /// <summary>Draws the room of the current episode with all that is built in it. Done when it can be seen.</summary>
+    Task Open() => Task.CompletedTask;
+
+    /// <summary>Opens the list of jobs if a box of theirs was never paid.</summary>
+    void PayWhatIsDue() { }
+
+    /// <summary>Sets the lobby's bar and the box at its end.</summary>
+    void SetLobbyProbSlider() { }
+
+    /// <summary>How many jobs the stars pay for.</summary>
+    int CheckNoti() => 0;
+
+    bool IsCheckCompleteEpisode() => false;
+    bool IsCompleteAllEpisode() => false;
+    void OnCliCkBuildPopup() { }
+
+    /// <summary>Offers the next episode.</summary>
+    void OpenNextEpisode() { }
+}
+
+/// <summary>What the lobby asks of the rooms above. Each puts itself here when the game starts.</summary>
+public static class HomeNeeds
+{
+    sealed class Nobody : ILobbyStory;
+
+    static readonly Nobody nobody = new();
+
+    static HomeNeeds() => GameLoop.OnReset(static () => Story = nobody);
+
+    public static ILobbyStory Story { get; set; } = nobody;
+}

@@ -1,0 +1,42 @@
+using Velmorra.Data;
+
+namespace Velmorra.Lobby;
+
+/// <summary>How far the room is, and the button that leads on with it.</summary>
+public sealed partial class UIManagerLobby
+{
+    internal readonly BuildButton btnBuild = new();
+    internal EpisodeProgress progress = null!;
+
+    public void InitProbData()
+    {
+        HomeNeeds.Story.SetLobbyProbSlider();
+        SetBuildBtn();
+    }
+
+    public void SetProbSld(int value, int maxValue) => progress.Show(value, maxValue);
+
+    /// <summary>The box looks as good as the best that is in it.</summary>
+    public void SetSldBoxImage(int item_group_id) =>
+        progress.ShowBox(item_group_id == 0 ? 3 : SpecDataManager.Instance.GetRewardDataList(item_group_id).FirstOrDefault()?.grade ?? 3);
+
+    public void SetBuildBtn()
+    {
+        var story = HomeNeeds.Story;
+        btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
+        if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
+        else if (story.IsCompleteAllEpisode()) btnBuild.ShowAllComplete();
+        else btnBuild.ShowEpisodeComplete();
+    }
+
+    public void RefreshJobNoti() => btnBuild.ShowCount(HomeNeeds.Story.CheckNoti());
+
+    public void OnClickBuildUp() => HomeNeeds.Story.OnCliCkBuildPopup();
+
+    /// <summary>On to the next room; after the last one, on to the next level.</summary>
+    public void OnClickNewEpisode()
+    {
+        if (!HomeNeeds.Story.IsCompleteAllEpisode()) HomeNeeds.Story.OpenNextEpisode();
+        else Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
+    }
+}

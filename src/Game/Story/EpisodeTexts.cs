@@ -1,0 +1,17 @@
+using System.Globalization;
+using Velmorra.Data;
+
+namespace Velmorra.Story;
+
+/// <summary>What rooms and props are called.</summary>
+static class EpisodeTexts
+{
+    public static string Name(int episode) => SpecDataManager.Instance.GetLocalizeString(Key($"EPISODE_NAME_{episode}"));
+
+    /// <summary>With its number, as in a book.</summary>
+    public static string Title(int episode) => Key($"{episode}. {Name(episode)}");
+
+    public static string Prop(int episode, int prop) => SpecDataManager.Instance.GetLocalizeString(Key($"PROB_NAME_{episode}_{prop}"));
+
+    static string Key(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+}

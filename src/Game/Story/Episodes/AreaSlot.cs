@@ -1,0 +1,93 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>The card of an episode: the one to go on with, one to come, or one to look back at.</summary>
+sealed class AreaSlot : Panel
+{
+    public const float CardHeight = 540;
+
+    const float BarWidth = 300, BarHeight = 44;
+
+    readonly Label txtTitle = new(Look.Headline with { Size = 36 }) { Anchors = Anchors.Top, Y = -44, Width = 540, Height = 52 };
+    readonly Image episodeBg = new() { Width = RoomPicture.CardWidth, Height = RoomPicture.CardHeight };
+    readonly Button imgLock;
+    readonly Panel goComplete = new(Look.GreenBadge, 92, 92)
+    {
+        Anchors = Anchors.TopRight, X = -12, Y = -12, CatchesTouches = false, Children = { new Image("Icon_Check", 60, 60) { Y = 2 } },
+    };
+    readonly Panel filling = new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(5, 5, 0, 5), CatchesTouches = false };
+    readonly Label txtProb = new(Look.Count with { Size = 24 }) { Y = 1 };
+    readonly Panel sldProb;
+    readonly Button goBtn, showEpisodeBtn;
+
+    public AreaSlot() : base(Look.Frame, 600, CardHeight)
+    {
+        CatchesTouches = false;
+        imgLock = new(null, RoomPicture.CardWidth, RoomPicture.CardHeight) { Children = { new Image("Icon_Lock", 130, 130) }, Clicked = OnClickLock };
+        sldProb = new(Look.Groove, BarWidth, BarHeight) { X = -100, CatchesTouches = false, Children = { filling, txtProb } };
+        goBtn = new(Look.Green, 180, 84) { Label = { Term = "Lobby_Episodes_Go" }, X = 160, Clicked = () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home) };
+        showEpisodeBtn = new(Look.Blue, 260, 84) { Icon = "Icon_Play", Label = { Term = "Lobby_Episodes_Replay" }, Clicked = () => OnClickShowEpisode(episode) };
+        Children.Add(txtTitle);
+        Children.Add(new Panel(Look.Cream, RoomPicture.CardWidth + 20, RoomPicture.CardHeight + 20)
+        {
+            Y = 6, CatchesTouches = false, Children = { episodeBg, imgLock, goComplete },
+        });
+        Children.Add(new Rect(560, 90) { Anchors = Anchors.Bottom, Y = 56, Children = { sldProb, goBtn, showEpisodeBtn } });
+    }
+
+    public int episode { get; private set; }
+
+    public void Init(int idx)
+    {
+        episode = idx;
+        txtTitle.Text = EpisodeTexts.Title(idx);
+        UpdateSlotSld();
+    }
+
+    /// <summary>Also as the last room is finished, after which none comes.</summary>
+    public void UpdateSlotSld()
+    {
+        var jobs = EpisodeJobManager.Instance;
+        int current = PlayerDataManager.CurrentEpisode;
+        bool isDone = episode < current || episode == current && jobs.IsCompleteAllEpisode();
+        bool isLocked = episode > current, isCurrent = !isDone && !isLocked;
+        episodeBg.Sprite = isDone ? RoomPicture.Done(episode) : RoomPicture.Dirty(episode);
+        (episodeBg.Effect, episodeBg.EffectAmount) = (isLocked ? Effect.Grey : Effect.None, 1);
+        imgLock.Active = isLocked;
+        goComplete.Active = showEpisodeBtn.Active = isDone;
+        sldProb.Active = goBtn.Active = isCurrent;
+        if (isCurrent) SetProbSld(jobs.BuiltCount, jobs.maxProbCount);
+    }
+
+    void SetProbSld(int value, int maxValue)
+    {
+        value = Math.Min(value, maxValue);
+        filling.Active = value > 0;
+        filling.Width = Math.Max(BarHeight - 10, (BarWidth - 10) * value / Math.Max(1, maxValue));
+        txtProb.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{maxValue}");
+    }
+
+    static void OnClickShowEpisode(int idx)
+    {
+        AppEventManager.SendAppEventEpisode_View(idx);
+        ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(idx).Forget();
+    }
+
+    /// <summary>It says no.</summary>
+    void OnClickLock()
+    {
+        var picture = imgLock.Children[0];
+        Tweens.RewindAll(picture);
+        picture.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
+    }
+}

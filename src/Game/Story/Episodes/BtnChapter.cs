@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>One of a row of chapters: the chosen one is broad, one to come is locked and only shakes.</summary>
+public sealed class BtnChapter : Button
+{
+    public enum State { Selected, Locked, Open }
+
+    const float Narrow = 78, Broad = 190, GrowSeconds = 0.1f;
+
+    readonly Action<BtnChapter> chosen;
+    readonly Image goLock = new("Icon_Lock", 46, 46);
+    State state;
+
+    /// <param name="chosen">Called with an open chapter that was pressed and is now the selected one.</param>
+    public BtnChapter(int idx, State state, Action<BtnChapter> chosen) : base(Look.Cream, Narrow, Narrow)
+    {
+        this.idx = idx;
+        this.chosen = chosen;
+        Children.Add(goLock);
+        Clicked = OnClickChapter;
+        SetState(state, animate: false);
+    }
+
+    /// <summary>Counted from 0.</summary>
+    public int idx { get; }
+
+    /// <summary>Another chapter was chosen.</summary>
+    public void Deselect() => SetState(State.Open, animate: true);
+
+    void OnClickChapter()
+    {
+        if (state == State.Locked) Shake();
+        if (state != State.Open) return;
+        SetState(State.Selected, animate: true);
+        chosen(this);
+    }
+
+    void Shake()
+    {
+        Tweens.RewindAll(goLock);
+        goLock.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
+    }
+
+    void SetState(State value, bool animate)
+    {
+        state = value;
+        Skin = value switch { State.Selected => Look.Gold, State.Locked => Look.Grey, _ => Look.Cream };
+        goLock.Active = value == State.Locked;
+        Label.Active = value != State.Locked;
+        string number = (idx + 1).ToString(CultureInfo.InvariantCulture);
+        if (value == State.Selected) Label.With("chapter", number).Term = "Lobby_Episodes_Chapter";
+        else Label.Text = number;
+        var size = new Vector2(value == State.Selected ? Broad : Narrow, Narrow);
+        if (animate) this.SizeTo(size, GrowSeconds);
+        else Size = size;
+    }
+}

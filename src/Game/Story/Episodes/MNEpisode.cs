@@ -1,0 +1,104 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Story;
+
+/// <summary>The lobby's page of all episodes: a card for each, a chapter at a time.</summary>
+public sealed class MNEpisode : SceneSingleton<MNEpisode>
+{
+    const float Top = 116, Bottom = 132, Header = 96, AboveCard = 150;
+
+    readonly List<AreaSlot> episodeChapterList = [];
+    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header) };
+    readonly Label txtCurrentChapter = new(Look.PinkRibbon.Text with { Size = 38 }) { Anchors = Anchors.Fill, Margins = new(20, 14, 20, 8) };
+    readonly Button[] btnArrow;
+    int currentChapter;
+
+    public MNEpisode() => btnArrow = [Arrow(-1, -250, 180), Arrow(1, 250, 0)];
+
+    public static SceneObject Build()
+    {
+        var page = new MNEpisode();
+        page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30) });
+        return new Rect
+        {
+            Anchors = Anchors.Fill, Components = { page },
+            Children =
+            {
+                new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill },
+                new Image("Fx_Rays", 1500, 1500) { Y = 130, Alpha = 0.5f },
+                page.scroll,
+                new Rect(0, Header)
+                {
+                    Anchors = Anchors.TopEdge, Y = -Top - Header / 2,
+                    Children = { new Panel(Look.PinkRibbon, 380, 84) { CatchesTouches = false, Children = { page.txtCurrentChapter } }, page.btnArrow },
+                },
+            },
+        };
+    }
+
+    static int MaxChapter => SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.maxEpisode)?.chapter ?? 1;
+
+    public void Init()
+    {
+        ReplaySpeed.Load();
+        ClearEpisode();
+    }
+
+    /// <summary>A prop was built: its episode's card shows it, if there is a page.</summary>
+    public static void Refresh(int episode)
+    {
+        if (!IsLive) return;
+        Instance.episodeChapterList.Find(card => card.episode == episode)?.UpdateSlotSld();
+        Instance.ScrollToPlace();
+    }
+
+    /// <summary>The chapter of the player's episode.</summary>
+    public void ClearEpisode()
+    {
+        currentChapter = 0;
+        SetChapterChange(SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.CurrentEpisode)?.chapter ?? 1);
+    }
+
+    public void SetChapterChange(int chapter)
+    {
+        if (chapter < 1 || chapter > MaxChapter || chapter == currentChapter) return;
+        currentChapter = chapter;
+        btnArrow[0].Active = chapter > 1;
+        btnArrow[1].Active = chapter < MaxChapter;
+        txtCurrentChapter.With("chapter", chapter.ToString(CultureInfo.InvariantCulture)).Term = "Lobby_Episodes_Chapter";
+        CreateChapter();
+    }
+
+    void CreateChapter()
+    {
+        var episodes = SpecDataManager.Instance.GetEpisodeListSpec(currentChapter).FindAll(row => row.id <= PlayerDataManager.maxEpisode);
+        for (int i = episodeChapterList.Count; i < episodes.Count; i++)
+        {
+            episodeChapterList.Add(new());
+            scroll.Content.Children.Add(episodeChapterList[i]);
+        }
+        for (int i = 0; i < episodeChapterList.Count; i++)
+        {
+            episodeChapterList[i].Active = i < episodes.Count;
+            if (i < episodes.Count) episodeChapterList[i].Init(episodes[i].id);
+        }
+        ScrollToPlace();
+    }
+
+    /// <summary>The player's card stands near the top, the one before it still to be seen.</summary>
+    void ScrollToPlace()
+    {
+        scroll.Content.Get<VerticalLayout>()!.Arrange();
+        int at = episodeChapterList.FindIndex(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode);
+        float hidden = scroll.Content.Height - scroll.Viewport.Height;
+        if (at < 1 || hidden <= 0) scroll.VerticalPosition = 1;
+        else scroll.VerticalPosition = 1 - Math.Clamp((at * (AreaSlot.CardHeight + 26) - AboveCard) / hidden, 0, 1);
+    }
+
+    Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", X = x, Rotation = turn, Clicked = () => SetChapterChange(currentChapter + step) };
+}

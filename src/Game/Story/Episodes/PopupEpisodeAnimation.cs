@@ -1,0 +1,55 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>A finished room builds itself once more, each prop in its first look.</summary>
+public sealed class PopupEpisodeAnimation : Popup
+{
+    public static readonly Template Template = new("PopupEpisodeAnimation", static () =>
+    {
+        var popup = new PopupEpisodeAnimation { isOpenTweening = false, openSoundID = "popup_open", closeSoundID = "popup_close", useBackBlockClose = false };
+        return new Rect
+        {
+            Anchors = Anchors.Fill, Components = { popup },
+            Children =
+            {
+                new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill, CatchesTouches = true },
+                BaseRigManager.Build(popup.room),
+                new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -60, Y = -64, Clicked = popup.OnPopupClose },
+                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { popup.speed } },
+            },
+        };
+    });
+
+    readonly BaseRigManager room = new();
+    readonly ReplaySpeed speed = new();
+
+    public override void OnPopupOpen()
+    {
+        room.skeletonGraphic.Data = null;
+        speed.SettingAuto();
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public async Task Init(int idx)
+    {
+        var data = await EpisodeResourceLoader.LoadEpisodeAsync(idx);
+        // Closed again while it was loading.
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
+        room.ChangeProbSkin(RoomNames.Dirt);
+        var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });
+        Run(room.SetCharAnimation(records, null));
+    }
+
+    public override void OnPopupClose()
+    {
+        Time.Scale = 1;
+        base.OnPopupClose();
+    }
+}

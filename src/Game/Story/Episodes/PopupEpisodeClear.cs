@@ -1,0 +1,76 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>A room is finished: a feast, behind which the room becomes as bare as it was.</summary>
+public sealed class PopupEpisodeClear : Popup
+{
+    const float Seconds = 3.5f, Rest = 0.1f;
+
+    public static readonly Template Template = new("PopupEpisodeClear", static () =>
+    {
+        var popup = new PopupEpisodeClear { canBackButtonClose = false, useBackBlockClose = false, isOpenTweening = false, colorBackBlock = Look.Dim };
+        return new Rect
+        {
+            Anchors = Anchors.Fill, Components = { popup },
+            Children =
+            {
+                new TurningRays(1700) { Y = 40 },
+                popup.girl,
+                popup.banner,
+                popup.stars,
+                Cannon(-330, 68, 0.5f), Cannon(330, 112, 0.5f), Cannon(-330, 76, 1.4f), Cannon(330, 104, 1.4f), Cannon(0, 90, 2.2f),
+            },
+        };
+    });
+
+    readonly Skeleton girl = new("Girl") { InCanvas = true, Y = 60, Scale = new(2.2f) };
+    readonly Label title = new(Look.PinkRibbon.Text with { Size = 54 }) { Anchors = Anchors.Fill, Margins = new(50, 20, 50, 12) };
+    readonly Panel banner;
+    readonly Image[] stars = [Star(-170, 376, 130, 14), Star(0, 424, 170, 0), Star(170, 376, 130, -14)];
+
+    PopupEpisodeClear() => banner = new(Look.PinkRibbon, 660, 130)
+    {
+        Y = -270,
+        Children = { title, new Label(Look.Logo with { Size = 60, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 }) { Term = "Popup_EpisodeClear_Desc", Y = -116, Width = 680, Height = 90 } },
+    };
+
+    public override void OnPopupOpen()
+    {
+        title.Text = EpisodeTexts.Name(PlayerDataManager.CurrentEpisode);
+        girl.Initialize();
+        girl.Play(0, "Idle", loop: true);
+        girl.Play(1, "Cheer");
+        girl.MoveYTo(60, 0.5f).With(Ease.OutBack).OnStart(() => girl.Y = -700);
+        banner.PopIn(0, 0.45f).After(0.35f);
+        for (int i = 0; i < stars.Length; i++) stars[i].PopIn(0, 0.4f).After(0.8f + i * 0.18f);
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public void InitData(Action onComplete) => Run(ShowRoomComplete(onComplete));
+
+    IEnumerator<Wait> ShowRoomComplete(Action onComplete)
+    {
+        yield return Wait.Seconds(Seconds);
+        EpisodeRigManager.Instance.Empty();
+        yield return Wait.Seconds(Rest);
+        OnPopupClose();
+        onComplete();
+    }
+
+    static Image Star(float x, float y, float size, float turn) => new("Icon_Star", size, size) { X = x, Y = y, Rotation = turn };
+
+    static Particles Cannon(float x, float direction, float delay) => new(Recipes.Confetti with
+    {
+        Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true,
+    }) { InCanvas = true, X = x, Y = -560 };
+}

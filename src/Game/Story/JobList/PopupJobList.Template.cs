@@ -1,0 +1,61 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+public sealed partial class PopupJobList
+{
+    const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44;
+
+    public static readonly Template Template = new("PopupJobList", static () =>
+    {
+        var popup = new PopupJobList();
+        return new PopupFrame(popup, PopupFrame.Wide, 900)
+        {
+            HasCross = true,
+            Content =
+            {
+                popup.stars,
+                new Button(Look.Blue, 66, 68) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -34, Y = -34, Clicked = popup.OnClickInfo },
+                popup.bar,
+                new Rect(Width, 76) { Anchors = Anchors.Top, Y = -222, Children = { popup.tabs } },
+                popup.pages,
+            },
+        };
+    });
+
+    readonly CounterFrame stars = StarPanel.Build(null);
+    readonly Rect tfRewardGroup = new() { Anchors = Anchors.Fill };
+    readonly Panel filling = new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(5, 5, 0, 5), CatchesTouches = false };
+    readonly Label txtProgress = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Left, X = 46, Y = 1 };
+    readonly Rect bar;
+    readonly Button[] tabs;
+    readonly ScrollView[] pages;
+    readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
+
+    PopupJobList()
+    {
+        stars.Anchors = Anchors.TopLeft;
+        (stars.X, stars.Y) = (96, -34);
+        bar = new Panel(Look.Groove, BarWidth, BarHeight)
+        {
+            Name = "Progress", Anchors = Anchors.Top, X = -24, Y = -118, CatchesTouches = false,
+            Children = { filling, txtProgress, tfRewardGroup },
+        };
+        tabs = [Tab(0, "Popup_JobList_Tab_Jobs", -148), Tab(1, "Popup_JobList_Tab_Looks", 148)];
+        pages = [Page(), Page()];
+        pages[1].Children.Add(txtNotProb);
+    }
+
+    Button Tab(int idx, string term, float x) => new(Look.Blue, 284, 74) { Label = { Term = term }, X = x, Clicked = () => OnCilckBtnJob(idx) };
+
+    static ScrollView Page()
+    {
+        var page = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(4, 0, 4, 264) };
+        page.Content.Components.Add(new VerticalLayout { Spacing = 12, FitsHeight = true, Padding = new(0, 8) });
+        return page;
+    }
+}

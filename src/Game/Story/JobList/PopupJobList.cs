@@ -1,0 +1,101 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>
+/// What can be built next, and what is built and can take another look. It pays the boxes that the player has reached. Its
+/// rows outlive its closing, so that a paid one is seen to leave.
+/// </summary>
+public sealed partial class PopupJobList : Popup
+{
+    readonly List<ItemJob> listItemJob = [], listEditorItemJob = [];
+    (int Episode, int Player) rowsOf;
+    DueBox? due;
+
+    /// <summary>A box is being paid: nothing can be bought.</summary>
+    public bool IsPaying => due != null;
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <param name="data">What can be built now.</param>
+    /// <param name="due">The box to pay, if that is why the list opens.</param>
+    public void InitData(List<SpecEpisodeJobData> data, DueBox? due)
+    {
+        this.due = due;
+        int episode = PlayerDataManager.CurrentEpisode;
+        ((PopupFrame)Object).Title.Text = EpisodeTexts.Title(episode);
+        ShowStars(PlayerDataManager.Star);
+        OnCilckBtnJob(0);
+        if (rowsOf != (episode, PlayerDataManager.UserID)) Clear(listItemJob);
+        rowsOf = (episode, PlayerDataManager.UserID);
+        FillJobs(data);
+        FillLooks(episode);
+    }
+
+    void FillJobs(List<SpecEpisodeJobData> data)
+    {
+        foreach (var gone in listItemJob.FindAll(row => !data.Exists(job => job.prob_id == row.specEpisodeData.prob_id)))
+        {
+            listItemJob.Remove(gone);
+            if (gone.isSelect) gone.HideCanvasAlpha();
+            else gone.Destroy();
+        }
+        foreach (var job in data)
+        {
+            if (job.prob_variation_job != 1 || listItemJob.Exists(row => row.specEpisodeData.prob_id == job.prob_id)) continue;
+            var row = new ItemJob(this, job, isEditor: false);
+            listItemJob.Add(row);
+            pages[0].Content.Children.Add(row);
+            row.ShowCanvasAlpha();
+        }
+    }
+
+    void FillLooks(int episode)
+    {
+        Clear(listEditorItemJob);
+        txtNotProb.Active = EpisodeJobManager.Instance.BuiltCount == 0;
+        foreach (var record in EpisodeJobManager.Instance.listProbInfodData)
+        {
+            if (!RoomNames.IsVisible(record.prop_id) || SpecDataManager.Instance.GetEpisodeJobSpec(episode, record.prop_id) is not { } job) continue;
+            if (!EpisodeRigManager.Instance.HasLooks(job)) continue;
+            var row = new ItemJob(this, job, isEditor: true);
+            listEditorItemJob.Add(row);
+            pages[1].Content.Children.Add(row);
+        }
+    }
+
+    static void Clear(List<ItemJob> rows)
+    {
+        foreach (var row in rows) row.Destroy();
+        rows.Clear();
+    }
+
+    public void OnCilckBtnJob(int idx)
+    {
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            tabs[i].Skin = i == idx ? Look.Gold : Look.Blue;
+            pages[i].Active = i == idx;
+        }
+        pages[idx].VerticalPosition = 1;
+    }
+
+    void OnClickInfo() => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo, isCanOverlay: true, isOverlay: true)).Init(null);
+
+    /// <summary>Paid stars are still on their way.</summary>
+    public void HoldStars() => stars.Get<StarPanel>()!.autoText = false;
+
+    public void ShowStars(int count)
+    {
+        var counter = stars.Get<StarPanel>()!;
+        counter.autoText = true;
+        counter.Show(count);
+    }
+}

@@ -1,0 +1,36 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>A job costs more stars than there are: levels bring them.</summary>
+public sealed class PopupNotEnoughStars : Popup
+{
+    public static readonly Template Template = new("PopupNotEnoughStars", static () =>
+    {
+        var popup = new PopupNotEnoughStars();
+        return new PopupFrame(popup, PopupFrame.Small, 500)
+        {
+            HasCross = true,
+            Title = { Term = "Popup_NotEnoughStars_Title" },
+            Content =
+            {
+                new Image("Icon_Star", 150, 150) { Y = 66 },
+                new Label(Look.Body) { Term = "Popup_NotEnoughStars_Desc", Y = -62, Width = 420, Height = 90 },
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_NotEnoughStars_Button" }, Clicked = popup.OnClickContinue } },
+        };
+    });
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    void OnClickContinue()
+    {
+        OnPopupClose();
+        UIManagerLobby.Instance.OnClickPlay();
+    }
+}

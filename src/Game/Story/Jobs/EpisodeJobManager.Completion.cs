@@ -1,0 +1,55 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
+public sealed partial class EpisodeJobManager
+{
+    const int LastMilestone = 5;
+
+    public void CompleteEpisodeStep_1() => UIManagerLobby.Instance.Run(Celebrate());
+
+    static void SendAdjustData()
+    {
+        int episode = PlayerDataManager.CurrentEpisode;
+        if (episode <= LastMilestone) MMPConnectManager.Instance.SendEvent(MMPBase.EventName.episode_01_completed + (episode - 1));
+    }
+
+    IEnumerator<Wait> Celebrate()
+    {
+        var lobby = UIManagerLobby.Instance;
+        var room = EpisodeRigManager.Instance;
+        PlayerDataManager.isLockInteration = true;
+        lobby.mnScroll.OnClickTab(ScrollManager.Home);
+        lobby.SetEventSystem(false);
+        SendAdjustData();
+        bool isOut = false;
+        lobby.SetTweenUi(() => isOut = true, OutSeconds, OutDelay);
+        yield return Wait.Until(() => isOut);
+
+        Audio.Play("ep_area_complete_popup_bgm");
+        bool isCelebrated = false;
+        ((PopupEpisodeClear)PopupManager.Instance.Open(E_Popup.PopupEpisodeClear)).InitData(() => isCelebrated = true);
+        yield return Wait.Until(() => isCelebrated);
+        yield return Wait.Seconds(OutSeconds + OutDelay);
+
+        // Only the speed can be touched now.
+        lobby.SetEventSystem(true);
+        lobby.mnScroll.IsOn = false;
+        var speed = PopupManager.Instance.Open(E_Popup.PopupEpisodeClearAnimSpeed, isBlockCreate: false);
+        lobby.SetBuildBtn();
+        yield return Wait.For(lobby.Run(room.SetCharAnimation(listProbInfodData, null)));
+
+        lobby.SetEventSystem(false);
+        lobby.mnScroll.IsOn = true;
+        speed.OnPopupClose();
+        lobby.EndTweenUi(UnLockBts, false);
+    }
+
+    static void UnLockBts() => PlayerDataManager.isLockInteration = false;
+}

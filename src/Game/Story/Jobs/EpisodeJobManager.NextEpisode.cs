@@ -1,0 +1,43 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+
+namespace Velmorra.Story;
+
+/// <summary>On to the next room.</summary>
+public sealed partial class EpisodeJobManager
+{
+    const float EffectSeconds = 1.5f;
+
+    /// <summary>The record is in the new episode at once; the room changes while the effect hides it.</summary>
+    public void CompleteEpisode()
+    {
+        PlayerDataManager.EpisodeClear(PlayerDataManager.CurrentEpisode);
+        Enter();
+    }
+
+    void Enter()
+    {
+        GetJobData();
+        ReadRecords(PlayerDataManager.GetEpisodeListData());
+        UIManagerLobby.Instance.RefreshJobNoti();
+        MNEpisode.Instance.ClearEpisode();
+        UIManagerLobby.Instance.Run(CompleteEpisode_2());
+    }
+
+    IEnumerator<Wait> CompleteEpisode_2()
+    {
+        var endEffect = StoryEffects.Show(StoryEffects.UnlockArea);
+        yield return Wait.Seconds(StoryEffects.CoveredAfter);
+        var room = DrawRoom();
+        room.Forget();
+        yield return Wait.Until(() => room.IsCompleted);
+        yield return Wait.Seconds(EffectSeconds - StoryEffects.CoveredAfter);
+
+        UIManagerLobby.Instance.SetEventSystem(true);
+        ObjectGenerator.Instance.UnActiveObject(endEffect);
+        if (!ABTest.DialogTest.IsABTestRunning() && GetBuildProbDialog(StartRecord) is { } intro) StoryScenes.Player.PlayIntro(intro);
+    }
+}

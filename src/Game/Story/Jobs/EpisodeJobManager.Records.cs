@@ -1,0 +1,71 @@
+using Velmorra.Data;
+using Velmorra.Lobby;
+
+namespace Velmorra.Story;
+
+/// <summary>What is built stands in the player's record, and the room is drawn from there.</summary>
+public sealed partial class EpisodeJobManager
+{
+    /// <summary>Done when the room can be seen.</summary>
+    public async Task GetEpisodeData(List<UserEpisodeData> data)
+    {
+        ReadRecords(data);
+        await DrawRoom();
+    }
+
+    /// <summary>An episode that is entered for the first time gets its start record.</summary>
+    void ReadRecords(List<UserEpisodeData> data)
+    {
+        int episode = PlayerDataManager.CurrentEpisode;
+        listProbInfodData = data.FindAll(record => record.episode_id == episode);
+        if (listProbInfodData.Count == 0) ChageProbData(episode, StartRecord, 0);
+        UIManagerLobby.Instance.InitProbData();
+    }
+
+    async Task DrawRoom()
+    {
+        int episode = PlayerDataManager.CurrentEpisode;
+        var room = await EpisodeResourceLoader.LoadEpisodeAsync(episode);
+        // Another one may have been entered meanwhile.
+        if (episode == PlayerDataManager.CurrentEpisode) EpisodeRigManager.Instance.Draw(room, episode, listProbInfodData);
+    }
+
+    /// <summary>Writes a built prop down, or its new look.</summary>
+    public void ChageProbData(int episodNo, int probIndex, int variation)
+    {
+        var all = PlayerDataManager.GetEpisodeListData();
+        var record = all.Find(known => known.episode_id == episodNo && known.prop_id == probIndex);
+        if (record == null)
+        {
+            record = new() { episode_id = episodNo, prop_id = probIndex };
+            listProbInfodData.Add(record);
+            all.Add(record);
+        }
+        record.build_state = 1;
+        record.variation = variation;
+        record.build_gid = PlayerDataManager.Level;
+    }
+
+    /// <summary>The price, the prop and the box on the way to it are written down together: whenever the program ends, all of it counts or nothing.</summary>
+    public void Pay(SpecEpisodeJobData job, int variation)
+    {
+        PlayerDataManager.ConsumeStar(job.star);
+        ChageProbData(job.episode_id, job.prob_id, variation);
+        if (listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0) DueBoxes.Keep(job.episode_id, BuiltCount);
+        if (IsCheckCompleteEpisode()) DueBoxes.Keep(job.episode_id, DueBox.Episode);
+        SetLobbyProbSlider();
+        UIManagerLobby.Instance.RefreshJobNoti();
+        MNEpisode.Refresh(job.episode_id);
+    }
+
+    /// <summary>
+    /// A record without the first job's prop, which all others wait for, has its props under other numbers than the table: they
+    /// take the numbers of the jobs in turn.
+    /// </summary>
+    bool SetResetData()
+    {
+        if (IsCheckCompleteEpisode() || BuiltCount == 0 || listProbInfodData.Exists(record => record.prop_id == listCurrentEpisodeJob[0].prob_id)) return false;
+        for (int i = 1; i < listProbInfodData.Count; i++) listProbInfodData[i].prop_id = listCurrentEpisodeJob[i - 1].prob_id;
+        return true;
+    }
+}

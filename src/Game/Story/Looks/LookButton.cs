@@ -1,0 +1,34 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>A prop in one of its looks, on a patch of the style that it belongs to.</summary>
+sealed class LookButton : Button
+{
+    const float Side = 132;
+
+    readonly Image style = new() { Width = Side - 8, Height = Side - 8 };
+    readonly Image prop = new() { Width = Side - 34, Height = Side - 34, KeepsAspect = true };
+    readonly Panel chosen = new(Look.GreenBadge, 44, 44)
+    {
+        Anchors = Anchors.TopRight, X = -10, Y = -10, CatchesTouches = false, Children = { new Image("Icon_Check", 28, 28) },
+    };
+
+    public LookButton(Action clicked) : base(null, Side, Side)
+    {
+        Clicked = clicked;
+        Children.Add(style);
+        Children.Add(prop);
+        Children.Add(chosen);
+    }
+
+    public bool IsChosen { set => chosen.Active = value; }
+
+    public void Show(int color, Sprite picture)
+    {
+        style.Show(MNRes.GetBuildColor(color));
+        prop.Sprite = picture;
+    }
+}

@@ -1,0 +1,113 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>The looks of a prop to choose from. Each is tried on right there in the room; the tick builds it.</summary>
+public sealed class UIIconSelectMenu : Component
+{
+    const float Shown = 200, Hidden = -182, SlideSeconds = 0.8f, SlideDelay = 0.2f, AlertHeight = 120;
+
+    readonly List<LookButton> listBtn = [];
+    readonly Rect row = new(430, 150) { X = -74, Components = { new HorizontalLayout { Spacing = 14, Along = 0.5f } } };
+    SpecEpisodeJobData spedData = null!;
+    int variation, preVariation;
+    bool isEditor, isClick;
+
+    public static Rect Build()
+    {
+        var menu = new UIIconSelectMenu();
+        return new Panel(Look.Frame, 660, 214)
+        {
+            Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, Active = false,
+            Components = { menu },
+            Children = { menu.row, new Button(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94, Clicked = menu.OnClickSaveProb } },
+        };
+    }
+
+    Rect Bar => (Rect)Object;
+
+    /// <summary>Slides in with the looks of a job's prop.</summary>
+    public void ShowMenu(SpecEpisodeJobData data, bool isEditor)
+    {
+        (spedData, this.isEditor, isClick) = (data, isEditor, false);
+        variation = preVariation = Record?.variation ?? 0;
+        SetIcon();
+        Bar.Active = true;
+        Slide(Shown);
+    }
+
+    UserEpisodeData? Record => PlayerDataManager.GetEpisodeListData().Find(record => record.episode_id == spedData.episode_id && record.prop_id == spedData.prob_id);
+
+    void SetIcon()
+    {
+        int[] colors = [.. BaseRigManager.Bones(spedData.prob_variation_color)];
+        while (listBtn.Count < spedData.prob_variation)
+        {
+            int look = listBtn.Count + 1;
+            var button = new LookButton(() => Select(look));
+            listBtn.Add(button);
+            row.Children.Add(button);
+        }
+        for (int i = 0; i < listBtn.Count; i++)
+        {
+            listBtn[i].Active = i < spedData.prob_variation;
+            if (listBtn[i].Active) listBtn[i].Show(colors.ElementAtOrDefault(i), RoomPicture.Prop(spedData.episode_id, spedData.prob_id, i + 1));
+        }
+        Mark();
+    }
+
+    void Select(int look)
+    {
+        variation = look;
+        Mark();
+        EpisodeRigManager.Instance.SetVariationSkin(spedData.prob_id, look);
+    }
+
+    void Mark()
+    {
+        for (int i = 0; i < listBtn.Count; i++) listBtn[i].IsChosen = i + 1 == variation;
+    }
+
+    void OnClickSaveProb()
+    {
+        if (isClick) return;
+        if (variation == 0)
+        {
+            UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get("Prop_Change_Not_Selected"), AlertHeight);
+            return;
+        }
+        isClick = true;
+        if (isEditor)
+        {
+            EpisodeJobManager.Instance.ChageProbData(spedData.episode_id, spedData.prob_id, variation);
+            AppEventManager.SendAppEventRedeco(spedData.episode_id, spedData.prob_id);
+        }
+        else EpisodeJobManager.Instance.Pay(spedData, variation);
+        Leave();
+    }
+
+    /// <summary>Then the prop is built in its new look.</summary>
+    void Leave()
+    {
+        UIManagerLobby.Instance.SetEventSystem(false);
+        Slide(Hidden).OnDone(() =>
+        {
+            Bar.Active = false;
+            int replaced = Math.Max(1, preVariation);
+            if (isEditor) EpisodeRigManager.Instance.Redecorate(spedData.prob_id, variation, replaced);
+            else EpisodeRigManager.Instance.Build(spedData.prob_id, variation, replaced);
+        });
+    }
+
+    Tween Slide(float y)
+    {
+        Tweens.KillAll(Bar);
+        return Bar.MoveAnchoredYTo(y, SlideSeconds).With(Ease.OutQuint).After(SlideDelay);
+    }
+}

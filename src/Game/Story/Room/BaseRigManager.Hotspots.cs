@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>What in the room can be tapped, and what lives there by itself.</summary>
+public partial class BaseRigManager : IPointerTaker
+{
+    public List<BtnBone> btnBoneList { get; } = [];
+
+    public bool Takes(PointerKind kind) => kind == PointerKind.Click;
+
+    /// <summary>A click is a tap that no control in front wanted, and no swipe.</summary>
+    public void OnPointer(in PointerEvent e) => SearchRayCast(Vector2.Transform(((Rect)Object).FromScreen(e.Position), Object.World));
+
+    /// <summary>The front-most of the props there answers.</summary>
+    void SearchRayCast(Vector2 worldPlace)
+    {
+        if (BtnBone.IsDeaf) return;
+        btnBoneList.Where(spot => spot.IsAt(worldPlace)).MaxBy(spot => spot.Order)?.OnClickBtn();
+    }
+
+    /// <summary>Makes a built prop live: what can be tapped, what goes on by itself, and all as the player left it.</summary>
+    protected void WakeProp(int prop, int variation)
+    {
+        if (JobOf(prop) is not { } job) return;
+        CreateBoneList(job);
+        SettingIdlaAnim(job);
+        SettingTouchAnim(job);
+        SettingClickAnim(job, variation);
+    }
+
+    /// <summary>Nothing of it moves while it is built anew.</summary>
+    protected void StopProp(int prop)
+    {
+        if (JobOf(prop) is not { } job) return;
+        foreach (int bone in Bones(job.idle_anim).Concat(Bones(job.touch)).Concat(Bones(job.click)))
+            skeletonGraphic.Stop(EpisodeJobManager.SetRigAnimTrack(prop, bone));
+    }
+
+    void CreateBoneList(SpecEpisodeJobData job)
+    {
+        if (PlayerDataManager.IsLeagueEnterable()) return;
+        foreach (int bone in Bones(job.click).Concat(Bones(job.touch)))
+            if (!btnBoneList.Exists(spot => spot.idx == job.prob_id && spot.bone == bone)) btnBoneList.Add(new(this, job, bone));
+    }
+
+    void SettingIdlaAnim(SpecEpisodeJobData job)
+    {
+        foreach (int bone in Bones(job.idle_anim))
+            SearchAnimation(EpisodeJobManager.FindAnimation(skeletonGraphic, RoomNames.Hotspot(job.prob_id, bone), isSetAnim: false), EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone));
+    }
+
+    void SettingTouchAnim(SpecEpisodeJobData job)
+    {
+        foreach (int bone in Bones(job.touch))
+            if (ProbInteractions.Find(currentEpisode, job.prob_id, bone) is { } saved)
+                skeletonGraphic.Play(EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone), EpisodeJobManager.SetInitOnOffAnim(saved), SettingLoopAnim(job, bone));
+    }
+
+    /// <summary>Ends in the pose that the tap left. Looks that change alike share the animation of the first.</summary>
+    void SettingClickAnim(SpecEpisodeJobData job, int variation)
+    {
+        foreach (int bone in Bones(job.click))
+        {
+            if (ProbInteractions.Find(currentEpisode, job.prob_id, bone) is not { } saved) continue;
+            int track = EpisodeJobManager.SetRigAnimTrack(job.prob_id, bone);
+            if (skeletonGraphic.Play(track, EpisodeJobManager.SetInitClickAnim(saved, variation)) == null)
+                skeletonGraphic.Play(track, EpisodeJobManager.SetInitClickAnim(saved, 1));
+        }
+    }
+
+    /// <summary>Whether what was switched goes on moving: all do unless the job names some.</summary>
+    internal static bool SettingLoopAnim(SpecEpisodeJobData job, int bone) =>
+        string.IsNullOrEmpty(job.loop)
+        || job.loop.Split(',').Any(one => one != "0" && one.Contains(bone.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
+
+    /// <summary>The places in a list like "1,3"; 0 stands for none.</summary>
+    internal static IEnumerable<int> Bones(string? list) => Numbers(list).Where(bone => bone != 0);
+
+    internal static IEnumerable<int> Numbers(string? list) =>
+        (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(bone => int.Parse(bone, CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,40 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Story;
+
+/// <summary>All builds of a room once more, one after the other.</summary>
+public partial class BaseRigManager
+{
+    /// <summary>What the bare room does goes on above the builds.</summary>
+    public const int BaseTrackInReplays = 100;
+
+    /// <summary>In the order of the records and in their looks, at whatever speed the game runs; afterwards at its own again.</summary>
+    public IEnumerator<Wait> SetCharAnimation(IEnumerable<UserEpisodeData> list, Action? onEndAction)
+    {
+        List<UserEpisodeData> builds = [.. list.Where(record => record.prop_id is >= RoomNames.CleanUp and <= RoomNames.LastVisible)];
+        // The first room is cleaned up by the story, not by a job.
+        if (currentEpisode == 1 && !builds.Exists(record => record.prop_id == RoomNames.CleanUp)) builds.Insert(0, new() { episode_id = 1 });
+        foreach (var record in builds)
+        {
+            int prop = record.prop_id;
+            ChangeProbSkin(RoomNames.Skin(prop, record.variation));
+            SetSoundEpisode(prop);
+            skeletonGraphic.Play(0, RoomNames.Build(prop));
+            yield return Wait.Seconds(skeletonGraphic.LengthOf(RoomNames.Build(prop)));
+            if (prop == RoomNames.CleanUp) RemoveSkin(RoomNames.Dirt);
+            else SetInteration(prop, record.variation);
+        }
+        Time.Scale = 1;
+        onEndAction?.Invoke();
+    }
+
+    /// <summary>As it was when it was new: nothing switched on.</summary>
+    void SetInteration(int prop, int variation)
+    {
+        if (JobOf(prop) is not { } job) return;
+        foreach (int bone in Bones(job.click).Concat(Bones(job.touch)))
+            if (ProbInteractions.Find(currentEpisode, prop, bone) is { interaction: true }) ProbInteractions.Save(currentEpisode, prop, bone, interaction: false);
+        WakeProp(prop, variation);
+    }
+}

@@ -1,0 +1,89 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+
+namespace Velmorra.Story;
+
+/// <summary>A job is carried out: the scene before it, the choice of a look, the build, and on to what follows.</summary>
+public sealed partial class EpisodeRigManager
+{
+    const float CleanUpRest = 2;
+    const int FastDialogs = 2;
+
+    public void OnClickBuildUp(SpecEpisodeJobData job)
+    {
+        var before = ABTest.DialogTest.IsABTestRunning() ? null : SpecDataManager.Instance.GetDialogPreSpec(currentEpisode, job.prob_id);
+        if (before == null) Begin(job);
+        else StoryScenes.Player.PlayBefore(before, () => Begin(job));
+    }
+
+    void Begin(SpecEpisodeJobData job)
+    {
+        if (HasLooks(job)) UIManagerLobby.Instance.SetProbMenu(job, isEdtor: false);
+        else Build(job.prob_id, 0);
+    }
+
+    /// <summary>The player picks a look before it is paid.</summary>
+    public bool HasLooks(SpecEpisodeJobData job) => job.prob_variation != 0 && CheckVariation(job.prob_id);
+
+    /// <summary>What stood there in another look makes room first.</summary>
+    public void Build(int prop, int variation, int preProb_id = 0)
+    {
+        if (PlayerDataManager.dialogAutoStep == FastDialogs) Time.Scale = OptionDataManager.Default_Speed_Value;
+        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => RunInLobby(HandOver(prop))));
+    }
+
+    /// <summary>Another look for what is there already.</summary>
+    public void Redecorate(int prop, int variation, int preProb_id) =>
+        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild, false)));
+
+    /// <summary>Ends by handing over, whatever the room lacks.</summary>
+    IEnumerator<Wait> SetCharAnimation(int prop, int variation, int preProb_id, Action handOver)
+    {
+        yield return Wait.EndOfFrame;
+        if (preProb_id > 0)
+        {
+            StopProp(prop);
+            RemoveSkin(RoomNames.Skin(prop, preProb_id));
+            yield return Wait.EndOfFrame;
+        }
+        ChangeProbSkin(RoomNames.Skin(prop, variation));
+        SetSoundEpisode(prop);
+        skeletonGraphic.Play(currentEpisode + prop, RoomNames.Build(prop));
+        var effect = prop == RoomNames.CleanUp ? StoryEffects.Show(StoryEffects.Clean) : null;
+        yield return Wait.Seconds(skeletonGraphic.LengthOf(RoomNames.Build(prop)));
+
+        if (prop == RoomNames.CleanUp)
+        {
+            RemoveSkin(RoomNames.Dirt);
+            yield return Wait.Seconds(CleanUpRest);
+        }
+        else WakeProp(prop, variation);
+        ObjectGenerator.Instance.UnActiveObject(effect);
+        Time.Scale = 1;
+        handOver();
+    }
+
+    /// <summary>The room is the player's again.</summary>
+    static void SetEndEditorBuild()
+    {
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
+        UIManagerLobby.Instance.mnScroll.IsOn = true;
+    }
+
+    /// <summary>First the story has its say, then what is due is paid.</summary>
+    IEnumerator<Wait> HandOver(int prop)
+    {
+        yield return Wait.NextFrame;
+        SetEndEditorBuild();
+        var jobs = EpisodeJobManager.Instance;
+        var scene = ABTest.DialogTest.IsABTestRunning() ? null : SpecDataManager.Instance.GetDialogNextSpec(currentEpisode, prop);
+        bool isComplete = jobs.IsCheckCompleteEpisode();
+        bool isSkipped = PlayerDataManager.isDialogSkip;
+        if (isComplete) PlayerDataManager.isDialogSkip = false;
+        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.PayWhatIsDue, false);
+        else StoryScenes.Player.PlayAfter(scene, isComplete, jobs.PayWhatIsDue);
+    }
+}

@@ -1,0 +1,49 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.Storage;
+using Velmorra.Lobby;
+
+namespace Velmorra.Story;
+
+/// <summary>The room in the lobby, where the player builds.</summary>
+public sealed partial class EpisodeRigManager : BaseRigManager
+{
+    static EpisodeRigManager() => GameLoop.OnReset(static () => Instance = null!);
+
+    /// <summary>There is one as long as there is a lobby.</summary>
+    public static EpisodeRigManager Instance { get; private set; } = null!;
+
+    protected override void OnWake() => Instance = this;
+
+    /// <summary>With all that stands in the records.</summary>
+    public void Draw(SkeletonData data, int episode, IReadOnlyList<UserEpisodeData> records)
+    {
+        ChangeRoom(data, episode);
+        if (IsDirty(episode, records)) ChangeProbSkin(RoomNames.Dirt);
+        foreach (var record in records)
+        {
+            if (!RoomNames.IsVisible(record.prop_id)) continue;
+            ChangeProbSkin(RoomNames.Skin(record.prop_id, record.variation));
+            WakeProp(record.prop_id, record.variation);
+        }
+    }
+
+    /// <summary>As bare and dirty as on the first day, to be built once more.</summary>
+    public void Empty()
+    {
+        ChangeRoom(skeletonGraphic.Data!, currentEpisode, BaseTrackInReplays);
+        ChangeProbSkin(RoomNames.Dirt);
+    }
+
+    /// <summary>The story cleans the first room, the first job every other one.</summary>
+    static bool IsDirty(int episode, IReadOnlyList<UserEpisodeData> records) => episode == 1
+        ? !Preferences.GetBool("InitDialog") && PlayerDataManager.Level < 2
+        : records.Count(record => record.prop_id <= RoomNames.LastVisible) < 2;
+
+    /// <summary>Shows a look of a prop in its place. Nothing is decided yet.</summary>
+    public void SetVariationSkin(int currentLevel, int variation) => ChangeProbSkin(RoomNames.Skin(currentLevel, variation));
+
+    /// <summary>Builds last longer than whatever started them.</summary>
+    static void RunInLobby(IEnumerator<Wait> steps) => UIManagerLobby.Instance.Run(steps);
+}

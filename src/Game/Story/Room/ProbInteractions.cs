@@ -1,0 +1,46 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Story;
+
+/// <summary>How the player left something that can be tapped: on or off, or changed for good.</summary>
+public sealed class ProbInteraction
+{
+    public int episode;
+    public int idx;
+    public int bone;
+    public bool interaction;
+}
+
+/// <summary>All of them, as they are stored.</summary>
+public sealed class PacketProbInteraction
+{
+    public List<ProbInteraction> interactionInfo = [];
+}
+
+/// <summary>How the player left the built props. It is kept on this device only.</summary>
+static class ProbInteractions
+{
+    const string SaveKey = "episodeInteraction";
+
+    static PacketProbInteraction? saved;
+
+    static ProbInteractions() => GameLoop.OnReset(Forget);
+
+    static PacketProbInteraction Saved => saved ??= SavedRecord.Read<PacketProbInteraction>(SaveKey);
+
+    public static ProbInteraction? Find(int episode, int idx, int bone) =>
+        Saved.interactionInfo.Find(one => one.episode == episode && one.idx == idx && one.bone == bone);
+
+    public static void Save(int episode, int idx, int bone, bool interaction)
+    {
+        if (Find(episode, idx, bone) is { } known) known.interaction = interaction;
+        else Saved.interactionInfo.Add(new() { episode = episode, idx = idx, bone = bone, interaction = interaction });
+        Preferences.SetString(SaveKey, Json.Write(Saved));
+        Preferences.FlushInBackground();
+    }
+
+    /// <summary>Read anew with each lobby.</summary>
+    public static void Forget() => saved = null;
+}

@@ -1,0 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+
+namespace Velmorra.Story;
+
+/// <summary>The rooms, as the lobby and the player's record know them.</summary>
+public sealed class StoryStart : ILobbyStory, IPlayerStory
+{
+    static EpisodeJobManager Jobs => EpisodeJobManager.Instance;
+
+    public static void Fill()
+    {
+        var story = new StoryStart();
+        HomeNeeds.Story = story;
+        PlayerNeeds.Story = story;
+    }
+
+    public IEnumerator<Wait> Prefetch()
+    {
+        SkeletonData.Get(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
+        yield return Wait.NextFrame;
+    }
+
+    public Rect BuildRoom() => new()
+    {
+        Name = "Story", Anchors = Anchors.Fill,
+        Components = { new EpisodeJobManager() },
+        Children = { BaseRigManager.Build(new EpisodeRigManager()), UIIconSelectMenu.Build() },
+    };
+
+    public SceneObject BuildEpisodes() => MNEpisode.Build();
+
+    public async Task Open()
+    {
+        Jobs.Init();
+        await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
+        MNEpisode.Instance.Init();
+    }
+
+    public void PayWhatIsDue() => Jobs.PayWhatIsDue();
+    public void SetLobbyProbSlider() => Jobs.SetLobbyProbSlider();
+    public int CheckNoti() => Jobs.CheckNoti();
+    public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
+    public bool IsCompleteAllEpisode() => Jobs.IsCompleteAllEpisode();
+    public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
+    public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
+
+    public void BuildEpisode(bool withoutLast) => Jobs.EpisodeAll();
+    public void RestartEpisode() => Jobs.CompleteEpisodeCheat();
+}

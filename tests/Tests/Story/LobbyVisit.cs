@@ -1,0 +1,56 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Story;
+
+/// <summary>Tests in the lobby of a player who starts with a record of the test's choice.</summary>
+public abstract class LobbyVisit : GameTest
+{
+    protected static EpisodeJobManager Jobs => EpisodeJobManager.Instance;
+    protected static EpisodeRigManager Room => EpisodeRigManager.Instance;
+    protected static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    protected static void Enter(UserData player)
+    {
+        Preferences.SetString("UserData", Json.Write(player));
+        Start();
+    }
+
+    /// <summary>The game from its start up to the open lobby, with whatever the device has stored.</summary>
+    protected static void Start()
+    {
+        SpecDataManager.Instance.LoadLocalSpecData();
+        PlayerDataManager.LoadLocalData();
+        PlayerDataManager.LoginSuccess(null, null, null, isAbused: false);
+        Assets.Add(PopupTemplates.List());
+        StoryStart.Fill();
+        Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
+        Scenes.Load(nameof(E_SCENE.Lobby));
+        WaitUntil(static () => UIManagerLobby.IsLive && EpisodeRigManager.Instance?.skeletonGraphic.Data != null, 200);
+        Frames(90);
+    }
+
+    /// <summary>A record with these props built in an episode.</summary>
+    protected static UserData Player(int episode, params int[] props) => new()
+    {
+        gid = 5, coin = 100, life = 5, star = 98, episode_id = episode,
+        user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
+    };
+
+    protected static void WaitUntil(Func<bool> holds, int frames)
+    {
+        for (int i = 0; i < frames && !holds(); i++)
+        {
+            Sprites.WaitUntilReady();
+            Frames(1);
+        }
+        Assert.True(holds(), "it takes too long");
+    }
+}

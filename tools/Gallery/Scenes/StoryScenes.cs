@@ -1,0 +1,63 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Story;
+
+namespace Velmorra.Gallery;
+
+/// <summary>From stars to rooms: the lists, the choice of looks, and the steps from one room to the next.</summary>
+static class StoryScenes
+{
+    public static readonly GalleryScene[] Scenes =
+    [
+        new("story/jobs", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp())) { After = 2.5f },
+        new("story/jobs looks", () => At(built: 4, stars: 5, static () =>
+        {
+            UIManagerLobby.Instance.OnClickBuildUp();
+            ((PopupJobList)PopupManager.Instance.GetCurrentPopup()!).OnCilckBtnJob(1);
+        })) { After = 2.5f },
+        new("story/job is paid", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 1.4f },
+        new("story/choice of looks", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 6 },
+        new("story/box is paid", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 1.6f },
+        new("story/guide", () => At(built: 2, stars: 0, static () => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo)).Init(null))) { After = 4 },
+        new("story/not enough stars", () => At(built: 2, stars: 0, static () => PopupManager.Instance.Open(E_Popup.PopupNotEnoughStars))) { After = 2 },
+        new("story/room complete", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisodeStep_1())) { After = 4 },
+        new("story/next room", () => At(built: 6, stars: 0, static () => UIManagerLobby.Instance.OnClickNewEpisode())) { After = 2.5f },
+        new("story/door opens", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisode())) { After = 1.7f },
+        new("story/replay", () => At(built: 6, stars: 0, static () => ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(1).Forget())) { After = 8 },
+        new("story/cards", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 2)) { After = 3 },
+    ];
+
+    /// <summary>The lobby of a player who has built so much, and then a step.</summary>
+    static SceneObject At(int built, int stars, Action step, int episode = 1)
+    {
+        var player = new UserData { gid = 12, coin = 1250, star = stars, life = 5, episode_id = episode };
+        for (int prop = 0; prop <= built; prop++)
+            player.user_episode_list.Add(new() { episode_id = episode, prop_id = prop == 0 ? -1 : episode == 1 ? prop : prop - 1, build_state = 1 });
+        var root = LobbyScenes.Home(player);
+        Preferences.Delete("EpisodeClearAnimAuto");
+        root.Components.Add(new Acting(_ => Take()));
+        return root;
+
+        IEnumerator<Wait> Take()
+        {
+            yield return Wait.Seconds(1);
+            step();
+        }
+    }
+
+    static void Pay(int prop)
+    {
+        UIManagerLobby.Instance.OnClickBuildUp();
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<ItemJob>().Find(row => row.specEpisodeData.prob_id == prop)!.Pay();
+    }
+
+    /// <summary>Up to the list that opens after the build.</summary>
+    static void PayAtOnce(int prop)
+    {
+        EpisodeJobManager.Instance.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, prop)!, 1);
+        EpisodeJobManager.Instance.PayWhatIsDue();
+    }
+}

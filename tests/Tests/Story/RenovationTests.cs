@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
@@ -25,11 +26,11 @@ public sealed class RenovationTests : LobbyVisit
         for (int frame = 0; frame < MostFrames && !IsDone; frame++)
         {
             if (frame % 10 == 0) Play();
-            WaitUntil(static () => true, 1);
+            Sprites.WaitUntilReady();
             Frames(1);
         }
 
-        Assert.True(IsDone);
+        Assert.True(IsDone, $"episode {PlayerDataManager.CurrentEpisode}, {Jobs.BuiltCount} built, building {Lobby.isBuilding}, input {Lobby.HasInput}, popup {PopupManager.Instance.GetCurrentPopupType()}, stars {PlayerDataManager.Star}");
         Frames(60);
         Assert.True(Lobby.HasInput);
         Assert.Equal(1, Time.Scale);

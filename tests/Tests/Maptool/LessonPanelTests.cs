@@ -55,9 +55,9 @@ public sealed class LessonPanelTests : GameTest
         board.CreateTutorial(3, 1);
         board.CreateTutorial(3, 2);
         board.CreateTutorial(3, 2);
-        Type(Fields[0], "Fire-Li/ne");
+        Type(Fields[1], "Fire-Li/ne");
         panel.GetDown<DropDown>()!.Selected = 3;
-        Type(Fields[1], "-.25");
+        Type(Fields[0], "-.25");
         Assert.Equal("3,1:3,2-3,2-U-FireLine-1.25", panel.GetValue());
     }
 

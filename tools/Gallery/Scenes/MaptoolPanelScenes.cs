@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Gallery;
@@ -37,9 +38,10 @@ static class MaptoolPanelScenes
             editor.board.CreateSlot(x, 4, new Slot_Normal());
             editor.board.SetBlock(x, 4, new Block_Box { level = x + 1 });
         }
-        foreach (var (key, count) in new[] { ("O1:1", -1), ("N:R", 30), ("N:O", -1), ("O8:RGBY", 8) })
+        foreach (var (key, count) in new[] { ("O1:1", -1), ("N:R", 30), ("O8:RGBY", 8) })
             editor.blockMissionPanel.CreateMission(BlockKey.Parse(key).GetNewBlock()!, count);
-        Pick(editor.blockMissionPanel.GetDown<MaptoolBlockSelectPanel>()!, "O8");
+        Pick(editor.blockMissionPanel.GetDown<MaptoolBlockSelectPanel>()!, "O3");
+        ((Button)editor.blockMissionPanel.GetAll<Label>().First(label => label.Text == "Add").Parent!).Click();
     }
 
     static void Drops(MaptoolManager editor)

@@ -120,9 +120,9 @@ public sealed partial class MaptoolTutorialSelectPanel
             Children =
             {
                 tutorialDirections,
+                MaptoolLook.Row("Text at", 130, tutorialAnchorSelect, tutorialAnchor),
                 MaptoolLook.Row("Message", 130, tutorialText),
                 textSentence,
-                MaptoolLook.Row("Text at", 130, tutorialAnchorSelect, tutorialAnchor),
             },
         };
     }

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine.Animation;
 using Xunit;
 
 namespace Velmorra.Tests.Maptool;
@@ -15,6 +16,18 @@ public sealed class PaletteKindTests : GameTest
             kind.Clone().SetShape(look, (2, 3));
             Assert.True(kind.GetMaptoolIcon(look) != null || kind is Block_Blank, kind.BlockID);
         }
+    }
+
+    [Fact]
+    public void ABlockOnTheEditorsBoardShowsTheColoursThatWerePicked()
+    {
+        var editor = Enter(MaptoolScene.Build()).Get<MaptoolManager>()!;
+        Frames(2);
+        for (int i = 0; i < 4; i++) editor.board.CreateSlot(i / 2, i % 2, new Slot_Normal());
+        var potion = editor.board.SetBlock(0, 0, new Block_ColorPotion { color_1 = BlockColor.P, color_4 = BlockColor.O })!;
+        Frames(2);
+        var parts = potion.GetDown<ComponentDictionary>()!;
+        Assert.Equal("P G B O", string.Join(' ', new[] { "UL", "UR", "DL", "DR" }.Select(part => parts[part]!.Get<Animator>()!.StateName())));
     }
 
     [Theory]

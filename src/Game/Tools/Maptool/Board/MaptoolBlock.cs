@@ -24,19 +24,14 @@ public sealed class MaptoolBlock : MaptoolMark
             if (part.Mask == MaskUse.Inside) part.Mask = MaskUse.None;
         Children.Add(picture);
         resourceObj = picture.Get<ResourceObject>();
-        ShowShape();
+        Components.Add(new Shaping(this));
     }
 
     public void ChangePos(Int2 pos) => Pos = pos;
 
-    protected override void OnRunningChanged()
+    /// <summary>Each time the whole picture is there: some parts show their colour by playing it.</summary>
+    sealed class Shaping(MaptoolBlock block) : Component
     {
-        base.OnRunningChanged();
-        if (IsRunning) ShowShape();
-    }
-
-    void ShowShape()
-    {
-        if (resourceObj != null) BlockInfo.SetShape(resourceObj, Pos);
+        protected override void OnEnable() => block.BlockInfo.SetShape(block.resourceObj!, block.Pos);
     }
 }

@@ -13,6 +13,7 @@ static class RoomScenes
         new("kitchen", "Ep01", "stove", "sink", "cupboards", "window", "table", "lamp"),
         new("living room", "Ep02", "fireplace", "sofa", "carpet", "bookshelf", "curtains", "piano", "portrait"),
         new("garden", "Ep03", "fence", "flower beds", "path", "doghouse", "swing", "pond", "pavilion", "lanterns"),
+        new("playroom", "Ep04", "wallpaper", "toy chest", "train set", "tent", "climbing wall", "theatre", "music box", "ceiling"),
     ];
 
     public static readonly GalleryScene[] Scenes = [.. rooms.SelectMany(Of)];
@@ -30,14 +31,13 @@ static class RoomScenes
             yield return Stands($"look {look}", all, prop => same);
         }
         yield return Stands("mixed", all, prop => prop % 3 + 1);
-        for (int i = 0; i < all; i++)
-        {
-            int prop = i + 1;
-            yield return new($"rooms/{room.Name}/{room.Props[i]}", () => Acts(room, prop)) { After = 6 };
-        }
+        yield return Acting("clean-up", 0);
+        for (int prop = 1; prop <= all; prop++) yield return Acting(room.Props[prop - 1], prop);
 
         GalleryScene Stands(string name, int props, Func<int, int> look, params string[] more) =>
             new($"rooms/{room.Name} {name}", () => Show(room, props, look, more)) { After = 3 };
+
+        GalleryScene Acting(string name, int prop) => new($"rooms/{room.Name}/{name}", () => Acts(room, prop)) { After = 6 };
     }
 
     /// <summary>A room with some of its props; where a prop lacks a look it wears the second.</summary>
@@ -75,10 +75,10 @@ static class RoomScenes
 
     static int Track(int prop, int bone) => int.Parse($"{prop}1{bone}");
 
-    /// <summary>All props before it stand in their first look; then it is built and touched.</summary>
+    /// <summary>A prop is built and touched among the others in their first looks; the clean-up, 0, goes before them all.</summary>
     static SceneObject Acts(RoomArt art, int prop)
     {
-        var room = Show(art, art.Props.Length, other => other == prop ? 0 : 1);
+        var room = Show(art, prop == 0 ? 0 : art.Props.Length, other => other == prop ? 0 : 1);
         return new SceneObject { Components = { new Actor(room, prop) }, Children = { room } };
     }
 

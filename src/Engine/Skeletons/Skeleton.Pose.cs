@@ -52,6 +52,7 @@ public sealed partial class Skeleton
         worlds = new Matrix3x2[own.Length];
         slots = new SlotPose[data?.Slots.Length ?? 0];
         foundIn = null;
+        isPosed = isChanging = false;
         Wake();
     }
 
@@ -63,6 +64,8 @@ public sealed partial class Skeleton
         for (int i = 0; i < slots.Length; i++) (slots[i].Shown, slots[i].Color, slots[i].Glow) = (rest[i].Shown, rest[i].Color, 0);
         for (int i = 0; i < tracks.Count; i++)
             if (tracks[i].Current is { } entry) Apply(entry.Animation, entry.PlaceAt(clock));
+        if (isChanging) GoOver();
+        isPosed = true;
         for (int i = 0; i < posed.Length; i++)
         {
             int parent = data.Bones[i].Parent;

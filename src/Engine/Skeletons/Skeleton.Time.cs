@@ -34,7 +34,7 @@ public sealed partial class Skeleton
         Picture.Changed();
         foreach (var track in tracks)
             if (!track.IsAtRest) return true;
-        return false;
+        return isChanging;
     }
 
     /// <summary>Something is to be shown anew: the pose is made in the next animation step, and now too if it is drawn before.</summary>

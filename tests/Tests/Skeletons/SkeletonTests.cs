@@ -105,6 +105,21 @@ public class SkeletonTests : GameTest
     sealed class Host : Component;
 
     [Fact]
+    public void AnAnimationTakesOverSoftlyIfAsked()
+    {
+        var soft = Enter(new Skeleton { Data = skeleton.Data, ChangeSeconds = 0.2f });
+        var bone = soft.FindBone("Root")!;
+        soft.Play(0, "Push");
+        GameLoop.Step(0.1f);
+        Assert.Equal(110, bone.World.Translation.X, 0.01f);
+        soft.Stop(0);
+        GameLoop.Step(0.1f);
+        Assert.InRange(bone.World.Translation.X, 20, 60);
+        GameLoop.Step(0.1f);
+        Assert.Equal(10, bone.World.Translation.X, 0.01f);
+    }
+
+    [Fact]
     public void ABoneTurnedByHandStaysUntilAnAnimationTurnsIt()
     {
         arm.Rotation = 30;

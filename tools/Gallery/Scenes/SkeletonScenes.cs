@@ -14,6 +14,7 @@ static class SkeletonScenes
         new("skeletons/specials", Specials) { After = 0.25f },
         new("skeletons/room", Room) { After = 14 },
         new("skeletons/girl", Girl) { After = 6 },
+        new("skeletons/Vexa", Vexa) { After = 3 },
     ];
 
     /// <summary>Each special piece as it comes to be, goes on, and is about to be mixed.</summary>
@@ -61,6 +62,31 @@ static class SkeletonScenes
                 name.Text = moods[i];
                 girl.Play(1, moods[i], loop: moods[i] == "Talk");
                 yield return Wait.Seconds(2.4f);
+            }
+        }
+    }
+
+    /// <summary>She jumps up from behind an edge, and then goes from one feeling into the next.</summary>
+    static SceneObject Vexa()
+    {
+        var vexa = new Skeleton("Vexa") { Scale = new(1.3f), Y = -420, ChangeSeconds = 0.25f };
+        var edge = new SpriteRenderer("Board0_CellA") { Y = -780, Size = new(720, 720), SortingOrder = 1 };
+        return new SceneObject { Components = { new Feelings(vexa) }, Children = { Backdrop.Sky(), vexa, edge } };
+    }
+
+    sealed class Feelings(Skeleton vexa) : Component, IStart
+    {
+        public void Start() => Run(Change());
+
+        IEnumerator<Wait> Change()
+        {
+            vexa.Play(0, "start");
+            vexa.Queue(0, "Cheer", loop: true);
+            yield return Wait.Seconds(4);
+            for (int i = 0; ; i++)
+            {
+                vexa.Play(0, (i % 5) switch { 0 => "Idle", 1 => "Think", 2 => "Plead", 3 => "Sad", _ => "Cheer" }, loop: true);
+                yield return Wait.Seconds(4);
             }
         }
     }

@@ -17,6 +17,10 @@ struct BonePose(float x, float y, float rotation, float scaleX, float scaleY)
             return new(cos * ScaleX, sin * ScaleX, -sin * ScaleY, cos * ScaleY, X, Y);
         }
     }
+
+    public readonly BonePose Towards(in BonePose other, float share) => new(
+        float.Lerp(X, other.X, share), float.Lerp(Y, other.Y, share), float.Lerp(Rotation, other.Rotation, share),
+        float.Lerp(ScaleX, other.ScaleX, share), float.Lerp(ScaleY, other.ScaleY, share));
 }
 
 /// <summary>A bone at rest; parent -1 is the skeleton itself.</summary>

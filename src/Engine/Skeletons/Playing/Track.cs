@@ -15,6 +15,7 @@ sealed class Track(Skeleton skeleton, int number)
     public void Play(TrackEntry entry)
     {
         next.Clear();
+        if (Current != null) skeleton.KeepPose();
         Change(entry);
     }
 
@@ -27,6 +28,7 @@ sealed class Track(Skeleton skeleton, int number)
     public void Clear()
     {
         next.Clear();
+        if (Current != null) skeleton.KeepPose();
         var old = Current;
         Current = null;
         if (old != null) old.Ended.Raise(skeleton, old);

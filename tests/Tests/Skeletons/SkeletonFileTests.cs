@@ -11,16 +11,20 @@ public class SkeletonFileTests : GameTest
         foreach (string name in SkeletonData.Names) SkeletonData.Get(name);
     }
 
+    /// <summary>The game plays on without a word when one is missing.</summary>
     [Theory]
-    [InlineData("S1H")]
-    [InlineData("S1V")]
-    [InlineData("S2")]
-    [InlineData("S3")]
-    [InlineData("S4")]
-    public void ASpecialPieceIsCreatedMergedAndIdle(string name)
+    [InlineData("S1H", "Create Merge Idle")]
+    [InlineData("S1V", "Create Merge Idle")]
+    [InlineData("S2", "Create Merge Idle")]
+    [InlineData("S3", "Create Merge Idle")]
+    [InlineData("S4", "Create Merge Idle")]
+    [InlineData("Vexa", "start Idle Cheer Plead Sad Think Talk Blink")]
+    [InlineData("VexaSmall", "Start Idle Idle_5move_Start Idle_5move Success")]
+    [InlineData("SkipDoors", "start")]
+    public void ASkeletonHasTheAnimationsThatItIsAskedFor(string name, string animations)
     {
-        foreach (string animation in new[] { "Create", "Merge", "Idle" })
-            Assert.NotEqual(0, SkeletonData.Get(name).FindAnimation(animation)!.Seconds);
+        foreach (string animation in animations.Split(' '))
+            Assert.NotEqual(0, SkeletonData.Get(name).FindAnimation(animation)?.Seconds ?? 0);
     }
 
     [Theory]

@@ -10,6 +10,7 @@ double? told = args switch
     [ScreenOpening.Argument, var screen] => ScreenOpening.AfterTitle(screen),
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),
+    [RoomLoad.Argument] => RoomLoad.Second(),
     _ => null,
 };
 if (told is { } figure)
@@ -25,4 +26,5 @@ BlockerCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
 LevelPicture.Measure();
+RoomLoad.Measure();
 ScreenCosts.Measure();

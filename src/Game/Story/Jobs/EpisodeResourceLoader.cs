@@ -20,9 +20,5 @@ public static class EpisodeResourceLoader
         string.Create(CultureInfo.InvariantCulture, $"Episode_{episode}/Ep{episode:D2}_SkeletonData.asset");
 
     /// <summary>The asset's own name is that of a file in assets/skeletons.</summary>
-    public static string FileOf(string address)
-    {
-        string name = Path.GetFileName(address).Split('_')[0];
-        return SkeletonData.Names.Contains(name) ? name : "Den";
-    }
+    public static string FileOf(string address) => Path.GetFileName(address).Split('_')[0];
 }

@@ -12,7 +12,6 @@ static class SkeletonScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("skeletons/specials", Specials) { After = 0.25f },
-        new("skeletons/room", Room) { After = 14 },
         new("skeletons/girl", Girl) { After = 6 },
         new("skeletons/Vexa", Vexa) { After = 3 },
     ];
@@ -88,41 +87,6 @@ static class SkeletonScenes
                 vexa.Play(0, (i % 5) switch { 0 => "Idle", 1 => "Think", 2 => "Plead", 3 => "Sad", _ => "Cheer" }, loop: true);
                 yield return Wait.Seconds(4);
             }
-        }
-    }
-
-    /// <summary>An empty room that fills up, and half-way changes the look of what is there.</summary>
-    static SceneObject Room()
-    {
-        var room = new Skeleton("Den") { Skin = new("built") };
-        room.Play(0, "BE", loop: true);
-        return new SceneObject { Components = { new Builder(room) }, Children = { room } };
-    }
-
-    sealed class Builder(Skeleton room) : Component, IStart
-    {
-        const int Props = 10;
-
-        public void Start() => Run(Build());
-
-        IEnumerator<Wait> Build()
-        {
-            for (int prop = 1; prop <= Props; prop++)
-            {
-                yield return Wait.Seconds(Add(prop, look: 1) + 0.15f);
-                if (prop != Props / 2) continue;
-                for (int built = 1; built <= prop; built++) yield return Wait.Seconds(Add(built, look: 2) * 0.4f);
-                yield return Wait.Seconds(0.5f);
-            }
-        }
-
-        /// <summary>Puts a prop's skin on and plays how it comes in; returns how long that takes.</summary>
-        float Add(int prop, int look)
-        {
-            room.Skin!.Add(room.Data!.FindSkin($"LV0{prop}_0{look}")!);
-            var entry = room.Play(prop, $"LV0{prop}_01")!;
-            entry.Completed += _ => room.Stop(prop);
-            return entry.Animation.Seconds;
         }
     }
 

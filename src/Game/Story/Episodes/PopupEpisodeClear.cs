@@ -14,7 +14,7 @@ namespace Velmorra.Story;
 /// <summary>A room is finished: a feast, behind which the room becomes as bare as it was.</summary>
 public sealed class PopupEpisodeClear : Popup
 {
-    const float Seconds = 3.5f, Rest = 0.1f;
+    const float Seconds = 3.5f, Rest = 0.1f, GirlStands = -270;
 
     public static readonly Template Template = new("PopupEpisodeClear", static () =>
     {
@@ -33,10 +33,10 @@ public sealed class PopupEpisodeClear : Popup
         };
     });
 
-    readonly Skeleton girl = new("Girl") { InCanvas = true, Y = 60, Scale = new(2.2f) };
+    readonly Skeleton girl = new("Vexa") { InCanvas = true, Y = GirlStands, Scale = new(1.3f) };
     readonly Label title = new(Look.PinkRibbon.Text with { Size = 54 }) { Anchors = Anchors.Fill, Margins = new(50, 20, 50, 12) };
     readonly Panel banner;
-    readonly Image[] stars = [Star(-170, 376, 130, 14), Star(0, 424, 170, 0), Star(170, 376, 130, -14)];
+    readonly Image[] stars = [Star(-200, 450, 120, 14), Star(0, 500, 150, 0), Star(200, 450, 120, -14)];
 
     PopupEpisodeClear() => banner = new(Look.PinkRibbon, 660, 130)
     {
@@ -48,9 +48,8 @@ public sealed class PopupEpisodeClear : Popup
     {
         title.Text = EpisodeTexts.Name(PlayerDataManager.CurrentEpisode);
         girl.Initialize();
-        girl.Play(0, "Idle", loop: true);
-        girl.Play(1, "Cheer");
-        girl.MoveYTo(60, 0.5f).With(Ease.OutBack).OnStart(() => girl.Y = -700);
+        girl.Play(0, "start");
+        girl.Queue(0, "Cheer", loop: true);
         banner.PopIn(0, 0.45f).After(0.35f);
         for (int i = 0; i < stars.Length; i++) stars[i].PopIn(0, 0.4f).After(0.8f + i * 0.18f);
         AppEventManager.OnPopupOpenCheck();

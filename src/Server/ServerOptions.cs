@@ -17,6 +17,9 @@ public sealed record ServerOptions
     /// <summary>Whose settings and shipped tables it shares.</summary>
     [JsonIgnore] public string Assets { get; init; } = "";
     [JsonIgnore] public GameSettings Game { get; init; } = new();
+
+    /// <summary>Where the level files lie, for the level editor alone: without it nobody reads or changes them.</summary>
+    [JsonIgnore] public string? Levels { get; init; }
     [JsonIgnore] public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Hears of requests that failed for a fault of the server's.</summary>

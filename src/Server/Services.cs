@@ -1,5 +1,6 @@
 using Velmorra.Server.Access;
 using Velmorra.Server.Levels;
+using Velmorra.Server.Maps;
 using Velmorra.Server.Players;
 using Velmorra.Server.Reports;
 using Velmorra.Server.Tables;
@@ -9,5 +10,6 @@ namespace Velmorra.Server;
 static class Services
 {
     public static IReadOnlyList<Service> All(ServerOptions options) =>
-        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options), new ReportService()];
+        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options), new ReportService(),
+        .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[]];
 }

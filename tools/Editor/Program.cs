@@ -1,10 +1,21 @@
 using System.Globalization;
+using System.Reflection;
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
 using Velmorra.Platform;
+using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+// A game may run at the same time: it keeps its folder to itself.
+AppFolders.Use(Path.Combine(AppFolders.Writable, "editor"));
+string levels = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "Levels").Value!;
+var server = GameSettings.Current.serverURL != "" ? null
+    : GameServer.Start(new() { Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error }).GetAwaiter().GetResult();
+if (server != null) GameSettings.Current.serverURL = server.Address.ToString();
 
 // The window takes its shape from the screen.
 Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
@@ -12,3 +23,4 @@ using var window = new GameWindow("Velmorra levels");
 using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
 MainThread.Post(() => Scenes.Active.Children.Add(MaptoolScene.Build()));
 window.Run();
+server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(1));

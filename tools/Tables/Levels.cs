@@ -7,19 +7,23 @@ static class Levels
 {
     public static GameJsonData[] Read(string assets, Report report)
     {
-        string folder = Path.Combine(assets, "levels");
-        if (!Directory.Exists(folder)) return [];
-
         var levels = new List<GameJsonData>();
-        foreach (string path in Directory.GetFiles(folder, "*.txt"))
+        foreach (string path in LevelFile.In(Path.Combine(assets, "levels")))
         {
+            string name = $"levels/{Path.GetFileName(path)}";
             try
             {
-                levels.Add(LevelTextFile.Read(path));
+                var level = LevelFile.Read(path);
+                level.ConvertToData();
+                levels.Add(level);
             }
             catch (LevelTextException error)
             {
-                report.Add($"levels/{Path.GetFileName(path)}({error.Line})", error.Message);
+                report.Add($"{name}({error.Line})", error.Message);
+            }
+            catch (LevelFormatException error)
+            {
+                report.Add(name, error.Message);
             }
         }
         foreach (var same in levels.GroupBy(level => level.id).Where(same => same.Count() > 1))

@@ -32,9 +32,13 @@ public static class AppSignals
 
     public static bool IsRestarting { get; private set; }
 
+    /// <summary>Asked whether the window may close. Whoever says no closes it later.</summary>
+    public static Func<bool>? MayClose { get; set; }
+
     /// <summary>The window is being closed: the game is left as if it were paused, then quit.</summary>
     public static void CloseWindow()
     {
+        if (MayClose?.Invoke() == false) return;
         SetFocus(false);
         SetPaused(true);
         RaiseQuit();
@@ -60,6 +64,7 @@ public static class AppSignals
         Focus = null;
         Pause = null;
         Quit = null;
+        MayClose = null;
         IsPaused = false;
         HasFocus = true;
     }

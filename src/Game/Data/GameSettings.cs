@@ -23,6 +23,12 @@ public sealed class GameSettings
     /// <summary>Who is told what happens in the game. Empty: its own server. Another machine is told by https only.</summary>
     public string collector = "";
 
+    /// <summary>Where the level editor keeps its levels, ending in "/". Empty: it starts a server of its own.</summary>
+    public string serverURL = "";
+
+    /// <summary>Which set of levels the editor opens; empty for those of the game.</summary>
+    public string prefix = "";
+
     /// <summary>The terms of service, in the web.</summary>
     public string termsPage = "https://velmorra.example/terms";
 

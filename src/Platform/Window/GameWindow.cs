@@ -33,6 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
         SDL_StartTextInput(context.Window);
         Reminders.Service = new DesktopNotifications();
+        Clipboard.Service = new DesktopClipboard();
         context.Describe();
         Measure();
         Screen.SetDensity(Area.Scale);

@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Http;
 using Velmorra.Server.Storage;
 
 namespace Velmorra.Server.Requests;
@@ -10,6 +11,9 @@ public sealed record Call(Database Data, TimeProvider Clock)
 
     /// <summary>Whether the request comes from this very machine.</summary>
     public bool IsLocal { get; init; }
+
+    /// <summary>What stands behind the path.</summary>
+    public IQueryCollection Query { get; init; } = QueryCollection.Empty;
 
     /// <summary>Unix seconds.</summary>
     public long Now => Clock.GetUtcNow().ToUnixTimeSeconds();

@@ -56,7 +56,11 @@ sealed class RequestDesk
 
     object Answer(Routes.Route route, JsonElement packet, HttpContext http)
     {
-        var call = new Call(database, options.Clock) { IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller) };
+        var call = new Call(database, options.Clock)
+        {
+            IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
+            Query = http.Request.Query,
+        };
         return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http) })) : route.Answer(packet, call);
     }
 

@@ -1,27 +1,37 @@
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine;
+using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Gallery;
 
 /// <summary>The level editor; to be looked at in a wide picture: --size 1920x1080.</summary>
 static class MaptoolScenes
 {
+    /// <summary>A level with a lesson, large blocks and several drops.</summary>
+    const int Shown = 17;
+
     public static readonly GalleryScene[] Scenes =
     [
-        new("maptool/kinds", () => Editor(board => PutAll(board))),
+        new("maptool/kinds", () => Editor(manager => PutAll(manager.board))),
+        new("maptool/play", () => Editor(manager => manager.SetActiveInGame(true))) { After = 2 },
+        .. new[] { ControlMode.SlotControl, ControlMode.BlockControl, ControlMode.GeneratorControl, ControlMode.GoalControl, ControlMode.DynamicBalanceControl, ControlMode.TutorialControl }
+            .Select(mode => new GalleryScene($"maptool/{mode}", () => Editor(manager => manager.modeControlToggles[mode].Click()))),
     ];
 
-    static SceneObject Editor(Action<MaptoolBoard> fill)
+    static SceneObject Editor(Action<MaptoolManager> act)
     {
         Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
-        var editor = MaptoolScene.Build();
+        var sample = MapDataLoader.Load(Shown)!;
+        sample.id = 1;
+        var editor = MaptoolScene.Build([sample]);
         editor.Components.Add(new Acting(_ => Fill()));
         return editor;
 
         IEnumerator<Wait> Fill()
         {
             yield return Wait.NextFrame;
-            fill(editor.Get<MaptoolManager>()!.board);
+            act(editor.Get<MaptoolManager>()!);
         }
     }
 

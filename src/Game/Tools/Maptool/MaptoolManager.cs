@@ -9,29 +9,45 @@ namespace Module_3Match;
 /// </summary>
 public partial class MaptoolManager : Component, IStart, IUpdate
 {
-    /// <summary>What the mouse does on the board.</summary>
-    public enum ControlMode { None, SlotControl, BlockControl, GeneratorControl, GoalControl, DynamicBalanceControl, TutorialControl }
-
-    public sealed class Dictionary_ControlMode_Toggle : SerializableDictionary<ControlMode, Toggle>;
-
-    public ControlMode controlMode;
-    public required MaptoolBoard board;
-    public readonly Dictionary_ControlMode_Toggle modeControlToggles = [];
     public readonly ObjectContainer objectContainer = BoardTemplates.Container;
+    public required MaptoolBoard board;
 
     public void Start()
     {
+        SetActiveInGame(false);
+        Cover(true);
+        levelControl.onEndEdit += OnLevelChosen;
+        mapTypeControl.onValueChanged += OnMapTypeChosen;
+        widthControl.onEndEdit += board.ChangeWidth;
+        heightControl.onEndEdit += board.ChangeHeight;
+        moveControl.onEndEdit += OnMoveInfoChanged;
+        popupPanel.Hide();
+        board.ChangeWidth(widthControl.GetValue());
+        board.ChangeHeight(heightControl.GetValue());
+        buttonSave.Clicked += SaveMap;
+        buttonPlay.Clicked += () => SetActiveInGame(true);
+        buttonCopy.Clicked += CopyMap;
+        buttonPaste.Clicked += PasteMap;
         InitPanels();
         foreach (var (mode, toggle) in modeControlToggles)
         {
             toggle.Changed += isOn => { if (isOn) SetControlMode(mode); };
             toggle.Changed.Raise(toggle, toggle.IsSelected);
         }
-        board.ChangeWidth(9);
-        board.ChangeHeight(9);
+        Keep(GetGameJsonData());
+        AppSignals.MayClose = MayClose;
+        LoadAllData();
     }
 
-    public void SetControlMode(ControlMode controlMode) => this.controlMode = controlMode;
+    public void Update() => EditBoard();
 
-    public void Update() { }
+    public void OnMoveInfoChanged(int moves) { }
+
+    /// <summary>An empty board, with nothing that falls and nothing to do.</summary>
+    public void ClearAll()
+    {
+        board.ClearSlot();
+        blockGeneratorPanel.ClearAll();
+        blockMissionPanel.ClearAll();
+    }
 }

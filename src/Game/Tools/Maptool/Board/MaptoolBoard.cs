@@ -60,12 +60,15 @@ public sealed partial class MaptoolBoard : Component, IUpdate
 
     public bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < Width && y < Height;
 
+    /// <summary>Whether a press there is meant for the board, and nothing lies over it.</summary>
+    public bool IsUnder(Vector2 screen) => HitTest.At(screen) == Object.Parent;
+
     /// <summary>The cell under a place of the screen; with an empty board, none that is inside.</summary>
-    public Int2 ScreenToPos(float screenX, float screenY)
+    public Int2 ScreenToPos(Vector2 screen)
     {
         float size = GetSlotSize();
         if (size <= 0) return (-1, -1);
-        var place = (rt.FromScreen(new(screenX, screenY)) - rt.Corner) / size;
+        var place = (rt.FromScreen(screen) - rt.Corner) / size;
         return ((int)place.X, (int)place.Y);
     }
 

@@ -27,6 +27,7 @@ static class MaptoolPlaces
 
     public static readonly Func<MaptoolManager, Rect>[] AlwaysVisible =
     [
+        MaptoolSettings.Build,
         manager => manager.boosterTogglePanel = new(AlwaysWidth),
     ];
 }

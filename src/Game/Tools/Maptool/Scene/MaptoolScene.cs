@@ -13,36 +13,40 @@ public static class MaptoolScene
 
     const float SideWidth = 762, TabRow = 62;
 
-    static readonly Color table = Color.Hex(0x46557c);
+    internal static readonly Color Table = Color.Hex(0x46557c);
 
-    public static SceneObject Build()
+    public static SceneObject Build(GameJsonData[]? samples = null)
     {
-        var board = new MaptoolBoard();
-        var manager = new MaptoolManager { board = board };
+        var manager = new MaptoolManager { board = new(), samples = samples };
+        manager.mapToolContainer = new("MapTool") { Children = { new SpriteRenderer(Solid.Sprite) { Size = Size, Color = Table, SortingOrder = -3000 }, Board(manager) } };
+        manager.inGameContainer = MaptoolTestLevel.Build();
         var panels = new Rect
         {
             Name = "Panels",
             Components = { new Canvas() },
-            Children = { Tabs(manager), AlwaysVisible(manager), (manager.popupPanel = new()) },
+            Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)), AlwaysVisible(manager), (manager.popupPanel = new()), Loading(manager) },
         };
         panels.SetLayer(Layers.Screen);
-        return new("Maptool")
+        return new("Maptool") { Components = { manager }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };
+    }
+
+    /// <summary>The grid is fitted into the area, and a press there is meant for it.</summary>
+    static Rect Board(MaptoolManager manager)
+    {
+        var line = new Label(Look.Count with { Size = 24, StrokeWidth = 5 }) { Y = -610, Width = 720, Height = 40 };
+        return new(700, 1160)
         {
-            Components = { manager },
-            Children =
-            {
-                new SceneObject("MapTool")
-                {
-                    Children =
-                    {
-                        new SpriteRenderer(Solid.Sprite) { Size = Size, Color = table, SortingOrder = -3000 },
-                        new Rect(700, 1120) { Name = "Board", Components = { board } },
-                    },
-                },
-                panels,
-            },
+            Name = "BoardArea", CatchesTouches = true, Y = 30,
+            Components = { new MaptoolCursor(manager, line) },
+            Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } }, line },
         };
     }
+
+    static Rect Loading(MaptoolManager manager) => manager.loading = new Image(Look.Dim)
+    {
+        Anchors = Anchors.Fill, CatchesTouches = true, Active = false,
+        Children = { new Label(Look.BigCount, "One moment") },
+    };
 
     static Rect Tabs(MaptoolManager manager)
     {
@@ -63,6 +67,33 @@ public static class MaptoolScene
         }
         manager.modeControlToggles.Values.First().IsSelected = true;
         return new(SideWidth, Size.Y) { Name = "Tabs", Anchors = Anchors.Left, X = SideWidth / 2 + 4, Children = { row, room } };
+    }
+
+    /// <summary>What is changed and watched while a level is tried.</summary>
+    static Rect BesidePlay(MaptoolManager manager)
+    {
+        var (speeds, times) = (new MaptoolGlobalPanel(), new IngameAnimationControlPanel());
+        (speeds.Changed, times.Changed) = (times.Refresh, speeds.Refresh);
+        var readout = new Label(MaptoolLook.Text) { Width = MaptoolPlaces.TabWidth, IsRich = true, FitsText = true };
+        readout.Components.Add(new MaptoolDynamicBalanceCount(readout));
+        return new Panel(Look.Cream, SideWidth, Size.Y - 12)
+        {
+            Name = "BesidePlay", Anchors = Anchors.Left, X = SideWidth / 2 + 4, Active = false,
+            Children =
+            {
+                new Rect(MaptoolPlaces.TabWidth, Size.Y - 60)
+                {
+                    Components = { new VerticalLayout { Spacing = 20, Across = 0 } },
+                    Children =
+                    {
+                        new MaptoolButtonEscape(manager),
+                        new Label(MaptoolLook.Heading, "Pace, in milliseconds") { Width = MaptoolPlaces.TabWidth, Height = 36 }, times,
+                        new Label(MaptoolLook.Heading, "Pace, as the board reckons") { Width = MaptoolPlaces.TabWidth, Height = 36 }, speeds,
+                        new Label(MaptoolLook.Heading, "Help for who falls behind") { Width = MaptoolPlaces.TabWidth, Height = 36 }, readout,
+                    },
+                },
+            },
+        };
     }
 
     static Rect AlwaysVisible(MaptoolManager manager)

@@ -1,0 +1,58 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using static Module_3Match.MaptoolManager;
+
+namespace Module_3Match;
+
+/// <summary>Shows before a click what it would fill, and says what each button does.</summary>
+sealed class MaptoolCursor(MaptoolManager manager, Label line) : Component, IUpdate
+{
+    const int AboveBlocks = 19_000;
+
+    static readonly Int2[] oneCell = [(0, 0)];
+    static readonly Color fits = Color.Hex(0x8dff7a), refused = Color.Hex(0xff3b3b);
+
+    readonly List<Image> frames = [];
+
+    MaptoolBoard Board => manager.board;
+
+    public void Update()
+    {
+        line.Text = Describe();
+        var (x, y) = Board.ScreenToPos(Pointer.Position);
+        bool isThere = manager.controlMode is not (ControlMode.None or ControlMode.GoalControl or ControlMode.DynamicBalanceControl)
+            && Board.IsInside(x, y) && Board.IsUnder(Pointer.Position);
+        var block = manager.controlMode == ControlMode.BlockControl ? manager.blockSelectPanel.SelectedBlockInfo : null;
+        var shape = block?.InitialShape ?? oneCell;
+        bool isRefused = block != null && !Board.GetCanPutBlockPlace(x, y, shape, block.Layer);
+        for (int i = 0; i < Math.Max(shape.Count, frames.Count); i++)
+        {
+            if (i == frames.Count) frames.Add(AddFrame());
+            frames[i].Active = isThere && i < shape.Count;
+            if (!frames[i].Active) continue;
+            frames[i].Color = isRefused ? refused : fits;
+            Board.SetObjTransform(frames[i], x + shape[i].X, y + shape[i].Y);
+        }
+    }
+
+    Image AddFrame()
+    {
+        var frame = new Image("Maptool_Frame") { SortingOrder = AboveBlocks };
+        Board.rt.Children.Add(frame);
+        return frame;
+    }
+
+    string Describe() => manager.controlMode switch
+    {
+        ControlMode.SlotControl when manager.slotSelectPanel.SelectedSlotInfo is { } cell => $"Left: {BlockWords.NameOf(cell)} cells.   Right: no cells.",
+        ControlMode.SlotControl => "Pick a kind of cell on the left.   Right: no cells.",
+        ControlMode.BlockControl when manager.blockSelectPanel.SelectedBlockInfo is { } block => $"Left: {BlockWords.NameOf(block)}.   Right: nothing in the layer {block.Layer}.",
+        ControlMode.BlockControl => "Pick a block on the left.",
+        ControlMode.GeneratorControl => "Left: a source of new pieces, or picks one.   Right: no source.",
+        ControlMode.TutorialControl when manager.tutorialPanel.currentTutorial != null => "Left: lights a cell up, and the move begins there.   Right: puts it out.",
+        ControlMode.TutorialControl => "Add a step on the left first.",
+        _ => "",
+    };
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>Painting on the board: the left button puts something down, the right one takes it away.</summary>
+public partial class MaptoolManager
+{
+    /// <summary>What the mouse does on the board.</summary>
+    public enum ControlMode { None, SlotControl, BlockControl, GeneratorControl, GoalControl, DynamicBalanceControl, TutorialControl }
+
+    public sealed class Dictionary_ControlMode_Toggle : SerializableDictionary<ControlMode, Toggle>;
+
+    const int Left = 0, Right = 1;
+
+    public ControlMode controlMode;
+    public readonly Dictionary_ControlMode_Toggle modeControlToggles = [];
+
+    /// <summary>Whether the press of each button began on the board: one on a list that lies over it is none of ours.</summary>
+    readonly bool[] isPainting = new bool[2];
+    Vector2 lastPlace;
+
+    public void SetControlMode(ControlMode controlMode) => this.controlMode = controlMode;
+
+    /// <summary>Letters that are written move nothing on the board.</summary>
+    public bool IsAnyInputFieldFocus() => tutorialPanel.IsAnyInputFieldFocus;
+
+    void EditBoard()
+    {
+        board.IsBoardControllable = !IsAnyInputFieldFocus();
+        for (int button = Left; button <= Right; button++)
+            if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);
+            else if (!Pointer.IsHeld(button)) isPainting[button] = false;
+
+        int held = Pointer.IsHeld(Left) ? Left : Right;
+        if (isPainting[held]) Paint(lastPlace, Pointer.Position, held);
+        lastPlace = Pointer.Position;
+    }
+
+    /// <summary>A fast hand crosses several cells between two frames. Each is met once.</summary>
+    void Paint(Vector2 from, Vector2 to, int button)
+    {
+        int steps = 1 + (int)(Vector2.Distance(from, to) * 2 / Math.Max(1, board.GetSlotSize()));
+        foreach (var (x, y) in Enumerable.Range(1, steps).Select(i => board.ScreenToPos(Vector2.Lerp(from, to, i / (float)steps))).Distinct())
+            if (button == Left) Put(x, y);
+            else Take(x, y);
+    }
+
+    void Put(int x, int y)
+    {
+        switch (controlMode)
+        {
+            case ControlMode.SlotControl: board.CreateSlot(x, y, slotSelectPanel.SelectedSlotInfo); break;
+            case ControlMode.BlockControl when blockSelectPanel.SelectedBlockInfo is { } block: board.SetBlock(x, y, block); break;
+            case ControlMode.GeneratorControl: board.CreateDrop(x, y); break;
+            case ControlMode.TutorialControl when tutorialPanel.currentTutorial != null: board.CreateTutorial(x, y); break;
+        }
+    }
+
+    void Take(int x, int y)
+    {
+        switch (controlMode)
+        {
+            case ControlMode.SlotControl: board.DeleteSlot(x, y); break;
+            case ControlMode.BlockControl when blockSelectPanel.SelectedBlockInfo is { } block: board.DeleteBlock(x, y, block.Layer); break;
+            case ControlMode.GeneratorControl: board.DeleteDrop(x, y); break;
+            case ControlMode.TutorialControl when tutorialPanel.currentTutorial != null: board.DeleteTutorial(x, y); break;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Velmorra.Data;
+
+namespace Module_3Match;
+
+/// <summary>Gets and keeps levels. A failure's reason is in <see cref="NetworkManager.failure"/>.</summary>
+public static class MapDataManager
+{
+    static string Set => $"?prefix={Uri.EscapeDataString(GameSettings.Current.prefix)}";
+
+    public static void GetAllMap(Action<GameJsonData[]> onSuccess, Action? onFail, int mapType) =>
+        NetworkManager.Instance.Request($"tool/loadData{Set}", new ReqAllMapLoad { map_type = mapType }, onSuccess, onFail);
+
+    public static void SaveMap(GameJsonData gameData, Action<PacketID>? onSuccess, Action? onFail) =>
+        NetworkManager.Instance.Request<PacketID>($"tool/saveData{Set}", gameData, saved => onSuccess?.Invoke(saved), onFail);
+}

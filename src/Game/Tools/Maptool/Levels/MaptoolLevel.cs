@@ -1,0 +1,37 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>All that a record holds, read before the editor lets go of what it shows. What names no kind is left out.</summary>
+sealed class MaptoolLevel
+{
+    public MapData Map { get; }
+    public List<(Int2 Pos, Slot Kind)> Cells { get; } = [];
+    public List<(Int2 Pos, Block Block)> Blocks { get; } = [];
+    public List<(DropInfo Info, Block Block)> Drops { get; } = [];
+    public List<(MissionInfo Info, Block Block)> Goals { get; } = [];
+
+    public MaptoolLevel(GameJsonData record)
+    {
+        Map = new(record);
+        for (int x = 0; x < Map.slots.GetLength(0); x++)
+            for (int y = 0; y < Map.slots.GetLength(1); y++)
+            {
+                if (Map.slots[x, y] is not { Length: > 0 } id) continue;
+                Cells.Add(((x, y), BlockDataFactory.CreateSlot(id) ?? throw new LevelFormatException($"slots: no cell kind \"{id}\" for ({x}, {y})")));
+            }
+        foreach (var cell in Map.blocks)
+            foreach (var key in cell?.blocks ?? [])
+                if (Make(key) is { } block) Blocks.Add((cell!.index, block));
+        foreach (var drop in Map.globalGenerates)
+            if (Make(new(drop.id, drop.parameter)) is { } block && !Drops.Exists(other => new BlockKey(other.Block) == new BlockKey(block))) Drops.Add((drop, block));
+        foreach (var goal in Map.missions)
+            if (Make(new(goal.id, goal.parameter)) is { } block) Goals.Add((goal, block));
+    }
+
+    static Block? Make(BlockKey key)
+    {
+        try { return key.GetNewBlock(); }
+        catch (FormatException error) { throw new LevelFormatException($"\"{key}\": {error.Message}"); }
+    }
+}

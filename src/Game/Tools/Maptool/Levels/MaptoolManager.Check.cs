@@ -1,0 +1,34 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Whether the goals fit what the board holds and what falls in.</summary>
+public partial class MaptoolManager
+{
+    public IEnumerator<Wait> CheckMapValidation()
+    {
+        yield return Wait.NextFrame;
+        if (GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
+    }
+
+    /// <summary>A line for each goal whose number is wrong.</summary>
+    public string GetValidationErrors()
+    {
+        var coming = new Dictionary<string, int>();
+        foreach (var (key, count) in blockGeneratorPanel.GetGlobalGenerateBlocks().Concat(board.GetAllPresetBlocks()))
+            coming[key.id!] = count < 0 || coming.GetValueOrDefault(key.id!) < 0 ? Endless : coming.GetValueOrDefault(key.id!) + count;
+        return string.Concat(blockMissionPanel.GetMissionList().Where(goal => !IsRight(goal.Item1, goal.Item2, coming))
+            .Select(goal => $"{goal.Item1.GetType().Name} : 미션 개수가 맞지 않음\n"));
+    }
+
+    const int Endless = -1;
+
+    bool IsRight(Block goal, int count, Dictionary<string, int> coming)
+    {
+        if (goal.IsCommonBlock || !goal.IsMapToolAutoTrackable) return true;
+        if (goal.IsSpread) return count <= board.GetRemainCountFloorPaintInSlot();
+        int more = coming.GetValueOrDefault(goal.BlockID), each = goal.GetMapToolAutoTrackingCount;
+        int expected = goal.IsMapToolAutoTrackingCountMultiply ? each * board.GetBoardMissionCost(goal).blockCount : each;
+        return more == Endless || count == expected + more;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Levels as texts that can be carried elsewhere.</summary>
+public partial class MaptoolManager
+{
+    public void CopyMap() => Copy(GetGameJsonData().ToJson());
+
+    /// <summary>Puts the content of the clipboard into the level that is open; its number stays.</summary>
+    public void PasteMap()
+    {
+        try { TryFill(GameJsonData.FromJson(Clipboard.Text), "The clipboard holds no level that can be read"); }
+        catch (LevelFormatException error) { Report("The clipboard holds no level", error.Message); }
+    }
+
+    /// <summary>How many of each blocker there are or may come: "O1;2\5,O9;1\3".</summary>
+    public void CopyBoardBlockInfo()
+    {
+        var sums = new OrderedDictionary<BlockKey, int>();
+        foreach (var (key, count) in blockGeneratorPanel.GetGlobalGenerateBlocks().Concat(board.GetAllPresetBlocks()).Concat(board.GetAllBlocks()))
+            sums[key] = sums.GetValueOrDefault(key) + count;
+        Copy(string.Join(',', sums.Select(sum => string.Create(CultureInfo.InvariantCulture, $"{sum.Key.id};{sum.Key.parameter}\\{sum.Value}"))));
+    }
+
+    static void Copy(string text)
+    {
+        Log.Info(text);
+        Clipboard.Text = text;
+    }
+}

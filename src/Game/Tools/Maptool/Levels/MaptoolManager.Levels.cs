@@ -1,0 +1,67 @@
+namespace Module_3Match;
+
+/// <summary>Getting levels from the server, and giving them back.</summary>
+public partial class MaptoolManager
+{
+    /// <summary>Of the type that is shown, by number.</summary>
+    public Dictionary<int, GameJsonData> allMaps { get; private set; } = [];
+
+    /// <summary>Shown instead of what the server has: for previews.</summary>
+    public GameJsonData[]? samples;
+
+    /// <summary>Only the newest load counts: a late answer belongs to a type that is no longer shown.</summary>
+    int loads;
+    int openType, openLevel = 1;
+
+    public void LoadAllData()
+    {
+        int load = ++loads, type = mapTypeControl.GetValue();
+        Cover(true);
+        if (samples != null) Show(samples);
+        else MapDataManager.GetAllMap(Show, Fail, type);
+
+        void Show(GameJsonData[] maps)
+        {
+            if (load != loads) return;
+            openType = type;
+            allMaps = maps.DistinctBy(map => map.id).ToDictionary(map => map.id);
+            Cover(false);
+            LoadMap(1);
+        }
+
+        void Fail()
+        {
+            if (load != loads) return;
+            mapTypeControl.SetValue(openType);
+            Report("The levels were not loaded", NetworkManager.failure);
+        }
+    }
+
+    /// <summary>Opens a level; a number without one is a new level.</summary>
+    public void LoadMap(int id)
+    {
+        var record = allMaps.GetValueOrDefault(id)
+            ?? new() { id = id, map_type = mapTypeControl.GetValue(), board = new() { width = 9, height = 9 }, dynamic_balance = "" };
+        if (TryFill(record, $"Level {id} can't be opened")) openLevel = id;
+        levelControl.SetText(openLevel);
+        Keep(GetGameJsonData());
+    }
+
+    public void SaveMap()
+    {
+        Cover(true);
+        var record = GetGameJsonData();
+        MapDataManager.SaveMap(record, _ => Take(), () => Report($"Level {record.id} was not saved", NetworkManager.failure));
+
+        void Take()
+        {
+            Cover(false);
+            Keep(record);
+            if (record.id == 0) return;
+            allMaps[record.id] = record;
+            Run(CheckMapValidation());
+        }
+    }
+
+    void Cover(bool isShown) => loading.Active = isShown;
+}

@@ -1,0 +1,52 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
+using Velmorra.Level;
+
+namespace Module_3Match;
+
+/// <summary>Playing the level as it stands, and coming back to it.</summary>
+public partial class MaptoolManager
+{
+    /// <summary>A level that can't be played stays on the table, and says why.</summary>
+    public void SetActiveInGame(bool isActive)
+    {
+        if (!isActive) Stop();
+        else if (TryConvert(GetGameJsonData()) is { } map) Play(map);
+    }
+
+    MapData? TryConvert(GameJsonData record)
+    {
+        try { return record.ConvertToData(); }
+        catch (LevelFormatException error)
+        {
+            Report("The level can't be played yet", error.Message);
+            return null;
+        }
+    }
+
+    void Play(MapData map)
+    {
+        ShowView(isPlaying: true);
+        var game = InGameManager.Instance;
+        InGameManager.preboosters = boosterTogglePanel.GetSelectBlocks();
+        game.gameMode = mapTypeControl.GetValue() == (int)MapType.Common ? InGameManager.GameMode.MoveLimit : InGameManager.GameMode.TimeLimit;
+        map.dynamicBalances.rate = dynamicOnOffToggle.IsSelected ? 1 : 0;
+        BoardView.Fit(game.CameraAssistant!, map.size);
+        game.InitializeGame(map, seedToggle.IsSelected ? seedControl.GetValue() : CosmeticRandom.Range(int.MinValue, int.MaxValue));
+        game.SwapAssistant!.isBoardInitialized = true;
+    }
+
+    /// <summary>Nobody hears of this end: the level was only tried.</summary>
+    void Stop()
+    {
+        ShowView(isPlaying: false);
+        if (InGameManager.IsLive) InGameManager.Instance.state = InGameManager.GameState.Stop;
+        Time.Scale = 1;
+    }
+
+    void ShowView(bool isPlaying)
+    {
+        mapToolContainer.Active = editPanels.Active = !isPlaying;
+        inGameContainer.Active = playPanels.Active = isPlaying;
+    }
+}

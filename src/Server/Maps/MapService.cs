@@ -1,0 +1,29 @@
+using Module_3Match;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Maps;
+
+/// <summary>Hands the levels to the editor and keeps what it saves. Nobody is asked who he is: it serves this machine only.</summary>
+sealed class MapService(string levels) : Service
+{
+    public override void AddTo(Routes routes)
+    {
+        routes.AddOpen<ReqAllMapLoad>("tool/loadData", (packet, call) => SetOf(call).Load(packet.map_type));
+        routes.AddOpen<GameJsonData>("tool/saveData", Save);
+    }
+
+    object Save(GameJsonData record, Call call)
+    {
+        if (record.id < 1) throw new Refusal(Refusal.Unreadable, "A level's number is 1 or more");
+        SetOf(call).Save(record);
+        return new PacketID { id = record.id };
+    }
+
+    LevelSet SetOf(Call call)
+    {
+        if (!call.IsLocal) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
+        string prefix = call.Query["prefix"].ToString();
+        return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix)
+            : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");
+    }
+}

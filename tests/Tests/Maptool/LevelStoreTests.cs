@@ -1,0 +1,94 @@
+using System.Text.Json;
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Maptool;
+
+public sealed class LevelStoreTests : EditorTest
+{
+    /// <summary>The files that the build takes, two folders above whatever runs the tests.</summary>
+    static string Shipped { get; } = Path.Combine(SourceFolder.Find(), "assets", "levels");
+
+    [Fact]
+    public void Every_shipped_level_can_be_opened_and_saved_and_its_file_stays()
+    {
+        var files = LevelFile.In(Shipped);
+        foreach (string path in files) File.Copy(path, Path.Combine(Levels, Path.GetFileName(path)));
+        Open();
+        foreach (int id in files.Select(LevelFile.NumberOf))
+        {
+            Editor.LoadMap(id);
+            Assert.True(Editor.GetValidationErrors() == "", $"{id}: {Editor.GetValidationErrors()}");
+            Save();
+        }
+        Assert.Equal(files.Select(Path.GetFileName), LevelFile.In(Levels).Select(Path.GetFileName));
+
+        Editor.moveControl.SetText(99);
+        Save();
+        Assert.Equal(99, LevelFile.Read(LevelFile.RecordIn(Levels, files.Count)).moves);
+        Assert.Equal(files.Count, LevelFile.In(Levels).Count);
+    }
+
+    [Fact]
+    public void A_level_with_every_kind_and_all_that_a_record_can_say_comes_back_whole()
+    {
+        var record = Everything();
+        File.WriteAllText(LevelFile.RecordIn(Levels, 1), record.ToJson());
+        Open();
+        var shown = Editor.GetGameJsonData();
+        shown.moves_b = record.moves_b;
+        shown.dynamic_rate = record.dynamic_rate;
+        Assert.Equal(record.ToJson(), shown.ToJson());
+
+        Editor.moveControl.SetText(7);
+        Save();
+        record.moves = 7;
+        Assert.Equal(record.ToJson(), LevelFile.Read(LevelFile.RecordIn(Levels, 1)).ToJson());
+    }
+
+    static GameJsonData Everything()
+    {
+        const int width = 12, height = 20;
+        var board = new MaptoolBoard();
+        Enter(new Rect(700, 700) { Components = { board } });
+        board.ChangeWidth(width);
+        board.ChangeHeight(height);
+        var cells = BlockDataFactory.GetAllTypeSlots();
+        for (int i = 0; i < width * height; i++) board.CreateSlot(i % width, i / width, i == 7 ? null : cells[i < 3 ? i : 0]);
+        foreach (var kind in BlockDataFactory.GetAllTypeBlocks())
+            Assert.True(Enumerable.Range(0, width * height).Any(i => board.SetBlock(i % width, i / width, kind) != null), $"no room for {kind.BlockID}");
+        return new()
+        {
+            id = 1, moves = 25, moves_b = 22, dynamic_rate = 1.5f, difficulty = 2,
+            board = new()
+            {
+                width = width, height = height, slots = board.GetSlotData(), blocks = board.GetBlockData(),
+                globalGenerates = "N:R:10:-1:1,N:G:5:-1:1,O9:2:3:8:0",
+                generates = "9:19-N:R-O9:2|S1:H-N:G-N:G,3:19-N:R-N:G-O9:2,4:18-N:G",
+            },
+            missions = "N:R:30,O1::12,F2::5",
+            dynamic_balance = "30,10,20.5,30,40,50,60,O",
+            tutorials = "3,4:3,5-3,4-U-MatchRow-0.8/5,5-5,5-N--1",
+        };
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{}")]
+    [InlineData("no level")]
+    [InlineData("""{"id":3,"board":{"width":2,"height":1,"slots":"N,N","blocks":"O8:QQQQ,"}}""")]
+    [InlineData("""{"id":3,"board":{"width":2,"height":1,"slots":"N,Q","blocks":","}}""")]
+    [InlineData("""{"id":3,"board":{"width":2,"height":1,"slots":"N,N","blocks":","},"missions":"O1:1:many"}""")]
+    public void A_damaged_record_that_is_pasted_changes_nothing(string text)
+    {
+        File.WriteAllText(LevelFile.RecordIn(Levels, 1), Everything().ToJson());
+        Open();
+        string before = Editor.GetGameJsonData().ToJson();
+        Clipboard.Text = text;
+        Do(Editor.PasteMap);
+        Assert.Equal(before, Editor.GetGameJsonData().ToJson());
+    }
+}

@@ -15,6 +15,8 @@ public partial class MaptoolManager
     /// <summary>How a test play goes: with help for who falls behind, and always alike.</summary>
     public Toggle dynamicOnOffToggle = null!, seedToggle = null!;
 
+    public MaptoolCursor cursor = null!;
+
     /// <summary>Over everything while the server is asked.</summary>
     public Rect loading = null!;
 

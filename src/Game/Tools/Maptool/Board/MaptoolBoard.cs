@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 
@@ -29,7 +30,14 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
     public bool IsBoardControllable { get; set; }
 
-    protected override void OnWake() => originSIze = rt.Size;
+    /// <summary>Shows the size of a board that has no cells yet.</summary>
+    readonly Image grid = new("Maptool_Empty") { SortingOrder = -2000, Fill = SpriteFill.Tiled };
+
+    protected override void OnWake()
+    {
+        originSIze = rt.Size;
+        rt.Children.Add(grid);
+    }
 
     public void Update()
     {
@@ -53,6 +61,8 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     public void SetBoardSize()
     {
         rt.Size = new Vector2(Width, Height) * GetSlotSize();
+        grid.Size = new Vector2(Width, Height) * Global.SlotOffset;
+        grid.Scale = new(GetSlotSize() / Global.SlotOffset);
         RefreshAll();
     }
 

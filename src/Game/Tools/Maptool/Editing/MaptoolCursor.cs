@@ -6,21 +6,26 @@ using static Module_3Match.MaptoolManager;
 
 namespace Module_3Match;
 
-/// <summary>Shows before a click what it would fill, and says what each button does.</summary>
-sealed class MaptoolCursor(MaptoolManager manager, Label line) : Component, IUpdate
+/// <summary>Shows before a click what it would fill, and says what each button does, or for a moment what was done.</summary>
+public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Component, IUpdate
 {
     const int AboveBlocks = 19_000;
+    const float NoteSeconds = 3;
 
     static readonly Int2[] oneCell = [(0, 0)];
     static readonly Color fits = Color.Hex(0x8dff7a), refused = Color.Hex(0xff3b3b);
 
     readonly List<Image> frames = [];
+    string note = "";
+    float noteEnd;
 
     MaptoolBoard Board => manager.board;
 
+    public void Say(string text) => (note, noteEnd) = (text, Time.UnscaledNow + NoteSeconds);
+
     public void Update()
     {
-        line.Text = Describe();
+        line.Text = Time.UnscaledNow < noteEnd ? note : Describe();
         var (x, y) = Board.ScreenToPos(Pointer.Position);
         bool isThere = manager.controlMode is not (ControlMode.None or ControlMode.GoalControl or ControlMode.DynamicBalanceControl)
             && Board.IsInside(x, y) && Board.IsUnder(Pointer.Position);

@@ -56,6 +56,7 @@ public partial class MaptoolManager
         void Take()
         {
             Cover(false);
+            cursor.Say($"Level {record.id} is saved.");
             Keep(record);
             if (record.id == 0) return;
             allMaps[record.id] = record;

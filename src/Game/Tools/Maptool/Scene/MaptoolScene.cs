@@ -37,7 +37,7 @@ public static class MaptoolScene
         return new(700, 1160)
         {
             Name = "BoardArea", CatchesTouches = true, Y = 30,
-            Components = { new MaptoolCursor(manager, line) },
+            Components = { (manager.cursor = new(manager, line)) },
             Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } }, line },
         };
     }

@@ -13,8 +13,6 @@ public sealed class InputControl : Rect
 {
     const float StepWidth = 40;
 
-    readonly Button? buttonPrev, buttonNext;
-
     public InputControl(float width, bool hasSteps = true) : base(width, MaptoolLook.RowHeight)
     {
         Components.Add(new HorizontalLayout { Spacing = 2 });
@@ -27,6 +25,8 @@ public sealed class InputControl : Rect
     }
 
     public TextField input { get; }
+    public Button? buttonPrev { get; }
+    public Button? buttonNext { get; }
     public int minValue { get; set; } = -99999;
     public int maxValue { get; set; } = 99999;
 

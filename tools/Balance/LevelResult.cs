@@ -8,6 +8,9 @@ sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
     /// <summary>The league draws from here on, where levels have a tenth fewer moves.</summary>
     const int FirstOfLeague = 101, LastOfLeague = 149;
 
+    /// <summary>Who lacks no more was close, even where the goals ask for little.</summary>
+    const int FewThings = 2;
+
     readonly List<PlayedLevel> won = games.FindAll(game => game.IsWon);
 
     public List<PlayedLevel> Troubled { get; } = games.FindAll(game => game.Trouble != "");
@@ -18,8 +21,11 @@ sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
     /// <summary>The player doesn't look at the moves that are left: a game with fewer is the same, only shorter.</summary>
     public double League => Share(won.Count(game => game.MovesMade <= (game.MovesMade + game.MovesLeft) * 9 / 10));
 
-    /// <summary>What the middle one of the lost games lacks.</summary>
-    public double Lacks => games.Where(game => !game.IsWon).Select(game => 100 * game.Lacks).Order().ToList() is { Count: > 0 } lost ? lost[lost.Count / 2] : 0;
+    /// <summary>The middle one of the lost games.</summary>
+    PlayedLevel? Lost => games.Where(game => !game.IsWon).OrderBy(game => game.Lacks).ToList() is { Count: > 0 } lost ? lost[lost.Count / 2] : null;
+
+    /// <summary>Which part of the goals that one lacks.</summary>
+    public double Lacks => Lost is { Asked: > 0 } lost ? 100.0 * lost.Lacks / Math.Max(lost.Asked, lost.Lacks) : 0;
 
     public int MovesFor(int share) => won.Select(game => game.MovesMade).Order().ElementAtOrDefault((games.Count * share + 99) / 100 - 1);
 
@@ -33,7 +39,7 @@ sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
         if (Won > level.To + doubt) yield return "too easy";
         if (level.Moves is < 12 or > 35) yield return "moves";
         if (MovesLeft is < 2 or > 8) yield return "moves left";
-        if (games.Count - won.Count >= 5 && Lacks >= 15) yield return "lost by far";
+        if (games.Count - won.Count >= 5 && Lacks >= 15 && Lost!.Lacks > FewThings) yield return "lost by far";
         if (Shuffled > 10) yield return "shuffles";
         if (level.Number is >= FirstOfLeague and <= LastOfLeague && League < 20) yield return "league";
     }

@@ -5,10 +5,10 @@ using static Module_3Match.InGameManager;
 namespace Velmorra.Tools;
 
 /// <summary>
-/// How a simple player fared. What lacks is a share of all that the goals asked for. Untaught moves are those that a cascade
+/// How a simple player fared. What a lost game lacks counts like what the goals asked for. Untaught moves are those that a cascade
 /// spoilt before they were shown; trouble says what went wrong: an error, or a level that never came to its end.
 /// </summary>
-public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, float Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "");
+public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Asked, int Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "");
 
 /// <summary>
 /// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
@@ -35,7 +35,7 @@ public sealed class SimplePlayer
         }
         catch (Exception error)
         {
-            return new(false, 0, 0, 1, 0, 0, 0, error.ToString());
+            return new(false, 0, 0, 0, 0, 0, 0, 0, error.ToString());
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class SimplePlayer
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, Remaining / (float)Math.Max(asked, Remaining), shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
+    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
 
     /// <summary>False when there is nothing to do but wait.</summary>
     bool Move()

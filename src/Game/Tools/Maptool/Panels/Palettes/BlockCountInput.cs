@@ -6,12 +6,14 @@ namespace Module_3Match;
 /// <summary>How many pieces of one kind a test play begins with.</summary>
 public sealed class BlockCountInput : Rect
 {
-    readonly InputControl inputCount = new(170) { minValue = 0, maxValue = 99 };
+    const float InputWidth = 215;
+
+    readonly InputControl inputCount = new(InputWidth) { minValue = 0, maxValue = 99 };
     readonly MaptoolIcon imageBlock = new(54);
 
-    public BlockCountInput() : base(236, 56)
+    public BlockCountInput(float width) : base(width, 56)
     {
-        Components.Add(new HorizontalLayout { Spacing = 12 });
+        Components.Add(new HorizontalLayout { Spacing = width - InputWidth - imageBlock.Width });
         Children.Add(imageBlock);
         Children.Add(inputCount);
     }

@@ -58,6 +58,9 @@ public sealed class GeneratorPanelTests : GameTest
         Rows[2].GetDown<Button>(inactiveToo: true)!.Click();
         Assert.Equal(["25%", "75%", "0%"], Rows.Select(row => row.GetAll<Label>(inactiveToo: true).First(label => label.Text.EndsWith('%')).Text));
         Assert.Equal("N:R:10:-1:1,N:G:30:-1:1,O3::5:3:0", panel.GetGlobalGanerateData());
+
+        foreach (var row in Rows) row.GetDown<TextField>(inactiveToo: true)!.Text = "2000000000";
+        Assert.Equal(["50%", "50%", "0%"], Rows.Select(row => row.GetAll<Label>(inactiveToo: true).First(label => label.Text.EndsWith('%')).Text));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class MaptoolGeneratorInfo : Rect
     public void SetHasSource(bool hasSource) => buttonActive.Interactable = hasSource;
 
     /// <summary>Its share of all that the picked source drops.</summary>
-    public void ShowProbability(int total)
+    public void ShowProbability(long total)
     {
         int percent = isActive && total != 0 ? (int)((float)GetGenerateRatio() / total * 100) : 0;
         textProbability.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");

@@ -77,7 +77,7 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     public void RefreshAll()
     {
-        int total = infoList.Where(info => info.isActive).Sum(info => info.GetGenerateRatio());
+        long total = infoList.Where(info => info.isActive).Sum(info => (long)info.GetGenerateRatio());
         foreach (var info in infoList) info.ShowProbability(total);
         for (int i = 0; i < presetList.Count; i++) presetList[i].Refresh(i, presetList[i] == currentPresetInfo);
     }

@@ -48,11 +48,11 @@ public sealed class MaptoolMissionInfo : Rect
     }
 
     /// <summary>What the goal costs: the blocks on the board as they are, all others as much as the kind.</summary>
-    public int Cost()
+    public long Cost()
     {
-        if (!BlockInfo.IsCountMissionByBoard) return GetGoalCount() * Weight;
+        if (!BlockInfo.IsCountMissionByBoard) return (long)GetGoalCount() * Weight;
         var there = maptoolBoard.GetBoardMissionCost(BlockInfo);
-        return there.missionCost + Math.Max(0, GetGoalCount() - there.blockCount) * Weight;
+        return there.missionCost + Math.Max(0, (long)GetGoalCount() - there.blockCount) * Weight;
     }
 
     /// <summary>"N:R:30"</summary>

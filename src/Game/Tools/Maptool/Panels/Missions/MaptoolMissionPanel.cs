@@ -84,7 +84,7 @@ public sealed class MaptoolMissionPanel : Rect
 
     public List<(Block Block, int Goal)> GetMissionList() => [.. infoList.Select(info => (info.BlockInfo, info.GetGoalCount()))];
 
-    public int GetTotalMissionCost() => infoList.Sum(info => info.Cost());
+    public long GetTotalMissionCost() => infoList.Sum(info => info.Cost());
 
     /// <summary>The board may have changed meanwhile.</summary>
     protected override void OnRunningChanged()

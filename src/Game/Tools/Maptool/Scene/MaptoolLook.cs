@@ -10,7 +10,7 @@ public static class MaptoolLook
 
     public static readonly TextStyle Text = Look.Body with { Size = 23, Align = TextAlign.Left, Wrap = false };
     public static readonly TextStyle Heading = Look.Headline with { Size = 26, Align = TextAlign.Left, Wrap = false };
-    public static readonly TextStyle Note = Look.Small with { Size = 22, Align = TextAlign.Left };
+    public static readonly TextStyle Note = Look.Small with { Size = 23, Align = TextAlign.Left };
 
     /// <summary>A name, and beside it what it names.</summary>
     public static Rect Row(string name, float nameWidth, params IEnumerable<Rect> controls)

@@ -104,9 +104,9 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     Rect Titles()
     {
-        var line = new Rect(Width, 28);
+        var line = new Rect(Width, 30);
         foreach (var (name, x) in new[] { ("Here", 0f), ("Weight", MaptoolGeneratorInfo.WeightAt), ("Limit (-1: none)", MaptoolGeneratorInfo.LimitAt), ("Share", MaptoolGeneratorInfo.ShareAt), ("At start", MaptoolGeneratorInfo.FirstAt) })
-            line.Children.Add(new Label(MaptoolLook.Note, name) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = x, Width = 166, Height = 28 });
+            line.Children.Add(new Label(MaptoolLook.Note, name) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = x, Width = 184, Height = 30 });
         return line;
     }
 }

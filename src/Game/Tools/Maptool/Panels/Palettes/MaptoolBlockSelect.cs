@@ -7,7 +7,7 @@ namespace Module_3Match;
 /// <summary>One kind in a palette. A pick is known by the very entry, not by its kind.</summary>
 public sealed class MaptoolBlockSelect : Button
 {
-    static readonly TextStyle small = Look.Count with { Size = 22, StrokeWidth = 5, Align = TextAlign.Right };
+    static readonly TextStyle small = Look.Count with { Size = 23, StrokeWidth = 5, Align = TextAlign.Right };
 
     readonly ObjectContainer container;
     readonly MaptoolIcon imageBlock;

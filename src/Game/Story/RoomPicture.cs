@@ -14,7 +14,7 @@ static class RoomPicture
     const int IconSide = 120, Rounding = 34;
 
     /// <summary>Where the props stand.</summary>
-    static readonly SKRect view = SKRect.Create(-340, -450, 680, 680 * CardHeight / CardWidth);
+    static readonly SKRect view = SKRect.Create(-340, -270, 680, 680 * CardHeight / CardWidth);
 
     /// <summary>As it was found.</summary>
     public static Sprite Dirty(int episode) => Of(episode, RoomNames.Base, RoomNames.Dirt);

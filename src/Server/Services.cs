@@ -1,4 +1,5 @@
 using Velmorra.Server.Access;
+using Velmorra.Server.Gifts;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Maps;
 using Velmorra.Server.Players;
@@ -9,7 +10,13 @@ namespace Velmorra.Server;
 
 static class Services
 {
-    public static IReadOnlyList<Service> All(ServerOptions options) =>
-        [new BuildService(options), new AccessService(), new PlayerService(), new LevelService(), new TableService(options), new ReportService(),
-        .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[]];
+    public static IReadOnlyList<Service> All(ServerOptions options)
+    {
+        var gifts = new GiftService(options);
+        return
+        [
+            new BuildService(options), new AccessService(), new PlayerService([gifts]), gifts, new LevelService(), new TableService(options), new ReportService(),
+            .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
+        ];
+    }
 }

@@ -39,7 +39,9 @@ public abstract class GameTest : IDisposable
     {
         Wait(static () => SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging);
         UIManagerLobby.Instance.OnClickPlay();
-        Wait(static () => Scenes.Find<LevelDriver>()?.SwapAssistant is { isBoardInitialized: true });
+        Wait(static () => PopupManager.Instance.GetCurrentPopup() is PopupGameStart);
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<GameStartPanel>()!.OnClickGameStart();
+        Wait(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
 
         static void Wait(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
         {

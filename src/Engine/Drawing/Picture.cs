@@ -60,6 +60,25 @@ public static class Picture
         DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, items, ref masked);
     }
 
+    /// <summary>One object as its camera sees it, in a list of its own.</summary>
+    internal static DrawList DrawAlone(SceneObject part)
+    {
+        var camera = Camera.For(part.Layer);
+        var artist = new Painter();
+        artist.Begin(camera?.View ?? CentredView);
+        drawing++;
+        foreach (ref readonly var item in Items)
+            if (item.Visual.Visible && IsBelow(item.Visual, part)) Draw(item, camera, artist);
+        return artist.List;
+    }
+
+    static bool IsBelow(SceneObject thing, SceneObject top)
+    {
+        for (var at = thing; at != null; at = at.Parent)
+            if (at == top) return true;
+        return false;
+    }
+
     /// <summary>Without a camera the origin lies in the middle of the screen.</summary>
     internal static Matrix3x2 CentredView => Matrix3x2.CreateTranslation(Screen.Size / 2);
 
@@ -80,14 +99,18 @@ public static class Picture
         foreach (ref readonly var item in items)
         {
             var visual = item.Visual;
-            if ((layers & 1 << visual.Layer) == 0 || !visual.Visible || visual.Mask == MaskUse.Write != masks) continue;
-            float alpha = 1;
-            ClipRect? clip = null;
-            item.Scope?.Resolve(drawing, camera, out alpha, out clip);
-            if (alpha * visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) continue;
-            painter.Aim(visual, alpha, clip);
-            visual.Draw(painter);
+            if ((layers & 1 << visual.Layer) != 0 && visual.Visible && visual.Mask == MaskUse.Write == masks) Draw(item, camera, painter);
         }
+    }
+
+    static void Draw(in DrawOrder.Item item, Camera? camera, Painter painter)
+    {
+        float alpha = 1;
+        ClipRect? clip = null;
+        item.Scope?.Resolve(drawing, camera, out alpha, out clip);
+        if (alpha * item.Visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) return;
+        painter.Aim(item.Visual, alpha, clip);
+        item.Visual.Draw(painter);
     }
 
     internal static void Reset()

@@ -2,25 +2,42 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Copies of the screen, taken by the platform once the running frame has been drawn.</summary>
+/// <summary>Copies of the screen, or of a part of the scene alone, taken by the platform with the running frame.</summary>
 public static class ScreenCopy
 {
-    static Sprite? wanted;
+    static Sprite? whole, partial;
 
-    public static bool IsWanted => wanted != null;
+    public static bool IsWanted => whole != null || partial != null;
+
+    /// <summary>What the platform draws by itself first, for the copy of a part.</summary>
+    public static DrawList? Part { get; private set; }
 
     /// <summary>A sprite of the screen's size that shows this frame from the next one on; without a window it stays empty.</summary>
-    public static Sprite Take() => wanted ??= new Sprite("ScreenCopy", Screen.Size, new(0.5f));
+    public static Sprite Take() => whole ??= New();
 
-    /// <summary>Called by the platform with the pixels it has drawn.</summary>
+    /// <summary>The same of one object, without anything in front of it or behind it.</summary>
+    public static Sprite Take(SceneObject part)
+    {
+        Part = Picture.DrawAlone(part);
+        return partial ??= New();
+    }
+
+    /// <summary>Called by the platform with the pixels of the part.</summary>
+    public static void DeliverPart(TexturePage page)
+    {
+        Fill(partial, page);
+        partial = null;
+        Part = null;
+    }
+
+    /// <summary>Called by the platform with the pixels of the whole frame.</summary>
     public static void Deliver(TexturePage page)
     {
-        if (wanted == null) return;
-        wanted.Page = page;
-        wanted.Uv = new(0, 0, 1, 1);
-        wanted = null;
-        Picture.Changed();
+        Fill(whole, page);
+        whole = null;
     }
+
+    public static bool IsWholeWanted => whole != null;
 
     /// <summary>Frees the copy's memory once it is no longer shown.</summary>
     public static void Release(Sprite copy)
@@ -30,5 +47,19 @@ public static class ScreenCopy
         Picture.Changed();
     }
 
-    internal static void Reset() => wanted = null;
+    internal static void Reset()
+    {
+        whole = partial = null;
+        Part = null;
+    }
+
+    static Sprite New() => new("ScreenCopy", Screen.Size, new(0.5f));
+
+    static void Fill(Sprite? copy, TexturePage page)
+    {
+        if (copy == null) return;
+        copy.Page = page;
+        copy.Uv = new(0, 0, 1, 1);
+        Picture.Changed();
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Velmorra.Engine.Graphics;
@@ -18,17 +19,30 @@ public static partial class Sprites
         Draw(picture, atOnce: false);
         return picture.Sprite;
 
-        void Paint(SKCanvas canvas)
-        {
-            // Past its edges the picture would blur into nothing.
-            var middle = file.Size / 2;
-            canvas.Scale(1 + 5 * blur / file.Size.X, 1 + 5 * blur / file.Size.Y, middle.X, middle.Y);
-            using var filter = SKImageFilter.CreateBlur(blur, blur);
-            using var layer = new SKPaint { ImageFilter = filter };
-            canvas.SaveLayer(layer);
-            file.Paint(canvas);
-            canvas.Restore();
-            canvas.DrawColor(veil.ToSkia(), SKBlendMode.SrcOver);
-        }
+        void Paint(SKCanvas canvas) => Soften(canvas, file.Size, blur, veil, file.Paint);
+    }
+
+    /// <summary>What was copied from the screen, made into such a picture. It takes a while, on any thread.</summary>
+    public static TexturePage Soft(TexturePage copy, float blur, Color veil)
+    {
+        var size = Screen.Size;
+        var made = new TexturePage((int)(size.X * SoftDetail), (int)(size.Y * SoftDetail));
+        using var picture = SKImage.FromPixelCopy(new SKImageInfo(copy.Width, copy.Height, SKColorType.Bgra8888, SKAlphaType.Premul), copy.Pixels);
+        PageCanvas.Paint(made, 0, 0, made.Width, made.Height, new(SoftDetail), canvas => Soften(canvas, size, blur, veil, below =>
+            below.DrawImage(picture, SKRect.Create(size.X, size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        return made;
+    }
+
+    static void Soften(SKCanvas canvas, Vector2 size, float blur, Color veil, Action<SKCanvas> paint)
+    {
+        // Past its edges the picture would blur into nothing.
+        var middle = size / 2;
+        canvas.Scale(1 + 5 * blur / size.X, 1 + 5 * blur / size.Y, middle.X, middle.Y);
+        using var filter = SKImageFilter.CreateBlur(blur, blur);
+        using var layer = new SKPaint { ImageFilter = filter };
+        canvas.SaveLayer(layer);
+        paint(canvas);
+        canvas.Restore();
+        canvas.DrawColor(veil.ToSkia(), SKBlendMode.SrcOver);
     }
 }

@@ -5,6 +5,7 @@ using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Services;
@@ -42,6 +43,7 @@ public static class GameStart
         });
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
+        Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
         Scenes.Load(FirstLoadScene.Name);
         Surround.Show("Room_House");
     }

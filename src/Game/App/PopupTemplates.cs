@@ -1,4 +1,6 @@
 using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
 using Velmorra.Story;
 using Velmorra.UI;
 
@@ -14,6 +16,18 @@ public static class PopupTemplates
             [E_Popup.PopupAsk] = PopupAsk.Template,
             [E_Popup.PopupNotice] = PopupNotice.Template,
             [E_Popup.PopupConnectionLost] = PopupConnectionLost.Template,
+            [E_Popup.PopupItemReward] = PopupItemReward.Template,
+            [E_Popup.PopupComebackReward] = PopupItemReward.Template,
+            [E_Popup.PopupSkipLevel] = PopupSkipLevel.Template,
+            [E_Popup.PopupSkipLevel_Loading] = PopupSkipLevel_Loading.Template,
+            [E_Popup.PopupGameStart] = PopupGameStart.Template,
+            [E_Popup.PopupPobbleGiftInfo] = PopupPobbleGiftInfo.Template,
+            [E_Popup.PopupIngamePurchaseBooster] = PopupIngamePurchaseBooster.Template,
+            [E_Popup.PopupIngamePause] = PopupIngamePause.Template,
+            [E_Popup.PopupIngameQuit] = PopupGameQuit.Template,
+            [E_Popup.PopupIngameNoMove] = PopupGameNoMove.Template,
+            [E_Popup.PopupIngameContinue] = PopupGameContinue.Template,
+            [E_Popup.PopupGameClear] = PopupGameClear.Template,
             [E_Popup.PopupLoading_1] = PopupLoading.Template,
             [E_Popup.PopupSettings_Full] = PopupSettings.Template,
             [E_Popup.PopupEnterName] = PopupEnterName.First,

@@ -1,4 +1,6 @@
 using Velmorra.Data;
+using Velmorra.Engine.UI;
+using Velmorra.Level;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -6,7 +8,7 @@ using Velmorra.UI;
 namespace Velmorra.Lobby;
 
 /// <summary>What the rooms below ask of the lobby. Nothing here may bring one into being.</summary>
-public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby
+public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby, ILevelLobby
 {
     public int Tab => UIManagerLobby.IsLive ? UIManagerLobby.Instance.mnScroll.CurrentTabIndex : -1;
 
@@ -18,6 +20,22 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
         else PlayerDataManager.isShowNotification = true;
     }
 
+    bool ILevelLobby.IsOpen => UIManagerLobby.IsLive;
+    Rect? ILevelLobby.Room => UIManagerLobby.IsLive ? UIManagerLobby.Instance.room : null;
+    void ILevelLobby.SetInput(bool isOn) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetEventSystem(isOn); }
+    void ILevelLobby.ShowClear() => UIManagerLobby.isGetStar = true;
+    void ILevelLobby.ForgetClear() => UIManagerLobby.isGetStar = false;
+
+    void ILevelLobby.EndTutorial() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndTutorial(); }
+    void ILevelLobby.RefreshCoins() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin); }
+
+    Rect? IPopupLobby.GetRewardItemPos(ItemType type) => UIManagerLobby.IsLive ? UIManagerLobby.Instance.GetRewardItemPos(type) : null;
+    void IPopupLobby.SetInput(bool isOn) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetEventSystem(isOn); }
+    void IPopupLobby.HoldCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldCoins(count); }
+    void IPopupLobby.CountCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.CountCoins(count); }
+
+    void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
+
     public static void Fill()
     {
         var lobby = new LobbyNeeds();
@@ -25,5 +43,6 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
         ReportNeeds.Lobby = lobby;
         NetNeeds.Rewards = lobby;
         PopupNeeds.Lobby = lobby;
+        LevelNeeds.Lobby = lobby;
     }
 }

@@ -31,7 +31,7 @@ public static class LobbyScene
         [
             new("Shop") { View = { Waiting("Page_Shop", "Lobby_Shop") } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
-            new("Home") { View = { HomeNeeds.Story.BuildRoom(), play } },
+            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), play } },
             new("Team") { View = { WaitingPage.Team(GoHome) } },
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
@@ -52,7 +52,7 @@ public static class LobbyScene
             Components = { new Canvas() },
             Children =
             {
-                strip, tabs, top,
+                strip, tabs, top, lobby.pnTutorial,
                 new Image(Color.Hex(0xfbe9cf)) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
             },
         });
@@ -67,8 +67,8 @@ public static class LobbyScene
         Components = { new HorizontalLayout { Spacing = 44, Padding = new(26, 0) }, new SafeAreaMargin(Edge.Top) },
         Children =
         {
-            HeartPanel.Build(lobby.TellOfLives, lobby.GetNotification),
-            CoinPanel.Build(lobby.OnClickShop),
+            (lobby.heartCurrency = HeartPanel.Build(lobby.TellOfLives, lobby.GetNotification)),
+            (lobby.coinCurrency = CoinPanel.Build(lobby.OnClickShop)),
             (lobby.stars = StarPanel.Build(lobby.OnClickPlay)),
             new Button(Look.Orange, 76, 76) { Name = "Settings", Icon = "Icon_Gear", Clicked = lobby.OnClickOptionPopup },
         },
@@ -81,7 +81,7 @@ public static class LobbyScene
         Children =
         {
             (lobby.progress = new() { Y = 106 }),
-            Beside(ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild),
+            Beside(lobby.btnStart = ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild),
         },
     };
 

@@ -23,7 +23,7 @@ public sealed partial class UIManagerLobby
     {
         if (SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
         else if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) TellOfLives();
-        else LevelStart.Open(PlayerDataManager.Level);
+        else PopupGameStart.Open();
     }
 
     /// <summary>When the next life comes.</summary>

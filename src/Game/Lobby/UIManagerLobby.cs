@@ -13,6 +13,8 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 {
     const float CoverSeconds = 1;
 
+    static UIManagerLobby() => GameLoop.OnReset(static () => isGetStar = false);
+
     public ScrollManager mnScroll { get; internal set; } = null!;
 
     /// <summary>Hides the lobby until its room is there.</summary>
@@ -20,10 +22,13 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     internal CounterFrame stars = null!;
 
+    /// <summary>Without anything that lies in front of it.</summary>
+    internal Rect room = null!;
+
     EventSystem? eventSystem;
 
     /// <summary>The player comes back from a cleared level, whose rewards are still to be shown.</summary>
-    public static bool isGetStar { get => LevelStart.IsJustCleared; set => LevelStart.IsJustCleared = value; }
+    public static bool isGetStar { get; set; }
 
     /// <summary>A build or a dialog has the room to itself: the bars are out, and the room ignores taps.</summary>
     public bool isBuilding { get; private set; }
@@ -53,9 +58,6 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Run(SetEpisodeData());
     }
 
-    /// <summary>Forgets the rewards of a level whose player another one has replaced.</summary>
-    public static void InitResetData() => isGetStar = false;
-
     IEnumerator<Wait> SetEpisodeData()
     {
         // The widgets finish their own start first.
@@ -65,11 +67,8 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         yield return Wait.Until(() => room.IsCompleted);
         RefreshJobNoti();
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
-        if (isGetStar) Run(StarArrival.Show(stars));
-        isGetStar = PlayerDataManager.isLockInteration = false;
-        InitNotification();
         Uncover();
-        HomeNeeds.Story.PayWhatIsDue();
+        Run(ComeHome());
         Run(LevelArt.Prefetch(PlayerDataManager.Level));
     }
 

@@ -3,7 +3,7 @@ using Velmorra.Data;
 namespace Velmorra.UI;
 
 /// <summary>The names of the pictures that stand for what the game counts and gives.</summary>
-public static class MNRes
+public static partial class MNRes
 {
     /// <summary>Nothing for what has no picture.</summary>
     public static string GetRewardSprite(ItemType rewardType) => rewardType switch
@@ -22,6 +22,8 @@ public static class MNRes
         ItemType.IngameS1H => "S1H",
         ItemType.IngameS2 => "S2",
         ItemType.photo_album_ticket => "Icon_Ticket",
+        ItemType.Tiara => "Icon_Tiara",
+        ItemType.SeasonPass => "Icon_Key",
         ItemType.RewardBox => GetRewardBoxSprite(1),
         _ => "",
     };

@@ -36,23 +36,46 @@ public sealed class GlRenderer : IDisposable
     {
         textures.DeleteReleased();
         bool changed = uploaded != list || uploadedVersion != list.Version;
-        if (changed)
-        {
-            plan.Build(list);
-            mesh.Upload(list, plan.Marks);
-            uploaded = list;
-            uploadedVersion = list.Version;
-        }
-        bool sent = false;
-        foreach (var page in plan.Pages) sent |= textures.Update(page);
+        if (changed) Upload(list);
+        bool sent = SendPages();
         changed |= sent;
         // One in each frame, so that the next screen finds its art on the card.
         if (!sent && Sprites.TakeFresh() is { } next) textures.Update(next);
         return changed || ScreenCopy.IsWanted;
     }
 
+    void Upload(DrawList list)
+    {
+        plan.Build(list);
+        mesh.Upload(list, plan.Marks);
+        uploaded = list;
+        uploadedVersion = list.Version;
+    }
+
+    /// <summary>Whether any page had changed.</summary>
+    bool SendPages()
+    {
+        bool sent = false;
+        foreach (var page in plan.Pages) sent |= textures.Update(page);
+        return sent;
+    }
+
     /// <summary>Draws what the last update brought into a frame buffer of the given size; 0 is the window.</summary>
     public void Draw(in ViewArea area, int width, int height, uint target = 0)
+    {
+        if (ScreenCopy.Part is { } part && uploaded is { } frame)
+        {
+            Upload(part);
+            SendPages();
+            Paint(area, width, height, target);
+            ScreenCopy.DeliverPart(Read(area));
+            Upload(frame);
+        }
+        Paint(area, width, height, target);
+        if (ScreenCopy.IsWholeWanted) ScreenCopy.Deliver(Read(area));
+    }
+
+    void Paint(in ViewArea area, int width, int height, uint target)
     {
         if (plan.UsesMask) mask.Clear(width, height);
         mask.Close(target);
@@ -72,7 +95,6 @@ public sealed class GlRenderer : IDisposable
             mesh.Draw(call.FirstIndex, call.IndexCount);
         }
         if (inMask) mask.Close(target);
-        if (ScreenCopy.IsWanted) ScreenCopy.Deliver(Read(area));
     }
 
     /// <summary>The pixels of the drawn picture.</summary>

@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>Knows the players and keeps their records.</summary>
-sealed class PlayerService : Service
+sealed class PlayerService(IReadOnlyList<IGreeter> greeters) : Service
 {
     public override string Tables => PlayerFile.Table + AccountLinks.Table;
 
@@ -19,7 +19,7 @@ sealed class PlayerService : Service
         routes.Add<ReqBase>("user/getABTestInfo", (_, call) => new ResponsePacket_ABTestInfo { uid = call.Player, test_type = "none", test_name = "" });
     }
 
-    static object LogIn(RequestPacket_Login packet, Call call)
+    object LogIn(RequestPacket_Login packet, Call call)
     {
         if (string.IsNullOrEmpty(packet.device_id)) throw new Refusal(Refusal.Unreadable, "A guest without a device");
         bool isGuest = packet.auth_platform == "guest";
@@ -29,7 +29,7 @@ sealed class PlayerService : Service
         var player = known ?? PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname);
         if (!isGuest && linked == null) AccountLinks.Add(call, packet.auth_id, player.Record.uid);
         PlayerFile.Seen(call, player.Record.uid);
-        return new ResponsePacket_Login
+        var reply = new ResponsePacket_Login
         {
             user_info = player.Record,
             is_new = known == null,
@@ -39,6 +39,8 @@ sealed class PlayerService : Service
             server_time = (int)call.Now,
             server_timezone = "UTC",
         };
+        foreach (var greeter in greeters) greeter.Greet(reply, call with { Player = player.Record.uid });
+        return reply;
     }
 
     /// <summary>Saves may overtake each other. Each holds all that is unanswered, so a late one has nothing new.</summary>

@@ -22,7 +22,7 @@ public class GameStartTests : GameTest
         EnterNextLevel();
 
         Assert.Equal((4, 3), (PlayerDataManager.Level, PlayerDataManager.Star));
-        Assert.Equal(4, Scenes.Find<LevelDriver>()?.levelId);
+        Assert.Equal(4, CorvaltonIngameManager.Current?.outGameLevel);
         Assert.InRange(BoardManager.Instance.map.moves, 1, 98);
         Assert.NotNull(SpecDataManager.Instance.GetVersionSpec());
         Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");

@@ -1,4 +1,5 @@
 using Velmorra.App;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
@@ -10,10 +11,11 @@ namespace Velmorra.Tests.Level;
 public class LevelBackKeyTests : GameTest
 {
     [Fact]
-    public void ItClosesAPopupOverTheBoardBeforeItAsksForTheOptions()
+    public void ItClosesAPopupOverTheBoardBeforeItCallsForABreak()
     {
         Assets.Add(PopupTemplates.List());
-        LevelScene.Build(Scenes.Active, level: 1);
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
         Frames(60);
         PopupManager.Instance.Open(E_Popup.PopupAsk);
         Frames(30);
@@ -23,11 +25,11 @@ public class LevelBackKeyTests : GameTest
         Assert.False(PressBack());
     }
 
-    /// <summary>Whether the options are open afterwards.</summary>
+    /// <summary>Whether the player has a break afterwards.</summary>
     static bool PressBack()
     {
         InputQueue.Tap(Key.Escape);
         Frames(2);
-        return Scenes.Active.Children.Any(thing => thing.Name == "Level_Paused");
+        return PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupIngamePause;
     }
 }

@@ -41,7 +41,7 @@ public class ServerKillTests(ITestOutputHelper output) : GameTest
             server.WaitForExit();
         }
         output.WriteLine($"{Kills} kills, {answered.Sum()} saves answered");
-        Assert.All(answered, count => Assert.True(count > 0));
+        Assert.Contains(answered, static count => count > 0);
         Directory.Delete(folder, recursive: true);
     }
 

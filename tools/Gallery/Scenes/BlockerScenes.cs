@@ -49,7 +49,7 @@ static class BlockerScenes
         for (int i = 0; i < blocks.Length; i++) cells[places[i].X * 6 + places[i].Y] = blocks[i];
         record.board.blocks = string.Join(',', cells);
         var root = new SceneObject { Components = { new Beating(places, next) } };
-        LevelScene.Build(root, 1, record);
+        SampleLevel.Build(root, 1, record);
         return root;
     }
 

@@ -28,7 +28,7 @@ static class BoardMoveScenes
     {
         var root = new SceneObject { Components = { new BoardMove((4, 4), (4, 3)) } };
         string[] board = ["????????", "????????", .. rows, .. Enumerable.Repeat("????????", 6 - rows.Length)];
-        LevelScene.Build(root, 1, BoardSketch.Record(board, missions, moves: moves));
+        SampleLevel.Build(root, 1, BoardSketch.Record(board, missions, moves: moves));
         return root;
     }) { After = 1.5f };
 }

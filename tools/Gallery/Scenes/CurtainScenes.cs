@@ -21,7 +21,7 @@ static class CurtainScenes
         foreach (var (place, parameter) in blocks) cells[place.X * height + place.Y] = $"{id}:{parameter}";
         record.board.blocks = string.Join(',', cells);
         var root = new SceneObject { Components = { new Gathering() } };
-        LevelScene.Build(root, 1, record);
+        SampleLevel.Build(root, 1, record);
         return root;
     }
 

@@ -14,7 +14,7 @@ static class FuelBombScenes
         var record = BoardSketch.Record(["??????", "?t??t?", "??????", "??????", "??t???", "t????t"], "O34::1");
         record.board!.blocks = string.Join(',', record.board.blocks!.Replace("O33:2", "O33:1").Split(',').Select((cell, i) => i == 2 * 6 + 2 ? "O34:5" : cell));
         var root = new SceneObject { Components = { new Bursting() } };
-        LevelScene.Build(root, 1, record);
+        SampleLevel.Build(root, 1, record);
         return root;
     }
 

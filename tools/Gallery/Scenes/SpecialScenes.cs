@@ -42,7 +42,7 @@ static class SpecialScenes
     static SceneObject Level(string[] board)
     {
         var root = new SceneObject();
-        LevelScene.Build(root, 3, BoardSketch.Record(board, "O1::8,F1::8,N:B:30", moves: 99));
+        SampleLevel.Build(root, 3, BoardSketch.Record(board, "O1::8,F1::8,N:B:30", moves: 99));
         return root;
     }
 }

@@ -41,6 +41,10 @@ public static class Look
     /// <summary>The frame of a popup.</summary>
     public static readonly Skin Frame = new("Frame", new FramePainter(Color.Hex(0x9a4a1c), Color.Hex(0xffc56b), Color.Hex(0xf08a3c), sheet), 160, 60);
 
+    public static readonly Skin RedFrame = FrameOf("RedFrame", 0x7a1220, 0xff8a6a, 0xd8304a);
+    public static readonly Skin PurpleFrame = FrameOf("PurpleFrame", 0x3a1468, 0xc88aff, 0x7434c8);
+    public static readonly Skin GoldFrame = FrameOf("GoldFrame", 0x8a5a10, 0xfff0a0, 0xe8a820);
+
     public static readonly Skin Green = Button("Green", 0xa6ee66, 0x3fb02f, 0x1c6b24);
     public static readonly Skin Red = Button("Red", 0xff9a8c, 0xe03a48, 0x8f1630);
     public static readonly Skin Blue = Button("Blue", 0x7fd0ff, 0x2f86e0, 0x174a94);
@@ -56,6 +60,9 @@ public static class Look
     public static readonly Skin PinkRibbon = Ribbon("PinkRibbon", 0xff7f9a, 0xe0406a, 0x9c1f48);
     public static readonly Skin BlueRibbon = Ribbon("BlueRibbon", 0x7fd0ff, 0x2f86e0, 0x174a94);
     public static readonly Skin GreenRibbon = Ribbon("GreenRibbon", 0xa6ee66, 0x3fb02f, 0x1c6b24);
+
+    public static readonly Skin OrangeRibbon = Ribbon("OrangeRibbon", 0xffb45a, 0xe8602a, 0x8f2a10);
+    public static readonly Skin PurpleRibbon = Ribbon("PurpleRibbon", 0xd9a2ff, 0x8a3ad8, 0x4a1a86);
 
     public static readonly Skin GreenBadge = Badge("GreenBadge", 0x1c6b24, 0x7fe060, 0x4fc03c, 42);
     public static readonly Skin RedBadge = Badge("RedBadge", 0x8f1630, 0xff8a80, 0xe03a48, 42);
@@ -82,6 +89,9 @@ public static class Look
         Weight = FontWeight.ExtraBold, Size = size, LetterSpacing = width * 0.12f, Wrap = false,
         Stroke = stroke, StrokeWidth = width, StrokeDrop = size * 0.07f,
     };
+
+    static Skin FrameOf(string name, uint edge, uint top, uint bottom) =>
+        new(name, new FramePainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), sheet), 160, 60);
 
     static Skin Button(string name, uint top, uint bottom, uint edge) =>
         new(name, new ButtonPainter(Color.Hex(top), Color.Hex(bottom), Color.Hex(edge))) { Text = Outlined(32, Color.Hex(edge), 6) };

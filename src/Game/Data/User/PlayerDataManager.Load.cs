@@ -47,11 +47,12 @@ public static partial class PlayerDataManager
         foreach (var item in items) GainItem(item, count, EarnedBy.Default, "Default", "Default");
     }
 
-    /// <summary>The program died while a level ran: it costs the life that giving up would have cost.</summary>
+    /// <summary>The program died while a level ran: it costs the life that giving up would have cost, unless the level was won.</summary>
     static void ChargeAbandonedLevel()
     {
         if (!Record.need_life_reduce_on_start) return;
-        ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
+        if (!Dues.Of<GameEndInfo>().Exists(static won => !won.isBooked))
+            ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
         Record.need_life_reduce_on_start = false;
     }
 

@@ -42,7 +42,7 @@ public static partial class PlayerDataManager
     /// </summary>
     static void OnFrameEnd()
     {
-        if (userData == null || !CanSave || !isUploadDue && userData.Stamp() == savedStamp) return;
+        if (userData == null || !CanSave || !isUploadDue && !Dues.IsChanged && userData.Stamp() == savedStamp) return;
         if (isUploadDue) UploadUserData();
         Store();
         Preferences.FlushInBackground();
@@ -52,6 +52,7 @@ public static partial class PlayerDataManager
     {
         savedStamp = Record.Stamp();
         Preferences.SetString(SaveKey, Json.Write(Record));
+        Dues.Store();
         PlayerNeeds.Reports.Save();
     }
 

@@ -37,8 +37,16 @@ public sealed class MapData
         difficulty = data.difficulty;
     }
 
+    /// <summary>The goals as they stand before the first move.</summary>
+    public IEnumerable<Mission> MakeMissions() => missions.Select(info =>
+    {
+        var block = new BlockKey(info.id, info.parameter).GetNewBlock()!;
+        bool isNamed = !string.IsNullOrEmpty(info.parameter);
+        return new Mission(block, info.count) { Example = isNamed ? block : ToughestOf(block) ?? block };
+    });
+
     /// <summary>The block with the most hit points among those that count for a goal, on the board or among the drops.</summary>
-    public Block? ToughestOf(Block goal) => blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks)
+    Block? ToughestOf(Block goal) => blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks)
         .Concat(globalGenerates.Select(drop => new BlockKey(drop.id, drop.parameter)))
         .Where(goal.IsEqualBlockInMissionInfo).Distinct().Select(key => key.GetNewBlock()).MaxBy(block => block?.level);
 

@@ -10,12 +10,7 @@ public partial class InGameManager
     void InitializeMission(MapData data)
     {
         missions.Clear();
-        foreach (var info in data.missions)
-        {
-            var block = new BlockKey(info.id, info.parameter).GetNewBlock()!;
-            bool isNamed = !string.IsNullOrEmpty(info.parameter);
-            missions.Add(new(block, info.count) { Example = isNamed ? block : data.ToughestOf(block) ?? block });
-        }
+        missions.AddRange(data.MakeMissions());
         MissionPanel?.InitMission(missions);
     }
 

@@ -26,6 +26,16 @@ public partial class InGameManager
         InvokeEvent(EventType.StateChange, new());
     }
 
+    /// <summary>The level is left: neither won nor lost, and nothing that still happens on the board can change that.</summary>
+    public void Abandon()
+    {
+        StopLevelRoutines();
+        isSuccess = false;
+        state = GameState.Stop;
+        BoardManager.Instance.isInputLock = true;
+        InvokeEvent(EventType.StateChange, new());
+    }
+
     IEnumerator<Wait> GameStopChecker()
     {
         isGameStopChecking = true;

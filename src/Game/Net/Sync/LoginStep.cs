@@ -21,6 +21,7 @@ public static class LoginStep
         PlayerDataManager.guild_life_expire_timestamp = reply.user_info?.guild_life_expire_timestamp ?? 0;
         PlayerDataManager.user_pu_tier = reply.user_pu_tier;
         PlayerDataManager.ComebackReward = reply.comeback_reward;
+        PlayerDataManager.noticesList = reply.user_notice;
         PlayerDataManager.AlbumList = reply.user_collection_album_list;
         if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
         VelmoAuth.AuthOnLogin();

@@ -1,10 +1,22 @@
+using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
 /// <summary>The lobby, as the popups that open there need it.</summary>
 public interface IPopupLobby
 {
+    /// <summary>The counter or button that receives such a reward; none for what has no place in the lobby.</summary>
+    Rect? GetRewardItemPos(ItemType type) => null;
+
+    /// <summary>All touches of the lobby, popups included.</summary>
+    void SetInput(bool isOn) { }
+
+    /// <summary>So many coins are in the record already, but still on their way to the counter; then they land.</summary>
+    void HoldCoins(int count) { }
+    void CountCoins(int count) { }
+
     /// <summary>Pays the present for a yes to reminders.</summary>
     void GetNotification() { }
 

@@ -29,6 +29,22 @@ public static partial class PlayerDataManager
         else SetLevel(Math.Max(Level, currentLevel + 1));
     }
 
+    /// <summary>
+    /// A won level with its star, once. Whoever won keeps it in <see cref="Dues"/> from that moment on; if the program ends
+    /// before this, the next login books it.
+    /// </summary>
+    public static void BookClear(GameEndInfo won)
+    {
+        if (won.isBooked) return;
+        ClearNeedLifeReduceOnStart();
+        SetSuccessCount(won.streak);
+        startedInLeague = won.isLeague;
+        LevelClear(won.level);
+        if (!won.isLeague) GainStar(1, EarnedBy.LevelClear);
+        won.isBooked = true;
+        Dues.Keep(won);
+    }
+
     /// <summary>A level starts: if the program dies before its end, the next start charges the life.</summary>
     public static void SetNeedLifeReduceOnStart()
     {

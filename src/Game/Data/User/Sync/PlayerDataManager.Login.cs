@@ -20,6 +20,7 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null) TakeIdentity(serverUserInfo);
         SetNextAttendance();
         isLoginSuccess = true;
+        foreach (var won in Dues.Of<GameEndInfo>()) BookClear(won);
         return replaced;
     }
 
@@ -36,6 +37,7 @@ public static partial class PlayerDataManager
     static void Merge(UserData server, bool replaces)
     {
         if (Record.uid != server.uid) ResetCompetitions();
+        if (Record.uid == 0) Dues.TakeNumber(server.uid);
         if (replaces)
         {
             userData = CloneUserData(server);

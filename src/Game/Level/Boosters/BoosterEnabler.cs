@@ -1,0 +1,97 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Services;
+using Velmorra.UI;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Level;
+
+/// <summary>Holds the chosen booster until the player taps where it shall work.</summary>
+public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
+{
+    bool isButtonInput;
+    Booster.Type currentType;
+    int selectedBoosterIndex;
+
+    internal BoosterControllerUI overlay = null!;
+
+    /// <summary>A booster waits for its place.</summary>
+    public bool isSelecting { get; private set; }
+
+    static BoardManager Board => BoardManager.Instance;
+
+    public bool IsBoosterUseable() => !isSelecting && !Board.isInputLock && level.state == GameState.Play
+        && Board.workingActivates.Count == 0 && Board.workingBoosters.Count == 0 && Board.IsBoardStable();
+
+    public bool IsShuffleBoosterUseable() => Board.IsExistNormalBlockInBoard();
+
+    public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
+
+    /// <summary>The number is that of the kind and one; none, or the same again, lets go.</summary>
+    public void Select(int index)
+    {
+        if (!IsBoosterUseable()) return;
+        isButtonInput = false;
+        if (index < 1 || index == selectedBoosterIndex)
+        {
+            DeSelect();
+            return;
+        }
+        selectedBoosterIndex = index;
+        currentType = GetBoosterType(index);
+        AppEventManager.SendAppEventIngameItemClick(level, currentType);
+        overlay.ShowBoosterUI(currentType, IsByButton);
+        Run(WaitClickRoutine());
+    }
+
+    public void ActiveButton() => isButtonInput = true;
+
+    public void DeSelect()
+    {
+        StopRoutines();
+        selectedBoosterIndex = 0;
+        isSelecting = false;
+        Board.inputHolders.Remove(this);
+        overlay.Close();
+    }
+
+    /// <summary>In a lesson only its own cells take a booster, and between two steps none.</summary>
+    public bool IsSelectableIfTutorial(int x, int y) => level.TutorialAssistant is not { IsActive: true } lesson
+        || lesson.CurrentTutorial is { } step && (step.startSlot == (x, y) || step.touchableSlots.Contains((x, y)));
+
+    public static Booster.Type GetBoosterType(int index) => index is >= 2 and <= 4 ? (Booster.Type)(index - 1) : Booster.Type.Hammer;
+
+    bool IsByButton => Board.objects.boosters[currentType].Prototype.Get<Booster>()!.IsActivateByButton;
+
+    /// <summary>In a lesson a booster stays chosen until it has found its place.</summary>
+    IEnumerator<Wait> WaitClickRoutine()
+    {
+        isSelecting = true;
+        Board.inputHolders.Add(this);
+        bool isUsed;
+        do
+        {
+            // The press on the button was for the button.
+            do yield return Wait.NextFrame;
+            while (IsByButton ? !isButtonInput : !Pointer.WentDown());
+            var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
+            isUsed = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y)) && Use(cell);
+        }
+        while (!isUsed && level.TutorialAssistant is { IsActive: true });
+        DeSelect();
+    }
+
+    bool Use(SlotObject cell)
+    {
+        bool isTaught = level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
+        if (Board.CreateBooster(cell.index, currentType) == null) return false;
+        level.AddBoosterUseCount(currentType);
+        if (!isTaught) PlayerDataManager.ConsumeItem(EnumConverter.ToItemType(currentType), ConsumeBy.UseBooster);
+        level.InvokeCustomEvent("useIngameBooster", "");
+        AppEventManager.SendAppEventIngameItemUse(level, currentType);
+        return true;
+    }
+}

@@ -1,0 +1,23 @@
+using Module_3Match;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Level;
+
+/// <summary>The way out of the game for a moment.</summary>
+public sealed class BtnOption : Button
+{
+    public BtnOption(E_Popup popupType = E_Popup.PopupIngamePause) : base(Look.Orange, 96, 106)
+    {
+        Icon = "Icon_Gear";
+        Clicked = () => OpenPopup(popupType);
+    }
+
+    /// <summary>Not in the middle of a lesson, and not once the level has ended.</summary>
+    public static void OpenPopup(E_Popup popupType)
+    {
+        if (InGameManager.Instance is { TutorialAssistant: not { IsActive: true }, state: not (GameState.Success or GameState.Stop) }) PopupManager.Instance.Open(popupType);
+    }
+}

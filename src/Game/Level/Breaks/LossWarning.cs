@@ -1,0 +1,46 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>What a player loses who leaves a level now: the life, the winning streak's gift, the pieces picked up.</summary>
+public sealed class LossWarning : Rect
+{
+    const float Place = 128, Gap = 22;
+
+    readonly Image pnHeart = new("Icon_LifeBroken", Place, Place) { KeepsAspect = true };
+    readonly Image pnPobbleGift = new("Gift1", Place, Place) { KeepsAspect = true };
+    readonly Image imgBlock = new("R", 100, 100) { KeepsAspect = true };
+    readonly Label txtBlockCnt = new(Look.Count) { X = 34, Y = -38 };
+
+    public LossWarning() : base(520, 150)
+    {
+        Name = "Losses";
+        imgBlock.Children.Add(txtBlockCnt);
+        Components.Add(new HorizontalLayout { Spacing = Gap, Along = 0.5f });
+        Children.Add(pnHeart);
+        Children.Add(pnPobbleGift);
+        Children.Add(imgBlock);
+    }
+
+    /// <param name="nothingTerm">The text where nothing at all is lost.</param>
+    /// <returns>The text that belongs to it.</returns>
+    public string Show(int collectCnt, string nothingTerm)
+    {
+        bool isUnlimited = PlayerDataManager.RemainUnlimitedLifeSecond > 0;
+        int gift = CorvaltonIngameManager.gameEndInfo.lastPobbleGiftStep;
+        bool isOnlyLife = gift == 0 && collectCnt == 0;
+        pnHeart.Active = !isUnlimited || isOnlyLife;
+        pnHeart.Show(isUnlimited ? "Icon_LifeUnlimited" : "Icon_LifeBroken");
+        pnPobbleGift.Active = gift > 0;
+        pnPobbleGift.Show(ContinuousGiftUI.Picture(gift));
+        imgBlock.Active = collectCnt > 0;
+        imgBlock.Show(SpecDataManager.Instance.GetCollectMission() == "S2" ? "S2" : "R");
+        txtBlockCnt.Text = string.Create(CultureInfo.InvariantCulture, $"x{collectCnt}");
+        foreach (var loss in Children) loss.PopIn(0.4f, 0.3f).Unscaled();
+        return !isOnlyLife ? "Popup_Continue_Desc_3" : isUnlimited ? nothingTerm : "Popup_Continue_Desc_1";
+    }
+}

@@ -1,0 +1,58 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Level;
+
+/// <summary>Says what quitting costs.</summary>
+public sealed class PopupGameQuit : LevelBreak
+{
+    public static readonly Template Template = new(nameof(PopupGameQuit), Build);
+
+    readonly LossWarning losses = new() { Y = 76 };
+    readonly Label localization = new(Look.Body) { Y = -62, Width = 500, Height = 110 };
+    readonly GirlBehind girl = new();
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        localization.Term = losses.Show(CorvaltonIngameManager.Current?.outGameCollectCount ?? 0, nothingTerm: "Popup_Continue_Desc_4");
+        girl.Feel("Sad");
+    }
+
+    /// <summary>The break below it ends too.</summary>
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        base.OnPopupClose();
+        if (PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupIngamePause) PopupManager.Instance.Close();
+    }
+
+    public void OnClickQuit()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this || IsLevelOver) return;
+        OnPopupClose();
+        CorvaltonIngameManager.Current?.Surrender("Quit");
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupGameQuit();
+        var frame = new PopupFrame(popup, PopupFrame.Medium, 560)
+        {
+            HasCross = true,
+            Title = { Term = "Popup_GameQuit_Title" },
+            Content = { popup.losses, popup.localization },
+            Children = { popup.girl },
+            Buttons =
+            {
+                new Button(Look.Red) { Label = { Term = "Popup_GameQuit_Button" }, Clicked = popup.OnClickQuit },
+                new Button(Look.Green) { Label = { Term = "Level_Resume" }, Clicked = popup.OnPopupClose },
+            },
+        };
+        popup.girl.SiblingIndex = 0;
+        return frame;
+    }
+}

@@ -1,0 +1,55 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Level;
+
+/// <summary>A little break, with the switches for sound and music, and the way to quit.</summary>
+public sealed class PopupIngamePause : LevelBreak
+{
+    public static readonly Template Template = new(nameof(PopupIngamePause), Build);
+
+    readonly Toggle sound = Switch("Icon_Speaker", -90, static on => LocalUserDataManager.IsSFXOn = on);
+    readonly Toggle music = Switch("Icon_Music", 90, static on => LocalUserDataManager.IsBGMOn = on);
+
+    public override void OnPopupOpen()
+    {
+        BoardManager.Instance.inputHolders.Add(this);
+        (sound.IsSelected, music.IsSelected) = (LocalUserDataManager.IsSFXOn, LocalUserDataManager.IsBGMOn);
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public void OnClickQuit()
+    {
+        if (!IsLevelOver) PopupManager.Instance.Open(E_Popup.PopupIngameQuit);
+    }
+
+    /// <summary>Whatever closes it: the board is free once it has gone.</summary>
+    public override void OnCloseAnimationStart()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) BoardManager.Instance.inputHolders.Remove(this);
+    }
+
+    static Toggle Switch(string icon, float x, Action<bool> changed) =>
+        new(Look.Blue, 130, 134) { OnIcon = icon, OffIcon = icon + "Off", OffSkin = Look.Groove, X = x, Y = 8, Changed = changed };
+
+    static SceneObject Build()
+    {
+        var popup = new PopupIngamePause();
+        return new PopupFrame(popup, PopupFrame.Medium, 470)
+        {
+            HasCross = true,
+            Title = { Term = "Level_Paused" },
+            Content = { popup.sound, popup.music },
+            Buttons =
+            {
+                new Button(Look.Red) { Label = { Term = "Level_Leave" }, Clicked = popup.OnClickQuit },
+                new Button(Look.Green) { Label = { Term = "Level_Resume" }, Clicked = popup.OnPopupClose },
+            },
+        };
+    }
+}

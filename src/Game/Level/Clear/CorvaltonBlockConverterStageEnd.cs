@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Numerics;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Input;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The fireworks after a win bring coins: some for the level, more for each special piece that goes off.</summary>
+public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
+{
+    const float FlightDelay = 0.2f, CountDelay = 1;
+
+    static readonly int[] baseCoins = [10, 100, 150];
+    static readonly Dictionary<string, int> coinsOf = new() { ["S1"] = 2, ["S2"] = 1, ["S3"] = 3, ["S4"] = 5 };
+
+    IngameMoveCountPanel? moveCountPanel;
+    int gameEndSpecialCoin;
+    bool isOver;
+
+    public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
+    {
+        isOver = false;
+        moveCountPanel = InGameManager.Instance.ModePanel as IngameMoveCountPanel;
+        int start = BaseCoins();
+        moveCountPanel?.ShowCoinUI(start);
+        gameEndSpecialCoin = start + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
+        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+        Earn(LeastCoins);
+    }
+
+    /// <summary>What the player gets even if the program ends now.</summary>
+    int LeastCoins => gameEndSpecialCoin + randomSpecialKeyList.Sum(CoinsFor);
+
+    static int BaseCoins()
+    {
+        int difficulty = (SceneControlManager.IsIn(E_SCENE.Game) ? CorvaltonIngameManager.gameStartMapData : SpecDataManager.Instance.GetMapData())?.difficulty ?? 0;
+        int league = CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter() ? 1 : 0;
+        string option = string.Create(CultureInfo.InvariantCulture, $"CLEAR_COIN_DEFAULT_BY_DIFFICULTY_{league}_{difficulty}");
+        return OptionDataManager.GetOptionFromSpec_Int(option, baseCoins[Math.Clamp(difficulty, 0, baseCoins.Length - 1)]);
+    }
+
+    static int CoinsFor(Block? special) => special != null && coinsOf.TryGetValue(special.BlockID, out int coins)
+        ? OptionDataManager.GetOptionFromSpec_Int("CLEAR_COIN_SPECIAL_BLOCK_" + special.BlockID, coins)
+        : 0;
+
+    protected override void OnBlockCrush(BlockObject block)
+    {
+        if (CoinsFor(block.info) is > 0 and var coins) Run(FlyCoins(block.Object.WorldPosition, coins));
+    }
+
+    IEnumerator<Wait> FlyCoins(Vector3 from, int coins)
+    {
+        yield return Wait.Seconds(FlightDelay);
+        if (moveCountPanel is not { CoinUI: { } counter } || InGameManager.Instance.CameraAssistant is not { } cameras) yield break;
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, coins,
+            ItemGetTween.FromScreen(cameras.MainCam.WorldToScreen(new(from.X, from.Y))),
+            cameras.UICam.WorldToScreen(counter.Object.World.Translation),
+            startScale: 0.6f, endScale: 0.6f, delay: 0.6f, isMovePos: true, isWingEffect: true, isDestory: true, isSpawnEffct: true, effectAmount: 0.3f);
+        yield return Wait.Seconds(CountDelay);
+        counter.Count += coins;
+    }
+
+    /// <summary>A tap skips the rest, once the player has seen it often enough.</summary>
+    public override void Update()
+    {
+        if (isOver || !Pointer.WentDown() || PlayerDataManager.Level <= OptionDataManager.Ingame_Gameend_Unskippable_Level) return;
+        isSkip = true;
+        OnDespawn();
+    }
+
+    /// <summary>Once: a tap may come while the finished show still waits for the board to settle.</summary>
+    public override void OnDespawn()
+    {
+        if (isOver) return;
+        isOver = true;
+        base.OnDespawn();
+        int coins = Math.Max(LeastCoins, moveCountPanel?.CoinUI.Count ?? 0);
+        Earn(coins);
+        if (moveCountPanel != null) moveCountPanel.CoinUI.Count = coins;
+    }
+
+    static void Earn(int coins)
+    {
+        CorvaltonIngameManager.gameEndInfo.coinCount = coins;
+        if (CorvaltonIngameManager.Current is { isGameClear: true }) Dues.Keep(CorvaltonIngameManager.gameEndInfo);
+    }
+}

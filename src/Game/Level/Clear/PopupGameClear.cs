@@ -1,0 +1,97 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Level;
+
+/// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
+public sealed class PopupGameClear : Popup
+{
+    const float waitTime = 2.2f;
+
+    public static readonly Template Template = new(nameof(PopupGameClear), Build);
+
+    static readonly Clip[] clips = [Show("FXA_PopupLevelClear"), Show("FXA_PopupLevelClear_Crown")];
+
+    readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -250, Scale = new(1.35f) };
+    readonly Animator anim = new(clips) { IsUnscaled = true };
+    readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Y = 400 };
+    readonly Button next;
+    float currentTime;
+
+    PopupGameClear() => next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -430, Clicked = OnPopupClose };
+
+    /// <summary>Tells of the level; the celebration is the same for all.</summary>
+    public void InitGameLevel(int gid, int moveCnt, int difficulty) { }
+
+    public override void OnPopupOpen()
+    {
+        bool isLeague = CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter();
+        crown.Visible = isLeague;
+        skeleton.Initialize();
+        skeleton.Play(0, "start");
+        skeleton.Queue(0, "Cheer", loop: true);
+        anim.Play(isLeague ? "FXA_PopupLevelClear_Crown" : "FXA_PopupLevelClear");
+        Audio.StopMusic();
+        Audio.Play("level_completed");
+        AppEventManager.OnPopupOpenCheck();
+        currentTime = 0;
+        next.Active = false;
+        Run(Celebrate());
+    }
+
+    /// <summary>A tap cuts it short for players who know it.</summary>
+    IEnumerator<Wait> Celebrate()
+    {
+        while (currentTime < waitTime)
+        {
+            yield return Wait.NextFrame;
+            currentTime += Time.Delta;
+            if (Pointer.WentDown() && PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level) currentTime = waitTime;
+        }
+        next.Active = true;
+        next.PopIn(0.4f, 0.3f).Unscaled();
+    }
+
+    /// <summary>The scene change takes it away.</summary>
+    public override void OnPopupClose()
+    {
+        if (currentTime < waitTime || SceneControlManager.Instance.IsChanging) return;
+        LevelNeeds.Lobby.ShowClear();
+        SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);
+    }
+
+    static Clip Show(string name) => new(name, 1)
+    {
+        Fade("Rays", (0, 0), (0.5f, 0.55f)),
+        Scale("Words", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
+        Rotate("Words", (0.35f, -10), (0.7f, 0, Ease.OutBack)),
+        Scale("Crown", (0.7f, 0), (1, 1, Ease.OutBack)),
+    };
+
+    static SceneObject Build()
+    {
+        var popup = new PopupGameClear { isOpenTweening = false, colorBackBlock = Look.Dim };
+        return new Rect(720, 1280)
+        {
+            Components = { popup, popup.anim },
+            Children =
+            {
+                WinShow.Rays(),
+                popup.skeleton,
+                new Label(Look.Logo with { Size = 92 }) { Name = "Words", Term = "Level_Won", Y = -285, Width = 690, Height = 130 },
+                popup.crown,
+                popup.next,
+                WinShow.Confetti(),
+            },
+        };
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>What the offer shows.</summary>
+public sealed partial class PopupGameContinue
+{
+    /// <summary>Below the goals, which stay bright: the player shall see how little was missing.</summary>
+    const float Lowered = -170;
+
+    readonly Rect continueRewards = new(540, 190) { Name = "Rewards", Y = 92 };
+    readonly Label textMoveCount = new(Look.Logo with { Size = 128, StrokeWidth = 18 }) { Width = 330, Height = 170 };
+    readonly Label caption = new(Look.Headline with { Size = 30 }) { Term = "Popup_GameContinue_Moves", Y = -82 };
+    readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(MakeSlot)];
+    readonly LossWarning losses = new() { Y = 92, Active = false };
+    readonly Label localization = new(Look.Body) { Y = -54, Width = 540, Height = 84 };
+    readonly GirlBehind imgFailChar = new();
+    readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free", Label = { Term = "Popup_VIPPass_Free" } };
+    readonly Button btnRewardAdContinue = new(Look.Blue) { Name = "Video", Icon = "Icon_Video" };
+    Rect? offers;
+    int collectCnt, rewardAdMoveCount, step;
+
+    public override void OnPopupOpen()
+    {
+        closeReserve = false;
+        Object.Y = Lowered;
+        AppEventManager.OnPopupOpenCheck();
+        PopupManager.OnPopupTransitionEvent += OnTransition;
+        Audio.Play("level_continue");
+    }
+
+    /// <param name="outGameCollect">Pieces picked up in this attempt.</param>
+    public void InitPopup(int outGameCollect)
+    {
+        offers?.Destroy();
+        if ((offers = LevelNeeds.Shop.Strip(this, grantsMoves: true)) != null) Object.Children.Add(offers);
+        rewardAdMoveCount = OptionDataManager.GetOptionFromSpec_Int(SPEC_OPTION_REWARD_AD_CONTINUE_MOVE_COUNT, 3);
+        collectCnt = outGameCollect;
+        InitUi();
+        if (isSeapassBuy) OnClickContinue();
+    }
+
+    static bool IsVideoAllowed => OptionDataManager.GetOptionFromSpec_Int(SPEC_OPTION_REWARD_AD_CONTINUE_ACTIVATE, 1) == 1
+        && (!ABTest.ShopTest.IsABTestRunning() || ABTest.ShopTest.IsActivatedContinueByAd())
+        && PlayerDataManager.IsAdWatchableInContinue
+        && !LocalUserDataManager.IsTimerRunning(CONTINUE_REWARD_AD_BLOCK_TIMER)
+        && !Preferences.GetBool(USE_REWARD_CONTINUE_THIS_LEVEL);
+
+    void InitUi()
+    {
+        step = 0;
+        var row = GetContinueInfo();
+        bool isFree = PlayerDataManager.GetContinueData() == 0;
+        bool withVideo = !isFree && IsVideoAllowed && row.PreBoosters.Length == 0;
+        losses.Active = false;
+        continueRewards.Active = true;
+        ShowRewards(row, isFree);
+        btnRewardAdContinue.Active = withVideo;
+        btnRewardAdContinue.Label.Text = string.Create(CultureInfo.InvariantCulture, $"+{rewardAdMoveCount}");
+        (freeButton.Active, coinButton.Active) = (isFree, !isFree);
+        coinButton.Label.Text = row.Price.ToString("N0", CultureInfo.CurrentCulture);
+        localization.Term = withVideo ? "Popup_GameContinue_RewardVideo_Desc" : "Popup_GameContinue_Desc";
+        imgFailChar.Feel("Plead");
+    }
+
+    /// <summary>The moves are the largest thing; boosters stand beside them.</summary>
+    void ShowRewards(SpecContinueInfo row, bool isFree)
+    {
+        var gifts = isFree ? [] : row.PreBoosters;
+        textMoveCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{row.extra_move}");
+        textMoveCount.X = caption.X = gifts.Length > 0 ? -130 : 0;
+        textMoveCount.PopIn(0.3f, 0.45f).After(0.15f).Unscaled();
+        for (int i = 0; i < rewardBoosters.Length; i++)
+        {
+            var (mainNode, boosterIcon, textCount) = rewardBoosters[i];
+            mainNode.Active = i < gifts.Length;
+            if (!mainNode.Active) continue;
+            boosterIcon.Show(MNRes.GetRewardSprite(gifts[i].itemType));
+            textCount.Text = gifts[i].count > 1 ? string.Create(CultureInfo.InvariantCulture, $"x{gifts[i].count}") : "";
+            mainNode.PopIn(0, 0.35f).After(0.35f + 0.1f * i).Unscaled();
+        }
+    }
+
+    static (Rect, Image, Label) MakeSlot(int i)
+    {
+        var icon = new Image("S1V", 78, 78) { KeepsAspect = true };
+        var count = new Label(Look.Count) { X = 24, Y = -26 };
+        return (new(84, 84) { X = 62 + i * 88, Children = { icon, count } }, icon, count);
+    }
+}

@@ -1,0 +1,31 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Level;
+
+public sealed partial class PopupGameContinue
+{
+    public static readonly Template Template = new(nameof(PopupGameContinue), Build);
+
+    static SceneObject Build()
+    {
+        var popup = new PopupGameContinue();
+        popup.coinButton.Clicked = popup.freeButton.Clicked = popup.OnClickContinue;
+        popup.btnRewardAdContinue.Clicked = popup.OnClickContinueByAd;
+        popup.continueRewards.Children.Add(popup.textMoveCount);
+        popup.continueRewards.Children.Add(popup.caption);
+        foreach (var (slot, _, _) in popup.rewardBoosters) popup.continueRewards.Children.Add(slot);
+        var frame = new PopupFrame(popup, 660, 560)
+        {
+            HasCross = true,
+            Title = { Term = "Popup_GameContinue_Title" },
+            Content = { popup.continueRewards, popup.losses, popup.localization },
+            Buttons = { popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
+            Children = { popup.imgFailChar },
+        };
+        popup.imgFailChar.SiblingIndex = 0;
+        return frame;
+    }
+}

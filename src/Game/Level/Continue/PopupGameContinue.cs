@@ -1,0 +1,112 @@
+using System.Globalization;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The moves are used up: the player may go on with more of them, once free, later for coins or a video.</summary>
+public sealed partial class PopupGameContinue : Popup
+{
+    public const string USE_REWARD_CONTINUE_THIS_LEVEL = "USE_REWARD_CONTINUE_THIS_LEVEL", CONTINUE_REWARD_AD_BLOCK_TIMER = "CONTINUE_REWARD_AD_BLOCK_TIMER";
+    const string SPEC_OPTION_REWARD_AD_CONTINUE_MOVE_COUNT = "SO_REWARD_AD_CONTINUE_MOVE_COUNT",
+        SPEC_OPTION_REWARD_AD_CONTINUE_ACTIVATE = "SO_REWARD_AD_CONTINUE_ACTIVATE",
+        SPEC_OPTION_REWARD_AD_CONTINUE_BLOCK_DURATION = "SO_REWARD_AD_CONTINUE_BLOCK_DURATION";
+
+    /// <summary>The pass was bought from here: the next continue is free.</summary>
+    public bool isSeapassBuy;
+
+    static CorvaltonIngameManager Level => CorvaltonIngameManager.Current!;
+
+    /// <summary>A new attempt may use a video again.</summary>
+    public static void ClearSavedPrefs()
+    {
+        Preferences.Delete(USE_REWARD_CONTINUE_THIS_LEVEL);
+        Preferences.FlushInBackground();
+    }
+
+    /// <summary>Each paid continue makes the next one dearer; the last price stays.</summary>
+    public static SpecContinueInfo GetContinueInfo()
+    {
+        var rows = SpecDataManager.Instance.specData.continue_info;
+        return rows is not { Count: > 0 } ? new() { extra_move = 5, price = OptionDataManager.ContinueCoinPrice } : rows[Math.Min(Level.continueCnt, rows.Count - 1)];
+    }
+
+    public void OnClickContinue()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        var row = GetContinueInfo();
+        if (!isSeapassBuy && !Pay(row)) return;
+        GoOn(row.extra_move);
+    }
+
+    /// <summary>The first continue of a player's life is free, and brings no boosters.</summary>
+    bool Pay(SpecContinueInfo row)
+    {
+        if (PlayerDataManager.GetContinueData() == 0)
+        {
+            PlayerDataManager.SaveContinueData();
+            AppEventManager.SendAppEventCoinConsumed(0, ConsumeBy.Continue, "Continue", "0");
+            return true;
+        }
+        if (PlayerDataManager.Coin < row.Price)
+        {
+            LevelNeeds.Shop.OfferCoins(row.Price - PlayerDataManager.Coin);
+            return false;
+        }
+        BlockVideos();
+        GiveBoosters(row);
+        PlayerDataManager.ConsumeCoin(row.Price, ConsumeBy.Continue, "Continue", (Level.continueCnt + 1).ToString(CultureInfo.InvariantCulture));
+        Level.continueCnt++;
+        return true;
+    }
+
+    /// <summary>Until midnight at the latest, except over the end of a month.</summary>
+    static void BlockVideos()
+    {
+        int minutes = OptionDataManager.GetOptionFromSpec_Int(SPEC_OPTION_REWARD_AD_CONTINUE_BLOCK_DURATION, 1440);
+        var now = PlayerNeeds.Clock.GetLocalNow().DateTime;
+        var end = now.AddMinutes(minutes);
+        if (end.Day > now.Day) end = end.Date;
+        LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, TimeZoneInfo.ConvertTimeToUtc(end, PlayerNeeds.Clock.LocalTimeZone));
+    }
+
+    /// <summary>They fall onto the board as soon as the level goes on.</summary>
+    static void GiveBoosters(SpecContinueInfo row)
+    {
+        if (row.PreBoosters.Length == 0) return;
+        InGameManager.InitPreboosters([.. row.PreBoosters.Select(gift => GameStartPanel.PreBoosterFor(gift.itemType, gift.count))]);
+        Level.CreatePreBooster(withDelay: false);
+    }
+
+    public void OnClickContinueByAd()
+    {
+        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(Object, Texts.Get("Message_NoInternet_Default"), 120);
+        else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
+        {
+            if (!isWatched || PopupManager.Instance.GetCurrentPopup() != this) return;
+            Preferences.SetBool(USE_REWARD_CONTINUE_THIS_LEVEL, true);
+            AppEventManager.SendAppEventCoinEarned(0, EarnedBy.Continue, "Continue", "rv");
+            AppEventManager.SendAppEventCoinConsumed(0, ConsumeBy.Continue, "Continue", "rv");
+            AppEventManager.SendAppEventADStart(1);
+            GoOn(rewardAdMoveCount);
+        });
+    }
+
+    void GoOn(int moves)
+    {
+        ResumeLevel(moves);
+        ClosePopupGameStart();
+    }
+
+    static void ResumeLevel(int moves)
+    {
+        Audio.PlayMusic("BGM_GAME");
+        Level.GoOn(Math.Max(0, moves));
+    }
+}

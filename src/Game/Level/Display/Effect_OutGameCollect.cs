@@ -1,0 +1,53 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Level;
+
+/// <summary>"+2" and what was picked up for the collection, rising from its place.</summary>
+public sealed class Effect_OutGameCollect : Module_3Match.Effect
+{
+    const int AboveAll = 660;
+
+    static readonly Clip rise = new("Rise", 0.9f)
+    {
+        MoveY("Sign", (0, 0), (0.9f, 70, Ease.OutQuad)),
+        Scale("Sign", (0, 0), (0.2f, 1, Ease.OutBack), (0.65f, 1), (0.9f, 0, Ease.InBack)),
+    };
+
+    public static readonly Template Template = new("OutGameCollect", Build);
+
+    SpriteAssistant sprites = null!;
+    TextRenderer text = null!;
+
+    public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
+    {
+        if (parameter.Split('-') is [var kind, var count])
+        {
+            sprites.SetSprite(kind, 0);
+            sprites.SetSprite(kind, 1);
+            text.Text = "+" + count;
+        }
+        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+    }
+
+    static SceneObject Build()
+    {
+        var glow = new SpriteRenderer { Scale = new(1.12f), SortingOrder = AboveAll, Effect = Engine.Graphics.Effect.Solid, EffectAmount = 1 };
+        var icon = new SpriteRenderer { SortingOrder = AboveAll + 1 };
+        var effect = new Effect_OutGameCollect
+        {
+            delayTime = 0.9f,
+            text = new("", Look.Count) { X = 40, Y = -12, SortingOrder = AboveAll + 2 },
+            sprites = new() { sr = [icon, glow], sprites = { ["NR"] = Sprites.Get("R"), ["S2"] = Sprites.Get("S2") } },
+        };
+        return new()
+        {
+            Components = { effect, effect.sprites, new Animator([rise]) },
+            Children = { new SceneObject("Sign") { Children = { glow, icon, effect.text } } },
+        };
+    }
+}

@@ -1,0 +1,31 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The goals come one after the other, so that each is seen.</summary>
+sealed class GoalPanel : IngameMissionPanel
+{
+    const float Stagger = 0.13f, Seconds = 0.32f;
+
+    /// <summary>The panel on which they stand.</summary>
+    public required Rect frame;
+
+    /// <summary>Above the dark of a popup, so that they can be read.</summary>
+    public void Lift(bool isUp)
+    {
+        if (!frame.IsAlive()) return;
+        var canvas = frame.Get<Canvas>()!;
+        if (isUp) canvas.SortingOrder = 1;
+        else canvas.HasOwnOrder = false;
+        frame.SetLayer(isUp ? Layers.Popup : Layers.Interface);
+    }
+
+    public void PopIn(float delay)
+    {
+        int i = 0;
+        foreach (var cell in missionUIList.Values) cell.Object.PopIn(0, Seconds).After(delay + i++ * Stagger);
+    }
+}

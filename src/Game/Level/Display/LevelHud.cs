@@ -1,0 +1,82 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Level;
+
+/// <summary>Above the board the goals, the girl and the moves; below it the boosters and the options.</summary>
+static class LevelHud
+{
+    static readonly Clip[] cellClips =
+    [
+        new("Idle"),
+        new("Collect", 0.3f)
+        {
+            Scale("Icon", (0, 1), (0.07f, 1.32f), (0.17f, 0.94f), (0.3f, 1)),
+            Scale("Count", (0, 1), (0.07f, 1.4f), (0.3f, 1)),
+            Then("Idle"),
+        },
+    ];
+
+    /// <summary>Stars that an icon strikes off its goal.</summary>
+    static readonly ParticleRecipe landing = BoardRecipes.Hit with { Children = [], Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)] };
+
+    static readonly TextStyle underMoves = Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) };
+
+    internal static readonly Template missionCell = new("MissionCell", MissionCell);
+
+    public static SceneObject Build(CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
+    {
+        var goals = new Rect(330, 100) { Name = "Goals", X = -146, Y = -8, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var coins = IngameCoinInfo.Build(out var coinInfo);
+        coins.AnchoredPosition = goals.AnchoredPosition;
+        var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };
+        var disc = moves.Build(underMoves);
+        disc.AnchoredPosition = new(254, 2);
+        var boosters = BoosterBar.Build(enabler);
+        var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
+        (tutorial.goalObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, boosters, enabler);
+        var root = new Rect
+        {
+            Name = "Hud",
+            Components = { new Canvas() },
+            Children =
+            {
+                top,
+                new Panel(Look.PinkRibbon, 210, 54)
+                {
+                    Anchors = Anchors.Top, Y = -34,
+                    Children = { LevelTitle.On(Look.PinkRibbon, level, size: 30, y: 3) },
+                },
+                boosters,
+                new BoosterControllerUI(enabler) { overlayCanvas = boosters, dim = dim },
+                (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 210, Active = false }),
+                tutorial.Build(),
+            },
+        };
+        driver.MissionPanel = root.Add(new GoalPanel { frame = top, uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });
+        driver.ModePanel = root.Add(moves);
+        root.SetLayer(Layers.Interface);
+        return root;
+    }
+
+    static SceneObject MissionCell()
+    {
+        var icon = new Image("R", 70, 70) { Name = "Icon", Y = 10, KeepsAspect = true };
+        var count = new Label(Look.Count, "0") { Name = "Count", X = 16, Y = -30 };
+        var check = new Image("Goal_Done", 48, 48) { Name = "Check", X = 20, Y = -24 };
+        var stars = new Particles(landing) { InCanvas = true, Y = 10 };
+        var anim = new Animator(cellClips);
+        var cell = new Rect(86, 100)
+        {
+            Components = { new IngameMissionInfo { textCount = count, imageBlock = icon, imageComplete = check, anim = anim, impactParticle = stars }, anim },
+            Children = { stars, icon, count, check },
+        };
+        cell.SetLayer(Layers.Interface);
+        return cell;
+    }
+}

@@ -1,0 +1,86 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+using Earned = Velmorra.Data.GameEndInfo.EventType;
+
+namespace Velmorra.Level;
+
+/// <summary>A level is won. From the first moment on nothing can take it away again.</summary>
+public sealed partial class CorvaltonIngameManager
+{
+    public override void OnGameClear()
+    {
+        AppEventManager.SendVelmorraPlayCount();
+        AppEventManager.SendLevelFunnel(gameStartMapData!.id);
+        ReportEnd();
+        NoteEarnings();
+        NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeClearReply, AppEventDataManager.LevelLocalClear, IsLeague, IsOpenTalentShow);
+        MMPConnectManager.Instance.SendLevelClear(gameStartMapData.id);
+        isGameClear = true;
+        endClearMove = move.Count;
+        ModePanel?.UpdateState(endClearMove);
+        Run(OnGameClearRoutine());
+    }
+
+    /// <summary>In the order in which the lobby shows them.</summary>
+    void NoteEarnings()
+    {
+        int difficulty = gameStartMapData!.difficulty, count = GetEventCoinCountByDifficulty();
+        var earned = gameEndInfo.eventCoinCount;
+        if (IsLeague) earned[Earned.League] = count;
+        if (IsOpenTalentShow) earned[Earned.TalentShow] = count;
+        earned[Earned.BlockCollect] = outGameCollectCount;
+        earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);
+        earned[Earned.SeasonPass] = count;
+        (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.streak) = (outGameLevel, IsLeague, originSuccessCount);
+        Dues.Keep(gameEndInfo);
+    }
+
+    /// <summary>By the stored record, also where the league has made the board harder.</summary>
+    public static int GetEventCoinCountByDifficulty() => gameStartMapData?.difficulty switch { 2 => 5, 1 => 3, _ => 1 };
+
+    void TakeClearReply(ResponsePacket_GameEnd reply)
+    {
+        AppEventDataManager.LevelClear(reply.server_clear_time);
+        TalentShowProgress(reply.user_talent_show_info);
+        PlayerDataManager.guild_id = reply.guild_id;
+    }
+
+    IEnumerator<Wait> OnGameClearRoutine()
+    {
+        yield return Wait.Seconds(0.25f);
+        CreateStageEnd();
+        if (tabObj != null) tabObj.Active = PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level;
+        while (PopupManager.Instance.IsOpendedPopup()) yield return Wait.NextFrame;
+        while (BoardManager.Instance.workingActivates.Count > 0) yield return Wait.NextFrame;
+
+        PlayerDataManager.BookClear(gameEndInfo);
+        ClimbRanking();
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        var popup = (PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear);
+        popup.InitGameLevel(outGameLevel, endClearMove, gameStartMapData!.difficulty);
+        if (tabObj != null) tabObj.Active = false;
+    }
+
+    void ClimbRanking()
+    {
+        if (MNTimer.isRankRefresh)
+        {
+            NetworkRequest.RequestGetGlobalRank(null, null);
+            MNTimer.ResetRankTimer();
+        }
+        else if (IsLeague) MNTimer.LocalLeagueRank();
+        else MNTimer.LocalRankUp(outGameLevel);
+    }
+
+    void ReportEnd()
+    {
+        if (IsLeague && PlayerDataManager.leagueEventData is { } league)
+            AppEventManager.SendLeagueRoundEnd(this, league.group_id, MNTimer.GetLeagueTimer() / 60, league.tiara, league.rank);
+        else AppEventManager.SendAppEventLevelEnd(this);
+    }
+}

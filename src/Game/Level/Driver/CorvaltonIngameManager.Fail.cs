@@ -1,0 +1,58 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+
+namespace Velmorra.Level;
+
+/// <summary>A level is lost, or left.</summary>
+public sealed partial class CorvaltonIngameManager
+{
+    public override void OnGameOver() => Run(OfferToGoOn());
+
+    IEnumerator<Wait> OfferToGoOn()
+    {
+        AppEventManager.SendVelmorraPlayCount();
+        ReportEnd();
+        HelpAfterManyTries();
+        Audio.FadeOutMusic();
+        NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
+        PopupManager.Instance.Open(E_Popup.PopupIngameNoMove);
+        while (PopupManager.Instance.IsOpendedPopup()) yield return Wait.NextFrame;
+        var offer = (PopupGameContinue)PopupManager.Instance.Open(E_Popup.PopupIngameContinue);
+        offer.isSeapassBuy = false;
+        offer.InitPopup(outGameCollectCount);
+    }
+
+    static void HelpAfterManyTries()
+    {
+        if (PlayerDataManager.LevelTryCount >= OptionDataManager.DynamicRetryCount) PlayerDataManager.SetDynamicBalanceLevel(PlayerDataManager.Level);
+    }
+
+    /// <summary>
+    /// The player gives up or quits: that costs a life, and whatever the board still does counts no more. The popup for
+    /// another try opens.
+    /// </summary>
+    /// <param name="reason">What the reports call it.</param>
+    public void Surrender(string reason)
+    {
+        if (state != GameState.Stop) Abandon();
+        PlayerDataManager.ClearNeedLifeReduceOnStart();
+        PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, reason, "");
+        PopupGameStart.Open();
+        if (SceneControlManager.IsIn(E_SCENE.Game)) NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
+    }
+
+    /// <summary>Leaves for the lobby.</summary>
+    public void GameQuit()
+    {
+        ReportEnd();
+        HelpAfterManyTries();
+        SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);
+    }
+
+    static void TakeTeam(ResponsePacket_GameEnd reply) => PlayerDataManager.guild_id = reply.guild_id;
+}

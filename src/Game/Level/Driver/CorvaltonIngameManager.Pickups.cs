@@ -1,0 +1,45 @@
+using System.Numerics;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.Level;
+
+/// <summary>What the running collection counts is picked up while the level is played.</summary>
+public sealed partial class CorvaltonIngameManager
+{
+    /// <summary>Where pieces were picked up in this frame, and how many: they show as one.</summary>
+    readonly OrderedDictionary<Vector3, int> outGameCollectRegistered = [];
+
+    string outGameCollectKey = "";
+    bool? isCollectionOpen;
+
+    void ListenForPickups()
+    {
+        outGameCollectKey = SpecDataManager.Instance.GetCurrentCollectEvent()?.collection_group_id switch { 1 => "NR", 2 => "S2", _ => "" };
+        if (outGameCollectKey != "") CollectAssistant!.AddEvent(outGameCollectKey, PickUp);
+    }
+
+    void PickUp(CollectInfo piece)
+    {
+        if (state == GameState.Stop || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel
+            || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline || !(isCollectionOpen ??= IsAnythingLeftToCollect())) return;
+        outGameCollectCount++;
+        outGameCollectRegistered[piece.startPos] = outGameCollectRegistered.GetValueOrDefault(piece.startPos) + 1;
+        if (outGameCollectRegistered.Count == 1) Run(ShowPickups());
+    }
+
+    /// <summary>The ladder of rewards has an end.</summary>
+    static bool IsAnythingLeftToCollect() =>
+        PlayerDataManager.GetCollectData() is [.., var last] && last.collection_mission_id <= SpecDataManager.Instance.GetCollectDataList().Count;
+
+    IEnumerator<Wait> ShowPickups()
+    {
+        yield return Wait.NextFrame;
+        foreach (var (place, count) in outGameCollectRegistered)
+            if (BoardManager.Instance.CreateEffect(BoardManager.Instance.firstSlot!.index, "OutGameCollect", $"{outGameCollectKey}-{count}") is { } effect)
+                effect.Object.WorldPosition = place;
+        outGameCollectRegistered.Clear();
+    }
+}

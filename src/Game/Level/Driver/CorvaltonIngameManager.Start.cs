@@ -1,0 +1,75 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>How a level begins.</summary>
+public sealed partial class CorvaltonIngameManager
+{
+    /// <summary>So long after the start the winning streak's gifts come.</summary>
+    const float GiftDelay = 1.5f;
+
+    const int LeagueDifficulty = 3;
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        var record = gameStartMapData!;
+        LevelNeeds.Lobby.ForgetClear();
+        EarnedRewards.PayLeftovers();
+        IsLeague = PlayerDataManager.IsLeagueEnter();
+        outGameLevel = IsLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
+        gameStartTime = PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
+        originSuccessCount = PlayerDataManager.LevelSuccessCount;
+
+        var map = ToPlay(record);
+        BoardView.Fit(CameraAssistant!, map.size);
+        InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
+        (init_move, init_ccc, init_ccw) = (move.Count, GetTotalRemainMissionCount(), GetRemainMissionCost(0));
+        gameEndInfo = new();
+        ListenForPickups();
+        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) charRig?.StateChange(InGameUICharacterRig.State.Success); });
+        AddEvent(EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
+        Audio.PlayMusic("BGM_GAME");
+        if (PlayerDataManager.Level >= OptionDataManager.PobbleGiftStartLevel) Run(CreatePobbleGiftRoutine(GiftDelay));
+        HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
+        ReportStart(record);
+        PlayerDataManager.ClearSuccessCount();
+        PlayerDataManager.IncreaseTryCount();
+        PlayerDataManager.SetNeedLifeReduceOnStart();
+        Run(Appear());
+    }
+
+    /// <summary>The board's own copy: with the moves of a test group, or harder for the league.</summary>
+    MapData ToPlay(GameJsonData record)
+    {
+        var map = record.ConvertToData();
+        if (ABTest.MovesTest.IsABTestRunning() && record.moves_b >= 1) map.moves = record.moves_b;
+        if (!IsLeague) return map;
+        if (map.difficulty == 0) map.difficulty = LeagueDifficulty;
+        map.moves = Math.Max(1, (int)((100 - OptionDataManager.LeagueMoveCountDeclineProb) / 100f * map.moves));
+        return map;
+    }
+
+    void ReportStart(GameJsonData record)
+    {
+        if (record.id == 1) AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.Level1Entered);
+        AppEventDataManager.AddPlayCount();
+        if (IsLeague && PlayerDataManager.leagueEventData is { } league)
+            AppEventManager.SendLeagueRoundStart(league.group_id, MNTimer.GetLeagueTimer() / 60, league.tiara, league.rank);
+        else AppEventManager.SendAppEventLevelStart(startRute.ToString());
+        if (!allLevelValidationCheck) NetworkRequest.RequestGameStart(this, OnGameStartPacket, IsLeague);
+    }
+
+    void OnGameStartPacket(ResponsePacket_GameStart reply)
+    {
+        gameID = reply.game_id;
+        if (PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel) IsOpenTalentShow = reply.open_talent_show;
+    }
+}

@@ -1,0 +1,87 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.Level;
+
+/// <summary>
+/// Turns a board into a level of the game: its start, what it tells the server, how it is won, lost or left, and what that
+/// means for the player.
+/// </summary>
+public sealed partial class CorvaltonIngameManager : InGameManager, IStart
+{
+    static CorvaltonIngameManager() => GameLoop.OnReset(Forget);
+
+    public static StartLevelRute startRute;
+
+    /// <summary>For checks of all levels: no start is reported.</summary>
+    public static bool allLevelValidationCheck;
+
+    /// <summary>The talent show counts this level. The server says so at each start, and holds until it says otherwise.</summary>
+    public static bool IsOpenTalentShow;
+
+    /// <summary>The level to play, put here by whoever starts it.</summary>
+    public static GameJsonData? gameStartMapData;
+
+    /// <summary>What the running or last finished level has earned.</summary>
+    public static GameEndInfo gameEndInfo { get; private set; } = new();
+
+    /// <summary>The number that the player sees.</summary>
+    public int outGameLevel { get; private set; }
+
+    /// <summary>The server's name for this attempt; 0 until it has answered.</summary>
+    public int gameID { get; private set; }
+    public DateTime gameStartTime { get; private set; }
+
+    /// <summary>How many gifts the winning streak has brought.</summary>
+    public int activedPobbleGift { get; private set; }
+
+    /// <summary>Wins in a row before this level.</summary>
+    public int originSuccessCount { get; private set; }
+
+    /// <summary>Pieces picked up for the running collection.</summary>
+    public int outGameCollectCount { get; private set; }
+
+    /// <summary>Continues paid with coins in this attempt.</summary>
+    public int continueCnt;
+
+    /// <summary>Moves that continues have added.</summary>
+    public int continue_move_cnt;
+    public bool isGameClear { get; private set; }
+
+    /// <summary>Moves left at the moment of the win.</summary>
+    public int endClearMove { get; private set; }
+
+    /// <summary>A league may end while its level runs: what held at the start holds to the end.</summary>
+    public bool IsLeague { get; private set; }
+
+    internal readonly Dictionary<Booster.Type, int> boosterUseCount = [];
+    internal InGameUICharacterRig? charRig;
+
+    /// <summary>Says that a tap skips the fireworks.</summary>
+    internal Visual? tabObj;
+
+    /// <summary>Played instead of the stored level: for previews.</summary>
+    internal GameJsonData? preview;
+
+    int init_move, init_ccc, init_ccw;
+
+    /// <summary>The level that runs, if it is one of the game.</summary>
+    public static CorvaltonIngameManager? Current => IsLive ? Instance as CorvaltonIngameManager : null;
+
+    public void Start()
+    {
+        gameStartMapData = preview ?? gameStartMapData ?? SpecDataManager.Instance.GetMapData();
+        if (gameStartMapData == null) Log.Error($"There is no level {PlayerDataManager.Level}");
+        else OnGameStart();
+    }
+
+    static void Forget()
+    {
+        startRute = StartLevelRute.Main;
+        allLevelValidationCheck = IsOpenTalentShow = false;
+        gameStartMapData = null;
+        gameEndInfo = new();
+    }
+}

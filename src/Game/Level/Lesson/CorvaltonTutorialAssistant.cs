@@ -1,0 +1,117 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The lessons of a level, with the girl's words: taught moves, the goals, and boosters that are free the first time.</summary>
+sealed class CorvaltonTutorialAssistant : TutorialAssistant
+{
+    /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
+    const float Lowest = 102, Highest = 1010;
+
+    const int DarkOrder = 50, WordsOrder = 60;
+
+    static readonly Dictionary<string, Booster.Type> boosterSteps = new()
+    {
+        ["Hammer"] = Booster.Type.Hammer, ["Dart"] = Booster.Type.Darts, ["PaintRoller"] = Booster.Type.Roller, ["Shuffle"] = Booster.Type.Shuffler,
+    };
+
+    readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48 };
+    readonly Spotlight dark = new();
+    TutorialBox panel = null!;
+    IngameBoosterButton? boosterBtn;
+
+    internal BoosterEnabler boosterEnabler = null!;
+    internal Rect goalObj = null!, boosterRow = null!;
+
+    /// <summary>What lies over the level's display while she teaches.</summary>
+    public IEnumerable<Rect> Build() =>
+        [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } }, Children = { goOn } }];
+
+    public override void Initialize(List<TutorialInfo> infos)
+    {
+        base.Initialize(infos);
+        InGameManager.Instance.AddCustomEvent("useIngameBooster", _ => { if (CurrentTutorial != null) Hide(); });
+    }
+
+    public override void Show() => Run(ShowOnceOpen());
+
+    /// <summary>The first step waits until the board has come to rest.</summary>
+    IEnumerator<Wait> ShowOnceOpen()
+    {
+        var taught = CurrentTutorial;
+        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        if (taught == CurrentTutorial && taught != null) Teach(taught);
+    }
+
+    void Teach(TutorialInfo step)
+    {
+        if (step.text != null && boosterSteps.TryGetValue(step.text, out var booster)) ShowBoosterButton(booster);
+        else
+        {
+            base.Show();
+            if (step.text == "Goal") ShowGoalPanel();
+        }
+        if (step.text != null) ShowTextPanel(step);
+    }
+
+    void ShowTextPanel(TutorialInfo step)
+    {
+        panel.Init("Tutorial_" + step.text);
+        goOn.Active = step.type == TutorialInfo.MoveType.X && !step.IsAboutBooster;
+        panel.AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(step.yAnchor, 0, 1)));
+        panel.Active = true;
+        panel.PopIn(0.6f, 0.3f);
+    }
+
+    void ShowGoalPanel()
+    {
+        dark.Show(DarkOrder, goalObj);
+        dark.Point(goalObj, new(0, -140), 0);
+    }
+
+    /// <summary>A copy in the button's place, free and ready whatever the player owns.</summary>
+    void ShowBoosterButton(Booster.Type type)
+    {
+        var button = boosterRow.Children.OfType<IngameBoosterButton>().ElementAt((int)type);
+        boosterBtn = new(type, boosterEnabler) { X = button.X, Y = button.Y };
+        boosterRow.Children.Add(boosterBtn);
+        boosterBtn.InitForTutorial();
+        boosterBtn.SetLayer(Layers.Interface);
+        dark.Show(DarkOrder, boosterBtn);
+        dark.Point(boosterBtn, new(0, 130), 180);
+    }
+
+    /// <summary>The copy was pressed. A shuffle needs one more press, and only that ends its step.</summary>
+    public void OnBoosterChosen(Booster.Type type)
+    {
+        if (type == Booster.Type.Shuffler) HideTemporary();
+        else Hide();
+    }
+
+    /// <summary>The step goes on, unseen.</summary>
+    public void HideTemporary()
+    {
+        dark.Hide();
+        panel.Active = false;
+        boosterBtn?.Destroy();
+        boosterBtn = null;
+    }
+
+    /// <summary>A touch beside the taught cells: she says it once more.</summary>
+    public void OnTouched(SlotObject slot)
+    {
+        if (!panel.Active || slots.Count == 0 || slots.Contains(slot)) return;
+        panel.PopIn(1.08f, 0.4f);
+    }
+
+    public override void Hide()
+    {
+        HideTemporary();
+        base.Hide();
+    }
+}

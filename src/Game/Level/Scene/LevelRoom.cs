@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Level;
+
+/// <summary>The player's own room behind the board: out of focus, lighter and calmer than the pieces.</summary>
+static class LevelRoom
+{
+    public const float Blur = 3.5f;
+    public static readonly Color Veil = Color.Hex(0xf4efff, 0.3f);
+
+    /// <summary>Leaves out the edge that the lobby's bars hide.</summary>
+    const float Zoom = 1.15f;
+
+    /// <summary>For levels that no lobby led to.</summary>
+    static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
+
+    public static SceneObject Build(int level)
+    {
+        var own = ScreenShot.IsLive ? ScreenShot.Instance.saveTexture : null;
+        return new SpriteRenderer(own ?? Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil))
+        {
+            Name = "Room", Size = own == null ? Screen.Size : Screen.Size * Zoom, Layer = Layers.Control,
+        };
+    }
+}

@@ -1,0 +1,81 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Level;
+
+/// <summary>The way into the level.</summary>
+public sealed partial class GameStartPanel
+{
+    const float CurtainSeconds = 1;
+
+    /// <summary>The piece that the board places for a booster brought along.</summary>
+    public static string GetPreBoosterBlockID(ItemType itemType) => itemType switch
+    {
+        ItemType.PreBoosterHBomb or ItemType.PreBoosterHBombUnlimitedSec => "S1",
+        ItemType.PreBoosterSimpleBomb or ItemType.PreBoosterSimpleBombUnlimitedSec => "S3",
+        ItemType.PreBoosterRainbow or ItemType.PreBoosterRainbowUnlimitedSec => "S4",
+        _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, "can not found prebooset block!"),
+    };
+
+    public static PreBoosterData PreBoosterFor(ItemType itemType, int count) => new(new BlockKey(GetPreBoosterBlockID(itemType)).GetNewBlock()!, count);
+
+    public void OnClickGameStart()
+    {
+        if (SceneControlManager.Instance.IsChanging || !CheckToStartGame()) return;
+        LevelNeeds.Lobby.SetInput(false);
+        PlayerDataManager.isLockInteration = true;
+        StartGame([]);
+    }
+
+    public static bool CheckToStartGame()
+    {
+        if (PlayerDataManager.CanPlayLevel()) return true;
+        LevelNeeds.Shop.OfferLives();
+        return false;
+    }
+
+    /// <summary>With a random booster, once a video was watched to its end.</summary>
+    public void OnClickGameStartWithAd()
+    {
+        if (SceneControlManager.Instance.IsChanging || !CheckToStartGame()) return;
+        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
+        else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
+        {
+            if (isWatched) StartGame([RandomGift()]);
+        });
+    }
+
+    static PreBoosterData RandomGift()
+    {
+        var gift = (ItemType)CosmeticRandom.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.PreBoosterRainbow + 1);
+        AppEventManager.SendAppEventItemEarn(gift, EarnedBy.WatchingAd, 1, "PurchaseByRV", "popFail");
+        AppEventManager.SendAppEventPreBoosterItemUse(gift, ConsumeBy.PopFail, 1, "PopFail", "rv");
+        return PreBoosterFor(gift, 1);
+    }
+
+    /// <param name="presetBoosters">Given from elsewhere, beside those that the player has chosen.</param>
+    public void StartGame(IEnumerable<PreBoosterData> presetBoosters)
+    {
+        if (LevelNeeds.Lobby.IsOpen) ScreenShot.Instance.SetImage(LevelNeeds.Lobby.Room);
+        InGameManager.InitPreboosters([.. presetBoosters, .. preboosterToggles.Where(toggle => toggle.IsOn).Select(BringAlong)]);
+        LeveclEndTutorial();
+        PlayerDataManager.isLevelTutorial = false;
+        CorvaltonIngameManager.gameStartMapData = SpecDataManager.Instance.GetMapData();
+        PopupGameContinue.ClearSavedPrefs();
+        SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.ToolTip, CurtainSeconds, 0);
+    }
+
+    static PreBoosterData BringAlong(ItemToggle toggle)
+    {
+        var (reason, place) = SceneControlManager.IsIn(E_SCENE.Lobby) ? (ConsumeBy.PopReady, "popready")
+            : SceneControlManager.IsIn(E_SCENE.Game) ? (ConsumeBy.PopFail, "popfail") : (ConsumeBy.Test, "");
+        PlayerDataManager.ConsumeItem(toggle.ItemType, ConsumeBy.PreBooster);
+        AppEventManager.SendAppEventPreBoosterItemUse(toggle.ItemType, reason, 1, reason.ToString(), place);
+        return PreBoosterFor(toggle.ItemType, 1);
+    }
+}

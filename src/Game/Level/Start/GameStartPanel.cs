@@ -1,0 +1,99 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+
+namespace Velmorra.Level;
+
+/// <summary>What the start popup shows, in the look of the level's difficulty.</summary>
+public sealed partial class GameStartPanel : Panel
+{
+    public const float Breadth = 650, Tallness = 760;
+
+    /// <summary>A video for a booster is offered after a loss from this level on.</summary>
+    const int FirstWithVideo = 6;
+
+    readonly PopupGameStart popup;
+    readonly Label levelLocal;
+    readonly MissionPanel missionPanel = new() { Y = 166 };
+    readonly MissionClearPanel missionFailPanel = new() { Y = 166 };
+    readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 172 };
+    readonly Button pobbleGiftBtn;
+    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 260 };
+    readonly Rect imgPnPreBooset;
+    readonly Button startBtn, btnStartWithAd;
+
+    readonly ItemToggle[] preboosterToggles =
+    [
+        new(ItemType.PreBoosterHBomb, ShopCoin.PreBooster_Rocket_3) { X = -176 },
+        new(ItemType.PreBoosterSimpleBomb, ShopCoin.PreBooster_Bomb_3),
+        new(ItemType.PreBoosterRainbow, ShopCoin.PreBooster_DiscoBall_3) { X = 176 },
+    ];
+
+    public GameStartPanel(PopupGameStart popup, StartLook look) : base(look.Frame, Breadth, Tallness)
+    {
+        this.popup = popup;
+        foreach (var toggle in preboosterToggles) toggle.popup = popup;
+        Children.Add(caption);
+        Children.Add(missionPanel);
+        Children.Add(missionFailPanel);
+        Children.Add(pobbleGiftUI);
+        Children.Add(pobbleGiftBtn = new(Look.Blue, 60, 62) { Icon = "Icon_Info", X = 258, Y = 164, Clicked = OnPobbleInfoOpen });
+        Children.Add(imgPnPreBooset = new Panel(Look.Groove, 570, 190)
+        {
+            Y = -40, CatchesTouches = false,
+            Children = { new Label(Look.Headline with { Size = 24 }) { Term = "Popup_GameStart_Boosters", Y = 108 }, preboosterToggles },
+        });
+        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -246, Clicked = OnClickGameStart });
+        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104) { Icon = "Icon_Video", X = 180, Y = -246, Clicked = OnClickGameStartWithAd });
+        Children.Add(new Panel(look.Ribbon, 430, 96)
+        {
+            Anchors = Anchors.Top, Y = -8, CatchesTouches = false,
+            Children = { (levelLocal = new(look.Ribbon.Text with { Size = 42 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) }) },
+        });
+        if (look.Emblem != "") Children.Add(new Image(look.Emblem, 150, 128) { Anchors = Anchors.Top, Y = 74, KeepsAspect = true });
+        if (look.Badge != "") Children.Add(new Panel(look.Ribbon, 230, 44)
+        {
+            Anchors = Anchors.Top, Y = -70, CatchesTouches = false, Children = { new Label(look.Ribbon.Text with { Size = 24 }) { Term = look.Badge, Y = 2 } },
+        });
+        Children.Add(new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+        MakeLessons();
+    }
+
+    public void InitGameStartData(int gid)
+    {
+        bool isLobby = SceneControlManager.IsIn(E_SCENE.Lobby), isLevel = SceneControlManager.IsIn(E_SCENE.Game);
+        levelLocal.With("Level", gid.ToString(CultureInfo.InvariantCulture)).Term =
+            PlayerDataManager.IsLeagueEnter() ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
+        startBtn.Label.Term = isLevel ? "Level_Again" : "Popup_GameStart_Play";
+
+        bool showFail = !ABTest.ShopTest.IsABTestRunning() || ABTest.ShopTest.NeedToShowFailInfo();
+        if (!isLobby && showFail) pobbleGiftUI.Active = false;
+        else pobbleGiftUI.UpdateState();
+        pobbleGiftBtn.Active = pobbleGiftUI.Active;
+        ShowGoals(isLevel && showFail);
+        ShowVideo(isLevel && showFail && !pobbleGiftUI.Active && gid >= FirstWithVideo && PlayerDataManager.IsAdWatchableInFail
+            && !LocalUserDataManager.IsTimerRunning(PopupGameContinue.CONTINUE_REWARD_AD_BLOCK_TIMER));
+        foreach (var toggle in preboosterToggles) toggle.Begin();
+        BeginLessons();
+    }
+
+    /// <summary>After a loss, which of the goals were reached. A winning streak's gift takes their place.</summary>
+    void ShowGoals(bool afterLoss)
+    {
+        missionFailPanel.Active = !pobbleGiftUI.Active && afterLoss;
+        missionPanel.Active = !pobbleGiftUI.Active && !afterLoss;
+        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : afterLoss ? "Popup_GameStart_Missed" : "Popup_GameStart_Goals";
+        if (missionFailPanel.Active) missionFailPanel.InitMissionUI(Module_3Match.InGameManager.Instance.missions);
+        else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
+    }
+
+    void ShowVideo(bool isOffered)
+    {
+        btnStartWithAd.Active = isOffered;
+        startBtn.AnchoredPosition = new(isOffered ? -110 : 0, startBtn.AnchoredPosition.Y);
+    }
+}

@@ -1,0 +1,32 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Level;
+
+/// <summary>Keeps how the player's room looked when a level was started, out of focus, to lie behind the board.</summary>
+public sealed class ScreenShot : SceneSingleton<ScreenShot>
+{
+    /// <summary>The room as it was last; none before the first level.</summary>
+    public Sprite? saveTexture { get; private set; }
+
+    /// <summary>The room alone, without what lies in front of it.</summary>
+    public void SetImage(Rect? room)
+    {
+        if (room is not { IsRunning: true }) return;
+        Run(Take(ScreenCopy.Take(room)));
+    }
+
+    IEnumerator<Wait> Take(Sprite copy)
+    {
+        yield return Wait.Until(() => copy.Page != null);
+        var sharp = copy.Page!;
+        var softening = Async.OnWorker(() => Sprites.Soft(sharp, LevelRoom.Blur, LevelRoom.Veil));
+        yield return Wait.Until(() => softening.IsCompleted);
+        ScreenCopy.Release(copy);
+        if (!softening.IsCompletedSuccessfully) yield break;
+        if (saveTexture != null) ScreenCopy.Release(saveTexture);
+        saveTexture = new("Room", Screen.Size, new(0.5f)) { Page = softening.Result, Uv = new(0, 0, 1, 1) };
+    }
+}

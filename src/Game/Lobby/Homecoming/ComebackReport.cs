@@ -1,0 +1,37 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
+
+namespace Velmorra.Lobby;
+
+/// <summary>
+/// The present for coming back is paid once and reported until the server knows. Kept among the dues, since the next login
+/// offers it again as long as it doesn't.
+/// </summary>
+public sealed class ComebackReport
+{
+    public int id, reward_group_id;
+    public int received_timestamp;
+
+    /// <summary>Grants the present, unless it was paid already.</summary>
+    public static bool TryTake(out List<SpecReward> rewards)
+    {
+        rewards = [];
+        foreach (var old in Dues.Of<ComebackReport>()) old.Tell();
+        if (PlayerDataManager.ComebackReward is not { id: not 0 } present) return false;
+        PlayerDataManager.ComebackReward = null;
+        if (present.Rewards.Count == 0 || Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id)) return false;
+        rewards = [.. present.Rewards];
+        foreach (var reward in rewards)
+            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Comeback, "RewardByComeback", Text(present.id));
+        var report = new ComebackReport { id = present.id, reward_group_id = present.reward_group_id, received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow) };
+        Dues.Keep(report);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        report.Tell();
+        return true;
+    }
+
+    void Tell() => NetworkRequest.RequestComebackRewardReceived(() => Dues.Settle(this), null, id, received_timestamp, reward_group_id);
+
+    static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.Lobby;
+
+/// <summary>What events count hops to their buttons.</summary>
+public sealed partial class UIManagerLobby
+{
+    const float KeyStagger = 0.15f;
+
+    /// <summary>The points of the block collection. Offline they are lost for it.</summary>
+    IEnumerator<Wait> GetCollect(GameEndInfo won)
+    {
+        int points = EarnedRewards.Pay(won, EventType.BlockCollect);
+        if (points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline) yield break;
+        if (HomeSteps.Collection(points) is { } shown) yield return Run(shown);
+    }
+
+    IEnumerator<Wait> GetEventKey(GameEndInfo won)
+    {
+        var flights = new List<Engine.Routine>();
+        foreach (var type in won.eventCoinCount.Keys.ToArray())
+        {
+            if (type is EventType.League or EventType.BlockCollect) continue;
+            int step = PlayerDataManager.SeasonPass, count = EarnedRewards.Pay(won, type);
+            if (count > 0 && HomeSteps.ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count, type)));
+            if (type == EventType.SeasonPass) isPassStepReached = PlayerDataManager.SeasonPass > step;
+        }
+        foreach (var flight in flights) yield return flight;
+        if (HomeSteps.Team() is { } lesson) yield return Run(lesson);
+    }
+
+    /// <summary>One after the other, each on an arc of its own from the inner side of the button.</summary>
+    IEnumerator<Wait> GetSeasonPass(Rect trPos, int cnt, EventType type)
+    {
+        var landing = new Landing(cnt * KeyStagger + 3);
+        var end = trPos.ToScreen(default);
+        var home = ItemGetTween.FromScreen(end);
+        float side = home.X < 0 ? 130 : -130;
+        for (int i = 0; i < cnt; i++)
+        {
+            Audio.Play("progress_bar_object_in");
+            var key = ObjectGenerator.Instance.GenerateObject<EvenyKey>(EvenyKey.Template, ItemGetTween.Instance.trParentPos)!;
+            key.Init(type);
+            var start = home + new Vector2(side + CosmeticRandom.Range(-30f, 30f), CosmeticRandom.Range(10f, 20f));
+            ItemGetTween.Instance.ShowGetItemffect(key.Object, ShowGetItemType.Parabola, ItemType.None, 1, start, end, trPos,
+                delay: 0.4f, radius: 50, isXPos: true, isWingEffect: true, isSpawnEffct: true, isLobby: true, isMovePos: true,
+                OnActionStart: i == 0 ? () => HomeSteps.Counted(type, cnt) : null, onComplete: i == cnt - 1 ? landing.Land : null);
+            yield return Wait.Seconds(KeyStagger);
+        }
+        yield return landing.Over;
+    }
+}

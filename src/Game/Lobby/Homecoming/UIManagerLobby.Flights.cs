@@ -1,0 +1,101 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Where rewards land, and how the counters follow.</summary>
+public sealed partial class UIManagerLobby
+{
+    const float SecondsPerIcon = 0.15f;
+    const int CoinsPerIcon = 5, MostIcons = 8;
+
+    internal Rect coinCurrency = null!, heartCurrency = null!, btnStart = null!;
+    int coinsInFlight;
+
+    CoinPanel CoinPanel => coinCurrency.Get<CoinPanel>()!;
+
+    public Rect? GetRewardItemPos(ItemType type) => type switch
+    {
+        ItemType.Life or ItemType.LifeUnlimitedSec => heartCurrency,
+        ItemType.Coin => coinCurrency,
+        ItemType.Star => stars,
+        ItemType.SeasonPass => (Rect)mnScroll.GetBtnTr(1),
+        <= ItemType.PreBoosterRainbowUnlimitedSec => btnStart,
+        _ => null,
+    };
+
+    /// <summary>So many are in the record already, but the counter waits until they land.</summary>
+    public void HoldCoins(int count)
+    {
+        coinsInFlight += count;
+        CoinPanel.autoText = false;
+        CoinPanel.Show(PlayerDataManager.Coin - coinsInFlight);
+    }
+
+    public void CountCoins(int count)
+    {
+        int from = PlayerDataManager.Coin - coinsInFlight;
+        coinsInFlight = Math.Max(0, coinsInFlight - count);
+        float seconds = Math.Min((float)Math.Ceiling(count / (float)CoinsPerIcon), MostIcons) * SecondsPerIcon;
+        CoinPanel.CountTo(from, from + count, seconds).OnDone(() =>
+        {
+            if (coinsInFlight > 0) return;
+            CoinPanel.autoText = true;
+            CoinPanel.Refresh();
+        });
+    }
+
+    /// <summary>Another number in the record than the counter shows.</summary>
+    public void SetCurrenctText(ItemType type)
+    {
+        if (type == ItemType.Coin) CoinPanel.Refresh();
+        else if (type == ItemType.Star) StarPanel.Refresh();
+    }
+
+    /// <summary>The only way in which rewards are shown. What is in a list was granted before.</summary>
+    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, EarnedBy earnedBy,
+        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false, bool isActive = false, bool isCS = false, Rect? trEndPos = null)
+    {
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data, earnedBy, isCollect, isGetItemLobby, isSave, isMutiReward, isTalent, isAcive: isActive, isCS: isCS, trEndPos: trEndPos);
+        return popup;
+    }
+
+    /// <summary>A list that was granted elsewhere flies home from the middle: the coins first, then the others.</summary>
+    public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
+
+    IEnumerator<Wait> FlyHome(List<SpecReward> rewards)
+    {
+        SetEventSystem(false);
+        if (rewards.Find(reward => (ItemType)reward.item_id == ItemType.Coin) is { } coins)
+        {
+            var landing = new Landing();
+            RewardFlights.SendCoins(coins.reward_count, default, coinCurrency, landing.Land);
+            yield return landing.Over;
+        }
+        var others = rewards.FindAll(reward => (ItemType)reward.item_id != ItemType.Coin);
+        var last = new Landing();
+        for (int i = 0; i < others.Count; i++)
+        {
+            var view = MNRes.CreateRewardItem((ItemType)others[i].item_id, ItemGetTween.Instance.trParentPos);
+            view.Object.SetLayer(Layers.Screen);
+            view.InitData((ItemType)others[i].item_id, others[i].reward_count, isAnim: true);
+            view.Object.Position = new(SpawnPlace(i), 0);
+            view.SetReSpawnAnim();
+            RewardFlights.Send(view, null, delay: 0.25f, i == others.Count - 1 ? last.Land : null);
+            yield return Wait.Seconds(0.1f);
+        }
+        if (others.Count > 0) yield return last.Over;
+        SetEventSystem(true);
+    }
+
+    /// <summary>Rows of one and two in turn, upwards.</summary>
+    static System.Numerics.Vector2 SpawnPlace(int i)
+    {
+        int row = i / 3 * 2 + (i % 3 == 0 ? 0 : 1);
+        return new(i % 3 == 0 ? 0 : i % 3 == 1 ? -60 : 60, -150 + 80 * row);
+    }
+}

@@ -1,0 +1,91 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.UI;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.Lobby;
+
+/// <summary>
+/// The player comes home from a won level. Its rewards fly to their places, then whatever is due is shown, one thing after the
+/// other. Each step runs by itself: one that fails is logged, and the next one follows. Touches go off and on only here.
+/// </summary>
+public sealed partial class UIManagerLobby
+{
+    /// <summary>It is still being shown what the level brought, and what else is due.</summary>
+    public bool IsComingHome { get; private set; }
+
+    IEnumerator<Wait> ComeHome()
+    {
+        var won = CorvaltonIngameManager.gameEndInfo;
+        EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
+        if (!isGetStar)
+        {
+            PlayerDataManager.isLockInteration = false;
+            yield return Run(InitNotification());
+            BeginLessons();
+            yield break;
+        }
+        IsComingHome = PlayerDataManager.isLockInteration = true;
+        SetEventSystem(false);
+        if (!won.isLeague) HoldStar();
+        yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
+        yield return Run(GetStar(won));
+        yield return Run(GetCollect(won));
+        yield return Run(GetEventKey(won));
+        SetEventSystem(true);
+        PlayerDataManager.isLockInteration = false;
+
+        yield return Run(ShowWhatIsDue());
+        SetEventSystem(true);
+        IsComingHome = isGetStar = false;
+        BeginLessons();
+    }
+
+    /// <summary>Not before the player's hands are free.</summary>
+    void BeginLessons()
+    {
+        HomeNeeds.Story.PayWhatIsDue();
+        if (!PopupManager.Instance.IsOpendedPopup()) InitDialog();
+    }
+
+    /// <summary>One popup after the other, each only if it has something to say.</summary>
+    IEnumerator<Wait> ShowWhatIsDue()
+    {
+        yield return Run(OpenSeasonStartPopup());
+        yield return Show(HomeSteps.FirstCollection);
+        yield return Run(OpenTalentShowStart());
+        yield return Run(ShowGifts());
+    }
+
+    /// <summary>A player who came for a reminder's present begins here.</summary>
+    IEnumerator<Wait> ShowGifts()
+    {
+        yield return Run(CheckCSItem());
+        yield return Run(OpenComebackPopup());
+        if (HomeSteps.Attendance() is { } attendance)
+        {
+            yield return Run(attendance);
+            yield break;
+        }
+        yield return Run(AskForReview());
+        yield return Show(HomeSteps.Offers);
+        yield return Show(HomeSteps.LeagueStart);
+        yield return Show(HomeSteps.FirstCookie);
+    }
+
+    Wait Show(HomeSteps.Step step) => step() is { } shown ? Run(shown) : Wait.NextFrame;
+
+    /// <summary>Whoever the player was, somebody else plays now: what the last level earned isn't shown, nor paid.</summary>
+    public static void InitResetData()
+    {
+        isGetStar = false;
+        foreach (var won in Dues.Of<GameEndInfo>())
+        {
+            won.coinCount = 0;
+            if (won.eventCoinCount.ContainsKey(EventType.BlockCollect)) won.eventCoinCount[EventType.BlockCollect] = 0;
+            Dues.Keep(won);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The monthly pass at home: its end, its beginning, and the steps that levels reach.</summary>
+public sealed partial class UIManagerLobby
+{
+    bool isPassStepReached, isEndingMonth;
+
+    IEnumerator<Wait> OpenSeasonStartPopup()
+    {
+        if (PlayerDataManager.isResetSeasonPass) yield return Run(EndMonth());
+        else if (isPassStepReached) yield return Show(HomeSteps.PassStep);
+        isPassStepReached = false;
+        yield return Show(HomeSteps.PassStart);
+    }
+
+    /// <summary>A new month has been found. After a won level it waits for the rewards.</summary>
+    internal void EndSeasonPass()
+    {
+        if (!isGetStar && !IsComingHome) Run(EndMonth());
+    }
+
+    /// <summary>What wasn't claimed is paid at once, and then shown.</summary>
+    IEnumerator<Wait> EndMonth()
+    {
+        if (isEndingMonth || !PlayerDataManager.isResetSeasonPass || !PlayerDataManager.isLoginSuccess) yield break;
+        isEndingMonth = true;
+        var rewards = PlayerDataManager.ResetFindMonthItemData();
+        if (SeasonPassKeys.CoinsForSurplus() is > 0 and var coins) rewards.Add(new() { item_id = (int)ItemType.Coin, reward_count = coins });
+        foreach (var reward in rewards)
+            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.SeasonPass, reward.isPass == 1 ? "PurchaseByPass" : "RewardByPass", "99");
+        PlayerDataManager.CompleteSeasonPassPayout();
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        EarnedRewards.PayLeftovers();
+
+        yield return Show(HomeSteps.PassEnd);
+        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true));
+        isEndingMonth = false;
+    }
+}

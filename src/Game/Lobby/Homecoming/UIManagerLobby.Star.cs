@@ -1,0 +1,62 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.UI;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The star of the level, or the tiaras of a league, and the coins.</summary>
+public sealed partial class UIManagerLobby
+{
+    const float FirstLook = 1, CoinsAfterStar = 0.85f;
+
+    StarPanel StarPanel => stars.Get<StarPanel>()!;
+
+    /// <summary>The record has it already: the counter waits until it lands.</summary>
+    void HoldStar()
+    {
+        StarPanel.autoText = false;
+        StarPanel.Show(PlayerDataManager.Star - 1);
+    }
+
+    IEnumerator<Wait> GetStar(GameEndInfo won)
+    {
+        yield return Wait.Seconds(FirstLook);
+        var landing = new Landing();
+        int tiaras = EarnedRewards.Pay(won, EventType.League);
+        if (won.isLeague) FlyTiaras(tiaras, landing);
+        else FlyStar(landing.Land);
+        yield return Run(GetClearCoin(won));
+        yield return landing.Over;
+        if (won.isLeague) yield break;
+        StarPanel.autoText = true;
+        StarPanel.Refresh();
+    }
+
+    void FlyStar(Action landed) => ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Star, 1,
+        default, stars.Picture.ToScreen(default), stars, startScale: 1.5f, endScale: 0.5f, delay: 0.7f, spawnDelay: 0.7f, isMovePos: true, isXPos: true,
+        isSpawnEffct: true, isLobby: true, onComplete: landed);
+
+    static void FlyTiaras(int count, Landing landing)
+    {
+        if (count == 0 || HomeSteps.ButtonOf(EventType.League) is not { } league) landing.Land();
+        else ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Tiara, count,
+            default, league.ToScreen(default), league, startScale: 1, endScale: 0.3f, delay: 0.5f, spawnDelay: 0.5f, radius: 30, isMovePos: true,
+            isSpawnEffct: true, isLobby: true, onComplete: landing.Land);
+    }
+
+    /// <summary>Beside the star, a moment later.</summary>
+    IEnumerator<Wait> GetClearCoin(GameEndInfo won)
+    {
+        if (won.coinCount == 0) yield break;
+        yield return Wait.Seconds(CoinsAfterStar);
+        var landing = new Landing();
+        int coins = EarnedRewards.PayCoins(won);
+        HoldCoins(coins);
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, coins, default, coinCurrency.ToScreen(default), coinCurrency,
+            startScale: 0.7f, endScale: 0.5f, delay: 0.7f, spawnDelay: 0.1f, radius: 50, isCreateScale: true, isWingEffect: true, isSpawnEffct: true, isLobby: true,
+            OnActionStart: () => CountCoins(coins), onComplete: landing.Land);
+        yield return landing.Over;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Offers a player who knows such games to skip the first levels, with all their stars.</summary>
+public sealed class PopupSkipLevel : Popup
+{
+    /// <summary>The first level was played, and the next one isn't lost.</summary>
+    const int NotSkipped = 2;
+
+    const float LoadingSeconds = 1.5f;
+
+    public static readonly Template Template = new(nameof(PopupSkipLevel), Build);
+
+    readonly Label level = new(Look.Logo with { Size = 68, StrokeWidth = 14 }) { Y = 96, Width = 500, Height = 90 };
+    readonly Label stars = new(Look.BigCount) { X = 40, Y = -2 };
+    readonly Group group = new();
+    bool isTaken;
+
+    static int Target => OptionDataManager.Default_Skip_Levelt;
+
+    public override void OnPopupOpen()
+    {
+        isTaken = false;
+        group.Alpha = 1;
+        canBackButtonClose = useBackBlockClose = true;
+        level.With("Level", Target.ToString(CultureInfo.InvariantCulture)).Term = "Lobby_Button_Play_Level";
+        stars.Text = string.Create(CultureInfo.InvariantCulture, $"+{Target - NotSkipped}");
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    /// <summary>The levels, their stars and the mark that it was taken are one change of the record.</summary>
+    public void OnClickLevel()
+    {
+        if (isTaken || PopupManager.Instance.GetCurrentPopup() != this) return;
+        isTaken = true;
+        canBackButtonClose = useBackBlockClose = false;
+        group.Alpha = 0;
+        UIManagerLobby.Instance.HoldStars();
+        PlayerDataManager.SetLevel(Target);
+        PlayerDataManager.GainStar(Target - NotSkipped, EarnedBy.SkipPopup);
+        PlayerDataManager.SaveFtue_Skip();
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        AppEventManager.SendAppEventSkipPopup("1");
+        UIManagerLobby.Instance.Run(SetPopupLoading());
+    }
+
+    IEnumerator<Wait> SetPopupLoading()
+    {
+        PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading);
+        yield return Wait.Seconds(LoadingSeconds);
+        PopupManager.Instance.Close();
+        PopupManager.Instance.Close();
+        UIManagerLobby.Instance.ArriveAtSkippedLevel();
+    }
+
+    /// <summary>A no; once the offer is taken nothing closes it but itself.</summary>
+    public override void OnPopupClose()
+    {
+        if (isTaken || PopupManager.Instance.GetCurrentPopup() != this) return;
+        AppEventManager.SendAppEventSkipPopup("0");
+        base.OnPopupClose();
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupSkipLevel();
+        return new PopupFrame(popup, PopupFrame.Medium, 600)
+        {
+            Components = { popup.group },
+            HasCross = true,
+            Title = { Term = "Popup_SkipLevel_Title" },
+            Content =
+            {
+                popup.level,
+                new Rect(300, 100) { Y = 4, Children = { new Image("Icon_Star", 90, 90) { X = -60 }, popup.stars } },
+                new Label(Look.Body) { Term = "Popup_SkipLevel_Desc", Y = -96, Width = 500, Height = 90 },
+            },
+            Buttons =
+            {
+                new Button(Look.Orange) { Label = { Term = "Popup_SkipLevel_No" }, Clicked = popup.OnPopupClose },
+                new Button(Look.Green) { Label = { Term = "Popup_SkipLevel_Yes" }, Clicked = popup.OnClickLevel },
+            },
+        };
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>A new player is led by the hand: into the first level, to the first job of the room, and past the first levels if they like.</summary>
+public sealed partial class UIManagerLobby
+{
+    const string DialogKey = "InitDialog", BuildKey = "InitTutorial", SkipKey = "InitTutorialSkip";
+    const int DarkOrder = 40;
+
+    internal readonly Spotlight pnTutorial = new();
+
+    /// <summary>The player has skipped the first levels: what those would have opened is shown.</summary>
+    public bool isSkipTutorial { get; internal set; }
+
+    static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
+
+    public SceneObject CreateArrow(SceneObject trParent, Vector2 pos, float rot) => TutorialArrow.Create(trParent, pos, rot);
+
+    /// <summary>Each time the lobby opens.</summary>
+    void InitDialog()
+    {
+        PlayerDataManager.episodeClearAutoStep = Preferences.GetInt("EpisodeClearAnimAuto");
+        PlayerDataManager.dialogAutoStep = Preferences.GetInt("DialogAuto");
+        int records = PlayerDataManager.GetEpisodeListData().Count;
+        bool hasSeenDialog = Preferences.GetBool(DialogKey);
+        if (!IsFirstEpisode || isGetStar) return;
+        if (records == 1 && PlayerDataManager.Level == 1)
+        {
+            if (ABTest.DialogTest.IsABTestRunning() || hasSeenDialog || HomeSteps.OpeningDialog() is not { } dialog) StartTutorial();
+            else Run(BeginStory(dialog));
+        }
+        else if (records is 1 or 2 && (PlayerDataManager.Star > 0 || PlayerDataManager.Level > 2)) SetTutorial_1();
+        else if (records is 1 or 2 && hasSeenDialog) SetLevelTutorial();
+    }
+
+    IEnumerator<Wait> BeginStory(IEnumerator<Wait> dialog)
+    {
+        yield return Run(dialog);
+        StartTutorial();
+    }
+
+    void StartTutorial()
+    {
+        Time.Scale = 1;
+        Preferences.SetBool(DialogKey, true);
+        Preferences.FlushInBackground();
+        if (PlayerDataManager.Level == 1 && PlayerDataManager.CanPlayLevel()) LevelBtnTutorial();
+    }
+
+    /// <summary>Points at the way into the level.</summary>
+    void LevelBtnTutorial()
+    {
+        if (!PlayerDataManager.isLevelTutorial) Teach(btnStart, PlayerDataManager.Level == 1 ? "Tutorial_Lobby_Main_1" : "Tutorial_Lobby_Main_5");
+    }
+
+    /// <summary>The first star is there to be spent.</summary>
+    public void SetTutorial_1()
+    {
+        if (!IsFirstEpisode) return;
+        isStartTutorial = false;
+        if (PlayerDataManager.Level != 2) return;
+        if (!HasFirstJob) SetLevelTutorial();
+        else
+        {
+            Preferences.SetBool(BuildKey, true);
+            Teach(btnBuild, "Tutorial_Lobby_Main_3");
+        }
+    }
+
+    /// <summary>The stars pay for something.</summary>
+    static bool HasFirstJob => HomeNeeds.Story.CheckNoti() > 0;
+
+    /// <summary>After the first job, the way past the first levels is offered once.</summary>
+    public void SetLevelTutorial()
+    {
+        if (!IsFirstEpisode) return;
+        if (ABTest.SkipLevel.IsABTestRunning() || PlayerDataManager.is_ftue_skip == 1 || Preferences.GetBool(SkipKey)) SetLevelTutorial_2();
+        else if (PlayerDataManager.Level == 2)
+        {
+            PopupManager.Instance.Open(E_Popup.PopupSkipLevel, SetLevelTutorial_2);
+            Preferences.SetBool(SkipKey, true);
+            Preferences.FlushInBackground();
+        }
+    }
+
+    void SetLevelTutorial_2()
+    {
+        if (PlayerDataManager.CanPlayLevel()) LevelBtnTutorial();
+    }
+
+    void Teach(Rect target, string words)
+    {
+        isStartTutorial = true;
+        pnTutorial.Show(DarkOrder, target);
+        pnTutorial.Point(target, new(0, 140), 180);
+        pnTutorial.Say(words, -40);
+    }
+
+    /// <summary>The place that was pointed at has taken over.</summary>
+    public void EndTutorial()
+    {
+        if (PlayerDataManager.Level >= 2) isStartTutorial = false;
+        pnTutorial.Hide();
+    }
+}

@@ -1,0 +1,58 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>
+/// What features show to a player who comes home from a won level. Each is asked in its turn, and answers with what it shows,
+/// or with nothing. Whoever brings a feature puts its step here when the game starts.
+/// </summary>
+public static class HomeSteps
+{
+    /// <summary>One step: null if there is nothing to show.</summary>
+    public delegate IEnumerator<Wait>? Step();
+
+    static HomeSteps()
+    {
+        GameLoop.OnReset(Reset);
+        Reset();
+    }
+
+    /// <summary>The button to which an event's things fly; none while it has none in view.</summary>
+    public static Func<GameEndInfo.EventType, Rect?> ButtonOf { get; set; } = null!;
+
+    /// <summary>They have landed there: the first, with how many come, and the last.</summary>
+    public static Action<GameEndInfo.EventType, int> Counted { get; set; } = null!;
+
+    /// <summary>Takes the points of the running block collection; these many are new.</summary>
+    public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
+
+    /// <summary>The last look at a pass whose month has ended, before its payout.</summary>
+    public static Step PassEnd { get; set; } = null!;
+    public static Step PassStart { get; set; } = null!;
+
+    /// <summary>A step of the pass was reached.</summary>
+    public static Step PassStep { get; set; } = null!;
+    public static Step FirstCollection { get; set; } = null!;
+
+    /// <summary>Its player has seen enough: nothing follows.</summary>
+    public static Step Attendance { get; set; } = null!;
+    public static Step Offers { get; set; } = null!;
+    public static Step LeagueStart { get; set; } = null!;
+    public static Step FirstCookie { get; set; } = null!;
+
+    /// <summary>The story begins, on the very first visit.</summary>
+    public static Step OpeningDialog { get; set; } = null!;
+
+    /// <summary>A lesson about teams, which comes before all others.</summary>
+    public static Step Team { get; set; } = null!;
+
+    static void Reset()
+    {
+        ButtonOf = static _ => null;
+        Counted = static (_, _) => { };
+        Collection = static _ => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = FirstCookie = OpeningDialog = Team = static () => null;
+    }
+}

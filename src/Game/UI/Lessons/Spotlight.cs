@@ -1,0 +1,78 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>The dark of a lesson. Only what it lifts out can be touched; an arrow points at it, and the girl says what to do.</summary>
+public sealed class Spotlight : Image
+{
+    const float Dark = 0.62f, Fade = 0.25f;
+
+    readonly Canvas canvas = new();
+    readonly TutorialBox box = new() { Active = false };
+    readonly List<Canvas> lifted = [];
+    SceneObject? arrow;
+
+    public Spotlight() : base(Look.Plum, 2600, 2600)
+    {
+        Name = "Lesson";
+        Active = false;
+        CatchesTouches = true;
+        Components.Add(canvas);
+        Children.Add(box);
+    }
+
+    /// <param name="order">That of the dark; what it lifts lies one above.</param>
+    public void Show(int order, params ReadOnlySpan<Rect> targets)
+    {
+        Hide();
+        Active = true;
+        canvas.SortingOrder = order;
+        foreach (var target in targets)
+        {
+            var layer = target.Get<Canvas>() ?? target.Add(new Canvas());
+            layer.SortingOrder = order + 1;
+            lifted.Add(layer);
+        }
+        Tweens.KillAll(this);
+        Alpha = 0;
+        this.FadeTo(Dark, Fade).Unscaled();
+    }
+
+    /// <summary>At a control that was lifted, from so far away; it points up unless it is turned.</summary>
+    public void Point(Rect target, Vector2 offset, float turn)
+    {
+        TakeArrow();
+        arrow = TutorialArrow.Create(this, default, turn);
+        var place = target.World.Translation;
+        arrow.WorldPosition = new(place.X, place.Y, 0);
+        arrow.Position += new Vector3(offset, 0);
+    }
+
+    /// <summary>So high above the middle of the dark.</summary>
+    public void Say(string term, float y)
+    {
+        box.Active = true;
+        box.Init(term);
+        box.AnchoredPosition = new(0, y);
+        box.PopIn(0.6f, 0.3f).Unscaled();
+    }
+
+    public void Hide()
+    {
+        TakeArrow();
+        box.Active = Active = false;
+        foreach (var layer in lifted) layer.HasOwnOrder = false;
+        lifted.Clear();
+    }
+
+    void TakeArrow()
+    {
+        if (arrow != null) ObjectGenerator.Instance.UnActiveObject(arrow);
+        arrow = null;
+    }
+}

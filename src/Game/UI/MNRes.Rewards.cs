@@ -1,0 +1,48 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>Icons that fly, and what is seen where they land.</summary>
+public static partial class MNRes
+{
+    static readonly Dictionary<ItemType, Template> rewardItems = [], arrivals = [];
+
+    /// <summary>An icon from the pool. Whoever asked for it gives it back.</summary>
+    public static RewardItem CreateRewardItem(ItemType type, SceneObject parent)
+    {
+        if (!rewardItems.TryGetValue(type, out var template)) rewardItems[type] = template = RewardItem.MakeTemplate(type);
+        return ObjectGenerator.Instance.GenerateObject<RewardItem>(template, parent)!;
+    }
+
+    public static string GetEventSprietData(GameEndInfo.EventType type) => type switch
+    {
+        GameEndInfo.EventType.TalentShow => "Icon_Cup",
+        GameEndInfo.EventType.SeasonPass => "Icon_Key",
+        GameEndInfo.EventType.League => "Icon_Tiara",
+        GameEndInfo.EventType.DidavezArerur => "Icon_Cookie",
+        _ => SpecDataManager.Instance.GetCollectMission() == "S2" ? "S2" : "R",
+    };
+
+    /// <summary>A burst in the colour of what arrives; nothing for what has no picture.</summary>
+    public static Template? GetArrivalEffect(ItemType type)
+    {
+        if (GetRewardSprite(type) == "") return null;
+        if (arrivals.TryGetValue(type, out var template)) return template;
+        var (light, deep) = ColoursOf(type);
+        var burst = Recipes.Sparkle with { Burst = 14, Colors = [light, deep], PlaysAtOnce = true };
+        var ring = Recipes.RingOf(light) with { PlaysAtOnce = true };
+        return arrivals[type] = new($"Arrival {type}", () => new() { Children = { new Particles(ring) { InCanvas = true }, new Particles(burst) { InCanvas = true } } });
+    }
+
+    static (Color Light, Color Deep) ColoursOf(ItemType type) => type switch
+    {
+        ItemType.Coin or ItemType.Star => (Color.Hex(0xfff0a0), Color.Hex(0xffb32a)),
+        ItemType.Life or ItemType.LifeUnlimitedSec => (Color.Hex(0xffc0d4), Color.Hex(0xff4a7a)),
+        ItemType.Tiara => (Color.Hex(0xe6d4ff), Color.Hex(0xa862ff)),
+        _ => (Color.Hex(0xc8f0ff), Color.Hex(0x4aa8ff)),
+    };
+}

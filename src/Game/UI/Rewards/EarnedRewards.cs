@@ -1,0 +1,72 @@
+using Velmorra.Data;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.UI;
+
+/// <summary>
+/// Pays what won levels have earned. Each thing is crossed off in the frame that grants it, so it is paid once, whenever the
+/// program ends.
+/// </summary>
+public static class EarnedRewards
+{
+    /// <summary>All goals of the cookie event are claimed.</summary>
+    const int AllClaimed = 7;
+
+    /// <summary>Without a show: what a closed program, or a closed month, has left behind.</summary>
+    /// <param name="toShow">The level whose earnings the player is about to see.</param>
+    public static void PayLeftovers(GameEndInfo? toShow = null)
+    {
+        foreach (var won in Dues.Of<GameEndInfo>())
+        {
+            if (won == toShow || !won.isBooked) continue;
+            PayCoins(won);
+            foreach (var type in won.eventCoinCount.Keys.ToArray()) Pay(won, type);
+        }
+    }
+
+    public static int PayCoins(GameEndInfo won)
+    {
+        int coins = won.coinCount;
+        if (coins == 0) return 0;
+        won.coinCount = 0;
+        PlayerDataManager.GetSaveItem(ItemType.Coin, coins, EarnedBy.LevelClear, "RewardByClear", "RewardByClear");
+        CrossOff(won);
+        return coins;
+    }
+
+    /// <summary>How many of an event's things the player really gets. While a month's end waits for its payout, keys wait too.</summary>
+    public static int Pay(GameEndInfo won, EventType type)
+    {
+        int count = won.eventCoinCount.GetValueOrDefault(type);
+        if (count == 0 || type == EventType.SeasonPass && PlayerDataManager.isResetSeasonPass) return 0;
+        won.eventCoinCount[type] = 0;
+        if (type == EventType.SeasonPass) count = TakeKeys(count);
+        else if (type == EventType.DidavezArerur) count = TakeCookies(count);
+        CrossOff(won);
+        return count;
+    }
+
+    static int TakeKeys(int count)
+    {
+        if (PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
+        SeasonPassKeys.Gain(count);
+        return count;
+    }
+
+    /// <summary>No more than the last goal asks for.</summary>
+    static int TakeCookies(int count)
+    {
+        if (PlayerDataManager.Level <= OptionDataManager.PobbleCookieStartLevel
+            || PlayerDataManager.GetCurrentPobbleCookieData() is not { } cookies || cookies.IsOver() || cookies.status == AllClaimed) return 0;
+        int top = SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Select(goal => goal.goal_value).DefaultIfEmpty().Max();
+        count = Math.Clamp(top - cookies.mission_value, 0, count);
+        if (count > 0) PlayerDataManager.UpdatePobbleCookieData(cookies.mission_value + count, cookies);
+        return count;
+    }
+
+    static void CrossOff(GameEndInfo won)
+    {
+        if (won.IsPaid) Dues.Settle(won);
+        else Dues.Keep(won);
+    }
+}

@@ -1,0 +1,51 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>What happens where a reward lands.</summary>
+public sealed partial class ItemGetTween
+{
+    const float EffectSeconds = 1, Punch = 0.1f;
+
+    void Arrive(SceneObject icon, RewardFlight flight, Action? landed, Action? done)
+    {
+        if (flight.Returns) ObjectGenerator.Instance.UnActiveObject(icon);
+        if (flight is { Target: not null, Reward: ItemType.Star, Kind: not ShowGetItemType.Straight }) Audio.Play("ep_task_star_hit");
+        if (IsInLobby && flight.Target is { } target && (flight.IsLobby || flight.Kind != ShowGetItemType.Straight)) GetRewardItemTween(target, Punch);
+        if (IsInLobby && flight is { IsLobby: true, Kind: ShowGetItemType.Straight }) Haptics.Play(Haptic.UiInteraction);
+        landed.Raise(this);
+        done.Raise(this);
+        SetSound(flight.Reward);
+        if (MNRes.GetArrivalEffect(flight.Reward) is { } effect) Run(StartEffect(effect, flight));
+    }
+
+    /// <summary>Beginning anew each time, so that many arrivals don't make it grow.</summary>
+    public static void GetRewardItemTween(SceneObject target, float size)
+    {
+        Tweens.RewindAll(target);
+        target.PunchScale(-size, 0.3f, 1, 1);
+    }
+
+    static void SetSound(ItemType type) => Audio.Play(type switch
+    {
+        ItemType.Life => "life_collect",
+        ItemType.Coin => "coin_collect",
+        ItemType.Star => "ep_task_star_hit",
+        ItemType.LifeUnlimitedSec or > ItemType.PreBoosterRainbowUnlimitedSec => "",
+        _ => "boost_collect",
+    });
+
+    IEnumerator<Wait> StartEffect(Template effect, RewardFlight flight)
+    {
+        var shown = ObjectGenerator.Instance.GenerateObject(effect, trParentPos)!;
+        shown.SetLayer(Layers.Screen);
+        shown.Position = new(flight.To, 0);
+        yield return Wait.Seconds(EffectSeconds);
+        ObjectGenerator.Instance.UnActiveObject(shown);
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>Flies rewards to the counter or button that receives them, over all screens.</summary>
+public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
+{
+    const float Stagger = 0.1f;
+    const int MostIcons = 8, CoinsPerIcon = 5, Order = 3000;
+
+    Rect? layer;
+
+    /// <summary>The layer of all that flies. Its units are those of the screen, with the middle at zero.</summary>
+    public Rect trParentPos => layer.IsAlive() ? layer! : layer = MakeLayer();
+
+    static Rect MakeLayer()
+    {
+        var made = new Rect { Name = "Flights", Layer = Layers.Screen, Components = { new Canvas { SortingOrder = Order } } };
+        Scenes.Active.Children.Add(made);
+        return made;
+    }
+
+    /// <summary>A place on the screen as one on the layer.</summary>
+    public static Vector2 FromScreen(Vector2 place) => place - Screen.Size / 2;
+
+    /// <summary>
+    /// Starts a flight and returns. The first icon's arrival calls <paramref name="OnActionStart"/>, the last one's
+    /// <paramref name="onComplete"/>, in this order if they are one; a flight without icons calls nobody.
+    /// </summary>
+    /// <param name="item">Flown itself, instead of new icons.</param>
+    /// <param name="startViewport">A place on the layer.</param>
+    /// <param name="endViewport">A place on the screen.</param>
+    /// <param name="endTransform">What gets a punch at each arrival.</param>
+    /// <param name="delay">How long one icon flies.</param>
+    /// <param name="radius">How far new icons scatter around the start; for an arc also its radius.</param>
+    /// <param name="isMovePos">On which side the curve or the arc bends.</param>
+    /// <param name="isXPos">The curve hangs lower.</param>
+    /// <param name="isDestory">The icon goes back to the pool when it lands.</param>
+    /// <param name="effectAmount">How far it steps back before the dash.</param>
+    public void ShowGetItemffect(SceneObject? item, ShowGetItemType type, ItemType rewardType, int cnt, Vector2 startViewport, Vector2 endViewport,
+        Rect? endTransform = null, float startScale = 1, float endScale = 1, float delay = 0.5f, Action? onComplete = null, float radius = 0,
+        bool isMovePos = false, bool isXPos = false, float spawnDelay = 0, bool isCreateScale = false, bool isWingEffect = false, bool isDestory = true,
+        bool isSpawnEffct = false, float effectAmount = 1, bool isLobby = false, bool isText = false, Action? OnActionStart = null, bool isIcon = false)
+    {
+        var flight = new RewardFlight
+        {
+            Kind = type, Reward = rewardType, Amount = cnt, From = startViewport, To = FromScreen(endViewport), Target = endTransform,
+            StartScale = startScale, EndScale = endScale, Seconds = delay, Done = onComplete, Radius = radius, Bends = isMovePos, Hangs = isXPos,
+            SpawnDelay = spawnDelay, Grows = isCreateScale, Flutters = isWingEffect, Returns = isDestory, Pops = isSpawnEffct, StepBack = effectAmount,
+            IsLobby = isLobby, ShowsCount = isText, Landed = OnActionStart, IsIcon = isIcon,
+        };
+        if (Enum.IsDefined(type)) Run(Fly(flight, item));
+    }
+
+    IEnumerator<Wait> Fly(RewardFlight flight, SceneObject? item)
+    {
+        int count = CountIcons(flight.Kind, flight.Reward, flight.Amount, item != null);
+        if (flight is { Kind: ShowGetItemType.Straight, Reward: ItemType.Coin })
+        {
+            Audio.Play("coin_appear");
+            if (IsInLobby) PointText.Show(trParentPos, flight.Amount, flight.From);
+        }
+        for (int i = 0; i < count; i++)
+        {
+            if (flight is { Kind: not ShowGetItemType.Straight, Reward: ItemType.Star }) Audio.Play("ep_task_star_fly");
+            var icon = item ?? CreateItem(flight);
+            if (item != null) Take(item, flight);
+            var landed = i == 0 ? flight.Landed : null;
+            var done = i == count - 1 ? flight.Done : null;
+            Move(icon, flight, () => Arrive(icon, flight, landed, done));
+            yield return Wait.Seconds(Stagger);
+        }
+    }
+
+    /// <summary>However large the amount, a handful of icons stands for it.</summary>
+    public static int CountIcons(ShowGetItemType type, ItemType reward, int amount, bool isGiven)
+    {
+        bool isCounted = type != ShowGetItemType.Straight && reward == ItemType.Star || type == ShowGetItemType.Beizer && reward == ItemType.Tiara;
+        if (isCounted) return amount;
+        if (isGiven || type == ShowGetItemType.Straight && reward != ItemType.Coin) return 1;
+        return Math.Min((amount + CoinsPerIcon - 1) / CoinsPerIcon, MostIcons);
+    }
+
+    void Take(SceneObject item, RewardFlight flight)
+    {
+        item.SetParent(trParentPos);
+        item.SetLayer(Layers.Screen);
+        item.Position = new(flight.From, 0);
+        item.Scale = new(flight.StartScale);
+        if (item.Get<RewardItem>() is not { } reward) return;
+        if (flight.Flutters) reward.WingAnim();
+        if (flight.Pops) reward.SetSpawnAnim();
+    }
+
+    SceneObject CreateItem(RewardFlight flight)
+    {
+        var reward = MNRes.CreateRewardItem(flight.Reward, trParentPos);
+        var icon = reward.Object;
+        // One that flew before may still be moved by its last flight.
+        Tweens.KillAll(icon);
+        icon.SetLayer(Layers.Screen);
+        float radius = flight is { Kind: ShowGetItemType.Beizer, Reward: ItemType.Tiara, Amount: 1 } ? 0 : flight.Radius;
+        icon.Position = new(flight.From + radius * CosmeticRandom.InsideUnitDisc(), 0);
+        icon.Scale = new(flight.StartScale * (flight.Grows ? 0.7f : 1));
+        if (flight.Grows) icon.ScaleTo(flight.StartScale, 0.3f);
+        reward.InitData(flight.Reward, flight.Amount, flight.Pops);
+        reward.InitText(flight.Amount, flight.ShowsCount);
+        if (flight.Flutters) reward.WingAnim();
+        if (flight.Pops) reward.SetSpawnAnim();
+        return icon;
+    }
+
+    static bool IsInLobby => SceneControlManager.IsIn(E_SCENE.Lobby);
+}

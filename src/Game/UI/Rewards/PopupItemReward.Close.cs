@@ -1,0 +1,91 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>Taps: the first opens a box, the last sends everything home.</summary>
+public partial class PopupItemReward
+{
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (IsBox && !isOpenRewardBox)
+        {
+            isOpenRewardBox = true;
+            Audio.Play("gift_box_open");
+            rewardItem!.RewardBoxOpen();
+        }
+        else if (isCheckEndCreate) Leave();
+        else if (!isClose) Run(CreateRewardBoxItem(isClose: true));
+    }
+
+    /// <summary>The box has burst: its contents pop out one by one.</summary>
+    void RewardBoxAnimPlay()
+    {
+        if (isClose) return;
+        localizationTab.Term = "Popup_Reward_TapToClaim";
+        Run(CreateRewardBoxItem(isClose: false));
+    }
+
+    /// <param name="isClose">The player doesn't want to wait: all at once, and home.</param>
+    IEnumerator<Wait> CreateRewardBoxItem(bool isClose)
+    {
+        this.isClose = true;
+        var from = rewardBox is { } box ? Object.ToLocal(box.World.Translation) : trRewardBox.AnchoredPosition;
+        for (int i = listItem.Count; i < rewardBoxData.Count; i++)
+        {
+            var view = (Rect)CreateView(rewardBoxData[i]).Object;
+            var place = RewardLayout.Place(i, rewardBoxData.Count, initSpawnPos);
+            view.AnchoredPosition = isClose ? place : from;
+            if (isClose) continue;
+            view.Scale = new(0.3f);
+            view.ScaleTo(ViewScale, PopSeconds).With(Ease.OutBack);
+            view.MoveAnchoredTo(place, PopSeconds).With(Ease.OutQuad);
+            Audio.Play("boost_collect");
+            yield return Wait.Seconds(NextSeconds);
+        }
+        if (!isClose) yield return Wait.Seconds(PopSeconds);
+        isCheckEndCreate = true;
+        if (isClose) Leave();
+    }
+
+    void Leave()
+    {
+        if (IsBox && earnedBy != EarnedBy.Collection) PopupNeeds.Lobby.SetInput(false);
+        CompelectCreateItem();
+        if (IsBox) rewardBox?.Destroy();
+        var told = onGetItem;
+        onGetItem = null;
+        base.OnPopupClose();
+        told.Raise(this);
+    }
+
+    /// <summary>Each flies to its counter; the last one's arrival tells whoever waits.</summary>
+    void CompelectCreateItem()
+    {
+        var views = listItem.ToArray();
+        listItem.Clear();
+        float delay = 0;
+        for (int i = 0; i < views.Length; i++)
+        {
+            RewardFlights.Send(views[i], trEndPos, delay, i == views.Length - 1 ? Finish() : null);
+            if (!isGetItemLobby) delay += 0.03f;
+        }
+    }
+
+    /// <summary>The popup may be open again by then, with other rewards.</summary>
+    Action Finish()
+    {
+        var (end, switchesOn) = (onEndRewardTween, IsBox && earnedBy != EarnedBy.Collection && !isActiveEvent);
+        onEndRewardTween = null;
+        return () =>
+        {
+            end.Raise(this);
+            if (switchesOn) PopupNeeds.Lobby.SetInput(true);
+        };
+    }
+}

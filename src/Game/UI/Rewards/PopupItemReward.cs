@@ -1,0 +1,152 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
+
+namespace Velmorra.UI;
+
+/// <summary>
+/// Shows rewards, then sends them to their counters: either a list, or a box that the player taps open. What it shows was
+/// granted before, or is granted here before anything is seen.
+/// </summary>
+public partial class PopupItemReward : Popup
+{
+    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, ViewScale = 0.95f;
+
+    public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
+
+    static readonly Vector2 initSpawnPos = new(0, 250), inList = new(0, 120);
+
+    readonly Group group = new();
+    readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
+    readonly Label txtDesc = new(Look.Body with { Fill = Color.White, Size = 30 }) { Y = 330, Width = 600, Height = 90 };
+    readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Y = -430 };
+    readonly Rect trRewardBox = new() { Y = -120 };
+    readonly List<RewardItem> listItem = [];
+
+    List<SpecReward> rewardBoxData = [];
+    RewardItem? rewardItem;
+    SceneObject? rewardBox;
+    Action? onGetItem, onEndRewardTween;
+    EarnedBy earnedBy;
+    Rect? trEndPos;
+    bool isCollect, isGetItemLobby, isActiveEvent, isOpenRewardBox, isCheckEndCreate, isClose;
+
+    /// <param name="rewardBox">A box or a thing that is in view already.</param>
+    /// <param name="onActionGetItem">The popup has closed, and the rewards are on their way.</param>
+    /// <param name="onEndRewardTween">The last one has landed.</param>
+    /// <param name="isCollect">A list shows its rewards at once.</param>
+    /// <param name="isGetItemLobby">All fly together.</param>
+    /// <param name="isSave">The content of a box is granted here.</param>
+    /// <param name="isMutiReward">A list, even with a box.</param>
+    /// <param name="isAcive">Whoever opened it switches touches on again.</param>
+    public virtual void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, EarnedBy earnedBy,
+        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false,
+        bool isSeaspnPass = false, bool isAcive = false, bool isCS = false, Rect? trEndPos = null)
+    {
+        ClearViews();
+        (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData, this.earnedBy) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data], earnedBy);
+        (this.isCollect, this.isGetItemLobby, isActiveEvent, this.trEndPos) = (isCollect, isGetItemLobby, isAcive, trEndPos);
+        isOpenRewardBox = isCheckEndCreate = isClose = false;
+        textTitle.Term = isCS ? "Popup_Reward_CS" : isTalent ? "Popup_TalentShow_Start" : isSeaspnPass ? "Popup_Reward_Pass" : "Popup_Reward_Title";
+        txtDesc.Text = isCS && PlayerDataManager.noticesList is [var notice, ..] ? notice.message ?? "" : "";
+        rewardItem = isMutiReward ? null : rewardBox?.Get<RewardItem>();
+        localizationTab.Term = rewardItem is { rewardType: ItemType.RewardBox } ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
+        if (rewardItem == null) Run(CollectItemCreateRutine());
+        else BeginWithBox(rewardItem, isSave);
+    }
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        group.Alpha = 0;
+        group.FadeTo(1, 0.4f).Unscaled();
+    }
+
+    bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
+
+    void BeginWithBox(RewardItem box, bool isSave)
+    {
+        if (isSave) Grant(IsBox ? rewardBoxData : [new() { item_id = (int)box.rewardType, reward_count = box.rewardCnt }]);
+        if (!IsBox) return;
+        Audio.Play("gift_box_land");
+        PopupNeeds.Lobby.SetInput(false);
+        box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
+        box.Opened = RewardBoxAnimPlay;
+        // A box that lies there already has no flight whose end would do this.
+        if (box.Object.Parent != ItemGetTween.Instance.trParentPos) RewardBoxLanded();
+    }
+
+    /// <summary>The box is in its place, and may be tapped.</summary>
+    public void RewardBoxLanded()
+    {
+        rewardItem?.RewardBoxPlayEffect();
+        PopupNeeds.Lobby.SetInput(true);
+    }
+
+    void Grant(List<SpecReward> rewards)
+    {
+        AppEventManager.StartTransaction();
+        foreach (var reward in rewards) PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, earnedBy, "", "");
+        AppEventManager.EndTransaction();
+    }
+
+    IEnumerator<Wait> CollectItemCreateRutine()
+    {
+        yield return Wait.Seconds(FirstSeconds);
+        PopupNeeds.Lobby.SetInput(true);
+        if (!isCollect) yield break;
+        for (int i = 0; i < rewardBoxData.Count; i++)
+        {
+            var view = CreateView(rewardBoxData[i]);
+            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, inList);
+            view.SetReSpawnAnim();
+        }
+        isCheckEndCreate = true;
+    }
+
+    RewardItem CreateView(SpecReward reward)
+    {
+        var type = (ItemType)reward.item_id;
+        var view = MNRes.CreateRewardItem(type, Object);
+        Tweens.KillAll(view.Object);
+        view.Object.SetLayer(Object.Layer);
+        view.Object.Scale = new(ViewScale);
+        view.InitData(type, reward.reward_count, isAnim: true);
+        view.InitText(reward.reward_count, isText: true);
+        listItem.Add(view);
+        return view;
+    }
+
+    void ClearViews()
+    {
+        foreach (var view in listItem)
+            if (view.Object.Parent == Object) ObjectGenerator.Instance.UnActiveObject(view.Object);
+        listItem.Clear();
+    }
+
+    protected static SceneObject Build(PopupItemReward popup)
+    {
+        popup.isOpenTweening = false;
+        popup.colorBackBlock = Look.Dim;
+        return new Rect(720, 1280)
+        {
+            Components = { popup, popup.group },
+            Children =
+            {
+                new Image("Fx_Rays", 1200, 1200)
+                {
+                    Y = 80, Color = Color.Hex(0xffdf7a), Alpha = 0.4f,
+                    Components = { new StoredTween(static rays => rays.RotateTo(-360, 40).With(Ease.Linear).Loop().Unscaled()) },
+                },
+                popup.textTitle, popup.txtDesc, popup.localizationTab, popup.trRewardBox,
+            },
+        };
+    }
+}

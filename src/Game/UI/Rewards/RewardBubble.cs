@@ -1,0 +1,96 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
+
+namespace Velmorra.UI;
+
+/// <summary>Says what a box, a rank or a step will pay.</summary>
+public sealed class RewardBubble : Panel
+{
+    /// <summary>Where its arrow points down.</summary>
+    public enum Type { Left, Center, Right }
+
+    const int InRow = 3;
+    const float Cell = 92, Padding = 22, DescHeight = 40;
+
+    readonly Label txtDesc = new(Look.Headline with { Size = 24 }) { Anchors = Anchors.Top, Y = -Padding - DescHeight / 2, Height = DescHeight };
+    readonly Rect itmParent = new() { Anchors = Anchors.Bottom, Components = { new GridLayout(Cell, Cell) { Columns = InRow } } };
+    readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
+
+    public RewardBubble() : base(Look.Cream, 0, 0)
+    {
+        Active = false;
+        CatchesTouches = false;
+        Children.Add(rectArrow);
+        Children.Add(txtDesc);
+        Children.Add(itmParent);
+    }
+
+    public bool isOpen => Active;
+
+    /// <param name="desc">A term; empty for none.</param>
+    public void Init(IReadOnlyList<SpecReward>? rewards, string desc)
+    {
+        Clear();
+        txtDesc.Active = desc != "";
+        txtDesc.Term = desc;
+        int count = rewards?.Count ?? 0, columns = Math.Min(count, InRow), rows = (count + InRow - 1) / InRow;
+        itmParent.Active = count > 0;
+        for (int i = 0; i < count; i++)
+        {
+            var entry = (SpeechBubbleItem)ObjectGenerator.Instance.GenerateObject(SpeechBubbleItem.Template, itmParent)!;
+            entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % InRow != InRow - 1 && i != count - 1);
+        }
+        float top = txtDesc.Active ? DescHeight : 0;
+        Size = new(Math.Max(columns * Cell, txtDesc.Active ? txtDesc.TextSize.X : 0) + 2 * Padding, rows * Cell + top + 2 * Padding);
+        itmParent.Size = new(columns * Cell, rows * Cell);
+        itmParent.AnchoredPosition = new(0, Padding + rows * Cell / 2);
+        txtDesc.Width = Size.X - Padding;
+        Active = true;
+    }
+
+    public void SetAnchor(Type type)
+    {
+        float along = type switch { Type.Left => 0.15f, Type.Right => 0.85f, _ => 0.5f };
+        rectArrow.AnchoredPosition = new((along - 0.5f) * Width, rectArrow.AnchoredPosition.Y);
+    }
+
+    public void Clear()
+    {
+        for (int i = itmParent.Children.Count - 1; i >= 0; i--) ObjectGenerator.Instance.UnActiveObject(itmParent.Children[i]);
+    }
+
+    protected override void OnRunningChanged()
+    {
+        if (!IsRunning && !Active) Clear();
+    }
+}
+
+/// <summary>One reward in a bubble, with a plus before the next.</summary>
+public sealed class SpeechBubbleItem : Rect
+{
+    public static new readonly Template Template = new(nameof(SpeechBubbleItem), static () => new SpeechBubbleItem());
+
+    readonly Image picture = new() { Size = new(66), KeepsAspect = true, Y = 6 };
+    readonly Label txtCount = new(Look.Count with { Size = 22 }) { X = 14, Y = -26 };
+    readonly Label objPlus = new(Look.Count with { Size = 26 }, "+") { X = 46, Y = 4 };
+
+    SpeechBubbleItem() : base(92, 92)
+    {
+        Children.Add(picture);
+        Children.Add(txtCount);
+        Children.Add(objPlus);
+    }
+
+    /// <summary>Unlimited times are told in minutes, however long.</summary>
+    public void Initialize(ItemType type, int count, bool isPlusOn)
+    {
+        picture.Show(MNRes.GetRewardSprite(type));
+        bool isInfinite = type is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
+        txtCount.Text = isInfinite ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"x{count}");
+        objPlus.Active = isPlusOn;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.UI;
+
+/// <summary>The flights that several screens share.</summary>
+public static class RewardFlights
+{
+    const float Rise = 120, RiseSeconds = 0.7f;
+
+    /// <summary>Sends a reward in view to its counter, or to another place. Coins go as many, and are counted as they land.</summary>
+    public static void Send(RewardItem view, Rect? end, float delay, Action? done)
+    {
+        var start = ItemGetTween.FromScreen(((Rect)view.Object).ToScreen(default));
+        var (type, count) = (view.rewardType, view.rewardCnt);
+        var target = end ?? PopupNeeds.Lobby.GetRewardItemPos(type);
+        if (target == null) Fade(view, start, done);
+        else if (type == ItemType.Coin)
+        {
+            ObjectGenerator.Instance.UnActiveObject(view.Object);
+            SendCoins(count, start, target, done, delay);
+        }
+        else ItemGetTween.Instance.ShowGetItemffect(view.Object, ShowGetItemType.Straight, type, count, start, target.ToScreen(default), target,
+            startScale: 1, endScale: 0.5f, delay: 0.4f, onComplete: done, spawnDelay: delay, isWingEffect: true, effectAmount: 0.7f, isLobby: true);
+    }
+
+    /// <summary>They scatter, then dash to the counter, which counts up from the first that lands.</summary>
+    public static void SendCoins(int count, Vector2 start, Rect counter, Action? done, float delay = 0)
+    {
+        PopupNeeds.Lobby.HoldCoins(count);
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, count, start, counter.ToScreen(default), counter,
+            startScale: 0.7f, endScale: 0.5f, delay: 0.7f, onComplete: done, radius: 50, spawnDelay: delay, isWingEffect: true, isSpawnEffct: true,
+            isCreateScale: true, isLobby: true, OnActionStart: () => PopupNeeds.Lobby.CountCoins(count));
+    }
+
+    /// <summary>What has no place here rises and fades, and counts as arrived.</summary>
+    static void Fade(RewardItem view, Vector2 start, Action? done)
+    {
+        var icon = view.Object;
+        icon.SetParent(ItemGetTween.Instance.trParentPos);
+        icon.SetLayer(Layers.Screen);
+        icon.Position = new(start, 0);
+        icon.ScaleTo(0, RiseSeconds).With(Ease.InBack);
+        icon.MoveYTo(start.Y + Rise, RiseSeconds).With(Ease.OutQuad).OnDone(() =>
+        {
+            ObjectGenerator.Instance.UnActiveObject(icon);
+            done.Raise(icon);
+        });
+    }
+}

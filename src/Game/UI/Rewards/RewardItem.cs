@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.UI;
+
+/// <summary>One reward: its picture, how many, and how it appears and flies.</summary>
+public sealed class RewardItem : Component
+{
+    const float Size = 130;
+
+    static readonly Clip[] clips =
+    [
+        new("Rest"),
+        new("Spawn", 0.3f) { Scale("Icon", (0, 0.3f), (0.16f, 1.2f, Ease.OutQuad), (0.3f, 1)), Then("Rest") },
+        new("Respawn", 0.4f) { Scale("Icon", (0, 0), (0.25f, 1.15f, Ease.OutQuad), (0.4f, 1)), Rotate("Icon", (0, -20), (0.4f, 0, Ease.OutBack)), Then("Rest") },
+        new("Wing", 0.5f, loop: true) { ScaleX("Icon", (0, 1), (0.125f, 0.55f), (0.25f, 1), (0.375f, 0.55f), (0.5f, 1)) },
+    ];
+
+    readonly Image imgItem = new() { Name = "Icon", Size = new(Size), KeepsAspect = true, CatchesTouches = false };
+    readonly Label txtCnt = new(Look.Count with { Size = 34 }) { Name = "Count", X = 34, Y = -48 };
+    readonly Particles trail = new(Recipes.Glitter) { InCanvas = true, Active = false };
+    readonly Animator anim = new(clips);
+
+    /// <summary>Instead of the picture, for a box.</summary>
+    GiftBox? box;
+
+    public ItemType rewardType { get; private set; }
+    public int rewardCnt { get; private set; }
+
+    /// <summary>One template for each kind, so that a pooled icon always finds its own picture.</summary>
+    public static Template MakeTemplate(ItemType type) => new($"Reward {type}", () =>
+    {
+        var item = new RewardItem();
+        item.imgItem.Show(MNRes.GetRewardSprite(type));
+        var view = new Rect(Size, Size) { Components = { item, item.anim }, Children = { item.trail, item.imgItem, item.txtCnt } };
+        if (type != ItemType.RewardBox) return view;
+        item.imgItem.Visible = false;
+        item.imgItem.Children.Add(item.box = new());
+        item.box.Animator.Event += _ => item.Opened.Raise(item);
+        return view;
+    });
+
+    /// <param name="cnt">For a box without a grade, the group of rewards inside.</param>
+    public void InitData(ItemType type, int cnt, bool isAnim, int grade = 0)
+    {
+        (rewardType, rewardCnt) = (type, cnt);
+        txtCnt.Active = trail.Active = false;
+        imgItem.Show(MNRes.GetRewardSprite(type));
+        anim.Rebind();
+        if (isAnim) anim.IsOn = true;
+        if (box == null) return;
+        Opened = null;
+        box.Animator.Play("Rest");
+        ChangeBoxImage(grade > 0 ? grade : SpecDataManager.Instance.GetRewardBox(cnt).FirstOrDefault()?.grade ?? 1);
+    }
+
+    public void InitText(int cnt, bool isText)
+    {
+        txtCnt.Active = isText;
+        txtCnt.Text = AmountText(rewardType, cnt);
+    }
+
+    /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
+    public static string AmountText(ItemType type, int count)
+    {
+        if (type is < ItemType.LifeUnlimitedSec or > ItemType.PreBoosterRainbowUnlimitedSec) return string.Create(CultureInfo.InvariantCulture, $"x{count}");
+        return count < 3600 ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"{count / 3600}h");
+    }
+
+    /// <summary>A box has burst open: its contents come out.</summary>
+    public Action? Opened { get; set; }
+
+    /// <summary>A box takes the look of its best content.</summary>
+    public void ChangeBoxImage(int grade)
+    {
+        if (box != null) box.Grade = Math.Clamp(grade, 1, 3);
+    }
+
+    /// <summary>It has landed, and asks to be tapped.</summary>
+    public void RewardBoxPlayEffect() => box?.Animator.Play("Idle");
+
+    public void RewardBoxOpen() => box?.Animator.Play("Open");
+
+    /// <summary>Coins don't pop up: there are many.</summary>
+    public void SetSpawnAnim()
+    {
+        if (rewardType != ItemType.Coin) anim.Play("Spawn");
+    }
+
+    public void SetReSpawnAnim() => anim.Play("Respawn");
+
+    /// <summary>It flutters and leaves a trail.</summary>
+    public void WingAnim()
+    {
+        if (rewardType == ItemType.RewardBox || !Object.IsRunning) return;
+        trail.Active = true;
+        anim.Play("Wing");
+    }
+}

@@ -1,0 +1,23 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Server.Tables;
+
+/// <summary>The design tables beside the program, as the game has them too.</summary>
+sealed class ShippedTables(ServerOptions options)
+{
+    readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(options.Game.dataKey));
+
+    public string Folder { get; } = Path.Combine(options.Assets, "SpecData", "Prod");
+
+    /// <summary>Null for a table that doesn't ship.</summary>
+    public JsonNode? Read(string name)
+    {
+        string path = Path.Combine(Folder, name + ".bin");
+        return File.Exists(path) ? JsonNode.Parse(cipher.Decrypt(File.ReadAllBytes(path))) : null;
+    }
+
+    public List<T> Rows<T>(string name) => Read(name)?.Deserialize<List<T>>(Json.Options) ?? [];
+}

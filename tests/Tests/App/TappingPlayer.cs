@@ -1,0 +1,39 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Tools;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Tests.App;
+
+/// <summary>Taps whatever is on top: any button of the popup there, or else a move on the board.</summary>
+sealed class TappingPlayer(int seed)
+{
+    const int Patience = 20;
+
+    readonly Random chance = new(seed);
+    int waited;
+
+    /// <summary>Called for each frame; something happens now and then.</summary>
+    public void Play()
+    {
+        if (++waited < Patience || SceneControlManager.Instance.IsChanging) return;
+        waited = 0;
+        if (PopupManager.Instance.GetCurrentPopup() is { } popup) Tap(popup);
+        else if (InGameManager.IsLive && InGameManager.Instance.state == GameState.Play && HeadlessLevel.Rests) Move();
+    }
+
+    void Tap(Popup popup)
+    {
+        var buttons = popup.Object.GetAll<Button>().FindAll(button => button is { IsRunning: true, Interactable: true });
+        if (buttons.Count > 0) buttons[chance.Next(buttons.Count)].Click();
+    }
+
+    void Move()
+    {
+        if (InGameManager.Instance.HintAssistant!.GetHintList().hints is not { Count: > 0 } hints) return;
+        var hint = hints[chance.Next(hints.Count)];
+        HeadlessLevel.Swap(hint.fromSlot, hint.toSlot);
+    }
+}

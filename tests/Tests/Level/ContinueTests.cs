@@ -1,0 +1,64 @@
+using Module_3Match;
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Xunit;
+
+namespace Velmorra.Tests.Level;
+
+public sealed class ContinueTests : GameTest
+{
+    /// <summary>What a continue costs and brings: the free one, then each dearer than the one before, until the price stays.</summary>
+    [Theory]
+    [InlineData(true, 0, 0, "Free", 0, 0, 5, 0)]
+    [InlineData(false, 0, 5000, "Pay Video", 500, 1, 5, 0)]
+    [InlineData(false, 1, 5000, "Pay", 900, 2, 5, 1)]
+    [InlineData(false, 2, 5000, "Pay", 1500, 3, 5, 2)]
+    [InlineData(false, 3, 5000, "Pay", 2200, 4, 5, 3)]
+    [InlineData(false, 9, 5000, "Pay", 2200, 10, 5, 3)]
+    [InlineData(false, 0, 499, "Pay Video", 0, 0, 0, 0)]
+    public void EachHasItsPrice(bool isFirst, int paidBefore, int coins, string buttons, int price, int paidAfter, int moves, int boosters)
+    {
+        var (level, offer) = Lose(isFirst, paidBefore, coins);
+        var offered = offer.Object.GetAll<Button>().FindAll(button => button is { IsRunning: true, Name: "Free" or "Pay" or "Video" });
+        Assert.Equal(buttons, string.Join(' ', offered.Select(button => button.Name).Order()));
+
+        offered.Find(button => button.Name != "Video")!.Click();
+        Frames(1);
+
+        Assert.Equal((coins - price, paidAfter, moves), (PlayerDataManager.Coin, level.continueCnt, level.move.Count));
+        Assert.Equal(boosters, moves == 0 ? 0 : InGameManager.preboosters?.Sum(given => given.count) ?? 0);
+        Assert.Equal(moves > 0 ? InGameManager.GameState.Play : InGameManager.GameState.Stop, level.state);
+    }
+
+    [Fact]
+    public void ClosingItOnceWarnsAndTwiceCostsALife()
+    {
+        var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
+        offer.OnPopupClose();
+        Frames(30);
+        Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
+        offer.OnPopupClose();
+        Frames(2);
+        Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
+    }
+
+    static (CorvaltonIngameManager Level, PopupGameContinue Offer) Lose(bool isFirst, int paidBefore, int coins)
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 12, coin = coins, life = 5, try_count = 1, is_continue = isFirst ? 0 : 1 }));
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
+        Frames(60);
+        var level = CorvaltonIngameManager.Current!;
+        level.continueCnt = paidBefore;
+        level.move.Count = 0;
+        for (int i = 0; i < 600 && PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue; i++) Frames(1);
+        return (level, Assert.IsType<PopupGameContinue>(PopupManager.Instance.GetCurrentPopup()));
+    }
+}

@@ -1,0 +1,99 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Level;
+
+namespace Velmorra.Gallery;
+
+/// <summary>The popups before, in and after a level, over a board whose goals are half done.</summary>
+static class LevelPopupScenes
+{
+    public static readonly GalleryScene[] Scenes =
+    [
+        new("level popups/start", () => Start(4)) { After = 1 },
+        new("level popups/start first", () => Start(1)) { After = 1 },
+        new("level popups/start boosters", () => Start(7)) { After = 1 },
+        new("level popups/start all", () => Start(17)) { After = 1 },
+        new("level popups/start hard", () => Start(17, difficulty: 1)) { After = 1 },
+        new("level popups/start very hard", () => Start(17, difficulty: 2)) { After = 1 },
+        new("level popups/start gift lesson", () => Start(31)) { After = 1 },
+        new("level popups/start gift", () => Start(34, streak: 2)) { After = 1 },
+        new("level popups/again", () => InLevel(E_Popup.PopupGameStart)) { After = 3 },
+        new("level popups/gift info", () => InLevel(E_Popup.PopupPobbleGiftInfo, 34, 2)) { After = 3 },
+        new("level popups/purchase", () => InLevel(static () => PopupIngamePurchaseBooster.Offer(ShopCoin.InGameBooster_Hammer, static () => { }))) { After = 3 },
+        new("level popups/pause", () => InLevel(E_Popup.PopupIngamePause)) { After = 3 },
+        new("level popups/quit", () => InLevel(E_Popup.PopupIngameQuit)) { After = 3 },
+        new("level popups/quit streak", () => InLevel(E_Popup.PopupIngameQuit, 34, 3)) { After = 3 },
+        new("level popups/no moves", () => InLevel(E_Popup.PopupIngameNoMove)) { After = 2.5f },
+        new("level popups/continue free", () => Continue(isFree: true)) { After = 3.5f },
+        new("level popups/continue video", () => Continue()) { After = 3.5f },
+        new("level popups/continue boosters", () => Continue(paid: 3)) { After = 3.5f },
+        new("level popups/continue loss", () => Continue(closed: true)) { After = 4 },
+        new("level popups/clear", () => InLevel(E_Popup.PopupGameClear)) { After = 5 },
+    ];
+
+    static SceneObject Start(int level, int difficulty = 0, int streak = 0)
+    {
+        Player(level, streak);
+        if (difficulty > 0) SpecDataManager.Instance.GetMapData()!.difficulty = difficulty;
+        return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
+    }
+
+    static void Player(int level, int streak = 0, bool isFree = false)
+    {
+        Preferences.Delete("GiftTutorial");
+        Preferences.Delete("PreBoosetTutorial");
+        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5, success_count = streak, is_continue = isFree ? 0 : 1 });
+        foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer }) PlayerDataManager.SetItemCount(item, 2);
+    }
+
+    static SceneObject InLevel(E_Popup popup, int level = 12, int streak = 0) => InLevel(() =>
+    {
+        if (popup == E_Popup.PopupGameStart) PopupGameStart.Open();
+        else PopupManager.Instance.Open(popup);
+    }, level, streak);
+
+    static SceneObject InLevel(Action open, int level = 12, int streak = 0)
+    {
+        Player(level, streak);
+        return Board(level, open);
+    }
+
+    static SceneObject Continue(bool isFree = false, int paid = 0, bool closed = false)
+    {
+        Player(12, isFree: isFree);
+        return Board(12, () =>
+        {
+            CorvaltonIngameManager.Current!.continueCnt = paid;
+            var offer = (PopupGameContinue)PopupManager.Instance.Open(E_Popup.PopupIngameContinue);
+            offer.InitPopup(outGameCollect: closed ? 7 : 0);
+            if (closed) offer.OnPopupClose();
+        });
+    }
+
+    static SceneObject Board(int level, Action open)
+    {
+        var root = new SceneObject();
+        SampleLevel.Build(root, level);
+        root.Components.Add(new Acting(_ => Play()));
+        return root;
+
+        IEnumerator<Wait> Play()
+        {
+            SceneControlManager.Instance.currentSceneType = E_SCENE.Game;
+            yield return Wait.Until(static () => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            yield return Wait.Seconds(0.6f);
+            open();
+        }
+    }
+
+    static IEnumerator<Wait> Open(Action open)
+    {
+        SceneControlManager.Instance.currentSceneType = E_SCENE.Lobby;
+        yield return Wait.Seconds(0.1f);
+        open();
+    }
+}

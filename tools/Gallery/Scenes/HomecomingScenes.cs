@@ -1,0 +1,88 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.UI;
+
+namespace Velmorra.Gallery;
+
+/// <summary>What a won level brings home, the presents that wait there, and the lessons of a new player.</summary>
+static class HomecomingScenes
+{
+    static readonly ItemType[] kinds =
+    [
+        ItemType.Coin, ItemType.BoosterHammer, ItemType.LifeUnlimitedSec, ItemType.PreBoosterHBombUnlimitedSec, ItemType.BoosterShuffle,
+        ItemType.PreBoosterRainbow, ItemType.BoosterHBomb, ItemType.PreBoosterSimpleBombUnlimitedSec, ItemType.BoosterVBomb, ItemType.PreBoosterRainbowUnlimitedSec,
+    ];
+
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. new[] { 1.6f, 2.1f, 2.5f, 2.9f, 3.3f, 4.2f }.Select(static after => new GalleryScene($"home/won {after:0.0}", Won) { After = after }),
+        .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}", () => At(() => Show(Some(count)))) { After = 2.5f }),
+        .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
+        .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
+        new("home/support", () => At(static () => Show(Some(3), isCS: true))) { After = 2.5f },
+        new("home/talent show", () => At(static () => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true))) { After = 2.5f },
+        new("home/first level", () => Visit(1, 0)) { After = 2.5f },
+        new("home/first star", () => Visit(2, 1)) { After = 2.5f },
+        new("home/skip levels", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel), 2)) { After = 2.5f },
+        new("home/skipping", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading), 2)) { After = 1.8f },
+    ];
+
+    static SceneObject Won()
+    {
+        var root = Visit(12, 3);
+        CorvaltonIngameManager.gameEndInfo.coinCount = 38;
+        CorvaltonIngameManager.gameEndInfo.isBooked = true;
+        UIManagerLobby.isGetStar = true;
+        return root;
+    }
+
+    static SceneObject Visit(int level, int stars) => LobbyScenes.Home(new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = 1 });
+
+    static SceneObject At(Action open, int level = 25)
+    {
+        var root = Visit(level, 3);
+        root.Components.Add(new Acting(_ => Take()));
+        return root;
+
+        IEnumerator<Wait> Take()
+        {
+            yield return Wait.Seconds(1);
+            open();
+        }
+    }
+
+    static List<SpecReward> Some(int count) => [.. kinds.Take(count).Select(static kind => new SpecReward
+    {
+        item_id = (int)kind, reward_count = kind == ItemType.Coin ? 250 : kind is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec ? 1800 : 2,
+    })];
+
+    static void Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
+        UIManagerLobby.Instance.SetRewardPopup(null, null, null, rewards, EarnedBy.Test, isCS: isCS, isTalent: isTalent);
+
+    static void SendHome()
+    {
+        Show(Some(5));
+        UIManagerLobby.Instance.Run(Tap(2));
+    }
+
+    static void OpenBox()
+    {
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
+        box.InitData(ItemType.RewardBox, 1081, isAnim: true);
+        box.Object.SetLayer(popup.Object.Layer);
+        ((Rect)box.Object).AnchoredPosition = new(0, -120);
+        popup.Init(box.Object, null, null, Some(5), EarnedBy.Test, isMutiReward: false);
+        UIManagerLobby.Instance.Run(Tap(1.8f));
+    }
+
+    static IEnumerator<Wait> Tap(float after)
+    {
+        yield return Wait.Seconds(after);
+        PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
+    }
+}

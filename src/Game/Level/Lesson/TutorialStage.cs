@@ -28,7 +28,7 @@ static class TutorialStage
         MoveY("Hand", (0, 0), (0.35f, 0), (0.9f, y)),
     };
 
-    public static void AddTo(SceneObject board, CorvaltonTutorialAssistant tutorial, Camera mainCamera, List<Camera> sameView)
+    public static void AddTo(SceneObject board, TutorialAssistant tutorial, Camera mainCamera, List<Camera> sameView)
     {
         var camera = new Camera { Name = "TutorialCamera", Depth = 5, LayerMask = Layers.Mask(Lifted) };
         mainCamera.Parent!.Children.Add(camera);

@@ -33,8 +33,8 @@ public static partial class MNRes
         if (GetRewardSprite(type) == "") return null;
         if (arrivals.TryGetValue(type, out var template)) return template;
         var (light, deep) = ColoursOf(type);
-        var burst = Recipes.Sparkle with { Burst = 14, Colors = [light, deep], PlaysAtOnce = true };
-        var ring = Recipes.RingOf(light) with { PlaysAtOnce = true };
+        var burst = Recipes.Sparkle with { Burst = 14, Colors = [light, deep] };
+        var ring = Recipes.RingOf(light);
         return arrivals[type] = new($"Arrival {type}", () => new() { Children = { new Particles(ring) { InCanvas = true }, new Particles(burst) { InCanvas = true } } });
     }
 

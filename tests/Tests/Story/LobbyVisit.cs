@@ -30,6 +30,7 @@ public abstract class LobbyVisit : GameTest
         PlayerDataManager.LoadLocalData();
         PlayerDataManager.LoginSuccess(null, null, null, isAbused: false);
         Assets.Add(PopupTemplates.List());
+        LobbyNeeds.Fill();
         StoryStart.Fill();
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
         Scenes.Load(nameof(E_SCENE.Lobby));

@@ -39,6 +39,7 @@ static class LobbyScenes
         if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
         SamplePlayer.Enter(player);
         Assets.Add(PopupTemplates.List());
+        LobbyNeeds.Fill();
         StoryStart.Fill();
         var root = new SceneObject { Components = { new Showing() } };
         LobbyScene.Build(root);

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -45,6 +46,7 @@ public sealed partial class ItemGetTween
         var shown = ObjectGenerator.Instance.GenerateObject(effect, trParentPos)!;
         shown.SetLayer(Layers.Screen);
         shown.Position = new(flight.To, 0);
+        foreach (var part in shown.Children) ((Particles)part).Restart();
         yield return Wait.Seconds(EffectSeconds);
         ObjectGenerator.Instance.UnActiveObject(shown);
     }

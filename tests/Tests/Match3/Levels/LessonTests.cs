@@ -31,8 +31,9 @@ public class LessonTests : BoardTest
                     if (step.type != TutorialInfo.MoveType.X) TouchEverythingElse(step);
                     Assert.Equal((step, moves), (Tutorial.CurrentTutorial, Level.move.Count));
 
-                    Touch(step.startSlot, WayOf(step));
-                    int left = step.type == TutorialInfo.MoveType.X ? moves : moves - 1;
+                    if (step.UsedBooster is { } booster) Strike(step, booster);
+                    else Touch(step.startSlot, WayOf(step));
+                    int left = step.type == TutorialInfo.MoveType.X || step.UsedBooster != null ? moves : moves - 1;
                     WaitUntil(() => Tutorial.CurrentTutorial != step && Level.move.Count == left, $"level {level.id}: {step.text} can't be done");
                 }
                 WaitUntil(() => HeadlessLevel.Rests, $"level {level.id} doesn't come to rest");
@@ -58,6 +59,12 @@ public class LessonTests : BoardTest
             foreach (var way in ways)
                 if (Board.GetSlot(cell.index + way) != null && !taught.ToHashSet().SetEquals([cell.index, cell.index + way])) Touch(cell.index, way);
         Frames(30);
+    }
+
+    static void Strike(TutorialInfo step, Booster.Type booster)
+    {
+        Assert.NotNull(Board.CreateBooster(step.startSlot, booster));
+        Tutorial.Hide();
     }
 
     static void Touch(Int2 cell, Int2 way)

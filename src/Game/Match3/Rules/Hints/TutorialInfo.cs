@@ -29,6 +29,15 @@ public sealed class TutorialInfo
     /// <summary>Shows the button of a booster, which is there whatever happens on the board.</summary>
     public bool IsAboutBooster => text is "Hammer" or "Dart" or "PaintRoller" or "Shuffle";
 
+    /// <summary>The booster that waits in the player's hand to be used on the start cell.</summary>
+    public Booster.Type? UsedBooster => text switch
+    {
+        "UseHammer" => Booster.Type.Hammer,
+        "UseDart" => Booster.Type.Darts,
+        "UsePaintRoller" => Booster.Type.Roller,
+        _ => null,
+    };
+
     /// <summary>Where the start cell's piece goes; none for a touch.</summary>
     public Direction? Way => type switch
     {

@@ -29,6 +29,9 @@ public sealed class GameSettings
     /// <summary>Which set of levels the editor opens; empty for those of the game.</summary>
     public string prefix = "";
 
+    /// <summary>The incoming webhook of the messenger to which the level tester reports, if it is told to.</summary>
+    public string testerNotices = "";
+
     /// <summary>The terms of service, in the web.</summary>
     public string termsPage = "https://velmorra.example/terms";
 

@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Module_3Match;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Xunit;
 
@@ -90,5 +88,17 @@ public sealed class LevelStoreTests : EditorTest
         Clipboard.Text = text;
         Do(Editor.PasteMap);
         Assert.Equal(before, Editor.GetGameJsonData().ToJson());
+    }
+
+    [Fact]
+    public void Sets_with_a_name_and_levels_with_a_time_limit_lie_where_the_game_takes_none()
+    {
+        Open(prefix: "autumn");
+        Save();
+        Do(() => Editor.mapTypeControl.SetValue((int)MaptoolManager.MapType.TimeLimit));
+        Answered();
+        Save();
+        Assert.Empty(LevelFile.In(Levels));
+        Assert.Equal(2, Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories).Length);
     }
 }

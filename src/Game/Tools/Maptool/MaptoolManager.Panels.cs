@@ -12,9 +12,11 @@ public partial class MaptoolManager
     public MapTypeControl mapTypeControl = null!;
     public MaptoolDynamicBalancePanel dynamicBalancePanel = null!;
 
-    /// <summary>How a test play goes: with help for who falls behind, and always alike.</summary>
-    public Toggle dynamicOnOffToggle = null!, seedToggle = null!;
+    /// <summary>How a test play goes: with help for who falls behind, always alike, and by a scripted player.</summary>
+    public Toggle dynamicOnOffToggle = null!, seedToggle = null!, aiOnOffToggle = null!;
+    public AITesterManager aiTester = null!;
 
+    public MaptoolButtonEscape buttonEscape = null!;
     public MaptoolCursor cursor = null!;
 
     /// <summary>Over everything while the server is asked.</summary>

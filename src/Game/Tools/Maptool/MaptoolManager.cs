@@ -25,7 +25,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
         board.ChangeWidth(widthControl.GetValue());
         board.ChangeHeight(heightControl.GetValue());
         buttonSave.Clicked += SaveMap;
-        buttonPlay.Clicked += () => SetActiveInGame(true);
+        buttonPlay.Clicked += OnPlayClicked;
         buttonCopy.Clicked += CopyMap;
         buttonPaste.Clicked += PasteMap;
         InitPanels();

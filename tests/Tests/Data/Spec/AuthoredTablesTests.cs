@@ -35,12 +35,7 @@ public sealed class AuthoredTablesTests : IDisposable
     [MemberData(nameof(Mistakes))]
     public void EveryMistakeIsNamedAndNothingShips((string Table, string? Rows, string Told)[] mistakes)
     {
-        foreach (var folder in new[] { "tables", "levels" })
-        {
-            Directory.CreateDirectory(Path.Combine(assets, folder));
-            foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))
-                File.Copy(file, Path.Combine(assets, folder, Path.GetFileName(file)));
-        }
+        CopyAuthored();
         foreach (var (table, rows, _) in mistakes)
         {
             var file = Path.Combine(assets, "tables", table + ".json");
@@ -53,6 +48,30 @@ public sealed class AuthoredTablesTests : IDisposable
         Assert.Equal(1, exitCode);
         Assert.All(mistakes, mistake => Assert.Contains($"assets/tables/{mistake.Table}.json : error TABLE1: {mistake.Told}", said));
         Assert.False(Directory.Exists(Path.Combine(assets, "shipped")));
+    }
+
+    [Fact]
+    public void A_level_that_is_half_done_or_there_twice_is_named()
+    {
+        CopyAuthored();
+        File.WriteAllText(Path.Combine(assets, "levels", "900.json"), """{"id":900,"board":{"width":9,"height":9,"slots":",,","blocks":""}}""");
+        File.Copy(Path.Combine(assets, "levels", "001.txt"), Path.Combine(assets, "levels", "1.txt"));
+
+        var (exitCode, said) = Check();
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains("assets/levels/900.json : error TABLE1: level 900: blocks: empty", said);
+        Assert.Contains("assets/levels : error TABLE1: level 1 has more than one file", said);
+    }
+
+    void CopyAuthored()
+    {
+        foreach (var folder in new[] { "tables", "levels" })
+        {
+            Directory.CreateDirectory(Path.Combine(assets, folder));
+            foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))
+                File.Copy(file, Path.Combine(assets, folder, Path.GetFileName(file)));
+        }
     }
 
     (int ExitCode, string Said) Check()

@@ -16,7 +16,7 @@ public sealed partial class BlockConverter
     }
 
     /// <summary>The commonest colour that no other running bomb collects.</summary>
-    static BlockKey GetMostNormalBlock()
+    public static BlockKey GetMostNormalBlock()
     {
         var counts = new OrderedDictionary<string, int>();
         foreach (var cell in BoardManager.Instance.slotList)

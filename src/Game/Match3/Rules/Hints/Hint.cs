@@ -1,7 +1,7 @@
 namespace Module_3Match;
 
 /// <summary>One possible move.</summary>
-public sealed record Hint(SlotObject fromSlot, SlotObject toSlot, Match.Result match, Mix? mixType = null);
+public record Hint(SlotObject fromSlot, SlotObject toSlot, Match.Result match, Mix? mixType = null);
 
 /// <summary>The moves found on the present board.</summary>
 public sealed class HintList

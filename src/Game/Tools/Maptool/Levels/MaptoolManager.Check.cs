@@ -8,7 +8,7 @@ public partial class MaptoolManager
     public IEnumerator<Wait> CheckMapValidation()
     {
         yield return Wait.NextFrame;
-        if (GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
+        if (!aiTester.isPlaying && GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
     }
 
     /// <summary>A line for each goal whose number is wrong.</summary>

@@ -25,7 +25,8 @@ public partial class MaptoolManager
 
     void OnLevelChosen(int id)
     {
-        if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
+        if (aiTester.IsGoingOn) LoadMap(id);
+        else if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
     }
 
     void OnMapTypeChosen(int type)

@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Engine.Randomness;
 using Velmorra.Level;
 
@@ -12,6 +11,14 @@ public partial class MaptoolManager
     {
         if (!isActive) Stop();
         else if (TryConvert(GetGameJsonData()) is { } map) Play(map);
+    }
+
+    /// <summary>A run over several levels leaves this one.</summary>
+    void OnPlayClicked()
+    {
+        bool leaves = aiOnOffToggle.IsSelected && !aiTester.IsGoingOn && aiTester.typePlay == AITesterManager.PlayType.AllMapOnce;
+        if (leaves) AskFirst(() => SetActiveInGame(true), () => { });
+        else SetActiveInGame(true);
     }
 
     MapData? TryConvert(GameJsonData record)
@@ -30,10 +37,13 @@ public partial class MaptoolManager
         var game = InGameManager.Instance;
         InGameManager.preboosters = boosterTogglePanel.GetSelectBlocks();
         game.gameMode = mapTypeControl.GetValue() == (int)MapType.Common ? InGameManager.GameMode.MoveLimit : InGameManager.GameMode.TimeLimit;
+        bool isTested = aiOnOffToggle.IsSelected;
+        if (isTested && aiTester.gameMode == AITesterManager.GameMode.NoLimit) game.gameMode = InGameManager.GameMode.NoLimit;
         map.dynamicBalances.rate = dynamicOnOffToggle.IsSelected ? 1 : 0;
         BoardView.Fit(game.CameraAssistant!, map.size);
         game.InitializeGame(map, seedToggle.IsSelected ? seedControl.GetValue() : CosmeticRandom.Range(int.MinValue, int.MaxValue));
         game.SwapAssistant!.isBoardInitialized = true;
+        if (isTested && !aiTester.isPlaying) aiTester.Play(levelControl.GetValue());
     }
 
     /// <summary>Nobody hears of this end: the level was only tried.</summary>
@@ -41,7 +51,7 @@ public partial class MaptoolManager
     {
         ShowView(isPlaying: false);
         if (InGameManager.IsLive) InGameManager.Instance.state = InGameManager.GameState.Stop;
-        Time.Scale = 1;
+        aiTester.Stop();
     }
 
     void ShowView(bool isPlaying)

@@ -29,5 +29,6 @@ static class MaptoolPlaces
     [
         MaptoolSettings.Build,
         manager => manager.boosterTogglePanel = new(AlwaysWidth),
+        AITesterPanel.Build,
     ];
 }

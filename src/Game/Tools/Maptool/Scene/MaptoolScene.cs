@@ -27,7 +27,7 @@ public static class MaptoolScene
             Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)), AlwaysVisible(manager), (manager.popupPanel = new()), Loading(manager) },
         };
         panels.SetLayer(Layers.Screen);
-        return new("Maptool") { Components = { manager }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };
+        return new("Maptool") { Components = { manager, manager.aiTester }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };
     }
 
     /// <summary>The grid is fitted into the area, and a press there is meant for it.</summary>
@@ -86,7 +86,7 @@ public static class MaptoolScene
                     Components = { new VerticalLayout { Spacing = 20, Across = 0 } },
                     Children =
                     {
-                        new MaptoolButtonEscape(manager),
+                        (manager.buttonEscape = new(manager)),
                         new Label(MaptoolLook.Heading, "Pace, in milliseconds") { Width = MaptoolPlaces.TabWidth, Height = 36 }, times,
                         new Label(MaptoolLook.Heading, "Pace, as the board reckons") { Width = MaptoolPlaces.TabWidth, Height = 36 }, speeds,
                         new Label(MaptoolLook.Heading, "Help for who falls behind") { Width = MaptoolPlaces.TabWidth, Height = 36 }, readout,

@@ -1,0 +1,27 @@
+using SkiaSharp;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>The screen as a picture in a file.</summary>
+public static class Screenshot
+{
+    /// <summary>Of the running frame; without a window there is none. What goes wrong is the task's.</summary>
+    public static async Task Save(string path)
+    {
+        var copy = ScreenCopy.Take();
+        await Async.NextFrame();
+        await Async.NextFrame();
+        if (copy.Page is not { } page) return;
+        var pixels = page.Pixels.ToArray();
+        var (width, height) = (page.Width, page.Height);
+        ScreenCopy.Release(copy);
+        await Async.OnWorker(() =>
+        {
+            using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels);
+            using var file = picture.Encode(SKEncodedImageFormat.Png, 90);
+            SafeFile.WriteBytes(path, file.AsSpan());
+            return path;
+        });
+    }
+}

@@ -1,0 +1,108 @@
+using Velmorra.Engine;
+using static Module_3Match.InGameManager;
+
+namespace Module_3Match;
+
+/// <summary>A scripted player. It moves pieces as a person does, through the board's own ways, until the level has ended.</summary>
+public abstract partial class AITesterBase : Component
+{
+    const float Pause = 0.5f;
+
+    AITesterManager manager = null!;
+
+    /// <summary>Game seconds since the last move on a board at rest, and since the level began.</summary>
+    float inputTime, totalPlayTime;
+    public float inputMaxTime = 100, totalMaxPlayTime = 18000;
+
+    /// <summary>From the first step until the level's record is closed.</summary>
+    public bool isPlay { get; private set; }
+
+    protected static InGameManager Level => InGameManager.Instance;
+
+    /// <summary>A breath between two moves, at any speed of the game.</summary>
+    protected static Wait Breath => Wait.Seconds(Pause / Time.Scale);
+    protected static Wait UntilStable => Wait.Until(static () => BoardManager.Instance.IsBoardStable() || Level.state != GameState.Play);
+
+    public void Play(AITesterManager manager)
+    {
+        this.manager = manager;
+        inputTime = totalPlayTime = 0;
+        isPlay = true;
+        Run(Loop());
+        Run(Tick());
+    }
+
+    /// <summary>What the player does until the next time that it looks at the board.</summary>
+    protected abstract IEnumerator<Wait> Turn();
+
+    IEnumerator<Wait> Loop()
+    {
+        // The record is opened first: a tap would be over before.
+        yield return Wait.NextFrame;
+        while (Level.state == GameState.Play && Level.move.count >= 0)
+            for (var turn = Turn(); turn.MoveNext();) yield return turn.Current;
+        yield return Wait.Until(static () => Level.state == GameState.Stop);
+        AITesterMonitor.Instance.LevelEnd(Level);
+        isPlay = false;
+        yield return Wait.NextFrame;
+        manager.Loop();
+    }
+
+    /// <summary>Ends a run in which nothing happens any more, also one that never comes to its end after the last move.</summary>
+    IEnumerator<Wait> Tick()
+    {
+        while (isPlay)
+        {
+            if (inputTime > inputMaxTime || totalPlayTime > totalMaxPlayTime)
+            {
+                Log.Error(GetTimeOutLog());
+                manager.Stop();
+                yield break;
+            }
+            totalPlayTime += Time.Delta;
+            if (Level.state != GameState.Play || IsIdle()) inputTime += Time.Delta;
+            yield return Wait.NextFrame;
+        }
+    }
+
+    static bool IsIdle() => !BoardManager.Instance.isInputLock
+        && !BoardManager.Instance.blocks.Values.Any(static kind => kind.Exists(static block => block.State == BlockObject.BlockState.Drop));
+
+    public string GetTimeOutLog() => (inputTime >= inputMaxTime ? $"Time Out. inputTime : {inputTime}" : $"Time Out. playTime : {totalPlayTime}") + $"{Environment.NewLine}\n";
+
+    /// <summary>A swap; without another cell, a tap.</summary>
+    protected void Move(SlotObject from, SlotObject? to)
+    {
+        inputTime = 0;
+        if (to == null || to == from) from.info.OnClick();
+        else Run(Level.SwapAssistant!.Swap(from, to));
+    }
+
+    protected static bool IsTaught => Level.TutorialAssistant is { IsActive: true };
+
+    /// <summary>Waits for the next lesson and does what it says. Lessons that a cascade has spoilt are left out by the game.</summary>
+    protected IEnumerator<Wait> FollowLesson()
+    {
+        yield return Wait.Until(static () => Level.TutorialAssistant!.CurrentTutorial != null || !IsTaught || Level.state != GameState.Play);
+        MoveCurrentTutorial();
+    }
+
+    void MoveCurrentTutorial()
+    {
+        if (Level.TutorialAssistant?.CurrentTutorial is not { } step) return;
+        var start = BoardManager.Instance.GetSlot(step.startSlot);
+        if (start != null && step.Way is { } way) Move(start, start.connectedSlots[way]);
+        else if (start != null && step.type == TutorialInfo.MoveType.N)
+        {
+            Move(start, null);
+            if (start.Blocks[Layer.Block]?.info is { IsCommonBlock: false }) Level.TutorialAssistant.Hide();
+        }
+        else Level.TutorialAssistant.Hide();
+    }
+
+    /// <summary>A line that lies there without being taken is a fault of the board.</summary>
+    protected static void CheckAnyNonmatchedCase()
+    {
+        if (BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null)) Log.Warning("Detected NonMatched Case");
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>
+/// Lets a scripted player play the edited level: once, many times, or level after level. Between two games it presses the
+/// editor's own buttons.
+/// </summary>
+public sealed class AITesterManager : Component
+{
+    public enum AIType { Smart, Default, Multi }
+    public enum PlayType { OneMapOnce, OneMapLoop, AllMapOnce }
+    public enum GameMode { Default, NoLimit }
+
+    public AIType typeAI;
+    public PlayType typePlay;
+    public GameMode gameMode;
+
+    /// <summary>Of a run over all levels, the last one; of a loop, how many games.</summary>
+    public int maxLevel, maxPlayCount = 100;
+    public int timeScale = 5;
+
+    /// <summary>By <see cref="AIType"/>.</summary>
+    public readonly AITesterBase[] listAI = [new SmartAITester(), new DefaultAITester(), new MultiSwapAITester()];
+
+    /// <summary>The presses that leave the level, play it, and go on to the next number.</summary>
+    public required Action btnBack, btnStart, btnNextMap;
+
+    /// <summary>What the editor's field for the number says.</summary>
+    public required Func<string> inputMapNum;
+
+    /// <summary>Whether there is a level of that number.</summary>
+    public Func<int, bool> hasLevel = static _ => true;
+
+    public bool isPlaying { get; private set; }
+    public int playCount { get; private set; }
+
+    /// <summary>Between two games of one run: whoever is pressed now is pressed by the tester.</summary>
+    public bool IsGoingOn { get; private set; }
+
+    protected override void OnWake()
+    {
+        foreach (var player in listAI) Object.Add(player);
+    }
+
+    public void Play(int mapId)
+    {
+        isPlaying = true;
+        if (!IsGoingOn) playCount = 0;
+        Time.Scale = timeScale;
+        listAI[(int)typeAI].Play(this);
+        AITesterMonitor.Instance.LevelStart(typeAI, mapId, InGameManager.Instance);
+    }
+
+    /// <summary>The level has ended and is recorded.</summary>
+    public void Loop()
+    {
+        playCount++;
+        IsGoingOn = true;
+        btnBack();
+        if (HasNext()) btnStart();
+        IsGoingOn = false;
+        // A level that can't be played ends the run too.
+        if (!isPlaying) AITesterMonitor.Instance.OnAIComplete(typePlay, inputMapNum());
+    }
+
+    bool HasNext()
+    {
+        if (typePlay == PlayType.OneMapLoop) return playCount < maxPlayCount;
+        if (typePlay != PlayType.AllMapOnce) return false;
+        string before = inputMapNum();
+        btnNextMap();
+        return inputMapNum() != before && int.TryParse(inputMapNum(), CultureInfo.InvariantCulture, out int next) && next <= maxLevel && hasLevel(next);
+    }
+
+    /// <summary>Ends a run at once, without a word.</summary>
+    public void Stop()
+    {
+        listAI[(int)typeAI].StopRoutines();
+        Time.Scale = 1;
+        isPlaying = false;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Text;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Module_3Match;
+
+/// <summary>Records what the scripted players do: a row in a table, lines in a log, and a picture for each level.</summary>
+public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, IUpdate
+{
+    readonly StringBuilder log = new();
+    string logHeader = "";
+
+    /// <summary>What is logged while an error is written down is no error of the game.</summary>
+    bool isHandlingError;
+
+    public Label? txtLog;
+    public ScrollView? content;
+
+    /// <summary>The level that is being played.</summary>
+    public Data? CurrentData { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (txtLog != null) txtLog.Text = "최근 실행 기록이 없습니다.";
+        Log.Written += Hear;
+        AppSignals.Quit += WriteTxt;
+    }
+
+    public void Update()
+    {
+        if (CurrentData != null) CurrentData.playSec += Time.Delta;
+    }
+
+    public void LevelStart(AITesterManager.AIType type, int id, InGameManager inGameManager)
+    {
+        CurrentData = new() { aiType = type, mapId = id, initMove = inGameManager.move.count, initCCW = inGameManager.GetRemainMissionCost(0) };
+        logHeader = $"[{id}] ";
+        LogLine("시작");
+        inGameManager.AddEvent(InGameManager.EventType.Swap, Swap);
+        inGameManager.AddEvent(InGameManager.EventType.Click, Click);
+    }
+
+    void Swap(EventInfo info)
+    {
+        if (info.isSuccess && CurrentData != null) CurrentData.lastSwap = info.swapInfo;
+    }
+
+    void Click(EventInfo info)
+    {
+        if (info.isSuccess && CurrentData != null && info.slot != null) CurrentData.lastSwap = new(info.slot);
+    }
+
+    public void LevelEnd(InGameManager inGameManager)
+    {
+        if (CurrentData is not { } data) return;
+        CurrentData = null;
+        data.Close(inGameManager);
+        WriteDown(data);
+        log.AppendLine();
+        TakePicture($"End_{data.mapId}_");
+        CreateCSV(data);
+    }
+
+    public void OnAIComplete(AITesterManager.PlayType playType, string endLevel) => SendMessageToJandi(CompleteText, $"종료 레벨 {endLevel}", "");
+
+    /// <summary>The log calls on whatever thread writes; the record belongs to this one.</summary>
+    void Hear(string text, string stackTrace, LogType type)
+    {
+        if (type is LogType.Error or LogType.Exception && !isHandlingError) MainThread.Post(() => OnEngineLog(text, stackTrace));
+    }
+
+    /// <summary>An error ends the record of the level in which it came, but not the game.</summary>
+    void OnEngineLog(string logStr, string stackTrace)
+    {
+        if (CurrentData is not { } data) return;
+        isHandlingError = true;
+        LogLine($"Error : {logStr}\n{stackTrace}");
+        TakePicture($"Error_{data.mapId}_");
+        SendMessageToJandi(ErrorText, logStr, stackTrace);
+        LevelEnd(InGameManager.Instance);
+        isHandlingError = false;
+    }
+
+    void LogLine(string str)
+    {
+        log.Append(logHeader).AppendLine(str);
+        if (txtLog == null) return;
+        txtLog.Text = log.ToString();
+        Run(ScrollDown());
+    }
+
+    IEnumerator<Wait> ScrollDown()
+    {
+        yield return Wait.NextFrame;
+        if (content != null) content.VerticalPosition = 0;
+    }
+}

@@ -1,0 +1,101 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Xunit;
+using static Module_3Match.AITesterManager;
+
+namespace Velmorra.Tests.Maptool;
+
+/// <summary>Scripted players in the editor: how a run goes on, and how it ends whatever happens.</summary>
+public sealed class TesterTests : EditorTest
+{
+    const int Patience = 60 * 60 * 5;
+
+    AITesterManager Tester => Editor.aiTester;
+
+    static string[] Rows => [.. Directory.GetFiles(AppFolders.Writable, "*.csv").SelectMany(File.ReadAllLines).Skip(1).Select(row => row[..row.LastIndexOf(',')])];
+
+    /// <summary>Small levels that are over after one move.</summary>
+    void OpenLevels(int count)
+    {
+        for (int id = 1; id <= count; id++) File.WriteAllText(Path.Combine(Levels, $"{id:000}.txt"), """
+            moves    1
+            colours  red, green, blue, yellow
+            goals    red 90
+            board
+              . . . . .
+              . . . . .
+              . . . . .
+              . . . . .
+              . . . . .
+            """);
+        Open();
+        Editor.aiOnOffToggle.IsSelected = true;
+        Tester.timeScale = 1;
+    }
+
+    void PlayUntilDone()
+    {
+        Do(Editor.buttonPlay.Click);
+        for (int i = 0; Tester.isPlaying; i++)
+        {
+            Assert.True(i < Patience, "the run never ends");
+            Frames(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(PlayType.OneMapOnce, AIType.Smart, "1")]
+    [InlineData(PlayType.OneMapLoop, AIType.Default, "1,1,1")]
+    [InlineData(PlayType.AllMapOnce, AIType.Multi, "1,2")]
+    public void A_run_plays_what_it_is_told_to(PlayType type, AIType player, string played)
+    {
+        OpenLevels(3);
+        (Tester.typePlay, Tester.typeAI, Tester.maxPlayCount, Tester.maxLevel) = (type, player, 3, 2);
+        PlayUntilDone();
+        Assert.Equal(played, string.Join(',', Rows.Select(row => row.Split(',')[0])));
+        Assert.True(Editor.mapToolContainer.Active && Time.Scale == 1);
+    }
+
+    [Fact]
+    public void A_run_over_all_levels_ends_where_there_are_no_more()
+    {
+        OpenLevels(2);
+        (Tester.typePlay, Tester.maxLevel) = (PlayType.AllMapOnce, 99999);
+        PlayUntilDone();
+        Assert.Equal(2, Rows.Length);
+    }
+
+    [Fact]
+    public void A_board_that_never_settles_after_the_last_move_ends_the_run_and_is_recorded()
+    {
+        OpenLevels(1);
+        Do(Editor.buttonPlay.Click);
+        InGameManager.Instance.collectAnimationList["never lands"] = 1;
+        for (int i = 0; Tester.isPlaying; i++)
+        {
+            Assert.True(i < Patience, "the run never ends");
+            Frames(1);
+        }
+        Frames(2);
+        Assert.Equal("1,F", Assert.Single(Rows)[..3]);
+    }
+
+    [Fact]
+    public void An_exception_is_an_error_and_a_table_that_cannot_be_written_waits()
+    {
+        OpenLevels(1);
+        (Tester.typePlay, Tester.maxPlayCount) = (PlayType.OneMapLoop, 3);
+        Do(Editor.buttonPlay.Click);
+        Frames(3);
+        // For the first row there is no folder; the next one finds it again.
+        string folder = AppFolders.Writable, aside = folder + "-aside";
+        Directory.Move(folder, aside);
+        Log.Exception(new InvalidOperationException("something broke"));
+        Frames(2);
+        Directory.Move(aside, folder);
+        while (Tester.isPlaying) Frames(1);
+        Assert.Equal(3, Rows.Length);
+        Assert.Equal("1,F", Rows[0][..3]);
+    }
+}

@@ -5,7 +5,7 @@ namespace Module_3Match;
 /// <summary>Who plays the level instead of a person, how often, and what came of it.</summary>
 static class AITesterPanel
 {
-    const float Half = 345, NameWidth = 118, FieldWidth = Half - NameWidth - 12, LogHeight = 300;
+    const float Half = 345, NameWidth = 118, FieldWidth = Half - NameWidth - 12, LogHeight = 420;
 
     public static Rect Build(MaptoolManager manager)
     {

@@ -15,7 +15,7 @@ public static class MaptoolLook
     /// <summary>A name, and beside it what it names.</summary>
     public static Rect Row(string name, float nameWidth, params IEnumerable<Rect> controls)
     {
-        var row = new Rect(0, RowHeight) { Components = { new HorizontalLayout { Spacing = 12, FitsWidth = true } } };
+        var row = new Rect(0, RowHeight) { Pivot = new(0, 0.5f), Components = { new HorizontalLayout { Spacing = 12, FitsWidth = true } } };
         row.Children.Add(new Label(Text, name) { Width = nameWidth, Height = RowHeight });
         foreach (var control in controls) row.Children.Add(control);
         return row;

@@ -11,6 +11,7 @@ double? told = args switch
     [LevelPicture.Cold] => LevelPicture.FromStart(),
     [LevelPicture.Calls] => LevelPicture.DrawCalls(),
     [RoomLoad.Argument] => RoomLoad.Second(),
+    [TesterPace.Argument] => TesterPace.Play(),
     _ => null,
 };
 if (told is { } figure)
@@ -28,3 +29,4 @@ FirstPicture.Measure();
 LevelPicture.Measure();
 RoomLoad.Measure();
 ScreenCosts.Measure();
+TesterPace.Measure();

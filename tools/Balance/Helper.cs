@@ -5,8 +5,8 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>One game to play; no moves, and the level's own count.</summary>
-sealed record Game(string File, int Seed, int Moves);
+/// <summary>One game to play; no moves, and the level's own count; no player, and the simple one.</summary>
+sealed record Game(string File, int Seed, int Moves, AITesterManager.AIType? Player = null);
 
 /// <summary>
 /// A game's state is global, so games played side by side need a process each: this program, started again. It lives on and
@@ -30,9 +30,9 @@ sealed class Helper : IDisposable
         while (Console.ReadLine() is { } line)
         {
             var game = JsonSerializer.Deserialize<Game>(line)!;
-            var level = LevelTextFile.Read(game.File);
+            var level = LevelFile.Read(game.File);
             if (game.Moves > 0) level.moves = game.Moves;
-            answers.WriteLine(JsonSerializer.Serialize(SimplePlayer.Play(level, game.Seed)));
+            answers.WriteLine(JsonSerializer.Serialize(game.Player is { } player ? HeadlessTester.Play(level, game.Seed, player) : SimplePlayer.Play(level, game.Seed)));
         }
     }
 

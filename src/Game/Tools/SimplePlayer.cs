@@ -8,7 +8,11 @@ namespace Velmorra.Tools;
 /// How a simple player fared. What a lost game lacks counts like what the goals asked for. Untaught moves are those that a cascade
 /// spoilt before they were shown; trouble says what went wrong: an error, or a level that never came to its end.
 /// </summary>
-public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Asked, int Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "");
+public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int Asked, int Lacks, int Shuffles, int Untaught, float Seconds, string Trouble = "")
+{
+    /// <summary>The game as a row of the tester's table, if one of its players played.</summary>
+    public string Row { get; init; } = "";
+}
 
 /// <summary>
 /// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap

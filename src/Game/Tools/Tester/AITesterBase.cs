@@ -103,6 +103,6 @@ public abstract partial class AITesterBase : Component
     /// <summary>A line that lies there without being taken is a fault of the board.</summary>
     protected static void CheckAnyNonmatchedCase()
     {
-        if (BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null)) Log.Warning("Detected NonMatched Case");
+        if (Level.state == GameState.Play && BoardManager.Instance.slotList.Exists(static cell => cell.GetMatchResult(stableCheck: true) != null)) Log.Warning("Detected NonMatched Case");
     }
 }

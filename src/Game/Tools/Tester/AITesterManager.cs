@@ -25,7 +25,9 @@ public sealed class AITesterManager : Component
     public readonly AITesterBase[] listAI = [new SmartAITester(), new DefaultAITester(), new MultiSwapAITester()];
 
     /// <summary>The presses that leave the level, play it, and go on to the next number.</summary>
-    public required Action btnBack, btnStart, btnNextMap;
+    public required Action btnBack { get; set; }
+    public required Action btnStart { get; init; }
+    public required Action btnNextMap { get; init; }
 
     /// <summary>What the editor's field for the number says.</summary>
     public required Func<string> inputMapNum;

@@ -16,11 +16,12 @@ public sealed partial class AITesterMonitor
     /// <summary>The moment: year, day, month, and the time.</summary>
     static string FileName => $"{DateTime.Now:yyddMM_HHmmss}";
 
-    /// <summary>Off where nobody looks.</summary>
-    public bool takesPictures = true;
+    /// <summary>Off where many play side by side, and somebody else collects the rows.</summary>
+    public bool writesFiles = true;
 
     void CreateCSV(Data record)
     {
+        if (!writesFiles) return;
         if (CSVTempPath == "")
         {
             CSVTempPath = Path.Combine(AppFolders.Writable, FileName + ".csv");
@@ -33,14 +34,14 @@ public sealed partial class AITesterMonitor
     void WriteTxt()
     {
         string path = Path.Combine(AppFolders.Writable, FileName + ".txt");
-        if (log.Length > 0 && Try(() => File.WriteAllText(path, log.AppendLine().ToString()))) Log.Info($"Log file created at {path}");
+        if (writesFiles && log.Length > 0 && Try(() => File.WriteAllText(path, log.AppendLine().ToString()))) Log.Info($"Log file created at {path}");
     }
 
     static string GetScreenshotPath(string param) => Path.Combine(AppFolders.Writable, (param == "" ? "" : param + "_") + FileName + ".png");
 
     async void TakePicture(string param)
     {
-        if (!takesPictures) return;
+        if (!writesFiles) return;
         string path = GetScreenshotPath(param);
         try { await Screenshot.Save(path); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{path}: {error.Message}"); }

@@ -19,6 +19,9 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     /// <summary>The level that is being played.</summary>
     public Data? CurrentData { get; private set; }
 
+    /// <summary>A level was played to its end, or to an error.</summary>
+    public Action<Data>? Closed { get; set; }
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -60,6 +63,7 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
         log.AppendLine();
         TakePicture($"End_{data.mapId}_");
         CreateCSV(data);
+        Closed.Raise(this, data);
     }
 
     public void OnAIComplete(AITesterManager.PlayType playType, string endLevel) => SendMessageToJandi(CompleteText, $"종료 레벨 {endLevel}", "");

@@ -19,6 +19,8 @@ public sealed partial class AITesterMonitor
         { mixType: not null, slotB: { } other } => $"{Top(swap.slotA)} x {Top(other)}",
         { matchA: { } match } => Describe(match),
         { matchB: { } match } => Describe(match),
+        // A special piece that changed places with a plain one.
+        { slotB: { } other } => $"{Top(swap.slotA)} x {Top(other)}",
         _ => $"{swap.slotA.index}-{swap.clickBlock}",
     };
 

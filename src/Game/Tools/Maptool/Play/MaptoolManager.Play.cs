@@ -35,6 +35,7 @@ public partial class MaptoolManager
     {
         ShowView(isPlaying: true);
         var game = InGameManager.Instance;
+        if (game is MaptoolTestGame test) test.result.Text = "";
         InGameManager.preboosters = boosterTogglePanel.GetSelectBlocks();
         game.gameMode = mapTypeControl.GetValue() == (int)MapType.Common ? InGameManager.GameMode.MoveLimit : InGameManager.GameMode.TimeLimit;
         bool isTested = aiOnOffToggle.IsSelected;

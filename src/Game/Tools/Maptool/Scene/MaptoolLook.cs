@@ -16,8 +16,12 @@ public static class MaptoolLook
     public static Rect Row(string name, float nameWidth, params IEnumerable<Rect> controls)
     {
         var row = new Rect(0, RowHeight) { Pivot = new(0, 0.5f), Components = { new HorizontalLayout { Spacing = 12, FitsWidth = true } } };
-        row.Children.Add(new Label(Text, name) { Width = nameWidth, Height = RowHeight });
-        foreach (var control in controls) row.Children.Add(control);
+        foreach (var part in controls.Prepend(new Label(Text, name) { Width = nameWidth, Height = RowHeight }))
+        {
+            // A grid may widen the row: its parts stay on the left.
+            part.Anchors = Anchors.Left;
+            row.Children.Add(part);
+        }
         return row;
     }
 

@@ -13,9 +13,20 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 // A game may run at the same time: it keeps its folder to itself.
 AppFolders.Use(Path.Combine(AppFolders.Writable, "editor"));
 string levels = Assembly.GetExecutingAssembly().GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "Levels").Value!;
-var server = GameSettings.Current.serverURL != "" ? null
-    : GameServer.Start(new() { Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error }).GetAwaiter().GetResult();
-if (server != null) GameSettings.Current.serverURL = server.Address.ToString();
+GameServer? server = null;
+if (GameSettings.Current.serverURL == "")
+{
+    try
+    {
+        server = GameServer.Start(new() { Folder = AppFolders.Writable, Assets = AppFolders.Assets, Levels = levels, Port = 0, Report = Log.Error }).GetAwaiter().GetResult();
+        GameSettings.Current.serverURL = server.Address.ToString();
+    }
+    catch (IOException error)
+    {
+        Console.Error.WriteLine($"Is another editor open? {error.Message}");
+        return 1;
+    }
+}
 
 // The window takes its shape from the screen.
 Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
@@ -24,3 +35,4 @@ using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
 MainThread.Post(() => Scenes.Active.Children.Add(MaptoolScene.Build()));
 window.Run();
 server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(1));
+return 0;

@@ -1,5 +1,6 @@
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
+using Velmorra.Engine.Input;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 
@@ -39,7 +40,11 @@ public partial class MaptoolManager : Component, IStart, IUpdate
         LoadAllData();
     }
 
-    public void Update() => EditBoard();
+    public void Update()
+    {
+        if (Keys.WentDown(Key.Escape)) SystemDialog.GoBack();
+        EditBoard();
+    }
 
     public void OnMoveInfoChanged(int moves) { }
 

@@ -42,9 +42,10 @@ public partial class MaptoolManager
     {
         var record = allMaps.GetValueOrDefault(id)
             ?? new() { id = id, map_type = mapTypeControl.GetValue(), board = new() { width = 9, height = 9 }, dynamic_balance = "" };
-        if (TryFill(record, $"Level {id} can't be opened")) openLevel = id;
+        bool isOpen = TryFill(record, $"Level {id} can't be opened");
+        if (isOpen) openLevel = id;
         levelControl.SetText(openLevel);
-        Keep(GetGameJsonData());
+        if (isOpen) Keep(GetGameJsonData());
     }
 
     public void SaveMap()

@@ -34,6 +34,8 @@ public partial class MaptoolManager
     void Play(MapData map)
     {
         ShowView(isPlaying: true);
+        // The pieces of earlier games went with their boards.
+        ObjectGenerator.Instance.ForgetDestroyed();
         var game = InGameManager.Instance;
         if (game is MaptoolTestGame test) test.result.Text = "";
         InGameManager.preboosters = boosterTogglePanel.GetSelectBlocks();

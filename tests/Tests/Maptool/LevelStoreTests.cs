@@ -16,12 +16,14 @@ public sealed class LevelStoreTests : EditorTest
         var files = LevelFile.In(Shipped);
         foreach (string path in files) File.Copy(path, Path.Combine(Levels, Path.GetFileName(path)));
         Open();
+        string errors = "";
         foreach (int id in files.Select(LevelFile.NumberOf))
         {
             Editor.LoadMap(id);
-            Assert.True(Editor.GetValidationErrors() == "", $"{id}: {Editor.GetValidationErrors()}");
+            if (Editor.GetValidationErrors() is { Length: > 0 } error) errors += $"{id}: {error}";
             Save();
         }
+        Assert.Equal("", errors);
         Assert.Equal(files.Select(Path.GetFileName), LevelFile.In(Levels).Select(Path.GetFileName));
 
         Editor.moveControl.SetText(99);

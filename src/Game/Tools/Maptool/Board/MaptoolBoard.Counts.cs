@@ -24,6 +24,9 @@ public sealed partial class MaptoolBoard
 
     public int GetEqualBlockCount(Block block) => Anchored(block.Layer).Count(info => info.IsEqualBlockInMissionInfo(block));
 
+    /// <summary>How many of what a goal asks for come out of the blocks on the board.</summary>
+    public long GetGivenCount(Block goal) => Enum.GetValues<Layer>().SelectMany(Anchored).Sum(info => (long)info.CountFor(goal.CollectKey));
+
     /// <summary>The cells that paint can still reach.</summary>
     public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
         entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });

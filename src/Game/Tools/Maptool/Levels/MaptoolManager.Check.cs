@@ -29,6 +29,8 @@ public partial class MaptoolManager
         if (goal.IsSpread) return count <= board.GetRemainCountFloorPaintInSlot();
         int more = coming.GetValueOrDefault(goal.BlockID), each = goal.GetMapToolAutoTrackingCount;
         int expected = goal.IsMapToolAutoTrackingCountMultiply ? each * board.GetBoardMissionCost(goal).blockCount : each;
-        return more == Endless || count == expected + more;
+        // Some blocks hold several of what a goal asks for, or give it without end.
+        long given = board.GetGivenCount(goal);
+        return more == Endless || given >= int.MaxValue || count == expected + more || count == given + more;
     }
 }

@@ -16,8 +16,11 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
     static readonly Color fits = Color.Hex(0x8dff7a), refused = Color.Hex(0xff3b3b);
 
     readonly List<Image> frames = [];
-    string note = "";
+    string note = "", description = "";
     float noteEnd;
+
+    /// <summary>What the description was written for.</summary>
+    (ControlMode, Slot?, BlockKey, bool) described = (ControlMode.None, null, default, false);
 
     MaptoolBoard Board => manager.board;
 
@@ -49,7 +52,15 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
         return frame;
     }
 
-    string Describe() => manager.controlMode switch
+    string Describe()
+    {
+        var block = manager.blockSelectPanel.SelectedBlockInfo;
+        var now = (manager.controlMode, manager.slotSelectPanel.SelectedSlotInfo, block == null ? default : new BlockKey(block), manager.tutorialPanel.currentTutorial != null);
+        if (now != described) (described, description) = (now, Write());
+        return description;
+    }
+
+    string Write() => manager.controlMode switch
     {
         ControlMode.SlotControl when manager.slotSelectPanel.SelectedSlotInfo is { } cell => $"Left: {BlockWords.NameOf(cell)} cells.   Right: no cells.",
         ControlMode.SlotControl => "Pick a kind of cell on the left.   Right: no cells.",

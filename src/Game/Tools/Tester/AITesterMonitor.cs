@@ -71,16 +71,16 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     /// <summary>The log calls on whatever thread writes; the record belongs to this one.</summary>
     void Hear(string text, string stackTrace, LogType type)
     {
-        if (type is LogType.Error or LogType.Exception && !isHandlingError) MainThread.Post(() => OnEngineLog(text, stackTrace));
+        if (type is LogType.Error or LogType.Exception && !isHandlingError && InGameManager.IsLive) MainThread.Post(() => OnEngineLog(text, stackTrace));
     }
 
-    /// <summary>An error ends the record of the level in which it came, but not the game.</summary>
+    /// <summary>An error ends the record of the level in which it came, but not the game. A person's game has no record.</summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
-        if (CurrentData is not { } data) return;
+        if (CurrentData == null && InGameManager.Instance.state != InGameManager.GameState.Play) return;
         isHandlingError = true;
         LogLine($"Error : {logStr}\n{stackTrace}");
-        TakePicture($"Error_{data.mapId}_");
+        TakePicture(CurrentData is { } data ? $"Error_{data.mapId}_" : "Error_");
         SendMessageToJandi(ErrorText, logStr, stackTrace);
         LevelEnd(InGameManager.Instance);
         isHandlingError = false;

@@ -19,7 +19,7 @@ sealed class Road
         var before = MaptoolManager.DifficultyType.Normal;
         foreach (var file in files)
         {
-            var level = LevelFile.Read(file);
+            var level = LevelTextFile.Read(file);
             var grade = (MaptoolManager.DifficultyType)level.difficulty;
             bool isNew = KindsOf(level).Count(known.Add) > 0;
             var (from, to) = Aim(level.id, grade, isNew || before != MaptoolManager.DifficultyType.Normal);

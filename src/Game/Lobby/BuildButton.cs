@@ -24,7 +24,7 @@ sealed class BuildButton : Button
     public TurningRays Shine { get; } = new(320);
 
     public void ShowBuild() => Show(Look.Orange, "Icon_Brush", shines: false);
-    public void ShowEpisodeComplete() => Show(Look.Gold, "Icon_Home", shines: true);
+    public void ShowEpisodeComplete() => Show(Look.Gold, "Tab_Home", shines: true);
     public void ShowAllComplete() => Show(Look.Green, "Icon_Check", shines: false);
 
     public void ShowCount(int jobs)

@@ -13,6 +13,7 @@ static class StoryScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("story/jobs", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp())) { After = 2.5f },
+        new("story/first job", () => At(built: 0, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp(), episode: 2)) { After = 2.5f },
         new("story/jobs looks", () => At(built: 4, stars: 5, static () =>
         {
             UIManagerLobby.Instance.OnClickBuildUp();

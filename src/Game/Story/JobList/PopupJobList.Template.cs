@@ -8,12 +8,13 @@ namespace Velmorra.Story;
 
 public sealed partial class PopupJobList
 {
-    const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44;
+    const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44, Head = 410, RowGap = 12;
+    const int FewestRows = 2, MostRows = 4;
 
     public static readonly Template Template = new("PopupJobList", static () =>
     {
         var popup = new PopupJobList();
-        return new PopupFrame(popup, PopupFrame.Wide, 900)
+        return new PopupFrame(popup, PopupFrame.Wide, Head)
         {
             HasCross = true,
             Content =
@@ -55,7 +56,7 @@ public sealed partial class PopupJobList
     static ScrollView Page()
     {
         var page = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(4, 0, 4, 264) };
-        page.Content.Components.Add(new VerticalLayout { Spacing = 12, FitsHeight = true, Padding = new(0, 8) });
+        page.Content.Components.Add(new VerticalLayout { Spacing = RowGap, FitsHeight = true, Padding = new(0, 8) });
         return page;
     }
 }

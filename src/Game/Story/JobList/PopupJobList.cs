@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
@@ -32,11 +33,11 @@ public sealed partial class PopupJobList : Popup
         int episode = PlayerDataManager.CurrentEpisode;
         ((PopupFrame)Object).Title.Text = EpisodeTexts.Title(episode);
         ShowStars(PlayerDataManager.Star);
-        OnCilckBtnJob(0);
         if (rowsOf != (episode, PlayerDataManager.UserID)) Clear(listItemJob);
         rowsOf = (episode, PlayerDataManager.UserID);
         FillJobs(data);
         FillLooks(episode);
+        OnCilckBtnJob(0);
     }
 
     void FillJobs(List<SpecEpisodeJobData> data)
@@ -85,6 +86,7 @@ public sealed partial class PopupJobList : Popup
             pages[i].Active = i == idx;
         }
         pages[idx].VerticalPosition = 1;
+        ((Rect)Object).Height = Head + Math.Clamp((idx == 0 ? listItemJob : listEditorItemJob).Count, FewestRows, MostRows) * (ItemJob.RowHeight + RowGap);
     }
 
     void OnClickInfo() => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo, isCanOverlay: true, isOverlay: true)).Init(null);

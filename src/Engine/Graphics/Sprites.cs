@@ -69,7 +69,7 @@ public static partial class Sprites
         (known.TryGetValue(name, out var picture) ? picture : Open(name))?.Copy(pixelsPerUnit);
 
     /// <summary>True when nothing is being drawn any more.</summary>
-    public static bool Ready => Volatile.Read(ref underway) == 0;
+    public static bool Ready => Volatile.Read(ref underway) == 0 && finished.IsEmpty;
 
     /// <summary>For frames stepped by hand: goes on when every sprite asked for has its picture.</summary>
     public static void WaitUntilReady()
@@ -116,6 +116,7 @@ public static partial class Sprites
             job.Picture.Paint(job.Place);
             finished.Enqueue(job);
             MainThread.Post(ShowFinished);
+            Interlocked.Decrement(ref underway);
         }, job, preferLocal: false);
     }
 
@@ -125,7 +126,6 @@ public static partial class Sprites
         {
             if (job.Generation == generation && !job.Picture.IsGone) job.Picture.Show(job.Place);
             else job.Place.Leave();
-            Interlocked.Decrement(ref underway);
             Picture.Changed();
         }
     }

@@ -18,7 +18,7 @@ public static class SkeletonPicture
         Draw(canvas, skeleton, size, [SkeletonSkin.DefaultName, .. skins], area);
     });
 
-    /// <summary>What one skin brings, as large as the picture has room.</summary>
+    /// <summary>What one skin brings, as large as there is room.</summary>
     public static Sprite OfSkin(string skeleton, Vector2 size, string skin) =>
         Paint(skeleton, size, [skin], canvas => Draw(canvas, skeleton, size, [skin], area: null));
 
@@ -85,10 +85,11 @@ public static class SkeletonPicture
         return new(low.X, low.Y, high.X, high.Y);
     }
 
-    /// <summary>The same middle, and the shape of the picture.</summary>
+    /// <summary>The same middle, and the shape of the picture. Of something very long the ends are left out.</summary>
     static SKRect Fit(SKRect bounds, Vector2 size)
     {
-        float scale = Math.Max(bounds.Width / size.X, bounds.Height / size.Y);
+        const float longest = 1.7f;
+        float scale = Math.Max(Math.Min(bounds.Width, bounds.Height * longest) / size.X, bounds.Height / size.Y);
         return SKRect.Create(bounds.MidX - size.X * scale / 2, bounds.MidY - size.Y * scale / 2, size.X * scale, size.Y * scale);
     }
 }

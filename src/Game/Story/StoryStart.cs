@@ -38,7 +38,7 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     {
         Jobs.Init();
         await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
-        MNEpisode.Instance.Init();
+        MNEpisode.Instance.ClearEpisode();
     }
 
     public void PayWhatIsDue() => Jobs.PayWhatIsDue();

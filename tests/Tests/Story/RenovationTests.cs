@@ -2,51 +2,87 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>Somebody renovates the whole house, taking the jobs and looks as they come.</summary>
+/// <summary>Somebody renovates the whole house, taking the jobs and looks as they come, while the program ends at any moment.</summary>
 public sealed class RenovationTests : LobbyVisit
 {
-    const int MostFrames = 60_000;
+    const int Stars = 98, MostFrames = 60_000, Kills = 12;
 
     readonly Random random = new(4);
+    int coins;
 
     [Fact]
-    public void TheWholeHouseIsRenovated()
+    public void TheWholeHouseIsRenovatedWhateverHappens()
     {
-        Picture.IsOn = false;
         Enter(Player(1));
-        int coins = PlayerDataManager.Coin;
+        coins = PlayerDataManager.Coin;
+        Picture.IsOn = false;
 
+        int kills = 0;
         for (int frame = 0; frame < MostFrames && !IsDone; frame++)
         {
             if (frame % 10 == 0) Play();
             Sprites.WaitUntilReady();
             Frames(1);
+            if (kills < Kills && random.Next(1200) == 0)
+            {
+                Kill();
+                kills++;
+            }
         }
 
-        Assert.True(IsDone, $"episode {PlayerDataManager.CurrentEpisode}, {Jobs.BuiltCount} built, building {Lobby.isBuilding}, input {Lobby.HasInput}, popup {PopupManager.Instance.GetCurrentPopupType()}, stars {PlayerDataManager.Star}");
-        Frames(60);
-        Assert.True(Lobby.HasInput);
-        Assert.Equal(1, Time.Scale);
+        Assert.True(IsDone, $"episode {PlayerDataManager.CurrentEpisode}, {Jobs.BuiltCount} built, popup {PopupManager.Instance.GetCurrentPopupType()}, input {Lobby.HasInput}, due {Dues.Of<DueBox>().Count}, kills {kills}");
+        Assert.Equal(Kills, kills);
+        Assert.Equal((true, 1f, false), (Lobby.HasInput, Time.Scale, PlayerDataManager.isLockInteration));
         Assert.Equal(0, PlayerDataManager.Star);
-        Assert.Equal(coins + CoinsInAllBoxes(), PlayerDataManager.Coin);
+        CheckBooks();
     }
 
-    static bool IsDone => Jobs.IsCompleteAllEpisode() && !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput;
+    /// <summary>What was saved up to this frame is all that is left.</summary>
+    void Kill()
+    {
+        Preferences.Flush();
+        string folder = AppFolders.Writable;
+        GameLoop.Reset();
+        AppFolders.Use(folder);
+        Start();
+        Picture.IsOn = false;
+        CheckBooks();
+    }
 
-    static int CoinsInAllBoxes()
+    /// <summary>Every star is there or in a prop, every box paid once or still due.</summary>
+    void CheckBooks()
     {
         var tables = SpecDataManager.Instance;
-        return tables.GetEpisodeSpec().Select(room => room.reward_group_id)
-            .Concat(tables.GetEpisodeSpec().SelectMany(room => tables.GetEpisodeJobSpecList(room.id)).Select(job => job.reward_group_id))
-            .SelectMany(tables.GetRewardDataList).Where(reward => reward.item_id == (int)ItemType.Coin).Sum(reward => reward.reward_count);
+        var records = PlayerDataManager.GetEpisodeListData();
+        int spent = records.Sum(record => tables.GetEpisodeJobSpec(record.episode_id, record.prop_id)?.star ?? 0);
+        Assert.Equal(Stars, PlayerDataManager.Star + spent);
+
+        int earned = 0;
+        foreach (var room in tables.GetEpisodeSpec())
+        {
+            var jobs = tables.GetEpisodeJobSpecList(room.id);
+            int built = records.Count(record => record.episode_id == room.id) - 1;
+            earned += jobs.Take(Math.Max(0, built)).Sum(job => CoinsIn(job.reward_group_id));
+            if (built == jobs.Count) earned += CoinsIn(room.reward_group_id);
+        }
+        int due = Dues.Of<DueBox>().SelectMany(box => box.GetRewards()).Where(IsCoin).Sum(reward => reward.reward_count);
+        Assert.Equal(coins + earned, PlayerDataManager.Coin + due);
+
+        int CoinsIn(int group) => tables.GetRewardDataList(group).Where(IsCoin).Sum(reward => reward.reward_count);
+        static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
     }
+
+    static bool IsDone => Jobs.IsCompleteAllEpisode() && !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput
+        && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
 
     /// <summary>Presses something, if anything can be pressed.</summary>
     void Play()
@@ -61,11 +97,14 @@ public sealed class RenovationTests : LobbyVisit
             case PopupEpisodeUnlock unlock:
                 unlock.OnClickUnLock();
                 break;
+            case PopupItemReward reward:
+                reward.OnClickBackBlock();
+                break;
             case null when Scenes.Find<UIIconSelectMenu>() is { } looks:
                 var buttons = looks.Object.GetAll<Button>().FindAll(button => button.IsRunning);
                 buttons[random.Next(buttons.Count)].Click();
                 break;
-            case null when !Lobby.isBuilding:
+            case null when !Lobby.isBuilding && !PlayerDataManager.isLockInteration:
                 if (Jobs.IsCheckCompleteEpisode()) Lobby.OnClickNewEpisode();
                 else Lobby.OnClickBuildUp();
                 break;

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Story;
@@ -22,6 +23,14 @@ static class StoryScenes
         new("story/job is paid", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 1.4f },
         new("story/choice of looks", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 6 },
         new("story/box is paid", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 1.6f },
+        new("story/box arrives", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 3.6f },
+        new("story/box tells", () => At(built: 2, stars: 5, static () => Tap("Box 6"))) { After = 2.5f },
+        new("story/first star", static () => At(built: 0, stars: 1, static () =>
+        {
+            UIManagerLobby.Instance.SetTutorial_1();
+            UIManagerLobby.Instance.OnClickBuildUp();
+        }, level: 2)) { After = 2.5f },
+        new("story/chapters", Chapters),
         new("story/guide", () => At(built: 2, stars: 0, static () => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo)).Init(null))) { After = 4 },
         new("story/not enough stars", () => At(built: 2, stars: 0, static () => PopupManager.Instance.Open(E_Popup.PopupNotEnoughStars))) { After = 2 },
         new("story/room complete", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisodeStep_1())) { After = 4 },
@@ -32,9 +41,9 @@ static class StoryScenes
     ];
 
     /// <summary>The lobby of a player who has built so much, and then a step.</summary>
-    static SceneObject At(int built, int stars, Action step, int episode = 1)
+    static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
     {
-        var player = new UserData { gid = 12, coin = 1250, star = stars, life = 5, episode_id = episode };
+        var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };
         for (int prop = 0; prop <= built; prop++)
             player.user_episode_list.Add(new() { episode_id = episode, prop_id = prop == 0 ? -1 : episode == 1 ? prop : prop - 1, build_state = 1 });
         var root = LobbyScenes.Home(player);
@@ -49,10 +58,29 @@ static class StoryScenes
         }
     }
 
+    /// <summary>The first one is open, the second chosen, the last locked.</summary>
+    static SceneObject Chapters()
+    {
+        var row = UIPage.Row();
+        BtnChapter.State[] states = [BtnChapter.State.Open, BtnChapter.State.Selected, BtnChapter.State.Open, BtnChapter.State.Locked];
+        for (int i = 0; i < states.Length; i++) row.Children.Add(new BtnChapter(i, states[i], chosen =>
+        {
+            foreach (var other in row.GetAll<BtnChapter>())
+                if (other != chosen) other.Deselect();
+        }));
+        return UIPage.Page("Chapters", row);
+    }
+
     static void Pay(int prop)
     {
         UIManagerLobby.Instance.OnClickBuildUp();
         PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<ItemJob>().Find(row => row.specEpisodeData.prob_id == prop)!.Pay();
+    }
+
+    static void Tap(string button)
+    {
+        UIManagerLobby.Instance.OnClickBuildUp();
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(one => one.Name == button)!.Click();
     }
 
     /// <summary>Up to the list that opens after the build.</summary>

@@ -36,6 +36,10 @@ static class StoryRules
                 : !Enum.GetNames<EpisodeJobType>().Contains(row.type) ? ("type", $"{row.type} is no kind of job")
                 : !isInOrder ? ("precede_build_id", "names the props of earlier rows, or -1")
                 : row.star <= 0 ? ("star", "a job costs stars")
+                : (row.prob_variation_color ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Length != row.prob_variation
+                    ? ("prob_variation_color", "names a style for each look")
+                : row.reward_group_id != 0 && row == jobs.FindLast(job => job.episode_id == row.episode_id)
+                    ? ("reward_group_id", "the last job leads to the box of the whole room")
                 : null;
         }, table);
         report.Each(tables.episode, "id", row => $"the episode has no row in {table}", row => jobs.Exists(job => job.episode_id == row.id));

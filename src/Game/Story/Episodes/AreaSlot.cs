@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -8,6 +7,7 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
+using Velmorra.UI;
 
 namespace Velmorra.Story;
 
@@ -16,8 +16,6 @@ sealed class AreaSlot : Panel
 {
     public const float CardHeight = 540;
 
-    const float BarWidth = 300, BarHeight = 44;
-
     readonly Label txtTitle = new(Look.Headline with { Size = 36 }) { Anchors = Anchors.Top, Y = -44, Width = 540, Height = 52 };
     readonly Image episodeBg = new() { Width = RoomPicture.CardWidth, Height = RoomPicture.CardHeight };
     readonly Button imgLock;
@@ -25,16 +23,13 @@ sealed class AreaSlot : Panel
     {
         Anchors = Anchors.TopRight, X = -12, Y = -12, CatchesTouches = false, Children = { new Image("Icon_Check", 60, 60) { Y = 2 } },
     };
-    readonly Panel filling = new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(5, 5, 0, 5), CatchesTouches = false };
-    readonly Label txtProb = new(Look.Count with { Size = 24 }) { Y = 1 };
-    readonly Panel sldProb;
+    readonly ProgressBar sldProb = new(300, 44) { X = -100 };
     readonly Button goBtn, showEpisodeBtn;
 
     public AreaSlot() : base(Look.Frame, 600, CardHeight)
     {
         CatchesTouches = false;
         imgLock = new(null, RoomPicture.CardWidth, RoomPicture.CardHeight) { Children = { new Image("Icon_Lock", 130, 130) }, Clicked = OnClickLock };
-        sldProb = new(Look.Groove, BarWidth, BarHeight) { X = -100, CatchesTouches = false, Children = { filling, txtProb } };
         goBtn = new(Look.Green, 180, 84) { Label = { Term = "Lobby_Episodes_Go" }, X = 160, Clicked = () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home) };
         showEpisodeBtn = new(Look.Blue, 260, 84) { Icon = "Icon_Play", Label = { Term = "Lobby_Episodes_Replay" }, Clicked = () => OnClickShowEpisode(episode) };
         Children.Add(txtTitle);
@@ -66,15 +61,7 @@ sealed class AreaSlot : Panel
         imgLock.Active = isLocked;
         goComplete.Active = showEpisodeBtn.Active = isDone;
         sldProb.Active = goBtn.Active = isCurrent;
-        if (isCurrent) SetProbSld(jobs.BuiltCount, jobs.maxProbCount);
-    }
-
-    void SetProbSld(int value, int maxValue)
-    {
-        value = Math.Min(value, maxValue);
-        filling.Active = value > 0;
-        filling.Width = Math.Max(BarHeight - 10, (BarWidth - 10) * value / Math.Max(1, maxValue));
-        txtProb.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{maxValue}");
+        if (isCurrent) sldProb.Show(Math.Min(jobs.BuiltCount, jobs.maxProbCount), jobs.maxProbCount);
     }
 
     static void OnClickShowEpisode(int idx)

@@ -31,7 +31,10 @@ public sealed class BtnChapter : Button
     public int idx { get; }
 
     /// <summary>Another chapter was chosen.</summary>
-    public void Deselect() => SetState(State.Open, animate: true);
+    public void Deselect()
+    {
+        if (state == State.Selected) SetState(State.Open, animate: true);
+    }
 
     void OnClickChapter()
     {

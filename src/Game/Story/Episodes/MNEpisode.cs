@@ -43,12 +43,6 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
 
     static int MaxChapter => SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.maxEpisode)?.chapter ?? 1;
 
-    public void Init()
-    {
-        ReplaySpeed.Load();
-        ClearEpisode();
-    }
-
     /// <summary>A prop was built: its episode's card shows it, if there is a page.</summary>
     public static void Refresh(int episode)
     {

@@ -21,18 +21,16 @@ public sealed class PopupEpisodeAnimation : Popup
                 new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill, CatchesTouches = true },
                 BaseRigManager.Build(popup.room),
                 new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -60, Y = -64, Clicked = popup.OnPopupClose },
-                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { popup.speed } },
+                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { new ReplaySpeed() } },
             },
         };
     });
 
     readonly BaseRigManager room = new();
-    readonly ReplaySpeed speed = new();
 
     public override void OnPopupOpen()
     {
         room.skeletonGraphic.Data = null;
-        speed.SettingAuto();
         AppEventManager.OnPopupOpenCheck();
     }
 
@@ -45,11 +43,5 @@ public sealed class PopupEpisodeAnimation : Popup
         room.ChangeProbSkin(RoomNames.Dirt);
         var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });
         Run(room.SetCharAnimation(records, null));
-    }
-
-    public override void OnPopupClose()
-    {
-        Time.Scale = 1;
-        base.OnPopupClose();
     }
 }

@@ -14,21 +14,9 @@ public sealed class PopupEpisodeClearAnimSpeed : Popup
         return new Rect
         {
             Anchors = Anchors.Fill, Components = { popup },
-            Children = { new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { popup.speed } } },
+            Children = { new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { new ReplaySpeed() } } },
         };
     });
 
-    readonly ReplaySpeed speed = new();
-
-    public override void OnPopupOpen()
-    {
-        speed.SettingAuto();
-        AppEventManager.OnPopupOpenCheck();
-    }
-
-    public override void OnPopupClose()
-    {
-        Time.Scale = 1;
-        base.OnPopupClose();
-    }
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 }

@@ -7,7 +7,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>Lets a room build itself at its own pace or fast. The choice is kept.</summary>
+/// <summary>Lets a room build itself at its own pace or fast, as long as this button is there. The choice is kept.</summary>
 sealed class ReplaySpeed : Button
 {
     const string SaveKey = "EpisodeClearAnimAuto";
@@ -18,22 +18,26 @@ sealed class ReplaySpeed : Button
         Clicked = OnClickAuto;
     }
 
-    static int Step { get => PlayerDataManager.episodeClearAutoStep; set => PlayerDataManager.episodeClearAutoStep = value; }
+    static bool IsFast => Preferences.GetInt(SaveKey) == 1;
 
-    public static void Load() => Step = Preferences.GetInt(SaveKey);
-
-    /// <summary>From now on the game runs at the chosen speed; whoever plays the builds sets it back.</summary>
-    public void SettingAuto()
+    protected override void OnRunningChanged()
     {
-        if (Step is 0 or 1) Time.Scale = Step == 0 ? 1 : OptionDataManager.Default_Speed_Value;
-        Label.With("Level", string.Create(CultureInfo.InvariantCulture, $"X{(Step == 1 ? OptionDataManager.Default_Speed_Value : 1)}")).Term = "Popup_Dialog_Button_Auto";
+        base.OnRunningChanged();
+        if (IsRunning) SettingAuto();
+        else Time.Scale = 1;
     }
 
     void OnClickAuto()
     {
-        Step = Step >= 1 ? 0 : Step + 1;
-        Preferences.SetInt(SaveKey, Step);
+        Preferences.SetInt(SaveKey, IsFast ? 0 : 1);
         Preferences.FlushInBackground();
         SettingAuto();
+    }
+
+    void SettingAuto()
+    {
+        int speed = IsFast ? OptionDataManager.Default_Speed_Value : 1;
+        Time.Scale = speed;
+        Label.With("Level", string.Create(CultureInfo.InvariantCulture, $"X{speed}")).Term = "Popup_Dialog_Button_Auto";
     }
 }

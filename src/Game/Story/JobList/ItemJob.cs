@@ -35,7 +35,11 @@ public sealed class ItemJob : Panel
         btnItem.Anchors = Anchors.Right;
         btnItem.X = -100;
         Components.Add(cvsItem);
-        Children.Add(new Image(RoomPicture.Prop(data.episode_id, data.prob_id, RecordedLook(data))) { Width = 112, Height = 112, Anchors = Anchors.Left, X = 78 });
+        Children.Add(new Panel(Look.SheetRow, 122, 114)
+        {
+            Anchors = Anchors.Left, X = 80, CatchesTouches = false,
+            Children = { new Image(RoomPicture.Prop(data.episode_id, data.prob_id, RecordedLook(data))) { Width = 104, Height = 104 } },
+        });
         Children.Add(new Label(Look.Headline with { Size = 30, Align = TextAlign.Left })
         {
             Text = EpisodeTexts.Prop(data.episode_id, data.prob_id), Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = 152, Width = 232, Height = 100,
@@ -43,6 +47,8 @@ public sealed class ItemJob : Panel
         Children.Add(btnItem);
         Children.Add(imgCheck);
     }
+
+    internal Rect PayButton => btnItem;
 
     public SpecEpisodeJobData specEpisodeData { get; }
 
@@ -56,6 +62,7 @@ public sealed class ItemJob : Panel
     public void Pay()
     {
         if (list.IsPaying) return;
+        list.EndTutorial();
         var job = specEpisodeData;
         if (PlayerDataManager.Star < job.star)
         {

@@ -12,6 +12,7 @@ sealed class JobRewardItem : Button
     public JobRewardItem(int built, List<SpecReward> rewards, float place, bool isReached) : base(null, 76, 90)
     {
         id = built;
+        Name = $"Box {built}";
         this.rewards = rewards;
         Anchors = Anchors.At(place, 0.5f);
         Children.Add(new Image(MNRes.GetRewardBoxSprite(rewards.FirstOrDefault()?.grade ?? 1), 68, 68) { Y = 6 });

@@ -24,15 +24,14 @@ public sealed partial class PopupJobList
                 popup.bar,
                 new Rect(Width, 76) { Anchors = Anchors.Top, Y = -222, Children = { popup.tabs } },
                 popup.pages,
+                popup.pnTutorial,
             },
         };
     });
 
     readonly CounterFrame stars = StarPanel.Build(null);
     readonly Rect tfRewardGroup = new() { Anchors = Anchors.Fill };
-    readonly Panel filling = new(Look.Filling, 0, 0) { Anchors = Anchors.LeftEdge, Pivot = new(0, 0.5f), Margins = new(5, 5, 0, 5), CatchesTouches = false };
-    readonly Label txtProgress = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Left, X = 46, Y = 1 };
-    readonly Rect bar;
+    readonly ProgressBar bar = new(BarWidth, BarHeight) { Anchors = Anchors.Top, X = -24, Y = -118 };
     readonly Button[] tabs;
     readonly ScrollView[] pages;
     readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
@@ -41,11 +40,11 @@ public sealed partial class PopupJobList
     {
         stars.Anchors = Anchors.TopLeft;
         (stars.X, stars.Y) = (96, -34);
-        bar = new Panel(Look.Groove, BarWidth, BarHeight)
-        {
-            Name = "Progress", Anchors = Anchors.Top, X = -24, Y = -118, CatchesTouches = false,
-            Children = { filling, txtProgress, tfRewardGroup },
-        };
+        // The boxes have the middle.
+        bar.Counts.Anchors = Anchors.Left;
+        bar.Counts.AnchoredPosition = new(40, 1);
+        bar.Children.Add(tfRewardGroup);
+        bar.Children.Add(rewardBubble);
         tabs = [Tab(0, "Popup_JobList_Tab_Jobs", -148), Tab(1, "Popup_JobList_Tab_Looks", 148)];
         pages = [Page(), Page()];
         pages[1].Children.Add(txtNotProb);

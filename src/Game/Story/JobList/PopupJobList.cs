@@ -94,6 +94,11 @@ public sealed partial class PopupJobList : Popup
     /// <summary>Paid stars are still on their way.</summary>
     public void HoldStars() => stars.Get<StarPanel>()!.autoText = false;
 
+    /// <summary>One after the other, from the counter into the row.</summary>
+    internal void FlyStars(int count, Rect target, Action landed) => ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Parabola, ItemType.Star, count,
+        ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), target.ToScreen(default), target, startScale: 0.5f, endScale: 0.4f,
+        onComplete: landed, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+
     public void ShowStars(int count)
     {
         var counter = stars.Get<StarPanel>()!;

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Story;
 
-/// <summary>A reward box that the player has reached and that wasn't paid yet.</summary>
+/// <summary>A reward box that the player has reached. It stands in <see cref="Dues"/> until it is paid.</summary>
 public sealed class DueBox
 {
     /// <summary>In place of a number: the box for the whole room.</summary>
@@ -13,8 +13,7 @@ public sealed class DueBox
     /// <summary>How many props had to be built for it.</summary>
     public int built;
 
-    /// <summary>What is in it.</summary>
-    public List<SpecReward> Rewards => SpecDataManager.Instance.GetRewardBox(built == Episode
+    public List<SpecReward> GetRewards() => SpecDataManager.Instance.GetRewardBox(built == Episode
         ? SpecDataManager.Instance.GetEpisodeSpec(episode)?.reward_group_id ?? 0
         : SpecDataManager.Instance.GetEpisodeJobSpecList(episode).ElementAtOrDefault(built - 1)?.reward_group_id ?? 0);
 }

@@ -10,24 +10,40 @@ public sealed partial class EpisodeJobManager
 {
     const float OutSeconds = 0.8f, OutDelay = 0.2f;
 
+    /// <summary>The first build of all is a lesson, which goes on after it.</summary>
+    bool isLesson;
+
     public void OnCliCkBuildPopup()
     {
-        if (!IsCheckCompleteEpisode()) OpenList(null);
+        if (IsCheckCompleteEpisode()) return;
+        isLesson = UIManagerLobby.Instance.isStartTutorial;
+        UIManagerLobby.Instance.EndTutorial();
+        var list = OpenList(null);
+        if (isLesson) list.StartTutorial();
+    }
+
+    /// <summary>Something was built: on with whatever waits for that.</summary>
+    public void GoOn()
+    {
+        if (isLesson) UIManagerLobby.Instance.SetLevelTutorial();
+        isLesson = false;
+        PayWhatIsDue();
     }
 
     /// <summary>The list pays a box by itself, without a touch.</summary>
     public void PayWhatIsDue()
     {
-        if (DueBoxes.First is not { } box) return;
+        if (Dues.Of<DueBox>().FirstOrDefault() is not { } box) return;
         UIManagerLobby.Instance.SetEventSystem(false);
         OpenList(box);
     }
 
-    void OpenList(DueBox? due)
+    PopupJobList OpenList(DueBox? due)
     {
         var list = (PopupJobList)PopupManager.Instance.Open(E_Popup.PopupJobList, backBlockingOrder: -1);
         list.InitData(SearchNextBuildIndex(), due);
         list.SetProgress(BuiltCount, maxProbCount, listCurrentEpisodeJob);
+        return list;
     }
 
     /// <summary>Carries out a job that is paid, or whose look has to be picked first.</summary>
@@ -36,8 +52,8 @@ public sealed partial class EpisodeJobManager
 
     void BuildDialog(int buildNum)
     {
-        if (GetBuildProbDialog(buildNum) is { } scene) StoryScenes.Player.PlayAfter(scene, IsCheckCompleteEpisode(), PayWhatIsDue);
-        else UIManagerLobby.Instance.EndTweenUi(PayWhatIsDue, false);
+        if (GetBuildProbDialog(buildNum) is { } scene) StoryScenes.Player.PlayAfter(scene, IsCheckCompleteEpisode(), GoOn);
+        else UIManagerLobby.Instance.EndTweenUi(GoOn, false);
     }
 
     /// <summary>-1 is the episode's intro.</summary>

@@ -51,8 +51,8 @@ public sealed partial class EpisodeJobManager
     {
         PlayerDataManager.ConsumeStar(job.star);
         ChageProbData(job.episode_id, job.prob_id, variation);
-        if (listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0) DueBoxes.Keep(job.episode_id, BuiltCount);
-        if (IsCheckCompleteEpisode()) DueBoxes.Keep(job.episode_id, DueBox.Episode);
+        if (listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0) Dues.Keep(new DueBox { episode = job.episode_id, built = BuiltCount });
+        if (IsCheckCompleteEpisode()) Dues.Keep(new DueBox { episode = job.episode_id, built = DueBox.Episode });
         SetLobbyProbSlider();
         UIManagerLobby.Instance.RefreshJobNoti();
         MNEpisode.Refresh(job.episode_id);

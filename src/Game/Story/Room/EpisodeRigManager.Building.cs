@@ -83,7 +83,7 @@ public sealed partial class EpisodeRigManager
         bool isComplete = jobs.IsCheckCompleteEpisode();
         bool isSkipped = PlayerDataManager.isDialogSkip;
         if (isComplete) PlayerDataManager.isDialogSkip = false;
-        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.PayWhatIsDue, false);
-        else StoryScenes.Player.PlayAfter(scene, isComplete, jobs.PayWhatIsDue);
+        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.GoOn, false);
+        else StoryScenes.Player.PlayAfter(scene, isComplete, jobs.GoOn);
     }
 }

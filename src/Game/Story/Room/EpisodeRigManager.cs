@@ -16,6 +16,11 @@ public sealed partial class EpisodeRigManager : BaseRigManager
 
     protected override void OnWake() => Instance = this;
 
+    protected override void OnDestroy()
+    {
+        if (Instance == this) Instance = null!;
+    }
+
     /// <summary>With all that stands in the records.</summary>
     public void Draw(SkeletonData data, int episode, IReadOnlyList<UserEpisodeData> records)
     {

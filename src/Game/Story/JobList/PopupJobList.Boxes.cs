@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>A box that was reached is paid, and flies into the middle to be opened.</summary>
+public sealed partial class PopupJobList
+{
+    static readonly Vector2 BoxPlace = new(0, -120);
+
+    /// <summary>All of it is the player's in the frame in which it is no longer due; what is shown afterwards only shows.</summary>
+    void PayBox(DueBox box)
+    {
+        var rewards = box.GetRewards();
+        int grade = rewards.FirstOrDefault()?.grade ?? 1;
+        foreach (var reward in rewards)
+            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Default, "RewardByTask",
+                string.Create(CultureInfo.InvariantCulture, $"ep{box.episode}_{grade}"));
+        Dues.Settle(box);
+        due = null;
+        var marker = markers.Find(one => one.id == box.built) ?? markers[^1];
+        var start = ItemGetTween.FromScreen(marker.ToScreen(default));
+        OnPopupClose();
+        if (box.built == DueBox.Episode) PlayerDataManager.isLockInteration = true;
+        ShowBox(rewards, grade, start, () => GoOn(box));
+    }
+
+    static void ShowBox(List<SpecReward> rewards, int grade, Vector2 start, Action done)
+    {
+        if (rewards.Count == 0)
+        {
+            done();
+            return;
+        }
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
+        box.InitData(ItemType.RewardBox, 1, isAnim: false, grade);
+        var popup = UIManagerLobby.Instance.SetRewardPopup(box.Object, null, done, rewards, EarnedBy.Default, isCollect: false, isMutiReward: false, isActive: true);
+        ItemGetTween.Instance.ShowGetItemffect(box.Object, ShowGetItemType.Beizer, ItemType.RewardBox, 1, start, Screen.Size / 2 + BoxPlace,
+            startScale: 0.5f, endScale: 1.6f, delay: 0.8f, onComplete: popup.RewardBoxLanded, isMovePos: true, isDestory: false);
+    }
+
+    /// <summary>A finished room is celebrated.</summary>
+    static void GoOn(DueBox box)
+    {
+        UIManagerLobby.Instance.SetEventSystem(true);
+        if (box.built == DueBox.Episode)
+        {
+            EpisodeJobManager.Instance.CompleteEpisodeStep_1();
+            return;
+        }
+        if (box.episode == 1 && box.built == FirstBox) ReviewPopup();
+        EpisodeJobManager.Instance.PayWhatIsDue();
+    }
+
+    /// <summary>The position of the first box of the first room: a good moment to ask for a review.</summary>
+    static int FirstBox => SpecDataManager.Instance.GetEpisodeJobSpecList(1).FindIndex(job => job.reward_group_id != 0) + 1;
+
+    /// <summary>Once only.</summary>
+    static void ReviewPopup()
+    {
+        const string shown = "RatePopup_IsShown";
+        if (Preferences.GetBool(shown)) return;
+        Preferences.SetBool(shown, true);
+        AppReviewManager.GoToReview_API();
+    }
+}

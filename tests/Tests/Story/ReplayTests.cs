@@ -1,0 +1,37 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Story;
+
+/// <summary>A finished room builds itself once more.</summary>
+public sealed class ReplayTests : LobbyVisit
+{
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 5)]
+    public void ItRunsAtTheChosenSpeedAndChangesNothing(int chosen, int speed)
+    {
+        Preferences.SetInt("EpisodeClearAnimAuto", chosen);
+        Enter(Player(2, 0, 1));
+        var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
+        popup.Init(1).Forget();
+        var room = popup.Object.GetDown<BaseRigManager>()!;
+        WaitUntil(() => room.skeletonGraphic.Playing(0)?.Animation.Name == "LV01_01", 400);
+        Assert.Equal(speed, Time.Scale);
+
+        popup.Object.GetAll<Button>().Find(button => button.Name == "Speed")!.Click();
+        Assert.Equal(chosen == 0 ? 5 : 1, Time.Scale);
+
+        WaitUntil(() => room.btnBoneList.Count == 6, 2000);
+        popup.OnPopupClose();
+        Frames(1);
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal([-1, 0, 1], PlayerDataManager.GetEpisodeListData().Select(record => record.prop_id));
+        Assert.Equal(2, Room.currentEpisode);
+    }
+}

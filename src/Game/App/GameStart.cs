@@ -44,6 +44,7 @@ public static class GameStart
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
         Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
+        Scenes.Register(nameof(E_SCENE.Game_TimeLimit), SceneGameTimeLimit.Build);
         Scenes.Load(FirstLoadScene.Name);
         Surround.Show("Room_House");
     }

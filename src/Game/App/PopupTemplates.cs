@@ -28,6 +28,7 @@ public static class PopupTemplates
             [E_Popup.PopupIngameNoMove] = PopupGameNoMove.Template,
             [E_Popup.PopupIngameContinue] = PopupGameContinue.Template,
             [E_Popup.PopupGameClear] = PopupGameClear.Template,
+            [E_Popup.PopupLevelClear] = PopupLevelClear.Template,
             [E_Popup.PopupLoading_1] = PopupLoading.Template,
             [E_Popup.PopupSettings_Full] = PopupSettings.Template,
             [E_Popup.PopupEnterName] = PopupEnterName.First,

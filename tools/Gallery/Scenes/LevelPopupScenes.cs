@@ -32,6 +32,9 @@ static class LevelPopupScenes
         new("level popups/continue boosters", () => Continue(paid: 3)) { After = 3.5f },
         new("level popups/continue loss", () => Continue(closed: true)) { After = 4 },
         new("level popups/clear", () => InLevel(E_Popup.PopupGameClear)) { After = 5 },
+        new("level popups/short clear", () => InLevel(E_Popup.PopupLevelClear)) { After = 2.4f },
+        new("level/time limit", TimeLimit) { After = 3 },
+        new("level/item panel", ItemPanel) { After = 3 },
     ];
 
     static SceneObject Start(int level, int difficulty = 0, int streak = 0)
@@ -71,6 +74,28 @@ static class LevelPopupScenes
             var offer = (PopupGameContinue)PopupManager.Instance.Open(E_Popup.PopupIngameContinue);
             offer.InitPopup(outGameCollect: closed ? 7 : 0);
             if (closed) offer.OnPopupClose();
+        });
+    }
+
+    static SceneObject TimeLimit()
+    {
+        Player(12);
+        TimeLimitIngameManager.gameStartMapData = MapDataLoader.Load(12);
+        var root = new SceneObject();
+        SceneGameTimeLimit.Build(root);
+        return root;
+    }
+
+    static SceneObject ItemPanel()
+    {
+        InGameItemPanelController panel = null!;
+        return InLevel(() =>
+        {
+            var bar = Engine.Scenes.Active.GetDown<IngameBoosterButton>()!.Parent!;
+            foreach (var button in bar.Children) button.Active = false;
+            bar.Children.Add(panel = new(Engine.Scenes.Active.GetDown<BoosterEnabler>()!));
+            panel.SetLayer(Layers.Interface);
+            panel.Show(0);
         });
     }
 

@@ -53,7 +53,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
     {
         base.UpdateState(param);
         var level = CorvaltonIngameManager.Current;
-                tmpTextFx.Text = text.Text;
+        tmpTextFx.Text = text.Text;
         // After a win it is the number won with that counts.
         animFive.Keep((level is { isGameClear: true } ? level.endClearMove : param) > Few ? "Idle" : "Run");
     }

@@ -43,7 +43,7 @@ static class LevelHud
         var root = new Rect
         {
             Name = "Hud",
-            Components = { new Canvas() },
+            Components = { new Canvas(), new TerribleResolutionPanel() },
             Children =
             {
                 top,

@@ -1,0 +1,45 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Sound;
+
+namespace Velmorra.Level;
+
+/// <summary>A level against the clock. Whoever starts one says what its end leads to.</summary>
+public sealed class TimeLimitIngameManager : InGameManager, IStart
+{
+    static TimeLimitIngameManager() => GameLoop.OnReset(static () =>
+    {
+        gameStartMapData = null;
+        OnGameClearAction = OnGameOverAction = null;
+    });
+
+    public static GameJsonData? gameStartMapData;
+    public static Action? OnGameClearAction, OnGameOverAction;
+
+    public TimeLimitIngameManager() => gameMode = GameMode.TimeLimit;
+
+    public void Start() => OnGameStart();
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        if (gameStartMapData?.ConvertToData() is not { } map) return;
+        BoardView.Fit(CameraAssistant!, map.size);
+        InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
+        Audio.PlayMusic("BGM_GAME");
+    }
+
+    /// <summary>Moves cost nothing but time.</summary>
+    public override void ReduceMoves(EventInfo info) { }
+
+    public override void OnGameClear() => OnGameClearAction.Raise(this);
+
+    public override void OnGameOver()
+    {
+        base.OnGameOver();
+        Audio.FadeOutMusic();
+        OnGameOverAction.Raise(this);
+    }
+}

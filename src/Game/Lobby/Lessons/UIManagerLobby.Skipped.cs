@@ -19,6 +19,7 @@ public sealed partial class UIManagerLobby
         StarPanel.autoText = true;
         StarPanel.Refresh();
         isSkipTutorial = true;
+        RefreshJobNoti();
         if (HomeSteps.Team() is { } lesson) Run(lesson);
     });
 }

@@ -54,6 +54,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Preferences.SetInt("Prologe", 1);
         Preferences.FlushInBackground();
         PlayerDataManager.lobbyEnterCount++;
+        MNTimer.ExpireGuildRank();
         Run(UpdateRoutine());
         Run(SetEpisodeData());
     }
@@ -70,6 +71,8 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Uncover();
         Run(ComeHome());
         Run(LevelArt.Prefetch(PlayerDataManager.Level));
+        yield return Wait.Seconds(LeagueCheckAfter);
+        CheckAnyLeagueReward();
     }
 
     /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>

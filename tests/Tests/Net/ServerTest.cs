@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Net;
 /// <summary>The real game against the real server, each with a folder of its own.</summary>
 public abstract class ServerTest : GameTest
 {
-    readonly string serverFolder = Path.Combine(Path.GetTempPath(), $"velmorra-server-{Guid.NewGuid():N}");
+    protected string ServerFolder { get; } = Path.Combine(Path.GetTempPath(), $"velmorra-server-{Guid.NewGuid():N}");
 
     protected GameServer? Server { get; private set; }
 
@@ -18,13 +18,13 @@ public abstract class ServerTest : GameTest
     {
         StopServer();
         base.Dispose();
-        if (Directory.Exists(serverFolder)) Directory.Delete(serverFolder, recursive: true);
+        if (Directory.Exists(ServerFolder)) Directory.Delete(ServerFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
     protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
     {
-        var options = new ServerOptions { Folder = serverFolder, Assets = AppFolders.Assets, Port = port, Build = build, Report = text => Assert.Fail(text) };
+        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Report = text => Assert.Fail(text) };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
     }
@@ -38,7 +38,7 @@ public abstract class ServerTest : GameTest
     protected void LoseServerFile()
     {
         StopServer();
-        Directory.Delete(serverFolder, recursive: true);
+        Directory.Delete(ServerFolder, recursive: true);
     }
 
     /// <summary>The program starts, up to the moment when something shall hold.</summary>

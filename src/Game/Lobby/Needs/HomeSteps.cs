@@ -40,6 +40,9 @@ public static class HomeSteps
     public static Step Attendance { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
     public static Step LeagueStart { get; set; } = null!;
+
+    /// <summary>The final ranking of a league whose reward waits.</summary>
+    public static Func<List<RankInfo>, IEnumerator<Wait>?> LeagueRanking { get; set; } = null!;
     public static Step FirstCookie { get; set; } = null!;
 
     /// <summary>The story begins, on the very first visit.</summary>
@@ -53,6 +56,7 @@ public static class HomeSteps
         ButtonOf = static _ => null;
         Counted = static (_, _) => { };
         Collection = static _ => null;
+        LeagueRanking = static _ => null;
         PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = FirstCookie = OpeningDialog = Team = static () => null;
     }
 }

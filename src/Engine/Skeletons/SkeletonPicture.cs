@@ -15,19 +15,25 @@ public static class SkeletonPicture
     {
         using var frame = new SKRoundRect(new(0, 0, size.X, size.Y), rounding);
         canvas.ClipRoundRect(frame, antialias: true);
-        Draw(canvas, skeleton, size, [SkeletonSkin.DefaultName, .. skins], area);
+        Draw(canvas, Read(skeleton), size, [SkeletonSkin.DefaultName, .. skins], area);
     });
 
-    /// <summary>What one skin brings, as large as there is room.</summary>
-    public static Sprite OfSkin(string skeleton, Vector2 size, string skin) =>
-        Paint(skeleton, size, [skin], canvas => Draw(canvas, skeleton, size, [skin], area: null));
+    /// <summary>What one skin brings, as large as there is room. A thing that can't be shown so has a skin NAME_icon.</summary>
+    public static Sprite OfSkin(string skeleton, Vector2 size, string skin) => Paint(skeleton, size, [skin], canvas =>
+    {
+        var data = Read(skeleton);
+        string icon = $"{skin}_icon";
+        Draw(canvas, data, size, [data.FindSkin(icon) == null ? skin : icon], area: null);
+    });
+
+    static SkeletonData Read(string skeleton) => SkeletonFile.Read(skeleton, Sprites.Measure);
 
     static Sprite Paint(string skeleton, Vector2 size, string[] skins, Action<SKCanvas> paint) =>
         Sprites.Paint($"{skeleton}, {size.X} x {size.Y}: {string.Join(' ', skins)}", size, paint);
 
-    static void Draw(SKCanvas canvas, string skeleton, Vector2 size, string[] skins, SKRect? area)
+    static void Draw(SKCanvas canvas, SkeletonData data, Vector2 size, string[] skins, SKRect? area)
     {
-        var parts = Parts(SkeletonFile.Read(skeleton, Sprites.Measure), skins);
+        var parts = Parts(data, skins);
         if (parts.Count == 0) return;
         var shown = area ?? Fit(Bounds(parts), size);
         float scale = size.X / shown.Width;

@@ -23,10 +23,8 @@ static class RoomPicture
     public static Sprite Done(int episode) => Of(episode,
         [RoomNames.Base, .. SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible).Select(RoomNames.Build)]);
 
-    /// <summary>A clean-up has a picture of its own, since nothing of it remains.</summary>
-    public static Sprite? Prop(int episode, int prop, int variation) => prop == RoomNames.CleanUp
-        ? Sprites.Get($"{Skeleton(episode)}_CleanUp")
-        : SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
+    public static Sprite Prop(int episode, int prop, int variation) =>
+        SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 
     static Sprite Of(int episode, params string[] skins) => SkeletonPicture.Of(Skeleton(episode), new Vector2(CardWidth, CardHeight), Rounding, view, skins);
 

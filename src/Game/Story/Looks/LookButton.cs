@@ -26,7 +26,7 @@ sealed class LookButton : Button
 
     public bool IsChosen { set => chosen.Active = value; }
 
-    public void Show(int color, Sprite? picture)
+    public void Show(int color, Sprite picture)
     {
         style.Show(MNRes.GetBuildColor(color));
         prop.Sprite = picture;

@@ -91,9 +91,8 @@ public sealed class SimplePlayer
         untaught--;
         var start = BoardManager.Instance.GetSlot(step.startSlot)!;
         if (step.Way is { } way) HeadlessLevel.Swap(start, start.connectedSlots[way]!);
-        else if (step.type == TutorialInfo.MoveType.X || step.UsedBooster is { } booster && BoardManager.Instance.CreateBooster(step.startSlot, booster) != null)
-            Level.TutorialAssistant!.Hide();
-        else start.info.OnClick();
+        else if (step.type == TutorialInfo.MoveType.X) Level.TutorialAssistant!.Hide();
+        else if (!Level.TutorialAssistant!.UseTaughtBooster()) start.info.OnClick();
         return true;
     }
 }

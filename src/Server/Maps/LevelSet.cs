@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -9,8 +8,6 @@ namespace Velmorra.Server.Maps;
 /// <summary>The files of one set of levels. Only those without a name and a time limit lie where the game takes them from.</summary>
 sealed class LevelSet(string levels, string name)
 {
-    static readonly JsonSerializerOptions indented = new(Json.Options) { WriteIndented = true };
-
     readonly string root = name == "" ? levels : Path.Combine(levels, "sets", name);
 
     string FolderOf(int type) => type == (int)MapType.Common ? root : Path.Combine(root, "timed");
@@ -48,7 +45,7 @@ sealed class LevelSet(string levels, string name)
         if (stored.FindIndex(one => one.Record?.ToJson() == record.ToJson()) is >= 0 and var same) stored.RemoveAt(same);
         else
         {
-            SafeFile.WriteText(file, Json.Write(record, indented));
+            LevelFile.WriteRecord(file, record);
             stored.RemoveAll(one => one.Path == file);
         }
         foreach (var (path, old) in stored)

@@ -34,10 +34,27 @@ public sealed class ScriptedPlayerTests : BoardTest
         string made = "";
         Level.AddEvent(InGameManager.EventType.Swap, info => made = $"{info.swapInfo!.slotA.index}-{info.swapInfo.slotB!.index}");
         Level.AddEvent(InGameManager.EventType.Click, info => made = $"{info.slot!.index}");
+        Begin(player);
+        for (int i = 0; i < 300 && made == ""; i++) Frames(1);
+        Assert.True(made == move, $"{what}: {made}, not {move}");
+    }
+
+    [Theory]
+    [InlineData(AIType.Smart)]
+    [InlineData(AIType.Multi)]
+    public void Uses_the_booster_that_a_lesson_puts_into_its_hand(AIType player)
+    {
+        Play(["GBRB", "R#GR", "BRBG"], missions: "O1::9", tutorials: "1,1-1,1-N-UseHammer-0");
+        Begin(player);
+        Frames(200);
+        Assert.False(Level.TutorialAssistant!.IsActive);
+        Assert.Null(Board.GetSlot((1, 1))!.Blocks[Layer.Block]);
+    }
+
+    static void Begin(AIType player)
+    {
         var tester = new AITesterManager { btnBack = () => { }, btnStart = () => { }, btnNextMap = () => { }, inputMapNum = () => "1", typeAI = player };
         Enter(new SceneObject { Components = { tester, new AITesterMonitor { writesFiles = false } } });
         tester.Play(1);
-        for (int i = 0; i < 300 && made == ""; i++) Frames(1);
-        Assert.True(made == move, $"{what}: {made}, not {move}");
     }
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using Velmorra.Engine.Storage;
 
 namespace Module_3Match;
 
@@ -9,6 +11,8 @@ namespace Module_3Match;
 public static class LevelFile
 {
     const string Text = ".txt", Record = ".json";
+
+    static readonly JsonSerializerOptions indented = new(Json.Options) { WriteIndented = true };
 
     /// <summary>In the order of their numbers; of two for one number the record comes first.</summary>
     public static List<string> In(string folder) => !Directory.Exists(folder) ? []
@@ -27,4 +31,6 @@ public static class LevelFile
         var record = GameJsonData.FromJson(File.ReadAllText(path));
         return record.id > 0 && record.id == NumberOf(path) ? record : throw new LevelFormatException($"id: the file's name is the level's number, not {record.id}");
     }
+
+    public static void WriteRecord(string path, GameJsonData record) => SafeFile.WriteText(path, Json.Write(record, indented));
 }

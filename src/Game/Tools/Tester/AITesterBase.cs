@@ -91,7 +91,8 @@ public abstract partial class AITesterBase : Component
     {
         if (Level.TutorialAssistant?.CurrentTutorial is not { } step) return;
         var start = BoardManager.Instance.GetSlot(step.startSlot);
-        if (start != null && step.Way is { } way) Move(start, start.connectedSlots[way]);
+        if (Level.TutorialAssistant.UseTaughtBooster()) inputTime = 0;
+        else if (start != null && step.Way is { } way) Move(start, start.connectedSlots[way]);
         else if (start != null && step.type == TutorialInfo.MoveType.N)
         {
             Move(start, null);

@@ -37,6 +37,14 @@ public class TutorialAssistant : Component
         Show();
     }
 
+    /// <summary>Where there is no bar of boosters: uses the one that the lesson puts into the player's hand. False when it is about none.</summary>
+    public bool UseTaughtBooster()
+    {
+        if (CurrentTutorial is not { UsedBooster: { } booster } step || BoardManager.Instance.CreateBooster(step.startSlot, booster) == null) return false;
+        Hide();
+        return true;
+    }
+
     void SetCurrentTutorial(TutorialInfo info)
     {
         CurrentTutorial = info;

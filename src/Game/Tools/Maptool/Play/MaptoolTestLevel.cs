@@ -44,9 +44,12 @@ static class MaptoolTestLevel
         return display;
     }
 
-    /// <summary>What lies over the board keeps its touches.</summary>
+    /// <summary>What lies over the board keeps its touches. A booster that a lesson is about is at hand.</summary>
     sealed class OpenBoard : InputAssistant
     {
         public override bool IsInputable() => HitTest.At(Pointer.Position) == null && base.IsInputable();
+
+        protected override bool TakesTouch(SlotObject slot) =>
+            IsInputable() && InGameManager.Instance.TutorialAssistant is { CurrentTutorial: { } step } lesson && step.startSlot == slot.index && lesson.UseTaughtBooster();
     }
 }

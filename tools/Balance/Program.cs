@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Balance;
+using Velmorra.Tools;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -9,26 +10,40 @@ if (args is [Helper.Argument])
     return 0;
 }
 const string levels = "assets/levels";
+const int Plenty = 60;
 if (!Directory.Exists(levels))
 {
     Console.Error.WriteLine("""
-        Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N]
+        Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N] [--set-moves]
         Plays levels with a simple player, 60 seeds each, four at a time; run it where the assets folder lies.
         The columns with a share tell how many moves a level needs to be won so often; with --moves 60 they are all filled.
         "League" is how often it is won with a tenth fewer moves. "Untaught" counts the games in which a taught move was left
         out, since a cascade had spoilt it. Behind the figures stands what misses the aims for its place on the road.
+        With --set-moves each chosen level first gets the moves that fit its aim.
         """);
     return 2;
 }
-var road = new Road(Directory.GetFiles(levels, "*.txt").Order());
+Road road;
+try { road = new(Directory.GetFiles(levels, "*.txt").Order()); }
+catch (InvalidDataException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 var chosen = args.TakeWhile(word => !word.StartsWith('-')).SelectMany(Span).ToHashSet();
 
 Table.PrintHead();
 bool clean = true;
 using (var helpers = new Helpers(Option("--processes", 4)))
     foreach (var level in road.Levels.Where(level => chosen.Count == 0 || chosen.Contains(level.Number)))
-        clean &= Table.Print(level, helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, Option("--moves", 0)))));
+    {
+        if (args.Contains("--set-moves")) level.SetMoves(new LevelResult(level, Play(helpers, level, Plenty)).MovesFor(level.Aim));
+        clean &= Table.Print(level, Play(helpers, level, Option("--moves", 0)));
+    }
 return clean ? 0 : 1;
+
+List<PlayedLevel> Play(Helpers helpers, RoadLevel level, int moves) =>
+    helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, moves)));
 
 int Option(string name, int without) => Array.IndexOf(args, name) is >= 0 and var at ? int.Parse(args[at + 1]) : without;
 

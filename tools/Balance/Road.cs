@@ -3,7 +3,20 @@ using Module_3Match;
 namespace Velmorra.Balance;
 
 /// <summary>A level with what its place on the road asks of it: how often a simple player should win, from and to.</summary>
-sealed record RoadLevel(int Number, string File, int Moves, int From, int To);
+sealed record RoadLevel(int Number, string File, int From, int To)
+{
+    public int Aim => (From + To) / 2;
+    public required int Moves { get; set; }
+
+    public void SetMoves(int moves)
+    {
+        if (moves == 0) return;
+        Moves = moves;
+        var lines = System.IO.File.ReadAllLines(File);
+        lines[Array.FindIndex(lines, line => line.StartsWith("moves "))] = $"moves    {moves}";
+        System.IO.File.WriteAllLines(File, lines);
+    }
+}
 
 /// <summary>All levels in their order. What is new is easy, and so is what follows a hard level.</summary>
 sealed class Road
@@ -19,13 +32,19 @@ sealed class Road
         var before = MaptoolManager.DifficultyType.Normal;
         foreach (var file in files)
         {
-            var level = LevelTextFile.Read(file);
+            var level = Read(file);
             var grade = (MaptoolManager.DifficultyType)level.difficulty;
             bool isNew = KindsOf(level).Count(known.Add) > 0;
             var (from, to) = Aim(level.id, grade, isNew || before != MaptoolManager.DifficultyType.Normal);
-            Levels.Add(new(level.id, file, level.moves, from, to));
+            Levels.Add(new(level.id, file, from, to) { Moves = level.moves });
             before = grade;
         }
+    }
+
+    static GameJsonData Read(string file)
+    {
+        try { return LevelTextFile.Read(file); }
+        catch (LevelTextException error) { throw new InvalidDataException($"{file}({error.Line}): {error.Message}"); }
     }
 
     static (int From, int To) Aim(int number, MaptoolManager.DifficultyType grade, bool isEasy) => grade switch

@@ -16,6 +16,9 @@ sealed class Helper : IDisposable
 {
     public const string Argument = "play";
 
+    /// <summary>The longest games take seconds; one that never comes back hangs within a frame.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+
     readonly Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Argument])
     {
         RedirectStandardInput = true,
@@ -36,17 +39,18 @@ sealed class Helper : IDisposable
         }
     }
 
-    public PlayedLevel Play(Game game)
+    /// <summary>No answer when the game has brought the helper down, or holds it for ever.</summary>
+    public PlayedLevel? Play(Game game)
     {
         process.StandardInput.WriteLine(JsonSerializer.Serialize(game));
-        return process.StandardOutput.ReadLine() is { } line ? JsonSerializer.Deserialize<PlayedLevel>(line)!
-            : throw new InvalidOperationException($"A helper broke off in {game}");
+        var answer = process.StandardOutput.ReadLineAsync();
+        return answer.Wait(patience) && answer.Result is { } line ? JsonSerializer.Deserialize<PlayedLevel>(line) : null;
     }
 
     public void Dispose()
     {
         process.StandardInput.Close();
-        process.WaitForExit();
+        if (!process.WaitForExit(1000)) process.Kill();
         process.Dispose();
     }
 }

@@ -14,8 +14,14 @@ sealed class Helpers(int count) : IDisposable
     PlayedLevel Play(Game game)
     {
         if (!free.TryTake(out var helper)) throw new InvalidOperationException("more games than helpers");
-        try { return helper.Play(game); }
-        finally { free.Add(helper); }
+        if (helper.Play(game) is { } played)
+        {
+            free.Add(helper);
+            return played;
+        }
+        helper.Dispose();
+        free.Add(new());
+        return new(false, 0, 0, 0, 0, 0, 0, 0, $"broke off in {game}");
     }
 
     public void Dispose()

@@ -34,7 +34,8 @@ static class MatchWorth
     static bool IsHitBeside(Blocker blocker, Block_Normal? piece) => blocker switch
     {
         CollectingBlock or Block_Rope or Overlay_Plate or Block_BringDown or Block_OnlyCrushMoveable or Block_BoosterOnly or Block_ToolBox
-            or Block_ChocolatePond or Block_FuelBomb or Block_ArmorPinata { level: Block_ArmorPinata.Armoured } or Block_JewelBox { level: > 1 } => false,
+            or Block_ChocolatePond or Block_FuelBomb or Block_ArmorPinata { level: Block_ArmorPinata.Armoured } or Block_JewelBox { level: > 1 }
+            or Block_BadgeCollection { HasBadge: false } => false,
         ColouredBlock coloured => coloured.color == piece?.color,
         PartedBlock parted => piece == null || parted.HasPart(piece.color),
         _ => true,

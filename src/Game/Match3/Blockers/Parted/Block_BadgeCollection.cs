@@ -29,6 +29,9 @@ public sealed class Block_BadgeCollection : Blocker
     Direction filledDirection;
     bool isBadgeExist = true;
 
+    /// <summary>An empty frame stays, but there is nothing to take from it.</summary>
+    public bool HasBadge => isBadgeExist;
+
     public override string BlockID => "O18";
     public override string Parameter => ParameterNumber.Text(group);
     public override Block Clone() => new Block_BadgeCollection { group = group };

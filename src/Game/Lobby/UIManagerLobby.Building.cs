@@ -25,7 +25,7 @@ public sealed partial class UIManagerLobby
         var story = HomeNeeds.Story;
         btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
         if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
-        else if (story.IsCompleteAllEpisode()) btnBuild.ShowAllComplete();
+        else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete();
         else btnBuild.ShowEpisodeComplete();
     }
 
@@ -33,10 +33,19 @@ public sealed partial class UIManagerLobby
 
     public void OnClickBuildUp() => HomeNeeds.Story.OnCliCkBuildPopup();
 
+    /// <summary>A room is finished, and was celebrated.</summary>
+    public void EpisodeClearOpenPopup() => Run(ShowAfterEpisode());
+
+    IEnumerator<Engine.Wait> ShowAfterEpisode()
+    {
+        yield return Show(HomeSteps.EpisodeOffer);
+        yield return Show(HomeSteps.LeagueStart);
+    }
+
     /// <summary>On to the next room; after the last one, on to the next level.</summary>
     public void OnClickNewEpisode()
     {
-        if (!HomeNeeds.Story.IsCompleteAllEpisode()) HomeNeeds.Story.OpenNextEpisode();
+        if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.Story.OpenNextEpisode();
         else Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
     }
 }

@@ -45,8 +45,7 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public void SetLobbyProbSlider() => Jobs.SetLobbyProbSlider();
     public int CheckNoti() => Jobs.CheckNoti();
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
-    public bool IsCompleteAllEpisode() => Jobs.IsCompleteAllEpisode();
-    public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
+        public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
     public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
 
     public void BuildEpisode(bool withoutLast) => Jobs.EpisodeAll();

@@ -81,7 +81,7 @@ public sealed class RenovationTests : LobbyVisit
         static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
     }
 
-    static bool IsDone => Jobs.IsCompleteAllEpisode() && !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput
+    static bool IsDone => PlayerDataManager.IsEveryEpisodeComplete() && !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput
         && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
 
     /// <summary>Presses something, if anything can be pressed.</summary>

@@ -13,6 +13,9 @@ static class StoryScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
+        new("story/home 2", static () => At(built: 8, stars: 3, static () => { }, episode: 2)) { After = 2 },
+        new("story/home 3", static () => At(built: 9, stars: 3, static () => { }, episode: 3)) { After = 2 },
+        new("story/home 4", static () => At(built: 9, stars: 3, static () => { }, episode: 4)) { After = 2 },
         new("story/jobs", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp())) { After = 2.5f },
         new("story/first job", () => At(built: 0, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp(), episode: 2)) { After = 2.5f },
         new("story/jobs looks", () => At(built: 4, stars: 5, static () =>

@@ -43,6 +43,9 @@ public static class HomeSteps
 
     /// <summary>The final ranking of a league whose reward waits.</summary>
     public static Func<List<RankInfo>, IEnumerator<Wait>?> LeagueRanking { get; set; } = null!;
+
+    /// <summary>A room was finished.</summary>
+    public static Step EpisodeOffer { get; set; } = null!;
     public static Step FirstCookie { get; set; } = null!;
 
     /// <summary>The story begins, on the very first visit.</summary>
@@ -57,6 +60,6 @@ public static class HomeSteps
         Counted = static (_, _) => { };
         Collection = static _ => null;
         LeagueRanking = static _ => null;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = FirstCookie = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = EpisodeOffer = FirstCookie = OpeningDialog = Team = static () => null;
     }
 }

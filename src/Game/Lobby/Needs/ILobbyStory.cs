@@ -28,7 +28,6 @@ public interface ILobbyStory
     int CheckNoti() => 0;
 
     bool IsCheckCompleteEpisode() => false;
-    bool IsCompleteAllEpisode() => false;
     void OnCliCkBuildPopup() { }
 
     /// <summary>Offers the next episode.</summary>

@@ -54,7 +54,7 @@ sealed class AreaSlot : Panel
     {
         var jobs = EpisodeJobManager.Instance;
         int current = PlayerDataManager.CurrentEpisode;
-        bool isDone = episode < current || episode == current && jobs.IsCompleteAllEpisode();
+        bool isDone = episode < current || episode == current && PlayerDataManager.IsEveryEpisodeComplete();
         bool isLocked = episode > current, isCurrent = !isDone && !isLocked;
         episodeBg.Sprite = isDone ? RoomPicture.Done(episode) : RoomPicture.Dirty(episode);
         (episodeBg.Effect, episodeBg.EffectAmount) = (isLocked ? Effect.Grey : Effect.None, 1);

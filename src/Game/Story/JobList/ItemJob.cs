@@ -80,6 +80,8 @@ public sealed class ItemJob : Panel
         isSelect = true;
         list.FlyStars(job.star, btnItem, () =>
         {
+            // A new login has swept the list away: what is paid stands in the room.
+            if (!IsRunning) return;
             list.ShowStars(before - job.star);
             UIManagerLobby.Instance.Run(EndClick());
         });

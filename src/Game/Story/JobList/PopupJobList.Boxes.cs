@@ -18,6 +18,8 @@ public sealed partial class PopupJobList
     /// <summary>All of it is the player's in the frame in which it is no longer due; what is shown afterwards only shows.</summary>
     void PayBox(DueBox box)
     {
+        // Swept away by a new login: the box stays due.
+        if (!IsActive) return;
         var rewards = box.GetRewards();
         int grade = rewards.FirstOrDefault()?.grade ?? 1;
         foreach (var reward in rewards)

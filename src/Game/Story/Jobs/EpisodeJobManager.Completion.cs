@@ -51,5 +51,10 @@ public sealed partial class EpisodeJobManager
         lobby.EndTweenUi(UnLockBts, false);
     }
 
-    static void UnLockBts() => PlayerDataManager.isLockInteration = false;
+    /// <summary>The room can be touched again, and what follows an episode may show.</summary>
+    static void UnLockBts()
+    {
+        PlayerDataManager.isLockInteration = false;
+        UIManagerLobby.Instance.EpisodeClearOpenPopup();
+    }
 }

@@ -10,10 +10,6 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
 {
     const int StartRecord = -1;
 
-    public static int MaxEpisode { get; private set; }
-
-    static EpisodeJobManager() => GameLoop.OnReset(static () => MaxEpisode = 0);
-
     /// <summary>As the table has them.</summary>
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
@@ -26,7 +22,6 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
 
     public void Init()
     {
-        MaxEpisode = PlayerDataManager.maxEpisode;
         GetJobData();
         ProbInteractions.Forget();
     }
@@ -38,8 +33,6 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     }
 
     public bool IsCheckCompleteEpisode() => listProbInfodData.Count > maxProbCount;
-
-    public bool IsCompleteAllEpisode() => PlayerDataManager.CurrentEpisode >= MaxEpisode && IsCheckCompleteEpisode();
 
     /// <summary>The jobs whose props to build first are there.</summary>
     public List<SpecEpisodeJobData> SearchNextBuildIndex()

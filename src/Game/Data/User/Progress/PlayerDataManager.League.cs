@@ -12,7 +12,7 @@ public static partial class PlayerDataManager
     public static bool IsLeagueEnter() => IsLeagueEnterable() && PlayerNeeds.Calendar.LeagueSeconds > 0;
 
     /// <summary>From the record and the design data: this is asked in the level too, where no room exists.</summary>
-    static bool IsEveryEpisodeComplete()
+    public static bool IsEveryEpisodeComplete()
     {
         int episode = CurrentEpisode;
         if (episode < maxEpisode) return false;

@@ -27,6 +27,7 @@ BlockerCosts.Measure();
 DataLoad.Measure();
 FirstPicture.Measure();
 LevelPicture.Measure();
+LevelToPlay.Measure();
 RoomLoad.Measure();
 ScreenCosts.Measure();
 TesterPace.Measure();

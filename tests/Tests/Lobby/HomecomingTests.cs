@@ -15,7 +15,7 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class HomecomingTests : LobbyVisit
 {
-    const int Visits = 30, Longest = 60 * 40, Coins = 1000, PresentGroup = 922;
+    const int Visits = 30, Longest = 60 * 60, Coins = 1000, PresentGroup = 922;
 
     /// <summary>Whatever is due, whatever fails, and whenever the program dies: the player gets all of it once, and the game back.</summary>
     [Fact]
@@ -26,42 +26,65 @@ public sealed class HomecomingTests : LobbyVisit
         {
             var chance = new Random(seed + visit);
             string what = $"seed {seed}, visit {visit}";
-            int coins = Coins + Win(chance.Next(60), chance.Next(4));
-            bool isBack = chance.Next(2) == 0;
+            int coins = Coins + Prepare(chance);
+            bool isBack = Maybe(chance);
             Start(isBack);
-            if (chance.Next(2) == 0) HomeSteps.Offers = static () => throw new InvalidOperationException("a step fails");
-            if (chance.Next(3) == 0)
+            if (Maybe(chance)) HomeSteps.Offers = static () => throw new InvalidOperationException("a step fails");
+            if (Maybe(chance))
             {
                 // The program dies on the way.
-                Visit(chance, chance.Next(600));
+                Visit(chance.Next(600));
                 Restart();
                 Start(isBack);
             }
-            Visit(chance, Longest);
+            Visit(Longest);
+            Frames(240);
             Assert.False(Lobby.IsComingHome, what);
             Assert.True(Lobby.HasInput, what);
-            if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOfPresent();
+            Assert.False(PlayerDataManager.isLockInteration, what);
+            if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOf(PresentGroup);
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
-            Assert.Equal(coins, int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
+            Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.Empty(Dues.Of<GameEndInfo>());
             Restart(isNew: true);
         }
     }
 
-    /// <summary>A won level, booked, whose earnings the lobby has still to pay. Returns the coins.</summary>
-    static int Win(int coins, int keys)
+    static bool Maybe(Random chance) => chance.Next(2) == 0;
+
+    /// <summary>A player with a level just won, or not, and maybe an unclaimed step of last month's pass. Returns the coins that are due.</summary>
+    static int Prepare(Random chance)
     {
         SpecDataManager.Instance.LoadLocalSpecData();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, coin = Coins, life = 5, star = 4, episode_id = 1 }));
+        var player = new UserData { gid = Maybe(chance) ? 30 : 40, coin = Coins, life = 5, star = 4, episode_id = 1 };
+        int due = Maybe(chance) ? LeaveStepOfLastMonth(player) : 0;
+        Preferences.SetString("UserData", Json.Write(player));
         PlayerDataManager.LoadLocalData();
-        var won = CorvaltonIngameManager.gameEndInfo;
-        (won.coinCount, won.level, won.isBooked) = (coins, 29, true);
-        won.eventCoinCount[EventType.SeasonPass] = keys;
-        if (!won.IsPaid) Dues.Keep(won);
         PlayerDataManager.isLoginSuccess = true;
+        if (chance.Next(4) > 0) due += Win(chance);
+        PlayerDataManager.isShowNotification = Maybe(chance);
         PlayerDataManager.SaveUserData(uploadServer: false);
+        return due;
+    }
+
+    static int Win(Random chance)
+    {
+        var won = CorvaltonIngameManager.gameEndInfo;
+        (won.coinCount, won.level, won.isBooked, won.isLeague) = (chance.Next(60), PlayerDataManager.Level - 1, true, Maybe(chance));
+        foreach (var type in Enum.GetValues<EventType>()) if (Maybe(chance)) won.eventCoinCount[type] = chance.Next(4);
+        if (Maybe(chance)) won.firstEnterEvent.Add(EventType.TalentShow);
+        if (!won.IsPaid) Dues.Keep(won);
         UIManagerLobby.isGetStar = true;
-        return coins;
+        return won.coinCount;
+    }
+
+    static int LeaveStepOfLastMonth(UserData player)
+    {
+        var last = SpecNeeds.Calendar.PacificNow.AddMonths(-1);
+        var step = SpecDataManager.Instance.specData.season_pass!.First(step => CoinsOf(step.reward_group_id) > 0);
+        player.user_season_pass_reward_list.Add(new(0, last.Year, last.Month, 0, 1));
+        player.user_season_pass_reward_list.Add(new(step.id, last.Year, last.Month, 0, 0));
+        return CoinsOf(step.reward_group_id);
     }
 
     /// <param name="isBack">The server offers the present for coming back, as long as it doesn't know that it was paid.</param>
@@ -71,8 +94,8 @@ public sealed class HomecomingTests : LobbyVisit
         Start();
     }
 
-    static int CoinsOfPresent() =>
-        SpecDataManager.Instance.GetRewardDataList(PresentGroup).FindAll(reward => reward.item_id == (int)ItemType.Coin).Sum(reward => reward.reward_count);
+    static int CoinsOf(int rewardGroup) =>
+        SpecDataManager.Instance.GetRewardDataList(rewardGroup).FindAll(reward => reward.item_id == (int)ItemType.Coin).Sum(reward => reward.reward_count);
 
     static void Restart(bool isNew = false)
     {
@@ -83,7 +106,7 @@ public sealed class HomecomingTests : LobbyVisit
     }
 
     /// <summary>The player taps whatever is shown.</summary>
-    static void Visit(Random chance, int frames)
+    static void Visit(int frames)
     {
         for (int i = 0; i < frames; i++)
         {

@@ -14,8 +14,8 @@ static class LevelToPlay
 
     public static void Measure()
     {
-        Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
         GalleryScene.Find("lobby/home").Enter();
+        Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
         Play(300);
         PopupGameStart.Open();
         Play(60);

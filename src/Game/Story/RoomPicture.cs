@@ -16,10 +16,11 @@ static class RoomPicture
     /// <summary>Where the props stand.</summary>
     static readonly SKRect view = SKRect.Create(-340, -270, 680, 680 * CardHeight / CardWidth);
 
-    /// <summary>As it was found.</summary>
-    public static Sprite Dirty(int episode) => Of(episode, RoomNames.Base, RoomNames.Dirt);
+    /// <summary>As it was found, or with everything in it.</summary>
+    public static Sprite Card(int episode, bool isDone) => isDone ? Done(episode) : Dirty(episode);
 
-    /// <summary>With everything in it.</summary>
+    static Sprite Dirty(int episode) => Of(episode, RoomNames.Base, RoomNames.Dirt);
+
     public static Sprite Done(int episode) => Of(episode,
         [RoomNames.Base, .. SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible).Select(RoomNames.Build)]);
 

@@ -22,7 +22,11 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public IEnumerator<Wait> Prefetch()
     {
         SkeletonData.Get(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
-        yield return Wait.NextFrame;
+        for (int episode = 1; episode <= PlayerDataManager.maxEpisode; episode++)
+        {
+            yield return Wait.NextFrame;
+            RoomPicture.Card(episode, isDone: episode < PlayerDataManager.CurrentEpisode);
+        }
     }
 
     public Rect BuildRoom() => new()

@@ -13,17 +13,23 @@ static class LobbyScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true },
+        new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/star arrives", Arrival) { After = 1 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/notch", Notch) { After = 1 },
-        new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true },
-        new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true },
-        new("lobby/team", () => Page(3)) { After = 1, IsScreen = true },
+        new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
+        new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true, Prefetch = Prefetch },
+        new("lobby/team", () => Page(3)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/team locked", () => Page(3, level: 4)) { After = 1 },
-        new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true },
+        new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
+
+    static IEnumerator<Wait> Prefetch()
+    {
+        Enter(new UserData { gid = 25, coin = 1250, star = 3, life = 5 });
+        return LobbyScene.Prefetch();
+    }
 
     static readonly DifficultyType[] kinds = [DifficultyType.Normal, DifficultyType.Hard, DifficultyType.SuperHard];
 
@@ -36,14 +42,19 @@ static class LobbyScenes
 
     public static SceneObject Home(UserData player)
     {
+        Enter(player);
+        var root = new SceneObject { Components = { new Showing() } };
+        LobbyScene.Build(root);
+        return root;
+    }
+
+    static void Enter(UserData player)
+    {
         if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
         SamplePlayer.Enter(player);
         Assets.Add(PopupTemplates.List());
         LobbyNeeds.Fill();
         StoryStart.Fill();
-        var root = new SceneObject { Components = { new Showing() } };
-        LobbyScene.Build(root);
-        return root;
     }
 
     static SceneObject Arrival()

@@ -56,7 +56,7 @@ sealed class AreaSlot : Panel
         int current = PlayerDataManager.CurrentEpisode;
         bool isDone = episode < current || episode == current && PlayerDataManager.IsEveryEpisodeComplete();
         bool isLocked = episode > current, isCurrent = !isDone && !isLocked;
-        episodeBg.Sprite = isDone ? RoomPicture.Done(episode) : RoomPicture.Dirty(episode);
+        episodeBg.Sprite = RoomPicture.Card(episode, isDone);
         (episodeBg.Effect, episodeBg.EffectAmount) = (isLocked ? Effect.Grey : Effect.None, 1);
         imgLock.Active = isLocked;
         goComplete.Active = showEpisodeBtn.Active = isDone;

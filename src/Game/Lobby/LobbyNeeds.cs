@@ -1,9 +1,11 @@
+using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Level;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
+using static Module_3Match.InGameManager;
 
 namespace Velmorra.Lobby;
 
@@ -34,6 +36,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.HoldCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldCoins(count); }
     void IPopupLobby.CountCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.CountCoins(count); }
 
+    void IPlayerScreens.EndLevel(bool cleared) { if (InGameManager.IsLive) InGameManager.Instance.SetState(cleared ? GameState.Success : GameState.Fail); }
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
 
     public static void Fill()

@@ -13,12 +13,18 @@ public static class LobbyScene
 {
     const int OverAll = 10;
 
+    /// <summary>What most levels bring home.</summary>
+    static readonly ItemType[] rewards = [ItemType.Star, ItemType.Coin, ItemType.SeasonPass, ItemType.LifeUnlimitedSec];
+
     /// <summary>A part in each frame, so that what is on the screen goes on moving.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         for (var room = HomeNeeds.Story.Prefetch(); room.MoveNext();) yield return room.Current;
         // Whatever is built asks for its pictures: a scene that nobody enters will do.
         Build(new SceneObject());
+        yield return Wait.NextFrame;
+        foreach (var reward in rewards) MNRes.Prefetch(reward);
+        _ = PopupItemReward.Template.Prototype;
     }
 
     public static void Build(SceneObject scene)

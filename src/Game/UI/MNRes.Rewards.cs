@@ -12,10 +12,17 @@ public static partial class MNRes
     static readonly Dictionary<ItemType, Template> rewardItems = [], arrivals = [];
 
     /// <summary>An icon from the pool. Whoever asked for it gives it back.</summary>
-    public static RewardItem CreateRewardItem(ItemType type, SceneObject parent)
+    public static RewardItem CreateRewardItem(ItemType type, SceneObject parent) =>
+        ObjectGenerator.Instance.GenerateObject<RewardItem>(IconOf(type), parent)!;
+
+    static Template IconOf(ItemType type) => rewardItems.TryGetValue(type, out var known) ? known : rewardItems[type] = RewardItem.MakeTemplate(type);
+
+    /// <summary>Has all that belongs to a reward's flight drawn.</summary>
+    public static void Prefetch(ItemType type)
     {
-        if (!rewardItems.TryGetValue(type, out var template)) rewardItems[type] = template = RewardItem.MakeTemplate(type);
-        return ObjectGenerator.Instance.GenerateObject<RewardItem>(template, parent)!;
+        _ = IconOf(type).Prototype;
+        _ = GetArrivalEffect(type)?.Prototype;
+        Sprites.Get(GetRewardSprite(type));
     }
 
     public static string GetEventSprietData(GameEndInfo.EventType type) => type switch

@@ -12,6 +12,12 @@ public static class LevelArt
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];
     static readonly Skin[] skins = [Look.Cream, Look.PinkRibbon, Look.Blue, Look.Gold, Look.Orange, Look.GreenBadge];
 
+    static readonly Template[] popups =
+    [
+        PopupGameStart.Template, PopupGameNoMove.Template, PopupGameContinue.Template, PopupGameClear.Template,
+        PopupIngamePause.Template, PopupGameQuit.Template, PopupIngamePurchaseBooster.Template,
+    ];
+
     /// <summary>Of each frame.</summary>
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
 
@@ -41,10 +47,10 @@ public static class LevelArt
         foreach (string tile in AutoTile.Tiles) yield return () => AutoTile.Prefetch(map.difficulty, tile);
     }
 
-    /// <summary>All that the board takes from its pools: the blocks, the bits that fly from them, and what acts on them.</summary>
+    /// <summary>All that the board takes from its pools: the blocks, the bits that fly from them, and what acts on them. Then what may lie above it.</summary>
     static IEnumerable<Template> Templates(MapData map)
     {
-        var looks = BoardTemplates.Container;
+        var looks = LevelTemplates.Container;
         yield return LevelHud.missionCell;
         var kinds = common.Select(id => new BlockKey(id)).Concat(map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks));
         foreach (var kind in kinds.Select(key => key.GetNewBlock()?.GetType()).OfType<Type>().Distinct())
@@ -56,5 +62,6 @@ public static class LevelArt
         }
         foreach (var effect in looks.effects.Values) yield return effect.objResource;
         foreach (var activation in looks.activates.Values) yield return activation.objResource;
+        foreach (var popup in popups) yield return popup;
     }
 }

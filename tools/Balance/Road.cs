@@ -12,6 +12,13 @@ sealed record RoadLevel(int Number, string File, int From, int To)
     {
         if (moves == 0) return;
         Moves = moves;
+        if (!File.EndsWith(".txt"))
+        {
+            var record = LevelFile.Read(File);
+            record.moves = moves;
+            LevelFile.WriteRecord(File, record);
+            return;
+        }
         var lines = System.IO.File.ReadAllLines(File);
         lines[Array.FindIndex(lines, line => line.StartsWith("moves "))] = $"moves    {moves}";
         System.IO.File.WriteAllLines(File, lines);
@@ -43,8 +50,9 @@ sealed class Road
 
     static GameJsonData Read(string file)
     {
-        try { return LevelTextFile.Read(file); }
+        try { return LevelFile.Read(file); }
         catch (LevelTextException error) { throw new InvalidDataException($"{file}({error.Line}): {error.Message}"); }
+        catch (LevelFormatException error) { throw new InvalidDataException($"{file}: {error.Message}"); }
     }
 
     static (int From, int To) Aim(int number, MaptoolManager.DifficultyType grade, bool isEasy) => grade switch

@@ -13,7 +13,6 @@ public sealed class BoosterControllerUI : Rect
 {
     const float Dark = 0.55f, Fade = 0.2f;
 
-    readonly BoosterEnabler boosterEnabler;
     readonly Image imageBooster = new("Icon_Hammer", 92, 92) { X = -270, Y = 4, KeepsAspect = true };
     readonly Label textName = new(Look.Headline with { Align = TextAlign.Left }) { X = 10, Y = 30, Width = 420, Height = 44 };
     readonly Label textDesc = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { X = 10, Y = -22, Width = 420, Height = 64 };
@@ -27,7 +26,6 @@ public sealed class BoosterControllerUI : Rect
 
     public BoosterControllerUI(BoosterEnabler enabler) : base(690, 150)
     {
-        boosterEnabler = enabler;
         enabler.overlay = this;
         Name = "ChosenBooster";
         Anchors = Anchors.Bottom;
@@ -38,7 +36,7 @@ public sealed class BoosterControllerUI : Rect
         Children.Add(textName);
         Children.Add(textDesc);
         Children.Add(buttonActive = new(Look.Green, 150, 84) { Label = { Term = "InGame_UseNow" }, X = 180, Clicked = enabler.ActiveButton });
-        Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 292, Clicked = DeSelect });
+        Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 292, Clicked = enabler.DeSelect });
     }
 
     public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton)
@@ -49,17 +47,12 @@ public sealed class BoosterControllerUI : Rect
         textName.Width = textDesc.Width = isActivatedByButton ? 300 : 420;
         textName.X = textDesc.X = isActivatedByButton ? -50 : 10;
         buttonActive.Active = isActivatedByButton;
+        // Without its booster a lesson couldn't go on.
+        buttonCancel.Active = InGameManager.Instance.TutorialAssistant is not { IsActive: true };
         overlayCanvas.Active = false;
         Active = true;
         this.PopIn(0.85f, 0.22f);
         dim.FadeTo(Dark, Fade);
-    }
-
-    /// <summary>A lesson that asks for the booster isn't left this way.</summary>
-    public void DeSelect()
-    {
-        if (InGameManager.Instance.TutorialAssistant?.CurrentTutorial is { type: TutorialInfo.MoveType.N } or { type: TutorialInfo.MoveType.B, text: "Shuffle" }) return;
-        boosterEnabler.DeSelect();
     }
 
     internal void Close()

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.UI;
 using static Module_3Match.InGameManager;
@@ -74,9 +75,9 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         bool isUsed;
         do
         {
-            // The press on the button was for the button.
+            // The press on the button was for the button, and one during a break is for the popup.
             do yield return Wait.NextFrame;
-            while (IsByButton ? !isButtonInput : !Pointer.WentDown());
+            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
             isUsed = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y)) && Use(cell);
         }

@@ -1,0 +1,80 @@
+using Module_3Match;
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Tests.Match3;
+using Xunit;
+
+namespace Velmorra.Tests.Level;
+
+public sealed class LevelBoosterTests : BoardTest
+{
+    /// <summary>The player does what is taught, but now and then presses any button that can be seen.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(13)]
+    [InlineData(18)]
+    [InlineData(24)]
+    public void NoTapLeavesALessonWithoutAWayOn(int number)
+    {
+        int seed = Environment.TickCount;
+        var chance = new Random(seed);
+        var lesson = Open(number).TutorialAssistant!;
+        for (int i = 0; i < 400 && lesson.IsActive; i++)
+        {
+            var buttons = Scenes.Active.GetAll<Button>().FindAll(button => button.IsRunning);
+            int what = chance.Next(buttons.Count + 2);
+            if (what < buttons.Count) Press(buttons[what]);
+            else if (lesson.CurrentTutorial is { } step)
+            {
+                var end = step.startSlot + (step.Way is { } way ? Directions.DirectionToVector2Int(way) : default);
+                Drag((step.startSlot.X, step.startSlot.Y), (end.X, end.Y));
+            }
+            Frames(chance.Next(40));
+        }
+        Assert.False(lesson.IsActive, $"seed {seed}: it never ends");
+        Assert.Equal(1, PlayerDataManager.GetItemCount(ItemType.BoosterHammer));
+    }
+
+    [Fact]
+    public void APressInABreakIsNotForTheBooster()
+    {
+        var level = Open(12);
+        Press(Scenes.Active.GetAll<IngameBoosterButton>()[0]);
+        Assert.True(Board.isInputLock);
+        InputQueue.Tap(Key.Escape);
+        Frames(30);
+        Press(PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<Toggle>()!);
+        Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
+
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(30);
+        Drag((4, 4), (4, 4));
+        Assert.Equal("1,0,0,0", level.GetTotalBoosterUseCount());
+    }
+
+    static CorvaltonIngameManager Open(int number)
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = number, coin = 1, life = 5 }));
+        PlayerDataManager.LoadLocalData();
+        PlayerDataManager.GainItem(ItemType.BoosterHammer, 1, EarnedBy.Default, "", "");
+        LevelScene.Build(Scenes.Active, number, MapDataLoader.Load(number));
+        Frames(90);
+        return CorvaltonIngameManager.Current!;
+    }
+
+    static void Press(Rect control)
+    {
+        var place = control.ToScreen(default);
+        InputQueue.Press(place.X, place.Y);
+        InputQueue.Release(place.X, place.Y);
+        Frames(3);
+    }
+}

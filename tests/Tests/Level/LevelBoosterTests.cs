@@ -41,6 +41,19 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal(1, PlayerDataManager.GetItemCount(ItemType.BoosterHammer));
     }
 
+    /// <summary>It would end the step, and the next one asks for a booster that the player doesn't have.</summary>
+    [Fact]
+    public void NoMoveTakesThePlaceOfThePressOnATaughtButton()
+    {
+        var level = Open(5);
+        int moves = 0;
+        level.AddEvent(InGameManager.EventType.Swap, _ => moves++);
+        var taught = level.TutorialAssistant!.CurrentTutorial!.startSlot;
+        Drag((taught.X, taught.Y), (taught.X, taught.Y + 1));
+        Frames(30);
+        Assert.Equal(0, moves);
+    }
+
     [Fact]
     public void APressInABreakIsNotForTheBooster()
     {

@@ -17,8 +17,10 @@ sealed class CorvaltonInputAssistant : InputAssistant
 
     protected override bool TakesTouch(SlotObject slot)
     {
-        (InGameManager.Instance.TutorialAssistant as CorvaltonTutorialAssistant)?.OnTouched(slot);
-        if (!enabler.isSelecting) return false;
+        var lesson = InGameManager.Instance.TutorialAssistant as CorvaltonTutorialAssistant;
+        lesson?.OnTouched(slot);
+        // A move in place of the press on the taught button would leave the player without the booster.
+        if (!enabler.isSelecting) return lesson is { CurrentTutorial.IsAboutBooster: true };
         lastTouchSlot = slot;
         return true;
     }

@@ -9,6 +9,7 @@ using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Services;
+using Velmorra.Shop;
 using Velmorra.Story;
 using Velmorra.UI;
 
@@ -29,6 +30,7 @@ public static class GameStart
         NetNeeds.Accounts = new Accounts();
         LobbyNeeds.Fill();
         StoryStart.Fill();
+        ShopStart.Fill();
         VelmoEvent.AppEventInitialize();
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());

@@ -1,6 +1,7 @@
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
+using Velmorra.Shop;
 using Velmorra.Story;
 using Velmorra.UI;
 
@@ -21,6 +22,7 @@ public static class PopupTemplates
             [E_Popup.PopupSkipLevel] = PopupSkipLevel.Template,
             [E_Popup.PopupSkipLevel_Loading] = PopupSkipLevel_Loading.Template,
             [E_Popup.PopupGameStart] = PopupGameStart.Template,
+            [E_Popup.PopupMoreLives] = PopupMoreLives.Template,
             [E_Popup.PopupPobbleGiftInfo] = PopupPobbleGiftInfo.Template,
             [E_Popup.PopupIngamePurchaseBooster] = PopupIngamePurchaseBooster.Template,
             [E_Popup.PopupIngamePause] = PopupIngamePause.Template,

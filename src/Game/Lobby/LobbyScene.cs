@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Level;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;
@@ -73,7 +74,7 @@ public static class LobbyScene
         Components = { new HorizontalLayout { Spacing = 44, Padding = new(26, 0) }, new SafeAreaMargin(Edge.Top) },
         Children =
         {
-            (lobby.heartCurrency = HeartPanel.Build(lobby.TellOfLives, lobby.GetNotification)),
+            (lobby.heartCurrency = HeartPanel.Build(static () => LevelNeeds.Shop.OfferLives(), lobby.GetNotification)),
             (lobby.coinCurrency = CoinPanel.Build(lobby.OnClickShop)),
             (lobby.stars = StarPanel.Build(lobby.OnClickPlay)),
             new Button(Look.Orange, 76, 76) { Name = "Settings", Icon = "Icon_Gear", Clicked = lobby.OnClickOptionPopup },

@@ -22,15 +22,8 @@ public sealed partial class UIManagerLobby
     public void OnClickPlay()
     {
         if (SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
-        else if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) TellOfLives();
+        else if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) LevelNeeds.Shop.OfferLives();
         else PopupGameStart.Open();
-    }
-
-    /// <summary>When the next life comes.</summary>
-    public void TellOfLives()
-    {
-        long minutes = Math.Max(1, (PlayerDataManager.RemainLifeRecoverSecond + 59) / 60);
-        Tell("Lobby_NoLives_Title", string.Format(CultureInfo.CurrentCulture, Texts.Get("Lobby_NoLives_Desc"), minutes));
     }
 
     /// <summary>Above an open popup too.</summary>

@@ -1,0 +1,89 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>When the next life comes, and all of them at once for coins.</summary>
+public sealed class PopupMoreLives : Popup, IUpdate
+{
+    public static readonly Template Template = new(nameof(PopupMoreLives), Build);
+
+    readonly LifeHeart heart = new() { Y = 84 };
+    readonly Label txtLifeTimer = new(Look.Headline with { Size = 34 }) { Y = -108, Width = 480 };
+    readonly Label caption = new(Look.Body) { Y = -66, Width = 480 };
+    readonly Label offer = new(Look.Body) { Term = "Lives_Refill", Y = -172, Width = 480 };
+    readonly Button btnBuy = new(Look.Green) { Icon = "Icon_Coin" };
+    long shown = -1;
+
+    static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
+    static int Cap => PlayerDataManager.SeasonPassMoreLife();
+    static bool IsFull => PlayerDataManager.Life >= Cap;
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    public void Init()
+    {
+        btnBuy.Label.Text = Price.ToString("N0", CultureInfo.CurrentCulture);
+        shown = -1;
+        Update();
+    }
+
+    public void Update()
+    {
+        long left = IsFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
+        if (left == shown) return;
+        shown = left;
+        heart.Show(PlayerDataManager.Life, Cap);
+        caption.Term = IsFull ? "Lives_AllThere" : "Lives_Next";
+        txtLifeTimer.Active = offer.Active = btnBuy.Active = !IsFull;
+        GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
+    }
+
+    /// <summary>With full lives coins would buy nothing.</summary>
+    public void OnClickGetLife()
+    {
+        int price = Price, missing = price - PlayerDataManager.Coin;
+        if (IsFull) SimpleAlert.ShowAlert(Object, Texts.Get("Message_Full_Lives"), 0);
+        else if (missing > 0) LevelNeeds.Shop.OfferCoins(missing);
+        else Refill(price);
+    }
+
+    void Refill(int price)
+    {
+        OnPopupClose();
+        AppEventManager.StartTransaction();
+        PlayerDataManager.GetSaveItem(ItemType.Life, Cap - PlayerDataManager.Life, EarnedBy.LifeShop, "PurchaseByCoin", "PopLifeShop");
+        PlayerDataManager.ConsumeCoin(price, ConsumeBy.LifeShop, "PopLifeShop", "PopLifeShop");
+        AppEventManager.EndTransaction();
+        if (!UIManagerLobby.IsLive) return;
+        UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
+        Audio.Play("life_appear_refill");
+        var counter = UIManagerLobby.Instance.GetRewardItemPos(ItemType.Life)!;
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Life, 1, default, counter.ToScreen(default), counter,
+            endScale: 0.5f, delay: 0.7f, isMovePos: true, isXPos: true, spawnDelay: 0.5f, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupMoreLives();
+        popup.btnBuy.Clicked = popup.OnClickGetLife;
+        return new PopupFrame(popup, PopupFrame.Medium, 640)
+        {
+            HasCross = true,
+            Title = { Term = "Popup_MoreLives_Title" },
+            Content = { popup.heart, popup.caption, popup.txtLifeTimer, popup.offer },
+            Buttons = { popup.btnBuy },
+        };
+    }
+}

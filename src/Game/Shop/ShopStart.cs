@@ -1,0 +1,16 @@
+using Velmorra.Framework;
+using Velmorra.Level;
+
+namespace Velmorra.Shop;
+
+/// <summary>What the shop offers to the rooms below it.</summary>
+public sealed class ShopStart : ILevelShop
+{
+    readonly ILevelShop notices = LevelNeeds.Shop;
+
+    public static void Fill() => LevelNeeds.Shop = new ShopStart();
+
+    public void OfferCoins(int missing) => notices.OfferCoins(missing);
+
+    public void OfferLives() => ((PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives)).Init();
+}

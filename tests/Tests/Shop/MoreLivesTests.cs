@@ -1,0 +1,29 @@
+using Velmorra.Data;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Shop;
+using Velmorra.Tests.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Shop;
+
+public sealed class MoreLivesTests : LobbyVisit
+{
+    [Theory]
+    [InlineData(0, 600, 5, 0)]
+    [InlineData(2, 1000, 5, 400)]
+    [InlineData(0, 599, 0, 599)]
+    [InlineData(5, 1000, 5, 1000)]
+    public void CoinsFillUpWhatIsMissing(int lives, int coins, int livesAfter, int coinsAfter)
+    {
+        var player = Player(1);
+        (player.life, player.coin) = (lives, coins);
+        Enter(player);
+        ShopStart.Fill();
+
+        LevelNeeds.Shop.OfferLives();
+        ((PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!).OnClickGetLife();
+
+        Assert.Equal((livesAfter, coinsAfter), (PlayerDataManager.Life, PlayerDataManager.Coin));
+    }
+}

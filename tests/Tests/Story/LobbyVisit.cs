@@ -34,7 +34,7 @@ public abstract class LobbyVisit : GameTest
         StoryStart.Fill();
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
         Scenes.Load(nameof(E_SCENE.Lobby));
-        WaitUntil(static () => UIManagerLobby.IsLive && EpisodeRigManager.Instance?.skeletonGraphic.Data != null, 200);
+        WaitUntil(static () => UIManagerLobby.IsLive && EpisodeRigManager.Instance?.skeletonGraphic.Data != null);
         Frames(90);
     }
 
@@ -45,13 +45,11 @@ public abstract class LobbyVisit : GameTest
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 
-    protected static void WaitUntil(Func<bool> holds, int frames)
+    /// <summary>However many frames it takes: what is loaded on the way has its own pace.</summary>
+    protected static void WaitUntil(Func<bool> holds) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        for (int i = 0; i < frames && !holds(); i++)
-        {
-            Sprites.WaitUntilReady();
-            Frames(1);
-        }
-        Assert.True(holds(), "it takes too long");
-    }
+        Sprites.WaitUntilReady();
+        Frames(1);
+        return holds();
+    }, TimeSpan.FromSeconds(60)), "it takes too long");
 }

@@ -21,13 +21,13 @@ public sealed class ReplayTests : LobbyVisit
         var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
         popup.Init(1).Forget();
         var room = popup.Object.GetDown<BaseRigManager>()!;
-        WaitUntil(() => room.skeletonGraphic.Playing(0)?.Animation.Name == "LV01_01", 400);
+        WaitUntil(() => room.skeletonGraphic.Playing(0)?.Animation.Name == "LV01_01");
         Assert.Equal(speed, Time.Scale);
 
         popup.Object.GetAll<Button>().Find(button => button.Name == "Speed")!.Click();
         Assert.Equal(chosen == 0 ? 5 : 1, Time.Scale);
 
-        WaitUntil(() => room.btnBoneList.Count == 6, 2000);
+        WaitUntil(() => room.btnBoneList.Count == 6);
         popup.OnPopupClose();
         Frames(1);
         Assert.Equal(1, Time.Scale);

@@ -14,7 +14,7 @@ static class LobbyScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
-        new("lobby/star arrives", Arrival) { After = 1 },
+        new("lobby/half built", HalfBuilt) { After = 1 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/notch", Notch) { After = 1 },
@@ -57,11 +57,11 @@ static class LobbyScenes
         StoryStart.Fill();
     }
 
-    static SceneObject Arrival()
+    static SceneObject HalfBuilt()
     {
-        var root = Home(level: 5);
-        UIManagerLobby.isGetStar = true;
-        return root;
+        var player = new UserData { gid = 34, coin = 1250, star = 3, life = 5, episode_id = 1 };
+        foreach (int prop in new[] { -1, 1, 2, 3, 4 }) player.user_episode_list.Add(new() { episode_id = 1, prop_id = prop, build_state = 1, variation = prop < 0 ? 0 : 1 });
+        return Home(player);
     }
 
     /// <summary>A hard level too, whose button says so.</summary>

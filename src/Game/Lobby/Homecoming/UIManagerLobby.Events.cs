@@ -18,9 +18,15 @@ public sealed partial class UIManagerLobby
     /// <summary>The points of the block collection. Offline they are lost for it.</summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {
+        if (TakePoints(won) is { } shown) yield return Run(shown);
+    }
+
+    /// <summary>What it answers shows how they arrive, and may be left out.</summary>
+    static IEnumerator<Wait>? TakePoints(GameEndInfo won)
+    {
         int points = EarnedRewards.Pay(won, EventType.BlockCollect);
-        if (points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline) yield break;
-        if (HomeSteps.Collection(points) is { } shown) yield return Run(shown);
+        bool isLost = points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
+        return isLost ? null : HomeSteps.Collection(points);
     }
 
     IEnumerator<Wait> GetEventKey(GameEndInfo won)

@@ -20,6 +20,8 @@ public sealed partial class UIManagerLobby
     {
         var won = CorvaltonIngameManager.gameEndInfo;
         EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
+        foreach (var older in Dues.Of<GameEndInfo>())
+            if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
         if (!isGetStar)
         {
             PlayerDataManager.isLockInteration = false;

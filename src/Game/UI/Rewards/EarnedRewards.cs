@@ -20,7 +20,9 @@ public static class EarnedRewards
         {
             if (won == toShow || !won.isBooked) continue;
             PayCoins(won);
-            foreach (var type in won.eventCoinCount.Keys.ToArray()) Pay(won, type);
+            // The points of a collection wait for the lobby, which knows whether it still runs.
+            foreach (var type in won.eventCoinCount.Keys.ToArray())
+                if (type != EventType.BlockCollect) Pay(won, type);
         }
     }
 

@@ -41,7 +41,7 @@ public abstract class LobbyVisit : GameTest
     /// <summary>A record with these props built in an episode.</summary>
     protected static UserData Player(int episode, params int[] props) => new()
     {
-        gid = 5, coin = 100, life = 5, star = 98, episode_id = episode,
+        gid = 5, coin = 100, life = 5, star = 138, episode_id = episode,
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 

@@ -14,7 +14,7 @@ namespace Velmorra.Tests.Story;
 /// <summary>Somebody renovates the whole house, taking the jobs and looks as they come, while the program ends at any moment.</summary>
 public sealed class RenovationTests : LobbyVisit
 {
-    const int Stars = 98, MostFrames = 60_000, Kills = 12;
+    const int Stars = 138, MostFrames = 60_000, Kills = 12;
 
     readonly Random random = new(4);
     int coins;

@@ -57,7 +57,7 @@ static class MaptoolPanelScenes
     static SceneObject Tab(ControlMode mode, Action<MaptoolManager> use)
     {
         Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
-        var scene = MaptoolScene.Build();
+        var scene = MaptoolScene.Build([]);
         scene.Components.Add(new Acting(_ => Steps()));
         return scene;
 

@@ -70,14 +70,14 @@ public sealed partial class TargetAssistant
         }
     }
 
-    /// <summary>Up to so many from the top row down, each row in random order.</summary>
+    /// <summary>Up to so many from the top row down, each row in random order. A cell that something else is about to change would lose one of both.</summary>
     public List<Block> GetNormalTargetFromUpper(float frame, int count)
     {
         InitializeWithFrame(frame);
         var taken = new List<Block>();
         for (int y = BoardManager.Instance.map.size.Y - 1; y >= 0 && taken.Count < count; y--)
         {
-            var row = BoardManager.Instance.GetSlots(false, y).FindAll(cell => cell.Blocks[Layer.Block] != null && cell.IsSearchable());
+            var row = BoardManager.Instance.GetSlots(false, y).FindAll(cell => cell.State != SlotObject.SlotState.Transform && cell.Blocks[Layer.Block] != null && cell.IsSearchable());
             foreach (var block in Util.Shuffle(row.Select(cell => cell.Blocks[Layer.Block]!)))
                 if (taken.Count < count && block is { State: not Transform, info: Block_Normal piece }) taken.Add(piece);
         }

@@ -40,8 +40,7 @@ public sealed class Block_CandyBottle : Dispenser
     /// <summary>It waits for the sweets that are still on their way to the goal.</summary>
     IEnumerator<Wait> DestoryCandyBottle()
     {
-        if (InGameManager.Instance.GetMissionInfoUI(CollectKey) is not { } goal) yield break;
-        while (goal.CurrentShowCount > 0) yield return Wait.NextFrame;
+        while (InGameManager.Instance.GetMissionInfoUI(CollectKey) is { CurrentShowCount: > 0 }) yield return Wait.NextFrame;
         if (!IsOnBoard) yield break;
         PlayEffect("Crush");
         obj!.Run(Depart());

@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Xunit;
 
@@ -20,6 +21,11 @@ public sealed class UnsavedWorkTests : EditorTest
 
         Draw();
         Do(Editor.levelControl.buttonNext.Click);
+        for (int i = 0; i < 9; i++)
+        {
+            InputQueue.Tap(Key.S);
+            Frames(2);
+        }
         Answer(GoOn);
         Assert.Equal((2, "N"), (Editor.levelControl.Value, Editor.board.GetSlotData().Trim(',')));
 

@@ -21,6 +21,8 @@ public static class SystemDialog
 
     static SystemDialog() => GameLoop.OnReset(static () => decline = null);
 
+    public static bool IsUp => decline != null;
+
     /// <summary>The back key says what the last row says. False when no sheet is up.</summary>
     public static bool GoBack()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 
@@ -27,9 +28,12 @@ public partial class MaptoolManager
     /// <summary>Letters that are written move nothing on the board.</summary>
     public bool IsAnyInputFieldFocus() => tutorialPanel.IsAnyInputFieldFocus;
 
+    /// <summary>A key that is pressed at a question must not push cells off the board behind it.</summary>
+    bool IsCovered => SystemDialog.IsUp || popupPanel.Active || loading.Active;
+
     void EditBoard()
     {
-        board.IsBoardControllable = !IsAnyInputFieldFocus();
+        board.IsBoardControllable = !IsAnyInputFieldFocus() && !IsCovered;
         for (int button = Left; button <= Right; button++)
             if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);
             else if (!Pointer.IsHeld(button)) isPainting[button] = false;

@@ -8,7 +8,12 @@ public sealed class MaptoolDynamicBalancePanelItem : Rect
 {
     readonly TextField inputField = new(130, MaptoolLook.RowHeight);
 
-    public MaptoolDynamicBalancePanelItem(string pattern) : base(330, MaptoolLook.RowHeight) => Children.Add(MaptoolLook.Row(pattern, 120, inputField));
+    public MaptoolDynamicBalancePanelItem(string pattern) : base(330, MaptoolLook.RowHeight)
+    {
+        var row = MaptoolLook.Row(pattern, 120, inputField);
+        row.Anchors = Anchors.Left;
+        Children.Add(row);
+    }
 
     /// <summary>0 for a text that is no number.</summary>
     public float Value

@@ -28,7 +28,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
         buttonSave.Clicked += SaveMap;
         buttonPlay.Clicked += OnPlayClicked;
         buttonCopy.Clicked += CopyMap;
-        buttonPaste.Clicked += PasteMap;
+        buttonPaste.Clicked += OnPasteClicked;
         InitPanels();
         foreach (var (mode, toggle) in modeControlToggles)
         {

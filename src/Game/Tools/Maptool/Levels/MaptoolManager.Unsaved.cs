@@ -34,6 +34,10 @@ public partial class MaptoolManager
         if (type != openType) AskFirst(LoadAllData, () => mapTypeControl.SetValue(openType));
     }
 
+    internal void OnClearClicked() => AskFirst(ClearAll, () => { });
+
+    void OnPasteClicked() => AskFirst(PasteMap, () => { });
+
     /// <summary>For the window. It stays open while it is asked, and may be closed by the answer.</summary>
     bool MayClose()
     {

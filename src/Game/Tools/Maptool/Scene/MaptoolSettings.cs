@@ -27,7 +27,7 @@ static class MaptoolSettings
         buttons.Children.Add([
             manager.buttonSave = Button(Look.Green, "Save"), manager.buttonPlay = Button(Look.Gold, "Play"),
             manager.buttonCopy = Button(Look.Blue, "Copy"), manager.buttonPaste = Button(Look.Blue, "Paste"),
-            Button(Look.Red, "Clear all", manager.ClearAll), Button(Look.Blue, "Tally", manager.CopyBoardBlockInfo),
+            Button(Look.Red, "Clear all", manager.OnClearClicked), Button(Look.Blue, "Tally", manager.CopyBoardBlockInfo),
         ]);
         return new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 14, FitsHeight = true } }, Children = { buttons, fields, Switches(manager) } };
     }

@@ -42,7 +42,7 @@ public partial class MaptoolManager
     bool MayClose()
     {
         if (!IsUnsaved) return true;
-        MainThread.Post(() => AskFirst(Close, () => { }));
+        if (!SystemDialog.IsUp) MainThread.Post(() => AskFirst(Close, () => { }));
         return false;
 
         static void Close()

@@ -24,6 +24,7 @@ static class StoryScenes
             ((PopupJobList)PopupManager.Instance.GetCurrentPopup()!).OnCilckBtnJob(1);
         })) { After = 2.5f },
         new("story/job is paid", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 1.4f },
+        new("story/no look is picked", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.Run(TickTooEarly()))) { After = 6.6f },
         new("story/choice of looks", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 6 },
         new("story/box is paid", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 1.6f },
         new("story/box arrives", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 3.6f },
@@ -91,5 +92,12 @@ static class StoryScenes
     {
         EpisodeJobManager.Instance.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, prop)!, 1);
         EpisodeJobManager.Instance.PayWhatIsDue();
+    }
+
+    static IEnumerator<Wait> TickTooEarly()
+    {
+        Pay(3);
+        yield return Wait.Seconds(5);
+        Engine.Scenes.Active.GetDown<UIIconSelectMenu>()!.Object.GetAll<Engine.UI.Button>()[^1].Click();
     }
 }

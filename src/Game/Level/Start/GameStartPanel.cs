@@ -1,4 +1,5 @@
 using System.Globalization;
+using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -86,10 +87,13 @@ public sealed partial class GameStartPanel : Panel
     {
         missionFailPanel.Active = !pobbleGiftUI.Active && afterLoss;
         missionPanel.Active = !pobbleGiftUI.Active && !afterLoss;
-        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : afterLoss ? "Popup_GameStart_Missed" : "Popup_GameStart_Goals";
+        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : IsNearMiss(afterLoss) ? "Popup_GameStart_Missed" : "Popup_GameStart_Goals";
         if (missionFailPanel.Active) missionFailPanel.InitMissionUI(Module_3Match.InGameManager.Instance.missions);
         else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
     }
+
+    /// <summary>Who quits with moves in hand wasn't close.</summary>
+    static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0;
 
     void ShowVideo(bool isOffered)
     {

@@ -15,6 +15,7 @@ public sealed class UIIconSelectMenu : Component
 
     readonly List<LookButton> listBtn = [];
     readonly Rect row = new(430, 150) { X = -74, Components = { new HorizontalLayout { Spacing = 14, Along = 0.5f } } };
+    readonly Button tick = new(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94 };
     SpecEpisodeJobData spedData = null!;
     int variation, preVariation;
     bool isEditor, isClick;
@@ -22,11 +23,12 @@ public sealed class UIIconSelectMenu : Component
     public static Rect Build()
     {
         var menu = new UIIconSelectMenu();
+        menu.tick.Clicked = menu.OnClickSaveProb;
         return new Panel(Look.Frame, 660, 214)
         {
             Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, Active = false,
             Components = { menu },
-            Children = { menu.row, new Button(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94, Clicked = menu.OnClickSaveProb } },
+            Children = { menu.row, menu.tick },
         };
     }
 
@@ -71,6 +73,7 @@ public sealed class UIIconSelectMenu : Component
 
     void Mark()
     {
+        tick.Skin = variation == 0 ? Look.Grey : Look.Green;
         for (int i = 0; i < listBtn.Count; i++) listBtn[i].IsChosen = i + 1 == variation;
     }
 

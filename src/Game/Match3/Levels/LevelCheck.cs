@@ -10,6 +10,7 @@ static class LevelCheck
         var (width, height) = map.size;
         if (map.slots.Length == 0 || map.slots.Length != width * height)
             throw new LevelFormatException($"slots: no cells for {width} x {height}");
+        if (map.slots.Cast<string?>().All(string.IsNullOrEmpty)) throw new LevelFormatException("slots: there is no cell yet");
         if (map.blocks[0, 0] == null) throw new LevelFormatException("blocks: empty");
         for (int x = 0; x < width; x++)
             for (int y = 0; y < height; y++)

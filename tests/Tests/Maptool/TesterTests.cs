@@ -98,4 +98,15 @@ public sealed class TesterTests : EditorTest
         Assert.Equal(3, Rows.Length);
         Assert.Equal("1,F", Rows[0][..3]);
     }
+
+    [Fact]
+    public void What_fails_after_a_run_was_left_is_no_error_of_its_level()
+    {
+        OpenLevels(1);
+        Do(Editor.buttonPlay.Click);
+        Do(Editor.buttonEscape.Click);
+        Log.Error("The level was not saved");
+        Frames(2);
+        Assert.Empty(Rows);
+    }
 }

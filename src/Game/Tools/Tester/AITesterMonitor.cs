@@ -77,7 +77,8 @@ public sealed partial class AITesterMonitor : SceneSingleton<AITesterMonitor>, I
     /// <summary>An error ends the record of the level in which it came, but not the game. A person's game has no record.</summary>
     void OnEngineLog(string logStr, string stackTrace)
     {
-        if (CurrentData == null && InGameManager.Instance.state != InGameManager.GameState.Play) return;
+        // A run that was left keeps its record open: what fails in the editor afterwards is no error of that level.
+        if (InGameManager.Instance.state is var state && (CurrentData == null ? state != InGameManager.GameState.Play : state == InGameManager.GameState.Stop)) return;
         isHandlingError = true;
         LogLine($"Error : {logStr}\n{stackTrace}");
         TakePicture(CurrentData is { } data ? $"Error_{data.mapId}_" : "Error_");

@@ -60,7 +60,7 @@ public sealed class AuthoredTablesTests : IDisposable
         var (exitCode, said) = Check();
 
         Assert.Equal(1, exitCode);
-        Assert.Contains("assets/levels/900.json : error TABLE1: level 900: blocks: empty", said);
+        Assert.Contains("assets/levels/900.json : error TABLE1: level 900: slots: there is no cell yet", said);
         Assert.Contains("assets/levels : error TABLE1: level 1 has more than one file", said);
     }
 

@@ -31,7 +31,7 @@ static class BoardScenes
         {
             After = 1.5f,
             IsScreen = id == Measured,
-            Prefetch = () => LevelArt.Prefetch(id),
+            Prefetch = () => SampleLevel.Prefetch(id),
         }),
     ];
 

@@ -11,9 +11,21 @@ static class SampleLevel
 {
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)
     {
+        Enter(level);
+        LevelScene.Build(scene, level, record);
+    }
+
+    /// <summary>As the lobby does it, where the game's tables are there already.</summary>
+    public static IEnumerator<Wait> Prefetch(int level)
+    {
+        Enter(level);
+        return LevelArt.Prefetch(level);
+    }
+
+    static void Enter(int level)
+    {
         if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
         if (PlayerDataManager.userData == null) SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5 });
         Assets.Add(PopupTemplates.List());
-        LevelScene.Build(scene, level, record);
     }
 }

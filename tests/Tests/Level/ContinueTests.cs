@@ -47,6 +47,23 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
     }
 
+    /// <summary>Where clocks are put forward at midnight, the day after has none; until then videos are blocked.</summary>
+    [Fact]
+    public void ItIsPaidOnTheEveOfADayWithoutMidnight()
+    {
+        PlayerNeeds.Clock = new EveInHavana();
+        var (level, offer) = Lose(isFirst: false, paidBefore: 0, coins: 500);
+        offer.OnClickContinue();
+        Assert.Equal((0, 5), (PlayerDataManager.Coin, level.move.Count));
+        Assert.Equal(12 * 3600, LocalUserDataManager.GetRemainTimer(PopupGameContinue.CONTINUE_REWARD_AD_BLOCK_TIMER));
+    }
+
+    sealed class EveInHavana : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.FindSystemTimeZoneById("America/Havana");
+        public override DateTimeOffset GetUtcNow() => new(2024, 3, 9, 17, 0, 0, default);
+    }
+
     static (CorvaltonIngameManager Level, PopupGameContinue Offer) Lose(bool isFirst, int paidBefore, int coins)
     {
         Assets.Add(PopupTemplates.List());

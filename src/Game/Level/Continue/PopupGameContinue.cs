@@ -73,7 +73,8 @@ public sealed partial class PopupGameContinue : Popup
         var now = PlayerNeeds.Clock.GetLocalNow().DateTime;
         var end = now.AddMinutes(minutes);
         if (end.Day > now.Day) end = end.Date;
-        LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, TimeZoneInfo.ConvertTimeToUtc(end, PlayerNeeds.Clock.LocalTimeZone));
+        // Some countries put their clocks forward at midnight, which then doesn't exist.
+        LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, new DateTimeOffset(end, PlayerNeeds.Clock.LocalTimeZone.GetUtcOffset(end)).UtcDateTime);
     }
 
     /// <summary>They fall onto the board as soon as the level goes on.</summary>

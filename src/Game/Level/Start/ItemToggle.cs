@@ -80,7 +80,15 @@ public sealed class ItemToggle : Toggle
         if (IsIntroduced) textUnlimitedTime.Term = "Popup_VIPPass_Free";
         else if (panelUnlimited.Active) GameUtils.SetLocalizedTimeFormat(textUnlimitedTime, PlayerDataManager.GetUnlimitedItemRemainSec(ItemType));
         if (panelUnlimited.Active) IsOn = true;
-        else if (!panelItemCount.Active && !imageBuy.Active) SyncItemCount();
+        else if (!panelItemCount.Active && !imageBuy.Active) EndUnlimited();
+    }
+
+    /// <summary>Time has run out while the popup is open: from now on it takes one from the stock, if there is any.</summary>
+    void EndUnlimited()
+    {
+        SyncItemCount();
+        if (!PlayerDataManager.CanUseItem(ItemType)) IsOn = false;
+        iconCheck.Active = IsOn;
     }
 
     void onValueChange(bool isOn)

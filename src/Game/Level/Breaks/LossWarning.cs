@@ -13,17 +13,21 @@ public sealed class LossWarning : Rect
 
     readonly Image pnHeart = new("Icon_LifeBroken", Place, Place) { KeepsAspect = true };
     readonly Image pnPobbleGift = new("Gift1", Place, Place) { KeepsAspect = true };
-    readonly Image imgBlock = new("R", 100, 100) { KeepsAspect = true };
-    readonly Label txtBlockCnt = new(Look.Count) { X = 34, Y = -38 };
+    readonly Image imgBlock = new("R", 88, 88) { KeepsAspect = true };
+    readonly Label txtBlockCnt = new(Look.Count) { X = 40, Y = -44 };
+
+    /// <summary>On a cell of the board, so that nobody takes red pieces for lives.</summary>
+    readonly Image pnBlock = new("Board0_CellA", 112, 112);
 
     public LossWarning() : base(520, 150)
     {
         Name = "Losses";
-        imgBlock.Children.Add(txtBlockCnt);
+        pnBlock.Children.Add(imgBlock);
+        pnBlock.Children.Add(txtBlockCnt);
         Components.Add(new HorizontalLayout { Spacing = Gap, Along = 0.5f });
         Children.Add(pnHeart);
         Children.Add(pnPobbleGift);
-        Children.Add(imgBlock);
+        Children.Add(pnBlock);
     }
 
     /// <param name="nothingTerm">The text where nothing at all is lost.</param>
@@ -37,7 +41,7 @@ public sealed class LossWarning : Rect
         pnHeart.Show(isUnlimited ? "Icon_LifeUnlimited" : "Icon_LifeBroken");
         pnPobbleGift.Active = gift > 0;
         pnPobbleGift.Show(ContinuousGiftUI.Picture(gift));
-        imgBlock.Active = collectCnt > 0;
+        pnBlock.Active = collectCnt > 0;
         imgBlock.Show(SpecDataManager.Instance.GetCollectMission() == "S2" ? "S2" : "R");
         txtBlockCnt.Text = string.Create(CultureInfo.InvariantCulture, $"x{collectCnt}");
         foreach (var loss in Children) loss.PopIn(0.4f, 0.3f).Unscaled();

@@ -18,6 +18,7 @@ static class LevelPopupScenes
         new("level popups/start all", () => Start(17)) { After = 1 },
         new("level popups/start hard", () => Start(17, difficulty: 1)) { After = 1 },
         new("level popups/start very hard", () => Start(17, difficulty: 2)) { After = 1 },
+        new("level popups/start league", League) { After = 1 },
         new("level popups/start gift lesson", () => Start(31)) { After = 1 },
         new("level popups/start gift", () => Start(34, streak: 2)) { After = 1 },
         new("level popups/again", () => InLevel(E_Popup.PopupGameStart)) { After = 3 },
@@ -42,6 +43,26 @@ static class LevelPopupScenes
         Player(level, streak);
         if (difficulty > 0) SpecDataManager.Instance.GetMapData()!.difficulty = difficulty;
         return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
+    }
+
+    /// <summary>All levels are won and all rooms built, and a season runs.</summary>
+    static SceneObject League()
+    {
+        Player(999);
+        int last = PlayerDataManager.maxEpisode;
+        PlayerNeeds.Calendar = new Season();
+        SamplePlayer.Enter(new()
+        {
+            gid = 999, league_gid = 7, coin = 1250, life = 5, episode_id = last,
+            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
+        });
+        return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
+    }
+
+    sealed class Season : IPlayerCalendar
+    {
+        public double VersionLeagueSeconds => 3600;
+        public double LeagueSeconds => 3600;
     }
 
     static void Player(int level, int streak = 0, bool isFree = false)

@@ -24,6 +24,7 @@ static class HomecomingScenes
         .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
         .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
         new("home/support", () => At(static () => Show(Some(3), isCS: true))) { After = 2.5f },
+        new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
         new("home/talent show", () => At(static () => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true))) { After = 2.5f },
         new("home/first level", () => Visit(1, 0)) { After = 2.5f },
         new("home/first star", () => Visit(2, 1)) { After = 2.5f },
@@ -62,6 +63,14 @@ static class HomecomingScenes
 
     static void Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
         UIManagerLobby.Instance.SetRewardPopup(null, null, null, rewards, EarnedBy.Test, isCS: isCS, isTalent: isTalent);
+
+    /// <summary>Nothing of a whole month was claimed.</summary>
+    static void ShowLastMonth()
+    {
+        var spec = SpecDataManager.Instance;
+        var rewards = spec.specData.season_pass!.SelectMany(step => spec.GetRewardDataList(step.reward_group_id).Concat(spec.GetRewardDataList(step.pass_reward_group_id)));
+        ((PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward)).Init(null, null, null, [.. rewards], EarnedBy.Test, isSeaspnPass: true);
+    }
 
     static void SendHome()
     {

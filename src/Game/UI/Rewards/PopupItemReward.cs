@@ -26,7 +26,7 @@ public partial class PopupItemReward : Popup
     readonly Group group = new();
     readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Body with { Fill = Color.White, Size = 30 }) { Y = 330, Width = 600, Height = 90 };
-    readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Y = -430 };
+    readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Y = 2 };
     readonly Rect trRewardBox = new() { Y = -120 };
     readonly List<RewardItem> listItem = [];
 
@@ -58,6 +58,7 @@ public partial class PopupItemReward : Popup
         txtDesc.Text = isCS && PlayerDataManager.noticesList is [var notice, ..] ? notice.message ?? "" : "";
         rewardItem = isMutiReward ? null : rewardBox?.Get<RewardItem>();
         localizationTab.Term = rewardItem is { rewardType: ItemType.RewardBox } ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
+        if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
         if (rewardItem == null) Run(CollectItemCreateRutine());
         else BeginWithBox(rewardItem, isSave);
     }
@@ -97,6 +98,10 @@ public partial class PopupItemReward : Popup
         AppEventManager.EndTransaction();
     }
 
+    /// <summary>A whole month's rewards don't fit on the screen: what is of one kind becomes one.</summary>
+    static List<SpecReward> Gather(List<SpecReward> rewards) =>
+        [.. rewards.GroupBy(reward => reward.item_id).Select(same => new SpecReward { item_id = same.Key, reward_count = same.Sum(reward => reward.reward_count) })];
+
     IEnumerator<Wait> CollectItemCreateRutine()
     {
         yield return Wait.Seconds(FirstSeconds);
@@ -105,7 +110,7 @@ public partial class PopupItemReward : Popup
         for (int i = 0; i < rewardBoxData.Count; i++)
         {
             var view = CreateView(rewardBoxData[i]);
-            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, inList);
+            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : inList);
             view.SetReSpawnAnim();
         }
         isCheckEndCreate = true;
@@ -145,7 +150,8 @@ public partial class PopupItemReward : Popup
                     Y = 80, Color = Color.Hex(0xffdf7a), Alpha = 0.4f,
                     Components = { new StoredTween(static rays => rays.RotateTo(-360, 40).With(Ease.Linear).Loop().Unscaled()) },
                 },
-                popup.textTitle, popup.txtDesc, popup.localizationTab, popup.trRewardBox,
+                popup.textTitle, popup.txtDesc, popup.trRewardBox,
+                new Panel(Look.Toast, 460, 66) { Y = -300, CatchesTouches = false, Children = { popup.localizationTab } },
             },
         };
     }

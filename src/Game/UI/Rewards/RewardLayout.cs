@@ -2,16 +2,19 @@ using System.Numerics;
 
 namespace Velmorra.UI;
 
-/// <summary>Where rewards hang in a popup: in one or two bows that fall off to both sides.</summary>
+/// <summary>Where rewards hang in a popup: in bows that fall off to both sides.</summary>
 public static class RewardLayout
 {
     const float Across = 140, AcrossPairs = 160, Drop = 40, Row = 180;
 
+    /// <summary>So many fit into two bows.</summary>
+    public const int Usual = 10;
+
     /// <param name="top">Where a single reward hangs.</param>
     public static Vector2 Place(int i, int count, Vector2 top)
     {
-        int upper = count is 9 or 10 ? 5 : count is >= 6 and <= 8 ? 4 : count <= 5 ? count : 0;
-        return i < upper ? InRow(i, upper, top) : InRow(i - upper, count - upper, top - new Vector2(0, Row));
+        int upper = count > 8 ? 5 : count > 5 ? 4 : count;
+        return i < upper ? InRow(i, upper, top) : Place(i - upper, count - upper, top - new Vector2(0, Row));
     }
 
     /// <summary>Odd numbers have one in the middle; the others stand in pairs.</summary>

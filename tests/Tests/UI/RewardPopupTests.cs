@@ -1,0 +1,33 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.UI;
+
+public sealed class RewardPopupTests : GameTest
+{
+    /// <summary>Every icon lies on the screen, and together they are all that was given.</summary>
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(13, 1)]
+    [InlineData(8, 7)]
+    public void AllThatWasGivenIsSeen(int kinds, int ofEach)
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        PlayerDataManager.LoadLocalData();
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        var rewards = Enumerable.Range(0, kinds * ofEach).Select(i => new SpecReward { item_id = (int)ItemType.Coin + i % kinds, reward_count = 2 });
+        popup.Init(null, null, null, [.. rewards], EarnedBy.Test);
+        Frames(60);
+
+        var shown = popup.Object.GetAll<RewardItem>();
+        Assert.Equal(2 * kinds * ofEach, shown.Sum(icon => icon.rewardCnt));
+        Assert.All(shown, icon => Assert.InRange(Math.Abs(icon.Object.X), 0, 300));
+        Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
+    }
+}

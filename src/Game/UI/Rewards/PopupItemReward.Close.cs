@@ -12,7 +12,8 @@ public partial class PopupItemReward
 {
     public override void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        // The back key is heard even while the box still flies.
+        if (PopupManager.Instance.GetCurrentPopup() != this || IsBox && !isLanded) return;
         if (IsBox && !isOpenRewardBox)
         {
             isOpenRewardBox = true;

@@ -36,7 +36,7 @@ public partial class PopupItemReward : Popup
     Action? onGetItem, onEndRewardTween;
     EarnedBy earnedBy;
     Rect? trEndPos;
-    bool isCollect, isGetItemLobby, isActiveEvent, isOpenRewardBox, isCheckEndCreate, isClose;
+    bool isCollect, isGetItemLobby, isActiveEvent, isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
     /// <param name="rewardBox">A box or a thing that is in view already.</param>
     /// <param name="onActionGetItem">The popup has closed, and the rewards are on their way.</param>
@@ -53,7 +53,7 @@ public partial class PopupItemReward : Popup
         ClearViews();
         (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData, this.earnedBy) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data], earnedBy);
         (this.isCollect, this.isGetItemLobby, isActiveEvent, this.trEndPos) = (isCollect, isGetItemLobby, isAcive, trEndPos);
-        isOpenRewardBox = isCheckEndCreate = isClose = false;
+        isLanded = isOpenRewardBox = isCheckEndCreate = isClose = false;
         textTitle.Term = isCS ? "Popup_Reward_CS" : isTalent ? "Popup_TalentShow_Start" : isSeaspnPass ? "Popup_Reward_Pass" : "Popup_Reward_Title";
         txtDesc.Text = isCS && PlayerDataManager.noticesList is [var notice, ..] ? notice.message ?? "" : "";
         rewardItem = isMutiReward ? null : rewardBox?.Get<RewardItem>();
@@ -87,6 +87,7 @@ public partial class PopupItemReward : Popup
     /// <summary>The box is in its place, and may be tapped.</summary>
     public void RewardBoxLanded()
     {
+        isLanded = true;
         rewardItem?.RewardBoxPlayEffect();
         PopupNeeds.Lobby.SetInput(true);
     }

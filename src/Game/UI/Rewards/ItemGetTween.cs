@@ -14,7 +14,10 @@ namespace Velmorra.UI;
 public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
 {
     const float Stagger = 0.1f;
-    const int MostIcons = 8, CoinsPerIcon = 5, Order = 3000;
+    const int MostIcons = 8, CoinsPerIcon = 5;
+
+    /// <summary>Of the layer of flights among all that is seen.</summary>
+    internal const int Order = 3000;
 
     Rect? layer;
 

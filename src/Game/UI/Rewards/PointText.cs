@@ -8,12 +8,15 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>"+120" where rewards appear. It bounces in, rises and fades.</summary>
+/// <summary>"+120" where rewards appear, in front of them. It bounces in, rises and fades.</summary>
 public static class PointText
 {
     const float Largest = 1.2f;
 
-    static readonly Template template = new(nameof(PointText), static () => new Label(Look.BigCount with { Size = 64 }) { Width = 400, Height = 90 });
+    static readonly Template template = new(nameof(PointText), static () => new Label(Look.BigCount with { Size = 64 })
+    {
+        Width = 400, Height = 90, Components = { new Canvas { SortingOrder = ItemGetTween.Order + 1 } },
+    });
 
     public static void Show(SceneObject parent, int point, Vector2 place)
     {

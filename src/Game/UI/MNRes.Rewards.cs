@@ -40,7 +40,8 @@ public static partial class MNRes
         if (GetRewardSprite(type) == "") return null;
         if (arrivals.TryGetValue(type, out var template)) return template;
         var (light, deep) = ColoursOf(type);
-        var burst = Recipes.Sparkle with { Burst = 14, Colors = [light, deep] };
+        // Coins land by the handful.
+        var burst = Recipes.Sparkle with { Burst = type == ItemType.Coin ? 4 : 14, Rate = type == ItemType.Coin ? 0 : Recipes.Sparkle.Rate, Colors = [light, deep] };
         var ring = Recipes.RingOf(light);
         return arrivals[type] = new($"Arrival {type}", () => new() { Children = { new Particles(ring) { InCanvas = true }, new Particles(burst) { InCanvas = true } } });
     }

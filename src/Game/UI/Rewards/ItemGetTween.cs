@@ -53,6 +53,8 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         bool isMovePos = false, bool isXPos = false, float spawnDelay = 0, bool isCreateScale = false, bool isWingEffect = false, bool isDestory = true,
         bool isSpawnEffct = false, float effectAmount = 1, bool isLobby = false, bool isText = false, Action? OnActionStart = null, bool isIcon = false)
     {
+        // Into a counter's picture, so that its number can be read while it rains coins.
+        if (endTransform is CounterFrame counter) endViewport = counter.Picture.ToScreen(default);
         var flight = new RewardFlight
         {
             Kind = type, Reward = rewardType, Amount = cnt, From = startViewport, To = FromScreen(endViewport), Target = endTransform,

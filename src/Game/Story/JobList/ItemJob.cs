@@ -81,7 +81,11 @@ public sealed class ItemJob : Panel
         list.FlyStars(job.star, btnItem, () =>
         {
             // A new login has swept the list away: what is paid stands in the room.
-            if (!IsRunning) return;
+            if (!IsRunning)
+            {
+                UIManagerLobby.Instance.SetEventSystem(true);
+                return;
+            }
             list.ShowStars(before - job.star);
             UIManagerLobby.Instance.Run(EndClick());
         });

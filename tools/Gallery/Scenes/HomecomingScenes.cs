@@ -27,6 +27,7 @@ static class HomecomingScenes
         new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
         new("home/talent show", () => At(static () => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true))) { After = 2.5f },
         new("home/first level", () => Visit(1, 0)) { After = 2.5f },
+        new("home/first start", () => At(static () => PopupGameStart.Open(), 1)) { After = 3.5f },
         new("home/first star", () => Visit(2, 1)) { After = 2.5f },
         new("home/skip levels", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel), 2)) { After = 2.5f },
         new("home/skipping", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading), 2)) { After = 1.8f },

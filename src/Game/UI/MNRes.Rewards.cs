@@ -40,10 +40,12 @@ public static partial class MNRes
         if (GetRewardSprite(type) == "") return null;
         if (arrivals.TryGetValue(type, out var template)) return template;
         var (light, deep) = ColoursOf(type);
-        // Coins land by the handful.
-        var burst = Recipes.Sparkle with { Burst = type == ItemType.Coin ? 4 : 14, Rate = type == ItemType.Coin ? 0 : Recipes.Sparkle.Rate, Colors = [light, deep] };
+        var burst = Recipes.Sparkle with { Burst = 14, Colors = [light, deep] };
         var ring = Recipes.RingOf(light);
-        return arrivals[type] = new($"Arrival {type}", () => new() { Children = { new Particles(ring) { InCanvas = true }, new Particles(burst) { InCanvas = true } } });
+        // Coins land by the handful: together their rings would hide the counter.
+        return arrivals[type] = type == ItemType.Coin
+            ? new($"Arrival {type}", () => new() { Children = { new Particles(burst with { Burst = 4, Rate = 0 }) { InCanvas = true } } })
+            : new($"Arrival {type}", () => new() { Children = { new Particles(ring) { InCanvas = true }, new Particles(burst) { InCanvas = true } } });
     }
 
     static (Color Light, Color Deep) ColoursOf(ItemType type) => type switch

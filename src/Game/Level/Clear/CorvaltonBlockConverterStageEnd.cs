@@ -59,7 +59,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         if (moveCountPanel is not { CoinUI: { } counter } || InGameManager.Instance.CameraAssistant is not { } cameras) yield break;
         ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, coins,
             ItemGetTween.FromScreen(cameras.MainCam.WorldToScreen(new(from.X, from.Y))),
-            cameras.UICam.WorldToScreen(counter.Object.World.Translation),
+            cameras.UICam.WorldToScreen(counter.picture.World.Translation),
             startScale: 0.6f, endScale: 0.6f, delay: 0.6f, isMovePos: true, isWingEffect: true, isDestory: true, isSpawnEffct: true, effectAmount: 0.3f);
         yield return Wait.Seconds(CountDelay);
         counter.Count += coins;

@@ -14,6 +14,9 @@ public sealed class IngameCoinInfo : Component
 
     static readonly Clip[] clips = [new("Idle"), new("Collect", 0.3f) { Scale("Coin", (0, 1), (0.08f, 1.25f), (0.3f, 1, Ease.OutQuad)), Then("Idle") }];
 
+    /// <summary>Where coins land.</summary>
+    public readonly Image picture = new("Icon_Coin", 86, 86) { Name = "Coin", X = -62 };
+
     readonly Label textCount = new(Look.BigCount) { X = 46, Y = -2 };
     readonly Animator anim = new(clips);
     int count;
@@ -34,7 +37,7 @@ public sealed class IngameCoinInfo : Component
         return new(280, 100)
         {
             Name = "Coins", Active = false, Components = { info, info.anim },
-            Children = { new Image("Icon_Coin", 86, 86) { Name = "Coin", X = -62 }, info.textCount },
+            Children = { info.picture, info.textCount },
         };
     }
 

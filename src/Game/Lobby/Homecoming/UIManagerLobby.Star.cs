@@ -26,10 +26,18 @@ public sealed partial class UIManagerLobby
         var landing = new Landing();
         int tiaras = EarnedRewards.Pay(won, EventType.League);
         if (won.isLeague) FlyTiaras(tiaras, landing);
-        else FlyStar(landing.Land);
+        else FlyStar(() =>
+        {
+            CountStar();
+            landing.Land();
+        });
         yield return Run(GetClearCoin(won));
         yield return landing.Over;
-        if (won.isLeague) yield break;
+        if (!won.isLeague) CountStar();
+    }
+
+    void CountStar()
+    {
         StarPanel.autoText = true;
         StarPanel.Refresh();
     }

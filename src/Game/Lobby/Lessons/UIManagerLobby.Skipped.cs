@@ -16,8 +16,7 @@ public sealed partial class UIManagerLobby
     internal void ArriveAtSkippedLevel() => FlyStar(() =>
     {
         EndTutorial();
-        StarPanel.autoText = true;
-        StarPanel.Refresh();
+        CountStar();
         isSkipTutorial = true;
         RefreshJobNoti();
         if (HomeSteps.Team() is { } lesson) Run(lesson);

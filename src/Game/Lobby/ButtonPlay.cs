@@ -1,9 +1,9 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Level;
 using static Module_3Match.MaptoolManager;
 using static Velmorra.Engine.Animation.ClipParts;
 
@@ -78,7 +78,7 @@ public sealed class ButtonPlay : Component, IStart
     {
         button.Skin = kind switch { DifficultyType.Hard => Look.Orange, DifficultyType.SuperHard => Look.Purple, _ => Look.Green };
         button.Label.Style = button.Skin.Text with { Size = 46 };
-        button.Label.With("Level", level.ToString(CultureInfo.InvariantCulture)).Term = isLeague ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
+        button.Label.ShowLevel(level, isLeague);
         difficulty.Active = kind is DifficultyType.Hard or DifficultyType.SuperHard;
         if (difficulty.Active) badge.Term = kind == DifficultyType.Hard ? "Lobby_Level_Hard" : "Lobby_Level_SuperHard";
     }

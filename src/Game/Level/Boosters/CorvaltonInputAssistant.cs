@@ -20,7 +20,7 @@ sealed class CorvaltonInputAssistant : InputAssistant
         var lesson = InGameManager.Instance.TutorialAssistant as CorvaltonTutorialAssistant;
         lesson?.OnTouched(slot);
         // A move in place of the press on the taught button would leave the player without the booster.
-        if (!enabler.isSelecting) return lesson is { CurrentTutorial.IsAboutBooster: true };
+        if (!enabler.isSelecting) return lesson is { CurrentTutorial.ShownBooster: not null };
         lastTouchSlot = slot;
         return true;
     }

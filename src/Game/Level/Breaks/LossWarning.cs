@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Level;
 
@@ -42,7 +43,7 @@ public sealed class LossWarning : Rect
         pnPobbleGift.Active = gift > 0;
         pnPobbleGift.Show(ContinuousGiftUI.Picture(gift));
         pnBlock.Active = collectCnt > 0;
-        imgBlock.Show(SpecDataManager.Instance.GetCollectMission() == "S2" ? "S2" : "R");
+        imgBlock.Show(MNRes.GetEventSprietData(GameEndInfo.EventType.BlockCollect));
         txtBlockCnt.Text = string.Create(CultureInfo.InvariantCulture, $"x{collectCnt}");
         foreach (var loss in Children) loss.PopIn(0.4f, 0.3f).Unscaled();
         return !isOnlyLife ? "Popup_Continue_Desc_3" : isUnlimited ? nothingTerm : "Popup_Continue_Desc_1";

@@ -68,7 +68,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     /// <summary>A tap skips the rest, once the player has seen it often enough.</summary>
     public override void Update()
     {
-        if (isOver || !Pointer.WentDown() || PlayerDataManager.Level <= OptionDataManager.Ingame_Gameend_Unskippable_Level) return;
+        if (isOver || !WinShow.IsSkipped) return;
         isSkip = true;
         OnDespawn();
     }

@@ -21,7 +21,7 @@ public sealed class GameClearPanel : Panel
     public void InitData(int gid, int moveCnt)
     {
         this.moveCnt = moveCnt;
-        levelLocal.With("Level", gid.ToString(CultureInfo.InvariantCulture)).Term = PlayerDataManager.IsLeagueEnter() ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
+        levelLocal.ShowLevel(gid, PlayerDataManager.IsLeagueEnter());
         clearText.Term = string.Create(CultureInfo.InvariantCulture, $"Level_Clear_{CheckMove()}");
     }
 

@@ -2,12 +2,12 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;
+using Velmorra.UI;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
@@ -48,14 +48,13 @@ public sealed class PopupGameClear : Popup
         Run(Celebrate());
     }
 
-    /// <summary>A tap cuts it short for players who know it.</summary>
     IEnumerator<Wait> Celebrate()
     {
         while (currentTime < waitTime)
         {
             yield return Wait.NextFrame;
             currentTime += Time.Delta;
-            if (Pointer.WentDown() && PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level) currentTime = waitTime;
+            if (WinShow.IsSkipped) currentTime = waitTime;
         }
         next.Active = true;
         next.PopIn(0.4f, 0.3f).Unscaled();
@@ -85,12 +84,13 @@ public sealed class PopupGameClear : Popup
             Components = { popup, popup.anim },
             Children =
             {
-                WinShow.Rays(),
+                new TurningRays(1500) { Alpha = 0.55f },
                 popup.skeleton,
                 new Label(Look.Logo with { Size = 92 }) { Name = "Words", Term = "Level_Won", Y = -285, Width = 690, Height = 130 },
                 popup.crown,
                 popup.next,
-                WinShow.Confetti(),
+                ConfettiCannon.At(-330, 68, 0.1f), ConfettiCannon.At(330, 112, 0.1f),
+                ConfettiCannon.At(-330, 74, 0.7f), ConfettiCannon.At(330, 106, 0.7f),
             },
         };
     }

@@ -1,7 +1,5 @@
 using Module_3Match;
-using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -40,7 +38,7 @@ public sealed class PopupLevelClear : Popup
         {
             yield return Wait.NextFrame;
             currentTime += Time.Delta;
-            if (Pointer.WentDown() && PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level) currentTime = waitTime;
+            if (WinShow.IsSkipped) currentTime = waitTime;
         }
         BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd);
         OnPopupClose();

@@ -54,7 +54,7 @@ public sealed partial class CorvaltonIngameManager
     {
         yield return Wait.Seconds(0.25f);
         CreateStageEnd();
-        if (tabObj != null) tabObj.Active = PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level;
+        if (tabObj != null) tabObj.Active = WinShow.CanSkip;
         while (PopupManager.Instance.IsOpendedPopup()) yield return Wait.NextFrame;
         while (BoardManager.Instance.workingActivates.Count > 0) yield return Wait.NextFrame;
 

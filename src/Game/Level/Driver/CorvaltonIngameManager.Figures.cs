@@ -8,7 +8,6 @@ namespace Velmorra.Level;
 /// <summary>The level as reports tell it.</summary>
 public sealed partial class CorvaltonIngameManager : IReportedLevel
 {
-    static readonly Booster.Type[] boosters = [Booster.Type.Hammer, Booster.Type.Darts, Booster.Type.Roller, Booster.Type.Shuffler];
     static readonly string[] chosenPieces = ["S1", "S3", "S4"];
 
     InGameManager IReportedLevel.Rules => this;
@@ -31,7 +30,7 @@ public sealed partial class CorvaltonIngameManager : IReportedLevel
     public int GetPreboosterCount(string blockID) => preboosters?.Find(chosen => chosen.block.BlockID == blockID)?.count ?? 0;
     public string GetPreboosterBoosterStringData() => Join(chosenPieces.Select(GetPreboosterCount));
     public int GetBoosterUseCount(Booster.Type type) => boosterUseCount.GetValueOrDefault(type);
-    public string GetTotalBoosterUseCount() => Join(boosters.Select(GetBoosterUseCount));
+    public string GetTotalBoosterUseCount() => Join(Enum.GetValues<Booster.Type>().Select(GetBoosterUseCount));
     public void AddBoosterUseCount(Booster.Type type) => boosterUseCount[type] = GetBoosterUseCount(type) + 1;
 
     static string Join(IEnumerable<int> counts) => string.Join(',', counts.Select(count => count.ToString(CultureInfo.InvariantCulture)));

@@ -10,15 +10,7 @@ namespace Velmorra.Level;
 /// <summary>The lessons of a level, with the girl's words: taught moves, the goals, and boosters that are free the first time.</summary>
 sealed class CorvaltonTutorialAssistant : TutorialAssistant
 {
-    /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
-    const float Lowest = 102, Highest = 1010;
-
     const int DarkOrder = 50, WordsOrder = 60;
-
-    static readonly Dictionary<string, Booster.Type> boosterSteps = new()
-    {
-        ["Hammer"] = Booster.Type.Hammer, ["Dart"] = Booster.Type.Darts, ["PaintRoller"] = Booster.Type.Roller, ["Shuffle"] = Booster.Type.Shuffler,
-    };
 
     readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48 };
     readonly Spotlight dark = new();
@@ -50,21 +42,19 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void Teach(TutorialInfo step)
     {
-        if (step.text != null && boosterSteps.TryGetValue(step.text, out var booster)) ShowBoosterButton(booster);
+        if (step.ShownBooster is { } booster) ShowBoosterButton(booster);
         else
         {
             base.Show();
             if (step.text == "Goal") ShowGoalPanel();
         }
-        if (step.text != null) ShowTextPanel(step);
+        if (step.text is { } text) ShowTextPanel(step, text);
     }
 
-    void ShowTextPanel(TutorialInfo step)
+    void ShowTextPanel(TutorialInfo step, string text)
     {
-        panel.Init("Tutorial_" + step.text);
-        goOn.Active = step.type == TutorialInfo.MoveType.X && !step.IsAboutBooster;
-        panel.AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(step.yAnchor, 0, 1)));
-        panel.Active = true;
+        goOn.Active = step.type == TutorialInfo.MoveType.X && step.ShownBooster == null;
+        panel.Teach(text, step.yAnchor);
         panel.PopIn(0.6f, 0.3f);
     }
 

@@ -8,7 +8,7 @@ public interface ILevelShop
 {
     /// <summary>The player lacks so many coins.</summary>
     void OfferCoins(int missing);
-    void OfferLives();
+    void OfferLives() { }
 
     /// <summary>One last offer to a player who gives up. It tells whether it was taken; false if there is none.</summary>
     bool OfferLastChance(Action<bool> closed) => false;

@@ -15,12 +15,8 @@ public static class LevelNeeds
     /// <summary>Until there is a shop, it says at least what is missing.</summary>
     sealed class ClosedShop : ILevelShop
     {
-        public void OfferCoins(int missing) => Tell("Shop_NoCoins", missing);
-
-        public void OfferLives() => Tell("Lobby_NoLives", (int)Math.Max(1, (PlayerDataManager.RemainLifeRecoverSecond + 59) / 60));
-
-        static void Tell(string term, int number) => ((PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice, isCanOverlay: true, isOverlay: true))
-            .SetNoticeDesc(Texts.Get(term + "_Title"), string.Format(CultureInfo.CurrentCulture, Texts.Get(term + "_Desc"), number));
+        public void OfferCoins(int missing) => ((PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice, isCanOverlay: true, isOverlay: true))
+            .SetNoticeDesc(Texts.Get("Shop_NoCoins_Title"), string.Format(CultureInfo.CurrentCulture, Texts.Get("Shop_NoCoins_Desc"), missing));
     }
 
     static LevelNeeds()

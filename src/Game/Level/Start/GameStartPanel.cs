@@ -1,4 +1,3 @@
-using System.Globalization;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -67,8 +66,7 @@ public sealed partial class GameStartPanel : Panel
     public void InitGameStartData(int gid)
     {
         bool isLobby = SceneControlManager.IsIn(E_SCENE.Lobby), isLevel = SceneControlManager.IsIn(E_SCENE.Game);
-        levelLocal.With("Level", gid.ToString(CultureInfo.InvariantCulture)).Term =
-            PlayerDataManager.IsLeagueEnter() ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";
+        levelLocal.ShowLevel(gid, PlayerDataManager.IsLeagueEnter());
         startBtn.Label.Term = isLevel ? "Level_Again" : "Popup_GameStart_Play";
 
         bool showFail = !ABTest.ShopTest.IsABTestRunning() || ABTest.ShopTest.NeedToShowFailInfo();

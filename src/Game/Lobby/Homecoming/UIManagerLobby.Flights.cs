@@ -10,7 +10,6 @@ namespace Velmorra.Lobby;
 public sealed partial class UIManagerLobby
 {
     const float SecondsPerIcon = 0.15f;
-    const int CoinsPerIcon = 5, MostIcons = 8;
 
     internal Rect coinCurrency = null!, heartCurrency = null!, btnStart = null!;
     int coinsInFlight;
@@ -39,7 +38,7 @@ public sealed partial class UIManagerLobby
     {
         int from = PlayerDataManager.Coin - coinsInFlight;
         coinsInFlight = Math.Max(0, coinsInFlight - count);
-        float seconds = Math.Min((float)Math.Ceiling(count / (float)CoinsPerIcon), MostIcons) * SecondsPerIcon;
+        float seconds = ItemGetTween.CountIcons(ShowGetItemType.Straight, ItemType.Coin, count, isGiven: false) * SecondsPerIcon;
         CoinPanel.CountTo(from, from + count, seconds).OnDone(() =>
         {
             if (coinsInFlight > 0) return;
@@ -55,7 +54,7 @@ public sealed partial class UIManagerLobby
         else if (type == ItemType.Star) StarPanel.Refresh();
     }
 
-    /// <summary>The only way in which rewards are shown. What is in a list was granted before.</summary>
+    /// <summary>Shows rewards. What is in a list was granted before.</summary>
     public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, EarnedBy earnedBy,
         bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false, bool isActive = false, bool isCS = false, Rect? trEndPos = null)
     {

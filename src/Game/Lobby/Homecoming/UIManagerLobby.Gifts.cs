@@ -14,7 +14,6 @@ namespace Velmorra.Lobby;
 public sealed partial class UIManagerLobby
 {
     const int GiftSeconds = 1800;
-    const string ReviewKey = "RatePopup_IsShown";
 
     /// <summary>The first level of a talent show brings half an hour of unlimited lives.</summary>
     IEnumerator<Wait> OpenTalentShowStart()
@@ -82,18 +81,14 @@ public sealed partial class UIManagerLobby
     /// <summary>Once, after a won level.</summary>
     static IEnumerator<Wait> AskForReview()
     {
-        if (!isGetStar || Preferences.GetBool(ReviewKey) || SpecDataManager.Instance.GetCurrentAttendanceData() is not { } calendar || calendar.min_level >= PlayerDataManager.Level) yield break;
-        Preferences.SetBool(ReviewKey, true);
+        if (!isGetStar || SpecDataManager.Instance.GetCurrentAttendanceData() is not { } calendar || calendar.min_level >= PlayerDataManager.Level) yield break;
         var asked = new Landing(longest: 2);
-        AppReviewManager.GoToReview_API(asked.Land);
-        yield return asked.Over;
+        if (AppReviewManager.AskOnce(asked.Land)) yield return asked.Over;
     }
 
     static void Grant(List<SpecReward> rewards, EarnedBy earnedBy, string atName, string atDetailName)
     {
-        AppEventManager.StartTransaction();
-        foreach (var reward in rewards) PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, earnedBy, atName, atDetailName);
-        AppEventManager.EndTransaction();
+        PlayerDataManager.GetSaveItems(rewards, earnedBy, atName, atDetailName);
         PlayerDataManager.SaveUserData(uploadServer: true);
     }
 

@@ -60,11 +60,7 @@ public sealed partial class UIManagerLobby
         if (won.coinCount == 0) yield break;
         yield return Wait.Seconds(CoinsAfterStar);
         var landing = new Landing();
-        int coins = EarnedRewards.PayCoins(won);
-        HoldCoins(coins);
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, coins, default, coinCurrency.ToScreen(default), coinCurrency,
-            startScale: 0.7f, endScale: 0.5f, delay: 0.7f, spawnDelay: 0.1f, radius: 50, isCreateScale: true, isWingEffect: true, isSpawnEffct: true, isLobby: true,
-            OnActionStart: () => CountCoins(coins), onComplete: landing.Land);
+        RewardFlights.SendCoins(EarnedRewards.PayCoins(won), default, coinCurrency, landing.Land, delay: 0.1f);
         yield return landing.Over;
     }
 }

@@ -28,7 +28,8 @@ public sealed class PopupEpisodeClear : Popup
                 popup.girl,
                 popup.banner,
                 popup.stars,
-                Cannon(-330, 68, 0.5f), Cannon(330, 112, 0.5f), Cannon(-330, 76, 1.4f), Cannon(330, 104, 1.4f), Cannon(0, 90, 2.2f),
+                ConfettiCannon.At(-330, 68, 0.5f), ConfettiCannon.At(330, 112, 0.5f),
+                ConfettiCannon.At(-330, 76, 1.4f), ConfettiCannon.At(330, 104, 1.4f), ConfettiCannon.At(0, 90, 2.2f),
             },
         };
     });
@@ -67,9 +68,4 @@ public sealed class PopupEpisodeClear : Popup
     }
 
     static Image Star(float x, float y, float size, float turn) => new("Icon_Star", size, size) { X = x, Y = y, Rotation = turn };
-
-    static Particles Cannon(float x, float direction, float delay) => new(Recipes.Confetti with
-    {
-        Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true,
-    }) { InCanvas = true, X = x, Y = -560 };
 }

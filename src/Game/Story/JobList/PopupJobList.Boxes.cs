@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -57,19 +56,10 @@ public sealed partial class PopupJobList
             EpisodeJobManager.Instance.CompleteEpisodeStep_1();
             return;
         }
-        if (box.episode == 1 && box.built == FirstBox) ReviewPopup();
+        if (box.episode == 1 && box.built == FirstBox) AppReviewManager.AskOnce();
         EpisodeJobManager.Instance.PayWhatIsDue();
     }
 
     /// <summary>The position of the first box of the first room: a good moment to ask for a review.</summary>
     static int FirstBox => SpecDataManager.Instance.GetEpisodeJobSpecList(1).FindIndex(job => job.reward_group_id != 0) + 1;
-
-    /// <summary>Once only.</summary>
-    static void ReviewPopup()
-    {
-        const string shown = "RatePopup_IsShown";
-        if (Preferences.GetBool(shown)) return;
-        Preferences.SetBool(shown, true);
-        AppReviewManager.GoToReview_API();
-    }
 }

@@ -6,6 +6,9 @@ namespace Velmorra.UI;
 /// <summary>The girl tells what to do.</summary>
 public sealed class TutorialBox : Panel
 {
+    /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
+    const float Lowest = 102, Highest = 1010;
+
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
 
     public TutorialBox() : base(Look.Cream, 690, 156)
@@ -16,4 +19,12 @@ public sealed class TutorialBox : Panel
     }
 
     public void Init(string term) => localization.Term = term;
+
+    /// <summary>Over a board's lower end, or higher: 0 at the bottom, 1 at the top.</summary>
+    public void Teach(string move, float height)
+    {
+        Init("Tutorial_" + move);
+        AnchoredPosition = new(0, float.Lerp(Lowest, Highest, Math.Clamp(height, 0, 1)));
+        Active = true;
+    }
 }

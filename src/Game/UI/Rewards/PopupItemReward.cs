@@ -74,7 +74,7 @@ public partial class PopupItemReward : Popup
 
     void BeginWithBox(RewardItem box, bool isSave)
     {
-        if (isSave) Grant(IsBox ? rewardBoxData : [new() { item_id = (int)box.rewardType, reward_count = box.rewardCnt }]);
+        if (isSave) PlayerDataManager.GetSaveItems(IsBox ? rewardBoxData : [new() { item_id = (int)box.rewardType, reward_count = box.rewardCnt }], earnedBy, "", "");
         if (!IsBox) return;
         Audio.Play("gift_box_land");
         PopupNeeds.Lobby.SetInput(false);
@@ -90,13 +90,6 @@ public partial class PopupItemReward : Popup
         isLanded = true;
         rewardItem?.RewardBoxPlayEffect();
         PopupNeeds.Lobby.SetInput(true);
-    }
-
-    void Grant(List<SpecReward> rewards)
-    {
-        AppEventManager.StartTransaction();
-        foreach (var reward in rewards) PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, earnedBy, "", "");
-        AppEventManager.EndTransaction();
     }
 
     /// <summary>A whole month's rewards don't fit on the screen: what is of one kind becomes one.</summary>
@@ -146,11 +139,7 @@ public partial class PopupItemReward : Popup
             Components = { popup, popup.group },
             Children =
             {
-                new Image("Fx_Rays", 1200, 1200)
-                {
-                    Y = 80, Color = Color.Hex(0xffdf7a), Alpha = 0.4f,
-                    Components = { new StoredTween(static rays => rays.RotateTo(-360, 40).With(Ease.Linear).Loop().Unscaled()) },
-                },
+                new TurningRays(1200) { Y = 80, Alpha = 0.4f },
                 popup.textTitle, popup.txtDesc, popup.trRewardBox,
                 new Panel(Look.Toast, 460, 66) { Y = -300, CatchesTouches = false, Children = { popup.localizationTab } },
             },

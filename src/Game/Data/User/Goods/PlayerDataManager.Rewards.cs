@@ -20,4 +20,12 @@ public static partial class PlayerDataManager
                 break;
         }
     }
+
+    /// <summary>Pays out a list, which is reported as one.</summary>
+    public static void GetSaveItems(List<SpecReward> rewards, EarnedBy earnedBy, string atName, string atDetailName)
+    {
+        PlayerNeeds.Reports.StartTransaction();
+        foreach (var reward in rewards) GetSaveItem((ItemType)reward.item_id, reward.reward_count, earnedBy, atName, atDetailName);
+        PlayerNeeds.Reports.EndTransaction();
+    }
 }

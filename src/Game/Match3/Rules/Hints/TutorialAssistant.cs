@@ -118,7 +118,7 @@ public class TutorialAssistant : Component
     /// <summary>A touch may be one for a booster, which strikes anything: it needs what a tap sets off, or what always stood there.</summary>
     bool IsPossible(TutorialInfo step)
     {
-        if (step.type == TutorialInfo.MoveType.X || step.IsAboutBooster) return true;
+        if (step.type == TutorialInfo.MoveType.X || step.ShownBooster != null) return true;
         var start = BoardManager.Instance.GetSlot(step.startSlot);
         if (step.Way is { } way) return InGameManager.Instance.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start?.connectedSlots[way]) != null;
         return start?.IsCrushableOnUserInput() == true || TopBlock(step.startSlot) is { } block && block == untouched[step.startSlot];

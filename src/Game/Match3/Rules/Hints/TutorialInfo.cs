@@ -26,8 +26,15 @@ public sealed class TutorialInfo
     public float yAnchor = 1;
     public string? text;
 
-    /// <summary>Shows the button of a booster, which is there whatever happens on the board.</summary>
-    public bool IsAboutBooster => text is "Hammer" or "Dart" or "PaintRoller" or "Shuffle";
+    /// <summary>The booster whose button is shown, which is there whatever happens on the board.</summary>
+    public Booster.Type? ShownBooster => text switch
+    {
+        "Hammer" => Booster.Type.Hammer,
+        "Dart" => Booster.Type.Darts,
+        "PaintRoller" => Booster.Type.Roller,
+        "Shuffle" => Booster.Type.Shuffler,
+        _ => null,
+    };
 
     /// <summary>The booster that waits in the player's hand to be used on the start cell.</summary>
     public Booster.Type? UsedBooster => text switch

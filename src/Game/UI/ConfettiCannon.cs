@@ -1,0 +1,16 @@
+using Velmorra.Engine.Drawing;
+
+namespace Velmorra.UI;
+
+/// <summary>Shoots confetti from below the screen's edge, for a feast.</summary>
+public static class ConfettiCannon
+{
+    public static Particles At(float x, float direction, float delay)
+    {
+        var shot = Recipes.Confetti with
+        {
+            Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true,
+        };
+        return new(shot) { InCanvas = true, IsUnscaled = true, X = x, Y = -560 };
+    }
+}

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using SDL;
 using Velmorra.Engine;
 using static SDL.SDL3;
 

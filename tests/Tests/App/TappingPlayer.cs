@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Tools;

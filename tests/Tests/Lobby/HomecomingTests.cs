@@ -7,7 +7,6 @@ using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Tests.Story;
-using Velmorra.UI;
 using Xunit;
 using static Velmorra.Data.GameEndInfo;
 

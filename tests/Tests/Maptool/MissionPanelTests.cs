@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Maptool;

@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;

@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine;
 using Xunit;
 using static Module_3Match.DynamicBalanceAssistant.Type;
 

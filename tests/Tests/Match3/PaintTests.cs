@@ -1,5 +1,3 @@
-using Module_3Match;
-using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;

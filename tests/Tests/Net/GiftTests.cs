@@ -1,6 +1,5 @@
 using Microsoft.Data.Sqlite;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Lobby;

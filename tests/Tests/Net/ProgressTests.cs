@@ -1,4 +1,3 @@
-using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;

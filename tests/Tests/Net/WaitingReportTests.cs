@@ -1,7 +1,4 @@
-using System.Net;
 using System.Text.Json.Nodes;
-using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Xunit;
 

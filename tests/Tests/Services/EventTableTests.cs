@@ -1,9 +1,5 @@
 using System.Reflection;
-using System.Text.Json;
 using Module_3Match;
-using NotificationWrapper;
-using Velmorra.Data;
-using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Server.Reports;
 using Velmorra.Services;

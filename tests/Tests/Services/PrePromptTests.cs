@@ -1,8 +1,6 @@
 using NotificationWrapper;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
-using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.Tests.Data.User;

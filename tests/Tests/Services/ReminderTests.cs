@@ -1,5 +1,4 @@
 using NotificationWrapper;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Tests.Data.User;

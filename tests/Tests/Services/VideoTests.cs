@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
 using Velmorra.Services;

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
-using Velmorra.Story;
 using Xunit;
 
 namespace Velmorra.Tests.Story;

@@ -1,7 +1,6 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
 using Xunit;

@@ -1,4 +1,3 @@
-using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
@@ -6,7 +5,6 @@ using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Net;
-using Velmorra.Services;
 using Velmorra.Tests.Net;
 using Velmorra.UI;
 using Xunit;

@@ -1,6 +1,5 @@
 using Module_3Match;
 using Velmorra.Engine;
-using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 

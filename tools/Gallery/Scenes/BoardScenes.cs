@@ -1,7 +1,6 @@
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 

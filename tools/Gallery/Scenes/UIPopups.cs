@@ -1,7 +1,5 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.Gallery;

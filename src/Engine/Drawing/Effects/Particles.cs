@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 

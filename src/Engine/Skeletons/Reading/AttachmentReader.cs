@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
 

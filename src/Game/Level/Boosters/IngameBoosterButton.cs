@@ -3,7 +3,6 @@ using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Velmorra.Framework;
 using Velmorra.UI;
 
 namespace Velmorra.Level;

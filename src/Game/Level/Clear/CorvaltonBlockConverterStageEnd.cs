@@ -3,8 +3,6 @@ using System.Numerics;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
-using Velmorra.Engine.Input;
 using Velmorra.Framework;
 using Velmorra.UI;
 

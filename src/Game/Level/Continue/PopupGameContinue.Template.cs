@@ -1,6 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.Level;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

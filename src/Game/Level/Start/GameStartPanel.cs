@@ -1,6 +1,5 @@
 using Module_3Match;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

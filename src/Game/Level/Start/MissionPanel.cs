@@ -3,7 +3,6 @@ using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Velmorra.Framework;
 using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 
 namespace Velmorra.Level;

@@ -1,4 +1,3 @@
-using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Level;

@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Sound;

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine.Storage;
 using Velmorra.Net;
 
 namespace Velmorra.Lobby;

@@ -1,11 +1,8 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Net;
-using Velmorra.Services;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;

@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.UI;
 using static Velmorra.Data.GameEndInfo;
 

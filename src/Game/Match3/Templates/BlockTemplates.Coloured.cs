@@ -1,6 +1,5 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 

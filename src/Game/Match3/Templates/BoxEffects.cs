@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;

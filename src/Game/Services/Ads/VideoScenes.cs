@@ -1,6 +1,4 @@
-using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using static Velmorra.Engine.Animation.ClipParts;

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 

@@ -3,7 +3,6 @@ using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Services;
 
 namespace NotificationWrapper;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 
 namespace Velmorra.Services;

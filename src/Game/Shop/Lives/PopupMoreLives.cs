@@ -8,7 +8,6 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
-using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
 

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;

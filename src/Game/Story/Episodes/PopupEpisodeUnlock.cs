@@ -6,7 +6,6 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
-using Velmorra.UI;
 
 namespace Velmorra.Story;
 

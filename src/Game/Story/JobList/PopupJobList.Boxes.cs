@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.UI;

@@ -1,10 +1,7 @@
 using Velmorra.Data;
-using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Lobby;
 using Velmorra.Services;
 using Velmorra.UI;
 

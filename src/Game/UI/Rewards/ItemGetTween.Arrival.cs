@@ -3,7 +3,6 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.UI;

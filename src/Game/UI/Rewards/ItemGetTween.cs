@@ -2,7 +2,6 @@ using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;

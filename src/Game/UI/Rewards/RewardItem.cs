@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;

@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Regional;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Services;

@@ -1,6 +1,5 @@
 using NotificationWrapper;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Framework;
 
 namespace Velmorra.UI;

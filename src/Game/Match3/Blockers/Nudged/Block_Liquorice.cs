@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 
 namespace Module_3Match;
 

@@ -1,5 +1,3 @@
-using Velmorra.Engine;
-
 namespace Module_3Match;
 
 /// <summary>Its parts have four colours, which levels write as letters: "RGBY".</summary>

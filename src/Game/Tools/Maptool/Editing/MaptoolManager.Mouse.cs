@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

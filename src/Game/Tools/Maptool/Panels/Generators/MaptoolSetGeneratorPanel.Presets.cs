@@ -1,5 +1,3 @@
-using Velmorra.Engine;
-
 namespace Module_3Match;
 
 /// <summary>The blocks that the picked source drops first, in their order.</summary>

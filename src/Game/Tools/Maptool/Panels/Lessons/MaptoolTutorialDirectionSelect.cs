@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Velmorra.Framework;
 using static Module_3Match.TutorialInfo;
 
 namespace Module_3Match;

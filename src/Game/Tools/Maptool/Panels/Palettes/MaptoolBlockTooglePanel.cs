@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Engine.UI;
 
 namespace Module_3Match;

@@ -37,17 +37,23 @@ public abstract class GameTest : IDisposable
     /// <summary>Goes on from the title, through the lobby, until the next level can be played.</summary>
     protected static void EnterNextLevel()
     {
-        Wait(static () => SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging);
+        PlayUntil(static () => SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging);
         UIManagerLobby.Instance.OnClickPlay();
-        Wait(static () => PopupManager.Instance.GetCurrentPopup() is PopupGameStart);
+        PlayUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupGameStart);
         PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<GameStartPanel>()!.OnClickGameStart();
-        Wait(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
+        PlayUntil(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
+    }
 
-        static void Wait(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
+    /// <summary>Plays on until something holds that other threads or the network bring, however slow the machine is.</summary>
+    protected static void PlayUntil(Func<bool> holds)
+    {
+        bool held = SpinWait.SpinUntil(() =>
         {
-            Frames(1);
-            return done();
-        }, TimeSpan.FromSeconds(60)), "it takes too long");
+            GameLoop.Step();
+            Thread.Sleep(1);
+            return holds();
+        }, TimeSpan.FromSeconds(60));
+        Assert.True(held, "it never came to that");
     }
 
     /// <summary>Steps frames of 1/60 s.</summary>

@@ -96,9 +96,10 @@ public static class Preferences
         }
     }
 
-    /// <summary>Forgets what is in memory; the next read starts from the file.</summary>
+    /// <summary>Forgets what is in memory; the next read starts from the file. What was on its way to the disk gets there.</summary>
     public static void Reset()
     {
+        WriteWaiting();
         lock (disk)
         {
             loaded = null;

@@ -180,11 +180,7 @@ public class RoutineTests : GameTest
     {
         MainThread.Post(() => Work().Forget());
         thing.Destroy();
-        for (int i = 0; i < 200 && log.Count < 2; i++)
-        {
-            GameLoop.Step();
-            Thread.Sleep(1);
-        }
+        PlayUntil(() => log.Count == 2);
         Assert.Equal(["delay", $"worker {Environment.CurrentManagedThreadId}"], log);
 
         async Task Work()

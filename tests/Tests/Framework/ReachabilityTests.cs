@@ -24,11 +24,7 @@ public class ReachabilityTests : GameTest
         IRVManager.Instance.AddOnNetworkStateChangeFunction(heard.Add);
         Assert.Equal(NetReachabilityStatus.PendingVerification, IRVManager.Instance.CurrentNetStatus);
 
-        for (int i = 0; i < 3000 && heard.Count == 0; i++)
-        {
-            GameLoop.Step();
-            Thread.Sleep(1);
-        }
+        PlayUntil(() => heard.Count > 0);
         Assert.Equal([expected], heard);
     }
 

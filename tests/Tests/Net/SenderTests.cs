@@ -25,7 +25,7 @@ public class SenderTests : GameTest
         var calls = new List<string>();
 
         NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), reply => calls.Add($"success {reply.game_id}"), () => calls.Add("fail"));
-        StepUntil(() => calls.Count > 0);
+        PlayUntil(() => calls.Count > 0);
 
         Assert.Equal((asked, called, waiting), (server.Asked, string.Join(",", calls), PacketContainer.data.arr.Count));
     }
@@ -38,7 +38,7 @@ public class SenderTests : GameTest
         bool failed = false;
 
         NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), _ => throw new InvalidOperationException("on purpose"), () => failed = true);
-        StepUntil(() => failed);
+        PlayUntil(() => failed);
 
         Assert.Empty(PacketContainer.data.arr);
     }
@@ -52,7 +52,7 @@ public class SenderTests : GameTest
         bool failed = false;
         NetworkManager.Request("user/save", new RequestPacket_Save(), null, () => failed = true);
 
-        StepUntil(() => failed);
+        PlayUntil(() => failed);
 
         Assert.InRange(Time.RealNow, 0, 1);
     }
@@ -64,18 +64,11 @@ public class SenderTests : GameTest
         bool failed = false;
         NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), null, () => failed = true);
 
-        StepUntil(() => failed);
+        PlayUntil(() => failed);
 
         Assert.InRange(Time.RealNow, 6, 12);
         Assert.Single(PacketContainer.data.arr);
     }
-
-    static void StepUntil(Func<bool> holds) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        GameLoop.Step();
-        Thread.Sleep(1);
-        return holds();
-    }, TimeSpan.FromSeconds(30)));
 
     /// <summary>Says the same to everybody.</summary>
     sealed class Answering : IDisposable

@@ -56,16 +56,5 @@ public abstract class ServerTest : GameTest
         AppFolders.Use(folder);
     }
 
-    protected static void PlayUntil(Func<bool> holds)
-    {
-        bool held = SpinWait.SpinUntil(() =>
-        {
-            GameLoop.Step();
-            Thread.Sleep(1);
-            return holds();
-        }, TimeSpan.FromSeconds(60));
-        Assert.True(held, "it never came to that");
-    }
-
     protected static bool IsLoggedIn => Velmorra.Net.NetworkManager.token != null && PlayerDataManager.isLoginSuccess;
 }

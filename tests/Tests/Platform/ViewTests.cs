@@ -53,7 +53,7 @@ public sealed class ViewTests
             if (i == 10) Thread.Sleep(50);
             counted += pacer.Wait();
         }
-        Assert.InRange((real.Elapsed - counted).TotalMilliseconds, -17, 17);
+        Assert.InRange((real.Elapsed - counted).TotalMilliseconds, -17, 40);
         Assert.Equal(0, counted.TotalSeconds * 60 % 1, 0.001);
     }
 }

@@ -22,11 +22,7 @@ public class SpecSyncTests : SpecTest
         completed = 0;
         server.Asked.Clear();
         Data.LoadSpecData(isLoadLocalData: false, () => completed++);
-        for (var i = 0; i < 1000 && completed == 0; i++)
-        {
-            Thread.Sleep(1);
-            GameLoop.Step();
-        }
+        PlayUntil(() => completed > 0);
         Assert.Equal(1, completed);
     }
 

@@ -45,6 +45,7 @@ public static class PopupTemplates
             [E_Popup.PopupJobList] = PopupJobList.Template,
             [E_Popup.PopupJopListInfo] = PopupJopListInfo.Template,
             [E_Popup.PopupNotEnoughStars] = PopupNotEnoughStars.Template,
+            [E_Popup.PopupDialog] = PopupDialog.Template,
             [E_Popup.PopupEpisodeClear] = PopupEpisodeClear.Template,
             [E_Popup.PopupEpisodeClearAnimSpeed] = PopupEpisodeClearAnimSpeed.Template,
             [E_Popup.PopupEpisodeAnimation] = PopupEpisodeAnimation.Template,

@@ -45,7 +45,7 @@ static class StoryScenes
     ];
 
     /// <summary>The lobby of a player who has built so much, and then a step.</summary>
-    static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
+    public static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
     {
         var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };
         for (int prop = 0; prop <= built; prop++)

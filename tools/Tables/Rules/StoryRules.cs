@@ -1,10 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
 /// <summary>Jobs can all be built, and every line has its text in both dialog tables.</summary>
-static class StoryRules
+static partial class StoryRules
 {
     /// <summary>The record that an episode starts with; the first job waits for it alone.</summary>
     const int Start = -1;
@@ -51,9 +52,26 @@ static class StoryRules
         : !Enum.GetNames<DialogType>().Contains(row.dialog_type) ? ("dialog_type", $"{row.dialog_type} is no kind of line")
         : (row.cha_anim ?? "").Split('_').Except(Enum.GetNames<AnimationType>()).Any() ? ("cha_anim", $"{row.cha_anim} holds an unknown mood")
         : (row.cha_anim ?? "").Split('_').Length < (row.show_charcter_name ?? "").Split('_').Length ? ("cha_anim", "needs a mood for each character")
+        : row.dialog_type != nameof(DialogType.Narration) && !Enum.GetNames<CharacterType>().Contains(row.talker_name) ? ("talker_name", $"{row.talker_name} is nobody")
+        : (row.show_charcter_name ?? "").Split('_').Except([.. Enum.GetNames<CharacterType>(), "None"]).Any() ? ("show_charcter_name", $"{row.show_charcter_name} holds nobody")
         : row.key != 0 && !HasText(tables.dialog_localization!, row.key) ? ("key", $"text {row.key} is not in dialog_localization")
         : row.key != 0 && !HasText(tables.dialog_localization_ja_de!, row.key) ? ("key", $"text {row.key} is not in dialog_localization_ja_de")
+        : Markers(tables, row).Distinct().Count() > 1 ? ("key", $"text {row.key} has other markers in another language")
+        : Markers(tables, row).First().Split(' ').FirstOrDefault(marker => !IsMarker(marker)) is { } unknown ? ("text", $"{{{unknown}}} is no marker")
         : null, table);
+
+    /// <summary>Those of a line, once for each language.</summary>
+    static IEnumerable<string> Markers(ResGetSpecAllData tables, SpecDialogData row)
+    {
+        var (first, second) = (tables.dialog_localization!.Find(text => text.id == row.key), tables.dialog_localization_ja_de!.Find(text => text.id == row.key));
+        string?[] texts = row.key == 0 ? [row.text] : [first?.en, first?.kr, second?.ja, second?.de];
+        return texts.Select(text => string.Join(' ', Marker().Matches(text ?? "").Select(match => match.Groups[1].Value)));
+    }
+
+    static bool IsMarker(string name) => name is "" or "bg" or "image" or "imaEnd" or "init" or "prob_0";
+
+    [GeneratedRegex(@"\{([^}]*)\}")]
+    private static partial Regex Marker();
 
     static bool HasText(List<SpecLocalizingData> texts, int key) => texts.Exists(text => text.id == key);
 }

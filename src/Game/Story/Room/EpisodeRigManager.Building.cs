@@ -35,6 +35,9 @@ public sealed partial class EpisodeRigManager
         RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => RunInLobby(HandOver(prop))));
     }
 
+    /// <summary>In the middle of a scene, which goes on afterwards. No job is done by it.</summary>
+    public void BuildInScene(int prop, Action goOn) => RunInLobby(SetCharAnimation(prop, 0, 0, goOn));
+
     /// <summary>Another look for what is there already.</summary>
     public void Redecorate(int prop, int variation, int preProb_id) =>
         RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild, false)));

@@ -12,3 +12,6 @@ public enum AnimationType
     Basic, Surprised, Sad, Angry, Smile, Absurd, Consider, Worry, Wink, Blank, Facepalm, Embarassed,
     Shock, Content, Moved, Scared, Sus, Walk, Thinking, Annoyed, Confused, Flustered, Blushing, Panic,
 }
+
+/// <summary>Everybody who can talk in the story.</summary>
+public enum CharacterType { Vexa, Pobble, Orvin, Caskel, Mom, Lireth, Quilla, Darvel, Tibra, Rosmeth, Vantor, Gummel, Bastrow, Yolwen }

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
+
+namespace Velmorra.Story;
+
+/// <summary>Somebody on the stage of a scene.</summary>
+sealed class DialogRigCharacter : Rect
+{
+    const int Feelings = 0, Speech = 1;
+    const float EnterSeconds = 0.3f, WalkSeconds = 0.2f, Listening = 0.8f;
+
+    public static new readonly Template Template = new(nameof(DialogRigCharacter), static () => new DialogRigCharacter());
+
+    static readonly Color shaded = Color.Hex(0x808080);
+
+    readonly Skeleton skeleton = new() { InCanvas = true, ChangeSeconds = 0.2f };
+    Tween? slide;
+
+    DialogRigCharacter()
+    {
+        Anchors = Anchors.Bottom;
+        Children.Add(skeleton);
+    }
+
+    public CharacterType Who { get; private set; }
+    public DialogCharPos Side { get; private set; }
+
+    /// <summary>Comes in from the edge of the stage once those who leave are on their way.</summary>
+    public void Enter(CharacterType who, DialogCharPos side, Vector2 place, float edge)
+    {
+        EndMotions();
+        (Who, Side) = (who, side);
+        skeleton.Data = MNRes.GetSpinCharacterData(who);
+        skeleton.FlipX = side == DialogCharPos.Right;
+        skeleton.Color = shaded;
+        Scale = new(Listening);
+        AnchoredPosition = place with { X = edge };
+        Slide(place.X, EnterSeconds).After(EnterSeconds);
+    }
+
+    public void MoveOver(float place) => Slide(place, WalkSeconds);
+
+    public void Leave(float edge) => Slide(edge, EnterSeconds).OnDone(Vanish);
+
+    public void Vanish()
+    {
+        EndMotions();
+        ObjectGenerator.Instance.UnActiveObject(this);
+    }
+
+    /// <summary>A gesture first, then the mood goes on by itself. A figure without it stays as it is.</summary>
+    public void SetCharAllAnimation(AnimationType mood)
+    {
+        string name = mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
+        string idle = name + "_idle";
+        if (skeleton.Playing(Feelings)?.Animation.Name == idle) return;
+        if (skeleton.Play(Feelings, name + "_start") != null) skeleton.Queue(Feelings, idle, loop: true);
+        else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);
+    }
+
+    /// <summary>Who speaks stands in the light and in front.</summary>
+    public void ShowCharacterRigSpeeker(bool isShow)
+    {
+        skeleton.ColorTo(isShow ? Color.White : shaded, WalkSeconds);
+        this.ScaleTo(isShow ? 1 : Listening, WalkSeconds);
+        if (isShow) SiblingIndex = Parent!.Children.Count - 1;
+    }
+
+    /// <summary>The mouth moves as long as the line is typed.</summary>
+    public void Talk(bool isTalking)
+    {
+        if (isTalking) skeleton.Play(Speech, "Talk", loop: true);
+        else skeleton.Stop(Speech);
+    }
+
+    Tween Slide(float x, float seconds)
+    {
+        slide?.Kill();
+        return slide = this.MoveAnchoredXTo(x, seconds);
+    }
+
+    void EndMotions()
+    {
+        Tweens.KillAll(this);
+        Tweens.KillAll(skeleton);
+    }
+}

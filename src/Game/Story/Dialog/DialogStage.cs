@@ -1,0 +1,108 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
+
+namespace Velmorra.Story;
+
+/// <summary>Where the characters of a scene stand: up to two on each side, before a dark strip.</summary>
+sealed class DialogStage : Rect
+{
+    const float Floor = 292, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
+
+    readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
+
+    readonly List<DialogRigCharacter> listCharacter = [];
+    readonly Image blackPnBg = new("Speech_Shade") { Anchors = Anchors.BottomEdge, Pivot = new(0.5f, 0), Active = false };
+
+    public DialogStage()
+    {
+        Name = "Stage";
+        Anchors = Anchors.Fill;
+        Children.Add(blackPnBg);
+    }
+
+    /// <summary>Everybody whom the line names takes their place; who is there already walks, who isn't named leaves.</summary>
+    public void SearchShowCharacter(SpecDialogData line)
+    {
+        var roles = Roles(line);
+        foreach (var other in listCharacter.ToArray())
+            if (!roles.Exists(role => role.Who == other.Who && role.Side == other.Side)) Leave(other);
+        foreach (var role in roles)
+        {
+            var place = new Vector2(role.Place, role.Who == CharacterType.Pobble ? Floor + PobbleStandsHigher : Floor);
+            var found = Find(role.Who);
+            if (found != null) found.MoveOver(place.X);
+            else
+            {
+                found = (DialogRigCharacter)ObjectGenerator.Instance.GenerateObject(DialogRigCharacter.Template, this)!;
+                found.Enter(role.Who, role.Side, place, Edge(role.Side));
+                listCharacter.Add(found);
+            }
+            found.SetCharAllAnimation(role.Mood);
+            found.ShowCharacterRigSpeeker(found.Who.ToString() == line.talker_name);
+        }
+    }
+
+    public void Talk(string? talker, bool isTalking)
+    {
+        foreach (var character in listCharacter) character.Talk(isTalking && character.Who.ToString() == talker);
+    }
+
+    /// <summary>True if the strip was closed.</summary>
+    public bool OpenStrip()
+    {
+        if (blackPnBg.Active) return false;
+        blackPnBg.Active = true;
+        blackPnBg.Scale = new(1, 0);
+        blackPnBg.ScaleTo(new Vector2(1, 1), StripSeconds);
+        return true;
+    }
+
+    /// <summary>Empties the stage, at once or with time to walk out.</summary>
+    public void InitRigCharacter(bool isDisappear)
+    {
+        if (isDisappear)
+        {
+            // Also those who are on their way out.
+            foreach (var character in GetAll<DialogRigCharacter>()) character.Vanish();
+            listCharacter.Clear();
+            blackPnBg.Active = false;
+            return;
+        }
+        foreach (var character in listCharacter.ToArray()) Leave(character);
+        blackPnBg.ScaleTo(new Vector2(1, 0), StripSeconds).OnDone(() => blackPnBg.Active = false);
+    }
+
+    DialogRigCharacter? Find(CharacterType who) => listCharacter.Find(character => character.Who == who);
+
+    void Leave(DialogRigCharacter character)
+    {
+        listCharacter.Remove(character);
+        character.Leave(Edge(character.Side));
+    }
+
+    /// <summary>Nobody vanishes in mid-air, however wide the screen is.</summary>
+    float Edge(DialogCharPos side) => (Width / 2 + BeyondEdge) * (side == DialogCharPos.Left ? -1 : 1);
+
+    /// <summary>One name stands on the speaker's side. Of more, the first two stand on the left, the others on the right.</summary>
+    static List<Role> Roles(SpecDialogData line)
+    {
+        string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
+        var roles = new List<Role>();
+        for (int i = 0; i < names.Length; i++)
+        {
+            if (!Enum.TryParse(names[i], out CharacterType who)) continue;
+            Enum.TryParse(moods.ElementAtOrDefault(i), out AnimationType mood);
+            var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
+            bool isAlone = names.Length == 1 || !Enum.TryParse(names.ElementAtOrDefault(i ^ 1), out CharacterType _);
+            roles.Add(new(who, side, Place(side, isAlone ? 0 : 1 + i % 2), mood));
+        }
+        return roles;
+    }
+
+    /// <summary>0 for who has the side alone.</summary>
+    static float Place(DialogCharPos side, int number) =>
+        side == DialogCharPos.Left ? number switch { 0 => -178, 1 => -262, _ => -94 } : number switch { 0 => 178, 1 => 94, _ => 262 };
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Story;
+
+/// <summary>What the markers of a line do.</summary>
+public sealed partial class PopupDialog
+{
+    const string BuildMarker = "prob_";
+    const float PictureSeconds = 0.5f, PictureRim = 28;
+
+    readonly DialogMarkers markers;
+
+    /// <summary>A prop is being built; the scene waits for it.</summary>
+    bool isDialogProbInstall;
+
+    void SetMotionEffect(string name)
+    {
+        if (name.StartsWith(BuildMarker, StringComparison.Ordinal)) SetAnimation(name);
+        else if (name == "bg") background.ChangdBg(currentDialogData.background);
+        else if (name == "image") ShowChangeImage(currentDialogData.background);
+        else if (name == "imaEnd") HideChangeImage();
+        else if (name == "init") stage.InitRigCharacter(isDisappear: false);
+    }
+
+    void ShowChangeImage(string? name)
+    {
+        imgInsert.Sprite = Sprites.Get(name ?? "");
+        imgInsert.UseNativeSize();
+        pnInsert.Size = imgInsert.Size + new System.Numerics.Vector2(PictureRim);
+        pnInsert.Active = imgInsert.Sprite != null;
+        imgInsert.Alpha = 0;
+        imgInsert.FadeTo(1, PictureSeconds);
+    }
+
+    void HideChangeImage() => pnInsert.Active = false;
+
+    void SetAnimation(string probName)
+    {
+        if (!int.TryParse(probName.AsSpan(BuildMarker.Length), CultureInfo.InvariantCulture, out int prop)) return;
+        stage.InitRigCharacter(isDisappear: true);
+        isDialogProbInstall = true;
+        var scene = listDialogData;
+        EpisodeRigManager.Instance.BuildInScene(prop, () =>
+        {
+            // It may have been skipped meanwhile.
+            if (isEndDialog || listDialogData != scene) return;
+            isDialogProbInstall = false;
+            SettingAuto();
+            NextDialog();
+        });
+    }
+
+    /// <summary>Whoever skips the scene in which the house is cleaned up finds it clean.</summary>
+    void TidyUp()
+    {
+        if (listDialogData.Skip(currentSequence).Any(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
+            EpisodeRigManager.Instance.RemoveSkin(RoomNames.Dirt);
+    }
+}

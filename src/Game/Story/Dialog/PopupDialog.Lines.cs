@@ -1,0 +1,89 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>One line: who stands where, and the words as they are typed.</summary>
+public sealed partial class PopupDialog
+{
+    const float StartDelay = 0.3f, LetterSeconds = 0.01f, FastLetterSeconds = 0.0001f;
+
+    Engine.Routine? runningRoutine;
+    Label? label;
+    int charIdx, maxTxtDescCnt;
+
+    /// <summary>Taps and the auto mode have to wait.</summary>
+    bool isSkipDialog;
+
+    void RunDialog()
+    {
+        dialogTimer = skipTimer = 0;
+        string text = markers.SetAnimationDesc(TextOf(currentDialogData));
+        maxTxtDescCnt = Markup.VisibleLength(text);
+        charIdx = 0;
+        HideWords();
+        label = currentDialogData.dialogType == DialogType.Narration ? SetNarration() : SetSpeechBubble();
+        label.Text = text;
+        label.VisibleLength = 0;
+        isSkipDialog = true;
+        runningRoutine?.Stop();
+        runningRoutine = Run(DialogueTextRoutine());
+    }
+
+    /// <summary>What stands in the line acts on its way.</summary>
+    IEnumerator<Wait> DialogueTextRoutine()
+    {
+        yield return Wait.Seconds(StartDelay);
+        isSkipDialog = false;
+        stage.Talk(currentDialogData.talker_name, isTalking: true);
+        while (charIdx < maxTxtDescCnt)
+        {
+            markers.PlayAnimation(charIdx);
+            label!.VisibleLength = ++charIdx;
+            yield return Wait.Seconds(PlayerDataManager.dialogAutoStep == FastAuto ? FastLetterSeconds : LetterSeconds);
+        }
+        CompleteLine();
+    }
+
+    /// <summary>All of it at once, and all that it brings about.</summary>
+    void CompleteLine()
+    {
+        runningRoutine?.Stop();
+        isSkipDialog = false;
+        charIdx = maxTxtDescCnt;
+        label!.VisibleLength = int.MaxValue;
+        stage.Talk(null, isTalking: false);
+        markers.SkipMotionEffect();
+    }
+
+    void HideWords()
+    {
+        foreach (var bubble in pnSpeech) bubble.Active = false;
+        pnNarration.Active = false;
+    }
+
+    /// <summary>A line without words has no bubble, and leaves the stage as it is.</summary>
+    Label SetSpeechBubble()
+    {
+        var bubble = pnSpeech[(int)currentDialogData.posType];
+        if (maxTxtDescCnt == 0) return bubble.dialogueText;
+        stage.SearchShowCharacter(currentDialogData);
+        bubble.Show(currentDialogData, isFirst: stage.OpenStrip());
+        Audio.Play(currentDialogData.sbType switch { SpeechType.Bubble => "dl_thought_popup", SpeechType.Emphasis => "dl_shout_popup", _ => "dl_normal_popup" });
+        return bubble.dialogueText;
+    }
+
+    /// <summary>Nobody is there while the story itself speaks.</summary>
+    Label SetNarration()
+    {
+        Audio.Play("dl_normal_popup");
+        stage.InitRigCharacter(isDisappear: true);
+        pnNarration.Active = true;
+        Tweens.RewindAll(pnNarration);
+        pnNarration.PunchScale(0.1f, 0.2f);
+        return txtNarration;
+    }
+}

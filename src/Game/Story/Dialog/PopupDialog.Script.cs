@@ -1,0 +1,31 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Story;
+
+/// <summary>Which lines belong to a scene, and what they say.</summary>
+public sealed partial class PopupDialog
+{
+    /// <summary>The prop of an episode's ending.</summary>
+    public const int EpisodeEnd = 100;
+
+    List<SpecDialogData> ReadScene(int episode, int idx, int endIdx)
+    {
+        var tables = SpecDataManager.Instance;
+        var rows = isInteration ? tables.GetInterationSpecList(episode, idx) : tables.GetDialogSpecList(episode, idx);
+        rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog || row.close_phone_desc != 0);
+        if (endIdx == EpisodeEnd && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));
+        return [.. rows.TakeWhile(CanRead)];
+    }
+
+    /// <summary>A scene ends before a line that is broken.</summary>
+    static bool CanRead(SpecDialogData row)
+    {
+        bool isGood = Enum.TryParse<DialogCharPos>(row.pos, out _) && Enum.TryParse<SpeechType>(row.sb_type, out _) && Enum.TryParse<DialogType>(row.dialog_type, out _);
+        if (!isGood) Log.Error($"Line {row.id} of the story can't be read");
+        return isGood;
+    }
+
+    string TextOf(SpecDialogData row) => row.key == 0 ? row.text ?? ""
+        : isInteration ? SpecDataManager.Instance.GetLangInterValue(row.key) : SpecDataManager.Instance.GetLangValue(row.key);
+}

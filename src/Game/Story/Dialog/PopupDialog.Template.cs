@@ -1,0 +1,56 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+public sealed partial class PopupDialog
+{
+    /// <summary>From the back to the front.</summary>
+    public static readonly Template Template = new("PopupDialog", static () =>
+    {
+        var popup = new PopupDialog { isOpenTweening = false, useBackBlockClose = false, canOverlapPopup = true, colorBackBlock = Color.Clear };
+        popup.btnAuto.Clicked = popup.OnClickAuto;
+        return new Rect
+        {
+            Anchors = Anchors.Fill, Components = { popup },
+            Children =
+            {
+                popup.background,
+                popup.stage,
+                popup.pnInsert,
+                popup.pnSpeech[0], popup.pnSpeech[1],
+                popup.pnNarration,
+                new Label(Look.Small with { Fill = Color.White, Size = 24 }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 48 },
+                new Rect
+                {
+                    Name = "Buttons", Anchors = Anchors.Fill, Components = { new SafeArea() },
+                    Children =
+                    {
+                        popup.btnAuto,
+                        new Button(Look.Blue, 150, 76) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopRight, X = -95, Y = -64, Clicked = popup.OnClickSkip },
+                    },
+                },
+            },
+        };
+    });
+
+    readonly DialogBackground background = new();
+    readonly DialogStage stage = new();
+    readonly DialogBubble[] pnSpeech = [new(Data.DialogCharPos.Left), new(Data.DialogCharPos.Right)];
+
+    readonly Label txtNarration = new(Look.Body with { Size = 30 }) { IsRich = true, Width = 580, Height = 150 };
+
+    readonly Image imgInsert = new();
+    readonly Panel pnNarration, pnInsert;
+
+    readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -275, Y = -64 };
+
+    PopupDialog()
+    {
+        markers = new(SetMotionEffect);
+        pnNarration = new(Look.Cream, 660, 190) { Name = "Narration", Anchors = Anchors.Bottom, Y = 190, Active = false, Children = { txtNarration } };
+        pnInsert = new(Look.Cream, 0, 0) { Name = "Picture", Y = 170, Active = false, Children = { imgInsert } };
+    }
+}

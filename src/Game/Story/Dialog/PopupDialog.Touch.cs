@@ -1,0 +1,68 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>The player leads: a tap completes a line, the next one goes on. One button does that by itself, another leaves.</summary>
+public sealed partial class PopupDialog
+{
+    const string SaveKey = "DialogAuto";
+    const int ShortLine = 5, FastAuto = 2;
+    const float Rest = 0.3f, LongRest = 1;
+
+    /// <summary>Since the line began, and since it was complete.</summary>
+    float dialogTimer, skipTimer;
+
+    bool isAuto => PlayerDataManager.dialogAutoStep > 0;
+
+    void IUpdate.Update()
+    {
+        dialogTimer += Time.Delta;
+        if (isEndDialog || isDialogProbInstall || PopupManager.Instance.GetCurrentPopup() != this || SystemDialog.IsUp) return;
+        if (isAuto && charIdx >= maxTxtDescCnt)
+        {
+            skipTimer += Time.Delta;
+            if (skipTimer > (maxTxtDescCnt < ShortLine ? LongRest : Rest)) SkipDialog();
+        }
+        if (Pointer.WentDown()) SkipDialog();
+    }
+
+    void SkipDialog()
+    {
+        if (isSkipDialog || isEndDialog || isDialogProbInstall) return;
+        AppEventManager.SendAppEventDialog_Pass(currentDialogData.prob_id, currentDialogData.id, currentDialogData.talker_name ?? "", dialogTimer);
+        if (charIdx < maxTxtDescCnt) CompleteLine();
+        else NextDialog();
+    }
+
+    /// <summary>By hand, by itself, by itself and fast: kept for all scenes to come.</summary>
+    void OnClickAuto()
+    {
+        PlayerDataManager.dialogAutoStep = (PlayerDataManager.dialogAutoStep + 1) % (FastAuto + 1);
+        Preferences.SetInt(SaveKey, PlayerDataManager.dialogAutoStep);
+        Preferences.FlushInBackground();
+        SettingAuto();
+    }
+
+    void SettingAuto()
+    {
+        int speed = PlayerDataManager.dialogAutoStep == FastAuto ? OptionDataManager.Default_Speed_Value : 1;
+        Time.Scale = speed;
+        btnAuto.Label.With("Level", isAuto ? string.Create(CultureInfo.InvariantCulture, $"X{speed}") : "").Term = "Popup_Dialog_Button_Auto";
+        btnAuto.Skin = isAuto ? Engine.Graphics.Look.Gold : Engine.Graphics.Look.Blue;
+    }
+
+    void OnClickSkip()
+    {
+        if (isEndDialog) return;
+        AppEventManager.SendAppEventDialog_Skip(currentDialogData.prob_id, currentDialogData.id, dialogTimer);
+        PlayerDataManager.isDialogSkip = true;
+        TidyUp();
+        EndDialog();
+    }
+}

@@ -1,0 +1,103 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+
+namespace Velmorra.Story;
+
+/// <summary>
+/// Plays a scene of the story, line by line. It ends once, whether the player hears it out, skips it or it can't be played,
+/// and only then tells who opened it.
+/// </summary>
+public sealed partial class PopupDialog : Popup, IUpdate
+{
+    List<SpecDialogData> listDialogData = [];
+    int currentSequence;
+    bool isInteration, isPreDialog, isEndDialog = true;
+    Action? onEndDialog;
+
+    SpecDialogData currentDialogData => listDialogData[currentSequence];
+
+    /// <param name="idx">The number of the scene in its episode.</param>
+    /// <param name="endIdx"><see cref="EpisodeEnd"/> has the ending of the episode follow.</param>
+    /// <param name="isInit">Begins in the dark.</param>
+    /// <param name="isPre">Only what is said before the build. The bars stay out, and the speed as it is.</param>
+    /// <param name="isInteraction">From the scenes of things in a room.</param>
+    public void Init(int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0)
+    {
+        int episode = currentEpisode == 0 ? PlayerDataManager.CurrentEpisode : currentEpisode;
+        (isInteration, isPreDialog, onEndDialog) = (isInteraction, isPre, onEnd);
+        listDialogData = ReadScene(episode, idx, endIdx);
+        currentSequence = -1;
+        isEndDialog = isDialogProbInstall = PlayerDataManager.isDialogSkip = false;
+        background.Init(isInit);
+        stage.InitRigCharacter(isDisappear: true);
+        HideWords();
+        HideChangeImage();
+        SettingAuto();
+        UIManagerLobby.Instance.SetTweenUi(null, 0, 0);
+        UIManagerLobby.Instance.SetEventSystem(true);
+        NextDialog();
+    }
+
+    /// <summary>On to the next line, or to the end.</summary>
+    public void NextDialog()
+    {
+        markers.ResetPlayerAnim();
+        if (currentSequence + 1 >= listDialogData.Count) EndDialog();
+        else
+        {
+            currentSequence++;
+            RunDialog();
+        }
+    }
+
+    void EndDialog()
+    {
+        if (isEndDialog) return;
+        isEndDialog = true;
+        markers.ResetPlayerAnim();
+        OnPopupClose();
+        if (isPreDialog)
+        {
+            UIManagerLobby.Instance.SetEventSystem(false);
+            onEndDialog?.Invoke();
+        }
+        else UIManagerLobby.Instance.EndTweenUi(onEndDialog, false);
+    }
+
+    /// <summary>A scene can't be closed before it is over.</summary>
+    public override void OnPopupClose()
+    {
+        if (isEndDialog) base.OnPopupClose();
+    }
+
+    public override void OnPopupOpen()
+    {
+        isEndDialog = true;
+        listDialogData = [];
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    /// <summary>Nothing lies over the scene any more. That has stopped it in the middle of a line, or it has ended below it.</summary>
+    public override void OnPopupShow()
+    {
+        base.OnPopupShow();
+        if (listDialogData.Count == 0) return;
+        if (isEndDialog) OnPopupClose();
+        else
+        {
+            SettingAuto();
+            CompleteLine();
+        }
+    }
+
+    /// <summary>However it goes away, the game goes on at its own pace; but a build that follows keeps that of the scene.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!isPreDialog || !isEndDialog) Time.Scale = 1;
+    }
+}

@@ -1,0 +1,25 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Skeletons;
+
+namespace Velmorra.UI;
+
+/// <summary>How the characters of the story look.</summary>
+public static partial class MNRes
+{
+    /// <summary>Nothing for who has no figure.</summary>
+    public static SkeletonData? GetSpinCharacterData(CharacterType who) =>
+        SkeletonData.Names.Contains(who.ToString()) ? SkeletonData.Get(who.ToString()) : null;
+
+    /// <summary>The colour of the name over what they say.</summary>
+    public static Color GetSpriteCharacterTagData(CharacterType who) => who switch
+    {
+        CharacterType.Vexa => Color.Hex(0xf0568a),
+        CharacterType.Pobble => Color.Hex(0xd88a34),
+        CharacterType.Orvin => Color.Hex(0x4a9a5a),
+        CharacterType.Mom => Color.Hex(0x9a5ad0),
+        CharacterType.Lireth => Color.Hex(0x3a86d8),
+        CharacterType.Quilla => Color.Hex(0xe0603a),
+        _ => Color.Hex(0x8a6a5a),
+    };
+}

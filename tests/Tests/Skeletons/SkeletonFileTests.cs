@@ -1,3 +1,4 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Skeletons;
 using Xunit;
 
@@ -27,6 +28,34 @@ public class SkeletonFileTests : GameTest
             Assert.NotEqual(0, SkeletonData.Get(name).FindAnimation(animation)?.Seconds ?? 0);
     }
 
+    const string Expressions = "normal surprised sad angry smile absurd consider worry wink blank facepalm embarassed " +
+        "shock content moved scared sus walk thinking annoyed confused flustered blushing panic";
+
+    [Fact]
+    public void AFigureWithoutArmsPlaysWhatIsWrittenForAllAndItsOwnFirst()
+    {
+        var snail = Enter(new Skeleton
+        {
+            Data = SkeletonData.Parse("Snail", """
+                {
+                  "plays": "expressions",
+                  "parts": { "Head": { "at": [0, 100] }, "Eyes": { "in": "Head" }, "Mouth": { "in": "Head", "show": "Cast_MouthClosed" } },
+                  "animations": { "panic_idle": { "Head": { "loop": 9, "x": [[0, 0], [9, 1]] } } }
+                }
+                """),
+        });
+        foreach (string expression in Expressions.Split(' '))
+        {
+            Assert.InRange(snail.LengthOf($"{expression}_start"), 0.3f, 0.6f);
+            Assert.NotEqual(0, snail.LengthOf($"{expression}_idle"));
+        }
+        Assert.Equal(9, snail.LengthOf("panic_idle"));
+
+        snail.Play(0, "sad_start");
+        GameLoop.Step(1);
+        Assert.InRange(snail.FindBone("Head")!.World.Translation.Y, 80, 95);
+    }
+
     [Theory]
     [InlineData("""{ "parts": { "A": {} }, """, "LineNumber")]
     [InlineData("""{ "parts": { "A": {}, "A": {} } }""", "A")]
@@ -38,6 +67,7 @@ public class SkeletonFileTests : GameTest
     [InlineData("""{ "parts": { "A": {} }, "animations": { "X": { "A": "Fly" } } }""", "animations/X/A: there is no motion Fly")]
     [InlineData("""{ "parts": { "A": {} }, "animations": { "X": { "A": ["Pop", { "x": [[0, "wide"]] }] } } }""", "animations/X/A[1]/x[0][1]: here should be a number")]
     [InlineData("""{ "parts": { "A": {} }, "animations": { "X": { "A": { "x": [[1, 0], [0, 0]] } } } }""", "in order of time")]
+    [InlineData("""{ "parts": { "A": {} }, "plays": "nothing" }""", "plays: there is no file nothing.json")]
     [InlineData("""{ "parts": { "A": {} }, "animations": { "X": { "A": { "alpha": [[0, 0]] } } } }""", "nothing to show")]
     public void AnErrorTellsTheFileAndThePlace(string text, string told)
     {

@@ -11,8 +11,9 @@ static class SkeletonFile
 
     static string Folder => Path.Combine(AppFolders.Assets, "skeletons");
 
+    /// <summary>Skeletons begin with a capital letter, files that they share don't.</summary>
     public static IEnumerable<string> Names =>
-        Directory.EnumerateFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)!).Where(name => name != SharedMotions);
+        Directory.EnumerateFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)!).Where(name => char.IsUpper(name[0]));
 
     public static SkeletonData Read(string name) => Read(name, Sprites.Get);
 
@@ -22,17 +23,32 @@ static class SkeletonFile
     public static SkeletonData Parse(string name, string text, Func<string, Sprite?> pictures)
     {
         var root = JsonPlace.Parse($"{name}.json", text);
-        root.Allow("canvas", "parts", "skins", "motions", "animations");
+        root.Allow("canvas", "parts", "skins", "motions", "poses", "animations", "plays");
         var parts = new PartReader(root["parts"], root["canvas"], pictures);
         var skins = new SkinReader(parts);
         skins.Read(root["skins"]);
         var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All);
 
-        var motions = JsonPlace.Parse($"{SharedMotions}.json", Text(SharedMotions));
-        var animations = new AnimationReader(data, skins, root["motions"], motions);
-        data.SetAnimations([.. root["animations"].Members.Select(animation => animations.Read(animation.Name, animation.Value))]);
+        var motions = Open(SharedMotions);
+        SkeletonAnimation[] own = [.. new AnimationReader(data, skins, root, motions).ReadAll()];
+        var shared = root["plays"].Exists ? Shared(root["plays"]) : default;
+        var guests = new AnimationReader(data, skins, shared, motions, isGuest: true).ReadAll();
+        data.SetAnimations([.. own, .. guests.ExceptBy(own.Select(animation => animation.Name), animation => animation.Name)]);
         return data;
     }
 
-    static string Text(string name) => File.ReadAllText(Path.Combine(Folder, $"{name}.json"));
+    /// <summary>Animations that many figures play.</summary>
+    static JsonPlace Shared(JsonPlace name)
+    {
+        if (!File.Exists(FileOf(name.Text))) throw name.Error($"there is no file {name.Text}.json");
+        var shared = Open(name.Text);
+        shared.Allow("motions", "poses", "animations");
+        return shared;
+    }
+
+    static JsonPlace Open(string name) => JsonPlace.Parse($"{name}.json", Text(name));
+
+    static string Text(string name) => File.ReadAllText(FileOf(name));
+
+    static string FileOf(string name) => Path.Combine(Folder, $"{name}.json");
 }

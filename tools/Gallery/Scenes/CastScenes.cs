@@ -1,4 +1,6 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Gallery;
@@ -8,7 +10,7 @@ static class CastScenes
 {
     const int Columns = 5;
 
-    static readonly string[] cast = ["Vexa"];
+    static readonly string[] cast = ["Vexa", "Pobble", "Orvin", "Mom", "Lireth", "Quilla"];
 
     static readonly string[] expressions =
     [
@@ -19,6 +21,7 @@ static class CastScenes
     public static readonly GalleryScene[] Scenes =
     [
         .. cast.Select(name => new GalleryScene($"cast/{name.ToLowerInvariant()}", () => Expressions(name)) { After = 1 }),
+        new("cast/all", Together) { After = 1 },
     ];
 
     public static bool Shows(string animation) => expressions.Contains(animation.Split('_')[0]);
@@ -36,6 +39,29 @@ static class CastScenes
             root.Children.Add(figure);
         }
         return root;
+    }
+
+    /// <summary>All six, their outlines alone, since nobody must be taken for another, and their portraits.</summary>
+    static SceneObject Together()
+    {
+        var root = new SceneObject { Children = { Backdrop.Sky() } };
+        for (int i = 0; i < cast.Length; i++)
+        {
+            float x = (i - 2.5f) * 117;
+            root.Children.Add(Place(Figure(cast[i], "normal", scale: 0.37f), x, 330));
+            root.Children.Add(Place(Figure(cast[i], "smile", scale: 0.37f), x, 50));
+            var outline = Place(Figure(cast[i], "normal", scale: 0.37f), x, -230);
+            outline.Color = Color.Black;
+            root.Children.Add(outline);
+            root.Children.Add(new SpriteRenderer(i == 0 ? "Girl_Portrait" : $"{cast[i]}_Portrait") { X = (i % 3 - 1) * 220, Y = i < 3 ? -350 : -530, Scale = new(1.5f) });
+        }
+        return root;
+    }
+
+    static Skeleton Place(Skeleton figure, float x, float y)
+    {
+        (figure.X, figure.Y) = (x, y);
+        return figure;
     }
 
     static Skeleton Figure(string name, string expression, float scale)

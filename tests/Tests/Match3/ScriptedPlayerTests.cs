@@ -14,6 +14,7 @@ public sealed class ScriptedPlayerTests : BoardTest
         missile = ["GYR", "R2B", "YGP"],
         missileAndRow = ["GYRB", "R2BY", "PPGP"],
         boxesBelowOneRow = ["PPYP", "YBGB", "GYBY", "RRGR", "###B"],
+        redBoxesBelowRedRow = ["PPYP", "YBGB", "GYBY", "RRGR", "(((B"],
         oneBoxLeft = ["RGB#", "G2RY", "BPGP"];
 
     public static TheoryData<string, AIType, string[], string> Moves => new()
@@ -23,6 +24,7 @@ public sealed class ScriptedPlayerTests : BoardTest
         { "a missile when there is nothing else", AIType.Default, missile, "(1, 1)" },
         { "a row rather than a missile", AIType.Default, missileAndRow, "(3, 0)-(2, 0)" },
         { "the row that breaks boxes", AIType.Smart, boxesBelowOneRow, "(3, 1)-(2, 1)" },
+        { "the row in the colour of the boxes", AIType.Smart, redBoxesBelowRedRow, "(3, 1)-(2, 1)" },
         { "a missile for the last box", AIType.Smart, oneBoxLeft, "(1, 1)" },
     };
 

@@ -50,9 +50,11 @@ public abstract partial class AITesterBase
             Block_3x3 => Within(at, 2),
             Block_4x1 { Parameter: "H" } => Wanted.Count(cell => cell.Y == at.Y),
             Block_4x1 => Wanted.Count(cell => cell.X == at.X),
-            Block_5x1 => boardState.weightfulData.Values.Count(wanted => IsNearCrushable(wanted.info, ReferenceOf(parameter))) / 3,
+            Block_5x1 => OfColour(ReferenceOf(parameter)) / 3,
             _ => 0,
         };
+
+        int OfColour(Block? colour) => boardState.weightfulData.Values.Count(wanted => IsNearCrushable(wanted.info, colour));
 
         int Within(Int2 at, int reach) => Wanted.Count(cell => Math.Abs(cell.X - at.X) <= reach && Math.Abs(cell.Y - at.Y) <= reach);
 
@@ -103,7 +105,8 @@ public abstract partial class AITesterBase
             or Block_IcecreamRefrigerator or Block_NearCrushMoveable or Block_NearCrushMulti or Block_OnlyCrushMoveable or Block_RedBrick
             or Block_SunFlower or Block_SunFlowerBox or Block_TeddyBearBox or Block_Toast or Block_Vase or Block_WeddingPhotoFrame
             or Floor_Grass or Overlay_Slime => true,
-        Block_ColorBox or Block_ColorPotion => crushing != null && block.Parameter == crushing.Parameter,
+        Block_ColorBox box => crushing is Block_Normal piece && piece.color == box.color,
+        Block_ColorPotion potions => crushing is Block_Normal piece && potions.HasPart(piece.color),
         Block_ArmorPinata => block.level < 5,
         _ => false,
     };

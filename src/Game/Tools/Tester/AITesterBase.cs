@@ -42,11 +42,14 @@ public abstract partial class AITesterBase : Component
         while (Level.state == GameState.Play && Level.move.count >= 0)
             for (var turn = Turn(); turn.MoveNext();) yield return turn.Current;
         yield return Wait.Until(static () => Level.state == GameState.Stop);
+        OnLevelStopped();
         AITesterMonitor.Instance.LevelEnd(Level);
         isPlay = false;
         yield return Wait.NextFrame;
         manager.Loop();
     }
+
+    protected virtual void OnLevelStopped() { }
 
     /// <summary>Ends a run in which nothing happens any more, also one that never comes to its end after the last move.</summary>
     IEnumerator<Wait> Tick()

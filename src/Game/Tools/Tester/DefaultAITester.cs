@@ -49,6 +49,8 @@ public sealed class MultiSwapAITester : DefaultAITester
 {
     protected override IEnumerator<Wait> Turn() => MoveOnce();
 
+    protected override void OnLevelStopped() => Log.Info($"{Level.state}");
+
     /// <summary>Such a move doesn't count as one for the watchdog.</summary>
     protected override void Make(SlotObject from, SlotObject? to)
     {

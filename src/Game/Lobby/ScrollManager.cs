@@ -95,6 +95,15 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         tabs.Select(idx, animate: isInited);
     }
 
+    /// <summary>Without the way there: the home page is in view from now on.</summary>
+    public void Return()
+    {
+        isDrag = isDialog = false;
+        GoTo(Home);
+        value = shown = targetPos;
+        Show();
+    }
+
     IEnumerator<Wait> Settle()
     {
         yield return Wait.Seconds(0.05f);

@@ -50,6 +50,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     public void Init()
     {
         if (!SceneControlManager.IsIn(E_SCENE.Lobby)) return;
+        IsComingHome = true;
         PlayerDataManager.isLockInteration = isGetStar;
         Preferences.SetInt("Prologe", 1);
         Preferences.FlushInBackground();

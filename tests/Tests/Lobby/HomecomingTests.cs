@@ -26,7 +26,7 @@ public sealed class HomecomingTests : LobbyVisit
             var chance = new Random(seed + visit);
             string what = $"seed {seed}, visit {visit}";
             int coins = Coins + Prepare(chance);
-            bool isBack = Maybe(chance);
+            bool isBack = Maybe(chance), isFirstShow = CorvaltonIngameManager.gameEndInfo.firstEnterEvent.Count > 0;
             Start(isBack);
             if (Maybe(chance)) HomeSteps.Offers = static () => throw new InvalidOperationException("a step fails");
             if (Maybe(chance))
@@ -44,6 +44,7 @@ public sealed class HomecomingTests : LobbyVisit
             if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOf(PresentGroup);
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
             Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
+            Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
             Assert.Empty(Dues.Of<GameEndInfo>());
             Restart(isNew: true);
         }

@@ -23,7 +23,7 @@ static class HomecomingScenes
         .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}", () => At(() => Show(Some(count)))) { After = 2.5f }),
         .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
         .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
-        new("home/support", () => At(static () => Show(Some(3), isCS: true))) { After = 2.5f },
+        new("home/support", () => At(ShowSupport)) { After = 2.5f },
         new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
         new("home/talent show", () => At(static () => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true))) { After = 2.5f },
         new("home/first level", () => Visit(1, 0)) { After = 2.5f },
@@ -64,6 +64,12 @@ static class HomecomingScenes
 
     static void Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
         UIManagerLobby.Instance.SetRewardPopup(null, null, null, rewards, EarnedBy.Test, isCS: isCS, isTalent: isTalent);
+
+    static void ShowSupport()
+    {
+        PlayerDataManager.noticesList = [new() { message = "We are sorry that the game was closed on Sunday. Please take this, and have fun with the next levels!" }];
+        Show(Some(3), isCS: true);
+    }
 
     /// <summary>Nothing of a whole month was claimed.</summary>
     static void ShowLastMonth()

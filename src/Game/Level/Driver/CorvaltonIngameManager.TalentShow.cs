@@ -28,6 +28,7 @@ public sealed partial class CorvaltonIngameManager
         else (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
         if (!info.is_first) return;
         gameEndInfo.firstEnterEvent.Add(GameEndInfo.EventType.TalentShow);
+        if (gameEndInfo.isBooked) Dues.Keep(gameEndInfo);
         AppEventManager.SendTalentShowMatch(entered.group_id);
     }
 }

@@ -30,7 +30,12 @@ public sealed class ComebackReport
         return true;
     }
 
-    void Tell() => NetworkRequest.RequestComebackRewardReceived(() => Dues.Settle(this), null, id, received_timestamp, reward_group_id);
+    void Tell() => NetworkRequest.RequestComebackRewardReceived(() =>
+    {
+        Dues.Settle(this);
+        // A login on the way may have brought the same one again.
+        if (PlayerDataManager.ComebackReward?.id == id) PlayerDataManager.ComebackReward = null;
+    }, null, id, received_timestamp, reward_group_id);
 
     static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }

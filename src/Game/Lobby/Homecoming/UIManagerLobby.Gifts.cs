@@ -10,12 +10,10 @@ namespace Velmorra.Lobby;
 /// <summary>What waits for the player besides the level's rewards. Everything is granted and saved before it is shown.</summary>
 public sealed partial class UIManagerLobby
 {
-    const int GiftSeconds = 1800;
-
-    /// <summary>The first level of a talent show brings half an hour of unlimited lives.</summary>
-    IEnumerator<Wait> OpenTalentShowStart()
+    IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
-        if (CorvaltonIngameManager.gameEndInfo.firstEnterEvent.Remove(GameEndInfo.EventType.TalentShow)) yield return Run(GetInfinitiHeart(EarnedBy.Talent));
+        var gift = EarnedRewards.PayFirstShow(won);
+        if (gift.Count > 0) yield return Run(ShowRewards(gift, EarnedBy.Talent, isTalent: true));
     }
 
     /// <summary>The game was opened from a reminder, or one was agreed to before the lobby was there.</summary>
@@ -23,7 +21,7 @@ public sealed partial class UIManagerLobby
     {
         if (!PlayerDataManager.isShowNotification) yield break;
         PlayerDataManager.isShowNotification = false;
-        yield return Run(GetInfinitiHeart(EarnedBy.Notification));
+        yield return Run(GetInfinitiHeart());
         yield return Run(ShowGifts());
     }
 
@@ -32,34 +30,36 @@ public sealed partial class UIManagerLobby
     {
         PopupManager.Instance.DeleteAllPopup();
         PlayerDataManager.isShowNotification = false;
-        Run(GetInfinitiHeart(EarnedBy.Notification));
+        Run(GetInfinitiHeart());
     }
 
-    IEnumerator<Wait> GetInfinitiHeart(EarnedBy earnedBy)
-    {
-        List<SpecReward> gift = [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = GiftSeconds }];
-        Grant(gift, earnedBy, "RewardByTalent", "0");
-        yield return Run(ShowRewards(gift, earnedBy, isTalent: earnedBy == EarnedBy.Talent));
-    }
+    IEnumerator<Wait> GetInfinitiHeart() => ShowRewards(EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification), EarnedBy.Notification);
 
-    /// <summary>Gifts from support. They are granted once the server has crossed them off.</summary>
+    /// <summary>Gifts from support. They are granted once the server has crossed them off, whenever its answer comes.</summary>
     IEnumerator<Wait> CheckCSItem()
     {
-        var notices = PlayerDataManager.noticesList.FindAll(notice => notice.is_read == 0);
-        if (notices.Count == 0 || string.IsNullOrEmpty(NetworkManager.token)) yield break;
+        // What was asked for before may be crossed off already, and only the answer was lost.
+        var notices = Dues.Of<RequestPacket_Notice>();
+        notices.AddRange(PlayerDataManager.noticesList.Where(notice => notice.is_read == 0 && !notices.Exists(old => old.id == notice.id)));
+        PlayerDataManager.noticesList = notices;
+        if (notices.Count == 0 || !NetworkRequest.CanAsk) yield break;
+        notices.ForEach(Dues.Keep);
+        PlayerDataManager.SaveUserData(uploadServer: false);
         var answer = new Landing(longest: 3);
-        bool isGranted = false;
+        List<SpecReward> gifts = [];
         NetworkRequest.RequestNoticeGetItem(() =>
         {
-            // The answer may come late, when the player is in a level: then nothing is shown.
-            Grant([.. notices.SelectMany(Contents)], EarnedBy.CS, "CS", "CS");
-            foreach (var notice in notices) notice.is_read = 1;
-            isGranted = true;
+            // A late answer finds the player in a level, or a second question answered: then nothing is shown.
+            var granted = Dues.Of<RequestPacket_Notice>().FindAll(notices.Contains);
+            foreach (var notice in granted)
+            {
+                notice.is_read = 1;
+                Dues.Settle(notice);
+            }
+            Grant(gifts = [.. granted.SelectMany(Contents)], EarnedBy.CS, "CS", "CS");
             answer.Land();
         }, answer.Land, notices.ConvertAll(notice => notice.id));
         yield return answer.Over;
-        if (!isGranted) yield break;
-        var gifts = notices.SelectMany(Contents).ToList();
         if (gifts.Count > 0) yield return Run(ShowRewards(gifts, EarnedBy.CS, isCS: true));
         PlayerDataManager.noticesList.RemoveAll(notice => notice.is_read == 1);
     }

@@ -22,14 +22,17 @@ public sealed partial class UIManagerLobby
         EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
         foreach (var older in Dues.Of<GameEndInfo>())
             if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
-        if (!isGetStar)
-        {
-            PlayerDataManager.isLockInteration = false;
-            yield return Run(InitNotification());
-            BeginLessons();
-            yield break;
-        }
-        IsComingHome = PlayerDataManager.isLockInteration = true;
+        PlayerDataManager.isLockInteration = isGetStar;
+        yield return Run(isGetStar ? ShowWon(won) : InitNotification());
+        // A month may have ended meanwhile.
+        yield return Run(EndMonth());
+        SetEventSystem(true);
+        PlayerDataManager.isLockInteration = IsComingHome = isGetStar = false;
+        BeginLessons();
+    }
+
+    IEnumerator<Wait> ShowWon(GameEndInfo won)
+    {
         SetEventSystem(false);
         if (!won.isLeague) HoldStar();
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
@@ -38,26 +41,22 @@ public sealed partial class UIManagerLobby
         yield return Run(GetEventKey(won));
         SetEventSystem(true);
         PlayerDataManager.isLockInteration = false;
-
-        yield return Run(ShowWhatIsDue());
-        SetEventSystem(true);
-        IsComingHome = isGetStar = false;
-        BeginLessons();
+        yield return Run(ShowWhatIsDue(won));
     }
 
     /// <summary>Not before the player's hands are free.</summary>
     void BeginLessons()
     {
         HomeNeeds.Story.PayWhatIsDue();
-        if (!PopupManager.Instance.IsOpendedPopup()) InitDialog();
+        if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
     }
 
     /// <summary>One popup after the other, each only if it has something to say.</summary>
-    IEnumerator<Wait> ShowWhatIsDue()
+    IEnumerator<Wait> ShowWhatIsDue(GameEndInfo won)
     {
         yield return Run(OpenSeasonStartPopup());
         yield return Show(HomeSteps.FirstCollection);
-        yield return Run(OpenTalentShowStart());
+        yield return Run(OpenTalentShowStart(won));
         yield return Run(ShowGifts());
     }
 
@@ -77,7 +76,15 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.FirstCookie);
     }
 
-    Wait Show(HomeSteps.Step step) => step() is { } shown ? Run(shown) : Wait.NextFrame;
+    Engine.Routine Show(HomeSteps.Step step)
+    {
+        return Run(Ask());
+
+        IEnumerator<Wait> Ask()
+        {
+            if (step() is { } shown) yield return Run(shown);
+        }
+    }
 
     /// <summary>Whoever the player was, somebody else plays now: what the last level earned isn't shown, nor paid.</summary>
     public static void InitResetData()
@@ -87,7 +94,7 @@ public sealed partial class UIManagerLobby
         {
             won.coinCount = 0;
             if (won.eventCoinCount.ContainsKey(EventType.BlockCollect)) won.eventCoinCount[EventType.BlockCollect] = 0;
-            Dues.Keep(won);
+            EarnedRewards.CrossOff(won);
         }
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> ShowOnceIdle(List<RankInfo> ranking)
     {
         yield return Wait.Until(() => !IsComingHome && !isBuilding && HasInput && SceneControlManager.IsIn(E_SCENE.Lobby) && !PopupManager.Instance.IsOpendedPopup());
-        if (HomeSteps.LeagueRanking(ranking) is not { } shown) yield break;
+        // Whoever asked twice has claimed it by now.
+        if (PlayerDataManager.RewardAbleLeagueEventData == null || HomeSteps.LeagueRanking(ranking) is not { } shown) yield break;
         yield return Run(shown);
         CheckAnyLeagueReward();
     }

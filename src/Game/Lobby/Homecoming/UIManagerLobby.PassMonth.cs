@@ -17,10 +17,10 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.PassStart);
     }
 
-    /// <summary>A new month has been found. After a won level it waits for the rewards.</summary>
+    /// <summary>A new month has been found. What greets the player comes first.</summary>
     internal void EndSeasonPass()
     {
-        if (!isGetStar && !IsComingHome) Run(EndMonth());
+        if (!IsComingHome) Run(EndMonth());
     }
 
     /// <summary>What wasn't claimed is paid at once, and then shown.</summary>
@@ -34,7 +34,7 @@ public sealed partial class UIManagerLobby
             PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.SeasonPass, reward.isPass == 1 ? "PurchaseByPass" : "RewardByPass", "99");
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);
-        EarnedRewards.PayLeftovers();
+        foreach (var won in Dues.Of<GameEndInfo>()) EarnedRewards.Pay(won, GameEndInfo.EventType.SeasonPass);
 
         yield return Show(HomeSteps.PassEnd);
         if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true));

@@ -53,8 +53,10 @@ public sealed class PopupSkipLevel : Popup
 
     IEnumerator<Wait> SetPopupLoading()
     {
-        PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading);
+        var loading = PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading);
         yield return Wait.Seconds(LoadingSeconds);
+        // Something urgent may have opened above, or have swept both away.
+        yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() is not { } top || top == loading);
         PopupManager.Instance.Close();
         PopupManager.Instance.Close();
         UIManagerLobby.Instance.ArriveAtSkippedLevel();

@@ -99,6 +99,8 @@ public sealed partial class UIManagerLobby
     void Teach(Rect target, string words)
     {
         isStartTutorial = true;
+        // In the dark nobody could turn the page.
+        mnScroll.Return();
         pnTutorial.Show(DarkOrder, target);
         pnTutorial.Point(target, new(0, 140), 180);
         pnTutorial.Say(words, -40);

@@ -12,6 +12,8 @@ public static class EarnedRewards
     /// <summary>All goals of the cookie event are claimed.</summary>
     const int AllClaimed = 7;
 
+    const int GiftSeconds = 1800;
+
     /// <summary>Without a show: what a closed program, or a closed month, has left behind.</summary>
     /// <param name="toShow">The level whose earnings the player is about to see.</param>
     public static void PayLeftovers(GameEndInfo? toShow = null)
@@ -20,6 +22,7 @@ public static class EarnedRewards
         {
             if (won == toShow || !won.isBooked) continue;
             PayCoins(won);
+            PayFirstShow(won);
             // The points of a collection wait for the lobby, which knows whether it still runs.
             foreach (var type in won.eventCoinCount.Keys.ToArray())
                 if (type != EventType.BlockCollect) Pay(won, type);
@@ -34,6 +37,22 @@ public static class EarnedRewards
         PlayerDataManager.GetSaveItem(ItemType.Coin, coins, EarnedBy.LevelClear, "RewardByClear", "RewardByClear");
         CrossOff(won);
         return coins;
+    }
+
+    /// <summary>The first level of a talent show brings a gift; nothing if this wasn't one.</summary>
+    public static List<SpecReward> PayFirstShow(GameEndInfo won)
+    {
+        if (!won.firstEnterEvent.Remove(EventType.TalentShow)) return [];
+        CrossOff(won);
+        return GiveUnlimitedLives(EarnedBy.Talent);
+    }
+
+    /// <summary>Half an hour of them.</summary>
+    public static List<SpecReward> GiveUnlimitedLives(EarnedBy earnedBy)
+    {
+        PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, GiftSeconds, earnedBy, "RewardByTalent", "0");
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        return [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = GiftSeconds }];
     }
 
     /// <summary>How many of an event's things the player really gets. While a month's end waits for its payout, keys wait too.</summary>
@@ -66,7 +85,8 @@ public static class EarnedRewards
         return count;
     }
 
-    static void CrossOff(GameEndInfo won)
+    /// <summary>What was paid, or taken away, leaves the list of dues.</summary>
+    public static void CrossOff(GameEndInfo won)
     {
         if (won.IsPaid) Dues.Settle(won);
         else Dues.Keep(won);

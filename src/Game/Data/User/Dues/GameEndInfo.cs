@@ -26,5 +26,5 @@ public sealed class GameEndInfo
     /// <summary>The level and its star are in the player's record.</summary>
     public bool isBooked;
 
-    public bool IsPaid => isBooked && coinCount == 0 && eventCoinCount.Values.All(count => count == 0);
+    public bool IsPaid => isBooked && coinCount == 0 && firstEnterEvent.Count == 0 && eventCoinCount.Values.All(count => count == 0);
 }

@@ -1,0 +1,43 @@
+using Velmorra.Data;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Tests.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Lobby;
+
+public sealed class LessonTests : LobbyVisit
+{
+    static readonly UserData newPlayer = new() { gid = 2, coin = 100, life = 5, star = 1, episode_id = 1 };
+
+    /// <summary>Whoever leafed through the pages meanwhile would sit in the dark.</summary>
+    [Fact]
+    public void WhatALessonPointsAtIsInView()
+    {
+        Enter(newPlayer);
+        var place = Lobby.GetRewardItemPos(ItemType.BoosterHammer)!;
+        float home = place.World.Translation.X;
+        Lobby.EndTutorial();
+        Lobby.mnScroll.OnClickTab(0);
+        Frames(60);
+        Lobby.SetTutorial_1();
+        Frames(1);
+        Assert.True(Lobby.isStartTutorial);
+        Assert.Equal(home, place.World.Translation.X);
+    }
+
+    /// <summary>The network may be lost while the levels rush by.</summary>
+    [Fact]
+    public void ASkipLeavesNothingOpenUnderAnotherPopup()
+    {
+        Enter(newPlayer);
+        Lobby.EndTutorial();
+        ((PopupSkipLevel)PopupManager.Instance.Open(E_Popup.PopupSkipLevel)).OnClickLevel();
+        var notice = PopupManager.Instance.Open(E_Popup.PopupNotice);
+        Frames(120);
+        Assert.Same(notice, PopupManager.Instance.GetCurrentPopup());
+        notice.OnPopupClose();
+        Frames(60);
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+}

@@ -30,8 +30,10 @@ public sealed partial class UIManagerLobby
         isEndingMonth = true;
         var rewards = PlayerDataManager.ResetFindMonthItemData();
         if (SeasonPassKeys.CoinsForSurplus() is > 0 and var coins) rewards.Add(new() { item_id = (int)ItemType.Coin, reward_count = coins });
+        PlayerNeeds.Reports.StartTransaction();
         foreach (var reward in rewards)
             PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.SeasonPass, reward.isPass == 1 ? "PurchaseByPass" : "RewardByPass", "99");
+        PlayerNeeds.Reports.EndTransaction();
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);
         foreach (var won in Dues.Of<GameEndInfo>()) EarnedRewards.Pay(won, GameEndInfo.EventType.SeasonPass);

@@ -7,8 +7,8 @@ public interface IPlayerScreens
     void ShowTickets() { }
 
     /// <summary>
-    /// Takes the pass off the lobby and opens the month's last popup. As that closes it pays out and then calls
-    /// <see cref="PlayerDataManager.CompleteSeasonPassPayout"/>, which begins the new month.
+    /// Pays what wasn't claimed, calls <see cref="PlayerDataManager.CompleteSeasonPassPayout"/>, which begins the new month,
+    /// and then shows both. A lobby that is still greeting the player does so later.
     /// </summary>
     void EndSeasonPass() { }
 

@@ -5,15 +5,17 @@ namespace Velmorra.Engine;
 /// <summary>Work that other threads hand to the main one: done at the head of a frame, in the order it arrived.</summary>
 public static class MainThread
 {
+    /// <summary>Each game has its own, so that what an ended one still awaits never goes on in the next.</summary>
     sealed class Context : SynchronizationContext
     {
-        public override void Post(SendOrPostCallback work, object? state) => MainThread.Post(() => work(state));
+        public ConcurrentQueue<Action> Posted { get; } = new();
+
+        public override void Post(SendOrPostCallback work, object? state) => Posted.Enqueue(() => work(state));
     }
 
-    static readonly ConcurrentQueue<Action> posted = new();
-    static readonly Context context = new();
+    static volatile Context context = new();
 
-    public static void Post(Action work) => posted.Enqueue(work);
+    public static void Post(Action work) => context.Posted.Enqueue(work);
 
     /// <summary>Within it, what awaits goes on in the main thread; afterwards the caller's own context is back.</summary>
     internal static Claim Enter()
@@ -30,6 +32,7 @@ public static class MainThread
 
     internal static void RunPosted()
     {
+        var posted = context.Posted;
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
         {
             try { work(); }
@@ -37,5 +40,5 @@ public static class MainThread
         }
     }
 
-    internal static void Reset() => posted.Clear();
+    internal static void Reset() => context = new();
 }

@@ -23,8 +23,12 @@ public sealed class JobRuleTests : LobbyVisit
     [InlineData(new[] { 4, 5 }, new[] { 3, 4, 5, 6, 7 })] // without the first one these are other numbers for the first two
     public void JobsAreOpenOnceTheOnesBeforeAreDone(int[] built, int[] open)
     {
-        Open(Player(1, built));
+        var player = Player(1, built);
+        // A server may send the record in any order.
+        player.user_episode_list.Reverse();
+        Open(player);
         Assert.Equal(open, OpenJobs());
+        Assert.Equal(built.Length, Jobs.listProbInfodData.Count(record => record.prop_id > 0));
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Story;
@@ -33,5 +34,17 @@ public sealed class ReplayTests : LobbyVisit
         Assert.Equal(1, Time.Scale);
         Assert.Equal([-1, 0, 1], PlayerDataManager.GetEpisodeListData().Select(record => record.prop_id));
         Assert.Equal(2, Room.currentEpisode);
+    }
+
+    [Fact]
+    public void ANewMonthWaitsForTheEndOfTheFeast()
+    {
+        Enter(Player(1, 1, 2, 3, 4, 5, 6));
+        Jobs.CompleteEpisodeStep_1();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClear);
+        PlayerDataManager.userData!.user_season_pass_reward_list.Add(new(1, 2020, SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month, 0, 0));
+        PlayerDataManager.MonthResetSeasonPass();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupItemReward);
+        Assert.Equal((true, false, 1f), (Lobby.HasInput, Lobby.isBuilding, Time.Scale));
     }
 }

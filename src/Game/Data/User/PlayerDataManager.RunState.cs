@@ -6,7 +6,7 @@ namespace Velmorra.Data;
 public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isClickMore, isLevelTutorial, isDialogSkip, isShowNotification;
-    public static int lobbyEnterCount, dialogAutoStep, episodeClearAutoStep;
+    public static int lobbyEnterCount, dialogAutoStep;
 
     /// <summary>Places in the rankings: the player's, and the team's among all teams.</summary>
     public static int myRankIdx, myGuildRank;
@@ -45,7 +45,7 @@ public static partial class PlayerDataManager
         heartHelpList = [];
         startedInLeague = null;
         isFirstLobby = isLockInteration = isClickMore = isLevelTutorial = isDialogSkip = isShowNotification = false;
-        lobbyEnterCount = dialogAutoStep = episodeClearAutoStep = 0;
+        lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
         isFastTimer = DefaultFastTimer;

@@ -27,7 +27,6 @@ public sealed partial class UIManagerLobby
     /// <summary>Each time the lobby opens.</summary>
     void InitDialog()
     {
-        PlayerDataManager.episodeClearAutoStep = Preferences.GetInt("EpisodeClearAnimAuto");
         PlayerDataManager.dialogAutoStep = Preferences.GetInt("DialogAuto");
         int records = PlayerDataManager.GetEpisodeListData().Count;
         bool hasSeenDialog = Preferences.GetBool(DialogKey);

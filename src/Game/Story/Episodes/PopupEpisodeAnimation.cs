@@ -27,6 +27,7 @@ public sealed class PopupEpisodeAnimation : Popup
     });
 
     readonly BaseRigManager room = new();
+    int lastAsked;
 
     public override void OnPopupOpen()
     {
@@ -36,9 +37,10 @@ public sealed class PopupEpisodeAnimation : Popup
 
     public async Task Init(int idx)
     {
+        int asked = ++lastAsked;
         var data = await EpisodeResourceLoader.LoadEpisodeAsync(idx);
-        // Closed again while it was loading.
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        // Closed again while it was loading, and maybe opened for another room.
+        if (asked != lastAsked || PopupManager.Instance.GetCurrentPopup() != this) return;
         room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
         room.ChangeProbSkin(RoomNames.Dirt);
         var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });

@@ -18,7 +18,7 @@ public sealed partial class EpisodeJobManager
     {
         int episode = PlayerDataManager.CurrentEpisode;
         listProbInfodData = data.FindAll(record => record.episode_id == episode);
-        if (listProbInfodData.Count == 0) ChageProbData(episode, StartRecord, 0);
+        if (!listProbInfodData.Exists(record => record.prop_id == StartRecord)) ChageProbData(episode, StartRecord, 0);
         UIManagerLobby.Instance.InitProbData();
     }
 
@@ -65,7 +65,8 @@ public sealed partial class EpisodeJobManager
     bool SetResetData()
     {
         if (IsCheckCompleteEpisode() || BuiltCount == 0 || listProbInfodData.Exists(record => record.prop_id == listCurrentEpisodeJob[0].prob_id)) return false;
-        for (int i = 1; i < listProbInfodData.Count; i++) listProbInfodData[i].prop_id = listCurrentEpisodeJob[i - 1].prob_id;
+        var built = listProbInfodData.FindAll(record => record.prop_id != StartRecord);
+        for (int i = 0; i < built.Count; i++) built[i].prop_id = listCurrentEpisodeJob[i].prob_id;
         return true;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class EpisodeRigManager
     }
 
     /// <summary>The player picks a look before it is paid.</summary>
-    public bool HasLooks(SpecEpisodeJobData job) => job.prob_variation != 0 && CheckVariation(job.prob_id);
+    public bool HasLooks(SpecEpisodeJobData job) => job is { job_type: EpisodeJobType.Room, prob_variation: not 0 } && CheckVariation(job.prob_id);
 
     /// <summary>What stood there in another look makes room first.</summary>
     public void Build(int prop, int variation, int preProb_id = 0)

@@ -39,7 +39,7 @@ public sealed partial class UIManagerLobby
         foreach (var won in Dues.Of<GameEndInfo>()) EarnedRewards.Pay(won, GameEndInfo.EventType.SeasonPass);
 
         // A popup in the middle of a build or a room's feast would cut it off.
-        yield return Wait.Until(() => !isBuilding && HasInput);
+        yield return Wait.Until(() => !isBuilding);
         yield return Show(HomeSteps.PassEnd);
         if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true));
         isEndingMonth = false;

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-/// <summary>Somebody renovates the whole house, taking the jobs and looks as they come, while the program ends at any moment.</summary>
+/// <summary>Somebody renovates the whole house, taking the jobs and looks as they come, while the back key is pressed and the program ends at any moment.</summary>
 public sealed class RenovationTests : LobbyVisit
 {
     const int Stars = 138, MostFrames = 60_000, Kills = 12;
@@ -30,6 +30,7 @@ public sealed class RenovationTests : LobbyVisit
         for (int frame = 0; frame < MostFrames && !IsDone; frame++)
         {
             if (frame % 10 == 0) Play();
+            if (random.Next(60) == 0 && PopupManager.Instance.GetCurrentPopup() is { canBackButtonClose: true } popup) popup.OnClickBackKey();
             Sprites.WaitUntilReady();
             Frames(1);
             if (kills < Kills && random.Next(1200) == 0)

@@ -31,7 +31,11 @@ public sealed partial class PopupJobList : IUpdate
         if (due is not { } box) return;
         float from = (current - 1f) / max;
         bar.Fill(from);
-        Tweens.Value(from, current / (float)max, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay).Unscaled().OnDone(() => PayBox(box));
+        new Sequence()
+            .Append(Tweens.Value(from, current / (float)max, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay))
+            // Until the paid job is ticked off.
+            .Wait(box.built == DueBox.Episode ? 0 : MoveDelay + MoveSeconds)
+            .Unscaled().OnDone(() => PayBox(box));
     }
 
     void AddMarker(int built, int rewardGroup, float place, bool isReached)

@@ -1,4 +1,5 @@
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Story;
@@ -18,6 +19,12 @@ public sealed partial class PopupJobList
     }
 
     public void EndTutorial() => pnTutorial.Hide();
+
+    /// <summary>The key is heard while a lesson or a payment has the list.</summary>
+    public override void OnClickBackKey()
+    {
+        if (!pnTutorial.Active && UIManagerLobby.Instance.HasInput) OnPopupClose();
+    }
 
     public override void OnPopupClose()
     {

@@ -39,10 +39,10 @@ public sealed partial class PopupJobList : Popup
 
     void FillJobs(List<SpecEpisodeJobData> data)
     {
-        foreach (var gone in listItemJob.FindAll(row => !data.Exists(job => job.prob_id == row.specEpisodeData.prob_id)))
+        foreach (var gone in listItemJob.FindAll(row => row.isSelect || !IsOpen(row)))
         {
             listItemJob.Remove(gone);
-            if (gone.isSelect) gone.HideCanvasAlpha();
+            if (gone.isSelect && !IsOpen(gone)) gone.HideCanvasAlpha();
             else gone.Destroy();
         }
         foreach (var job in data)
@@ -53,12 +53,14 @@ public sealed partial class PopupJobList : Popup
             pages[0].Content.Children.Add(row);
             row.ShowCanvasAlpha();
         }
+
+        // Also a paid one may be: a new login can end the choice of its look.
+        bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 
     void FillLooks(int episode)
     {
         Clear(listEditorItemJob);
-        txtNotProb.Active = EpisodeJobManager.Instance.BuiltCount == 0;
         foreach (var record in EpisodeJobManager.Instance.listProbInfodData)
         {
             if (!RoomNames.IsVisible(record.prop_id) || SpecDataManager.Instance.GetEpisodeJobSpec(episode, record.prop_id) is not { } job) continue;
@@ -67,6 +69,7 @@ public sealed partial class PopupJobList : Popup
             listEditorItemJob.Add(row);
             pages[1].Content.Children.Add(row);
         }
+        txtNotProb.Active = listEditorItemJob.Count == 0;
     }
 
     static void Clear(List<ItemJob> rows)

@@ -19,6 +19,8 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null!;
+        // A fast build may have been cut off.
+        Time.Scale = 1;
     }
 
     /// <summary>With all that stands in the records.</summary>

@@ -17,6 +17,9 @@ public sealed partial class PopupJobList : IUpdate
     readonly RewardBubble rewardBubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
     int shownIn;
 
+    /// <summary>How far the player has seen the bar. It grows from there; a new room's is there at once.</summary>
+    float filled = 1;
+
     /// <param name="current">How many props are built.</param>
     /// <param name="max">Of how many.</param>
     /// <param name="jobList">Boxes stand at the places of their jobs.</param>
@@ -28,14 +31,14 @@ public sealed partial class PopupJobList : IUpdate
             if (jobList[i - 1].reward_group_id != 0 && (i > current || i == due?.built)) AddMarker(i, jobList[i - 1].reward_group_id, i / (float)max, i <= current);
         AddMarker(max, SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.CurrentEpisode)?.reward_group_id ?? 0, 1.06f, isReached: current >= max);
         bar.Show(current, max);
-        if (due is not { } box) return;
-        float from = (current - 1f) / max;
+        float to = current / (float)max, from = due == null ? Math.Min(filled, to) : (current - 1f) / max;
+        filled = to;
         bar.Fill(from);
-        new Sequence()
-            .Append(Tweens.Value(from, current / (float)max, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay))
-            // Until the paid job is ticked off.
-            .Wait(box.built == DueBox.Episode ? 0 : MoveDelay + MoveSeconds)
-            .Unscaled().OnDone(() => PayBox(box));
+        Tweens.KillAll(bar);
+        var growth = new Sequence().Append(Tweens.Value(from, to, MoveSeconds, bar.Fill).With(Ease.InOutSine).After(MoveDelay).On(bar));
+        // Until the paid job is ticked off.
+        if (due is { } box) growth.Wait(box.built == DueBox.Episode ? 0 : MoveDelay + MoveSeconds).OnDone(() => PayBox(box));
+        growth.Unscaled();
     }
 
     void AddMarker(int built, int rewardGroup, float place, bool isReached)

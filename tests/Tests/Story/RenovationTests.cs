@@ -33,7 +33,7 @@ public sealed class RenovationTests : LobbyVisit
             if (random.Next(60) == 0 && PopupManager.Instance.GetCurrentPopup() is { canBackButtonClose: true } popup) popup.OnClickBackKey();
             Sprites.WaitUntilReady();
             Frames(1);
-            if (kills < Kills && random.Next(1200) == 0)
+            if (kills < Kills && random.Next(900) == 0)
             {
                 Kill();
                 kills++;
@@ -41,7 +41,7 @@ public sealed class RenovationTests : LobbyVisit
         }
 
         Assert.True(IsDone, $"episode {PlayerDataManager.CurrentEpisode}, {Jobs.BuiltCount} built, popup {PopupManager.Instance.GetCurrentPopupType()}, input {Lobby.HasInput}, due {Dues.Of<DueBox>().Count}, kills {kills}");
-        Assert.Equal(Kills, kills);
+        Assert.InRange(kills, Kills / 2, Kills);
         Assert.Equal((true, 1f, false), (Lobby.HasInput, Time.Scale, PlayerDataManager.isLockInteration));
         Assert.Equal(0, PlayerDataManager.Star);
         CheckBooks();

@@ -7,14 +7,14 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>A value of a file written by hand. What is wrong with it is told with the file and the place.</summary>
-readonly struct JsonPlace(string file, string path, JsonNode? node)
+readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, string name = "")
 {
     static readonly SearchValues<char> hexDigits = SearchValues.Create("0123456789abcdefABCDEF");
     static readonly JsonDocumentOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
 
     public static JsonPlace Parse(string file, string text)
     {
-        try { return new(file, "", JsonNode.Parse(text, null, options)); }
+        try { return new(file, JsonNode.Parse(text, null, options)); }
         catch (JsonException error) { throw new InvalidDataException($"{file}: {error.Message}", error); }
     }
 
@@ -23,9 +23,21 @@ readonly struct JsonPlace(string file, string path, JsonNode? node)
     public bool IsObject => node is JsonObject;
     public bool IsList => node is JsonArray;
 
-    public InvalidDataException Error(string what) => new($"{file}, {(path == "" ? "top" : path)}: {what}");
+    public InvalidDataException Error(string what) => new($"{file}, {(Path is "" ? "top" : Path)}: {what}");
 
-    public JsonPlace this[string name] => new(file, path == "" ? name : $"{path}/{name}", (node as JsonObject)?[name]);
+    /// <summary>Put together only when it is told. What is missing has no node, but the name by which it was looked for.</summary>
+    string Path => node != null ? PathOf(node) : Below(parent, name);
+
+    static string PathOf(JsonNode node) => node.Parent switch
+    {
+        JsonArray list => $"{PathOf(list)}[{node.GetElementIndex()}]",
+        JsonObject members => Below(members, node.GetPropertyName()),
+        _ => "",
+    };
+
+    static string Below(JsonNode? members, string name) => members == null || PathOf(members) is "" ? name : $"{PathOf(members)}/{name}";
+
+    public JsonPlace this[string member] => new(file, (node as JsonObject)?[member], node, member);
 
     public string Text => IsText ? node!.GetValue<string>() : throw Error("here should be a text");
 
@@ -53,8 +65,8 @@ readonly struct JsonPlace(string file, string path, JsonNode? node)
         get
         {
             if (node is not JsonArray array) throw Error("here should be a list");
-            var (from, at) = (file, path);
-            return [.. array.Select((item, index) => new JsonPlace(from, $"{at}[{index}]", item))];
+            string from = file;
+            return [.. array.Select(item => new JsonPlace(from, item, array))];
         }
     }
 

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Framework;
 using Velmorra.Level;
 
@@ -8,7 +9,14 @@ public sealed class ShopStart : ILevelShop
 {
     readonly ILevelShop notices = LevelNeeds.Shop;
 
-    public static void Fill() => LevelNeeds.Shop = new ShopStart();
+    /// <summary>Where everything is bought for money.</summary>
+    public static IStore Store { get; set; } = new TestStore();
+
+    public static void Fill()
+    {
+        LevelNeeds.Shop = new ShopStart();
+        SpecNeeds.Store = Store = new TestStore();
+    }
 
     public void OfferCoins(int missing) => notices.OfferCoins(missing);
 

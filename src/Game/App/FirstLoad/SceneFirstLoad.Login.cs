@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Net;
+using Velmorra.Shop;
 
 namespace Velmorra.App;
 
@@ -29,6 +30,7 @@ public sealed partial class SceneFirstLoad
         LoginStep.Merge(reply);
         if (reply != null) TakeOver(reply);
         else NetNeeds.Witness.LocalLoginSuccess();
+        Purchase.GrantLeftovers();
         ReachedLevel.TakeOver();
         PlayerDataManager.CheckDynamicBalanceRevisit();
 

@@ -36,6 +36,7 @@ public static partial class PlayerDataManager
     public static void Reset()
     {
         userData = null;
+        Dues.Reset();
         ResetSaving();
         ResetSync();
         ResetIdentity();

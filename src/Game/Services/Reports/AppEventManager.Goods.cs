@@ -45,6 +45,10 @@ public static partial class AppEventManager
         [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
         [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
+    /// <summary>Tells also whether the player had the whole shop in view, not only its first offers.</summary>
+    public static void SendAppEventPurchase(string? product, float dollars, string place) => Send("PURCHASE",
+        [("product", product), ("at", place), ("more", PlayerDataManager.isClickMore ? 1 : 0)], [("amount", dollars)]);
+
     static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
 
     /// <summary>A digit for each unlimited kind: "1000" while only lives are.</summary>

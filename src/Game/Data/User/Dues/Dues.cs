@@ -14,8 +14,6 @@ public static class Dues
 
     static List<Due>? entries;
 
-    static Dues() => GameLoop.OnReset(Reset);
-
     /// <summary>Something here isn't on the disk yet.</summary>
     internal static bool IsChanged { get; private set; }
 
@@ -73,7 +71,7 @@ public static class Dues
         return due.Thing as T;
     }
 
-    static void Reset()
+    internal static void Reset()
     {
         entries = null;
         IsChanged = false;

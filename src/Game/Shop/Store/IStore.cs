@@ -1,0 +1,29 @@
+using Velmorra.Data;
+
+namespace Velmorra.Shop;
+
+public enum StoreState { Loading, Loaded, Failed }
+
+/// <summary>What a product costs in the player's country.</summary>
+public readonly record struct StorePrice(decimal Amount, string Currency, bool IsForSale);
+
+/// <summary>A store that sells products for money. It hands out the goods itself; whoever asked it to sell only shows them.</summary>
+public interface IStore : ISpecStore
+{
+    /// <summary>Of the list of products.</summary>
+    StoreState State { get; }
+    event Action? StateChanged;
+
+    /// <summary>Another try at the list.</summary>
+    void Load();
+
+    /// <summary>Null for what isn't on the list.</summary>
+    StorePrice? FindPrice(InAppID product);
+
+    /// <summary>Ends in exactly one of the two calls. At the first the goods are in the player's record.</summary>
+    /// <param name="place">Where in the game it was sold.</param>
+    void Buy(InAppID product, string place, Action succeeded, Action failed);
+
+    /// <summary>Something was bought, and the buyer knows it.</summary>
+    event Action<(InAppID Product, string Place)>? Purchased;
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Shop;
+
+/// <summary>Stands in for a real store: it asks like one, but charges nothing. Its prices are those of the tables.</summary>
+public sealed class TestStore : IStore
+{
+    /// <summary>By product, from <see cref="InAppID.CoinPackage1"/> on.</summary>
+    static readonly string[] keys =
+    [
+        "coin_package_1", "coin_package_2", "coin_package_3", "coin_package_4", "coin_package_5",
+        "coin_1", "coin_2", "coin_3", "coin_4", "coin_5", "coin_6", "vip_pass", "coin_package_0", "warm_welcome",
+        "dont_give_up_1", "dont_give_up_2", "hard_level", "weekend", "coin_package_6", "hard_level_vip", "episode_clear",
+    ];
+
+    const string Owner = "velmorra.";
+
+    public event Action<(InAppID Product, string Place)>? Purchased;
+
+    /// <summary>Nothing ever changes here.</summary>
+    public event Action? StateChanged { add { } remove { } }
+
+    public StoreState State => StoreState.Loaded;
+
+    public void Load() { }
+
+    public InAppID FindProduct(string? productKey) =>
+        productKey?.StartsWith(Owner, StringComparison.Ordinal) == true ? (InAppID)(Array.IndexOf(keys, productKey[Owner.Length..]) + 1) : InAppID.None;
+
+    public string? FindKey(InAppID product) => keys.ElementAtOrDefault((int)product - 1) is { } key ? Owner + key : null;
+
+    public StorePrice? FindPrice(InAppID product) =>
+        SpecDataManager.Instance.GetShopData(product) is { } row ? new((decimal)row.price, "USD", IsForSale: true) : null;
+
+    public void Buy(InAppID product, string place, Action succeeded, Action failed) => Sell(product, place, succeeded, failed).Forget();
+
+    async Task Sell(InAppID product, string place, Action succeeded, Action failed)
+    {
+        if (SystemDialog.IsUp || SpecDataManager.Instance.GetShopData(product) is not { } row || !await Ask(row))
+        {
+            failed.Raise(this);
+            return;
+        }
+        Purchase.Complete(row, place);
+        succeeded.Raise(this);
+        Purchased.Raise(this, (product, place));
+    }
+
+    async Task<bool> Ask(SpecShop row)
+    {
+        string price = string.Create(CultureInfo.CurrentCulture, $"{row.price:0.00} USD");
+        int answer = await SystemDialog.Ask(Texts.Get(row.item_name ?? ""), $"{price}\n\n{Texts.Get("Store_Desc")}", Texts.Get("Store_Get"), Texts.Get("Store_Cancel"));
+        return answer == 0;
+    }
+}

@@ -36,7 +36,7 @@ public static class LobbyScene
         var top = TopBar(lobby);
         LobbyPage[] pages =
         [
-            new("Shop") { View = { Waiting("Page_Shop", "Lobby_Shop") } },
+            new("Shop") { View = { HomeNeeds.BuildShop() } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
             new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), play } },
             new("Team") { View = { WaitingPage.Team(GoHome) } },

@@ -1,14 +1,13 @@
 using Velmorra.Data;
 using Velmorra.Framework;
 using Velmorra.Level;
+using Velmorra.Lobby;
 
 namespace Velmorra.Shop;
 
 /// <summary>What the shop offers to the rooms below it.</summary>
 public sealed class ShopStart : ILevelShop
 {
-    readonly ILevelShop notices = LevelNeeds.Shop;
-
     /// <summary>Where everything is bought for money.</summary>
     public static IStore Store { get; set; } = new TestStore();
 
@@ -16,9 +15,10 @@ public sealed class ShopStart : ILevelShop
     {
         LevelNeeds.Shop = new ShopStart();
         SpecNeeds.Store = Store = new TestStore();
+        HomeNeeds.BuildShop = static () => new MNShop();
     }
 
-    public void OfferCoins(int missing) => notices.OfferCoins(missing);
+    public void OfferCoins(int missing) => ((PopupShop)PopupManager.Instance.Open(E_Popup.PopupShop)).Init(isFold: true, missing);
 
     public void OfferLives() => ((PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives)).Init();
 }

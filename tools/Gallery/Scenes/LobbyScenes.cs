@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Shop;
 using Velmorra.Story;
 using static Module_3Match.MaptoolManager;
 
@@ -55,6 +56,7 @@ static class LobbyScenes
         Assets.Add(PopupTemplates.List());
         LobbyNeeds.Fill();
         StoryStart.Fill();
+        ShopStart.Fill();
     }
 
     static SceneObject HalfBuilt()

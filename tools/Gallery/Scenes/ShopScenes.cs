@@ -1,39 +1,42 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.Level;
+using Velmorra.Lobby;
 using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Where coins go.</summary>
+/// <summary>Where coins come from, and where they go.</summary>
 static class ShopScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Lives(lives)) { After = 2 }),
-        new("shop/store", Store) { After = 1 },
+        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(LevelNeeds.Shop.OfferLives, lives)) { After = 2 }),
+        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}", () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
+        .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),
+        new("shop/all", () => Home(static () => Open(E_Popup.PopupShop, static (PopupShop shop) => shop.OnClickMore()))) { After = 3 },
+        new("shop/store", () => Home(static () => ShopStart.Store.Buy(InAppID.CoinPackage2, "", static () => { }, static () => { }))) { After = 2 },
+        .. new[] { 206, 201, 205 }.Select(static group => new GalleryScene($"shop/bought {group}", () => Home(() => ShowBought(group))) { After = 2 }),
+        new("shop/failed", () => Home(static () => PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail))) { After = 2 },
     ];
 
-    /// <summary>The store asks.</summary>
-    static SceneObject Store()
-    {
-        var root = LobbyScenes.Home(new UserData { gid = 12, coin = 1250, star = 3, life = 5 });
-        ShopStart.Fill();
-        ShopStart.Store.Buy(InAppID.CoinPackage2, "", static () => { }, static () => { });
-        return root;
-    }
+    static void ShowBought(int rewardGroup) =>
+        Open(E_Popup.PopupShopPurchaseOK, (PopupShopPurchaseOK popup) => popup.Init(SpecDataManager.Instance.GetRewardDataList(rewardGroup), isLobbyTab: false));
 
-    static SceneObject Lives(int lives)
+    static void Open<T>(E_Popup type, Action<T> fill) where T : Popup => fill((T)PopupManager.Instance.Open(type));
+
+    static SceneObject Home(Action open, int lives = 5, int tier = 0)
     {
+        PlayerDataManager.user_pu_tier = tier;
         var root = LobbyScenes.Home(new UserData { gid = 12, coin = 1250, star = 3, life = lives });
-        ShopStart.Fill();
         root.Components.Add(new Acting(_ => Open()));
         return root;
 
-        static IEnumerator<Wait> Open()
+        IEnumerator<Wait> Open()
         {
             yield return Wait.Seconds(1);
-            LevelNeeds.Shop.OfferLives();
+            open();
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Velmorra.Level;
 public interface ILevelShop
 {
     /// <summary>The player lacks so many coins.</summary>
-    void OfferCoins(int missing);
+    void OfferCoins(int missing) { }
     void OfferLives() { }
 
     /// <summary>One last offer to a player who gives up. It tells whether it was taken; false if there is none.</summary>

@@ -63,7 +63,18 @@ public sealed partial class UIManagerLobby
         return popup;
     }
 
-    /// <summary>A list that was granted elsewhere flies home from the middle: the coins first, then the others.</summary>
+    /// <summary>What was bought on the shop's page flies to its places once the home page is in view.</summary>
+    public void PurchaseLobbyItemGEt(List<SpecReward> boxData) => Run(PurchaseLobbyItem(boxData));
+
+    IEnumerator<Wait> PurchaseLobbyItem(List<SpecReward> boxData)
+    {
+        SetEventSystem(false);
+        mnScroll.OnClickTab(ScrollManager.Home);
+        yield return Wait.Seconds(0.6f);
+        yield return Run(FlyHome(boxData));
+    }
+
+    /// <summary>A list that was granted elsewhere flies home from the middle: the coins, which the counter holds back already, then the others.</summary>
     public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
 
     IEnumerator<Wait> FlyHome(List<SpecReward> rewards)
@@ -72,6 +83,7 @@ public sealed partial class UIManagerLobby
         if (rewards.Find(reward => (ItemType)reward.item_id == ItemType.Coin) is { } coins)
         {
             var landing = new Landing();
+            HoldCoins(-coins.reward_count);
             RewardFlights.SendCoins(coins.reward_count, default, coinCurrency, landing.Land);
             yield return landing.Over;
         }

@@ -41,7 +41,20 @@ public static class HomeNeeds
 
     static readonly Nobody nobody = new();
 
-    static HomeNeeds() => GameLoop.OnReset(static () => Story = nobody);
+    static HomeNeeds()
+    {
+        GameLoop.OnReset(Reset);
+        Reset();
+    }
 
-    public static ILobbyStory Story { get; set; } = nobody;
+    public static ILobbyStory Story { get; set; } = null!;
+
+    /// <summary>The page on which everything is sold.</summary>
+    public static Func<SceneObject> BuildShop { get; set; } = null!;
+
+    static void Reset()
+    {
+        Story = nobody;
+        BuildShop = static () => new Rect();
+    }
 }

@@ -54,8 +54,19 @@ public sealed class PopupMoreLives : Popup, IUpdate
     {
         int price = Price, missing = price - PlayerDataManager.Coin;
         if (IsFull) SimpleAlert.ShowAlert(Object, Texts.Get("Message_Full_Lives"), 0);
-        else if (missing > 0) LevelNeeds.Shop.OfferCoins(missing);
+        else if (missing > 0) OfferCoins(missing);
         else Refill(price);
+    }
+
+    /// <summary>At home on the shop's own page, else on the spot.</summary>
+    static void OfferCoins(int missing)
+    {
+        if (UIManagerLobby.IsLive)
+        {
+            PopupManager.Instance.DeleteAllPopup();
+            UIManagerLobby.Instance.OnClickShop();
+        }
+        else LevelNeeds.Shop.OfferCoins(missing);
     }
 
     void Refill(int price)

@@ -1,0 +1,114 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>A product on the shelf: what it holds, what it costs, and the button that buys it.</summary>
+sealed class ItemShopSlot : Rect
+{
+    const float Upper = 132, Lower = 78, Left = 168, ButtonWidth = 186, Beyond = 900;
+    const int MostGoods = 8;
+
+    static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
+
+    readonly bool isLobbyTab;
+    readonly Image picture = new() { Size = new(140, 118) };
+    readonly Label txtName = new(name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, ButtonWidth + 28, 20) };
+    readonly Label txtCoin = new(amount) { X = Left + 54, Pivot = new(0, 0.5f), Anchors = Anchors.TopLeft, Y = -90, Width = 180, Height = 52 };
+    readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(68))];
+    readonly Rect goods = new(0, 68) { Anchors = Anchors.BottomEdge, Y = Lower / 2 + 6, Components = { new HorizontalLayout { Along = 0.5f } } };
+    readonly Panel pnTag = new(Look.RedBadge, 130, 42) { Anchors = Anchors.TopLeft, X = 66, Y = -12, CatchesTouches = false };
+    readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill };
+    readonly StorePriceText txtPrice = new();
+    readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
+    SpecShop specShopData = null!;
+
+    public ItemShopSlot(bool isLobbyTab)
+    {
+        this.isLobbyTab = isLobbyTab;
+        pnTag.Children.Add(txtTag);
+        foreach (var item in rewardItems) goods.Children.Add(item);
+        board.Children.Add(new Rect(0, Upper)
+        {
+            Anchors = Anchors.TopEdge, Y = -Upper / 2,
+            Children =
+            {
+                picture, txtName, txtCoin,
+                new Image("Icon_Coin", 46, 46) { Anchors = Anchors.TopLeft, X = Left + 24, Y = -90 },
+                new Button(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18, Clicked = OnClickItem, Components = { txtPrice } },
+            },
+        });
+        board.Children.Add(goods);
+        board.Children.Add(pnTag);
+        picture.Anchors = Anchors.Left;
+        picture.X = 86;
+        Children.Add(board);
+    }
+
+    public void SetData(SpecShop product)
+    {
+        specShopData = product;
+        picture.Show($"Shop_{product.InAppID}");
+        txtName.Term = product.item_name ?? "";
+        txtPrice.SetSpecData(product);
+        ShowTag();
+        int filled = 0;
+        foreach (var reward in SpecDataManager.Instance.GetRewardDataList(product.reward_group_id))
+        {
+            if ((ItemType)reward.item_id == ItemType.Coin) GameUtils.GetThousandCommaText(txtCoin, reward.reward_count);
+            else if (filled < MostGoods) rewardItems[filled++].SetRewardData(reward);
+        }
+        for (int i = 0; i < MostGoods; i++) rewardItems[i].Active = i < filled;
+        goods.Active = filled > 0;
+        Height = filled > 0 ? Upper + Lower : Upper;
+    }
+
+    /// <summary>Comes in from the right.</summary>
+    public void SlideIn(float delay)
+    {
+        Tweens.KillAll(board);
+        board.X = Beyond;
+        board.MoveTo(default, 0.7f).With(Ease.OutBack).After(delay).Unscaled();
+    }
+
+    void ShowTag()
+    {
+        bool isPopular = specShopData.id == SpecDataManager.Instance.GetPopularBadgeTarget(PlayerDataManager.puTier);
+        pnTag.Active = isPopular || specShopData.sale > 0;
+        if (isPopular) txtTag.Term = "Shop_Popular";
+        else txtTag.Text = specShopData.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
+    }
+
+    void OnClickItem()
+    {
+        if (IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified || ShopStart.Store.State != StoreState.Loaded)
+        {
+            SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
+            return;
+        }
+        Loading.Instance.ShowLoading("");
+        if (isLobbyTab) PlayerDataManager.isClickMore = true;
+        ShopStart.Store.Buy(specShopData.InAppID, isLobbyTab ? "lobby_shop" : "PopupShop", OnBought, OnFailed);
+    }
+
+    /// <summary>The goods are the player's already.</summary>
+    void OnBought()
+    {
+        Loading.Instance.HideLoading();
+        if (!isLobbyTab) PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
+        var bought = SpecDataManager.Instance.GetRewardDataList(specShopData.reward_group_id);
+        ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK)).Init(bought, isLobbyTab);
+    }
+
+    static void OnFailed()
+    {
+        Loading.Instance.HideLoading();
+        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>One thing that a product holds, and how much of it.</summary>
+public sealed class ShopRewardItem : Rect
+{
+    readonly Image imageRewardItem;
+    readonly Label txtRewardValue;
+
+    public ShopRewardItem(float side) : base(side, side)
+    {
+        Children.Add(imageRewardItem = new() { Size = new(side * 0.78f), KeepsAspect = true, Y = side * 0.06f });
+        Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.12f, Y = -side * 0.32f });
+    }
+
+    /// <summary>Unlimited time is told in whole hours, below one in minutes.</summary>
+    public void SetRewardData(SpecReward reward)
+    {
+        var type = (ItemType)reward.item_id;
+        imageRewardItem.Show(MNRes.GetRewardSprite(type));
+        txtRewardValue.Text = type switch
+        {
+            >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec => reward.reward_count >= 3600 ? $"{reward.reward_count / 3600}h" : $"{reward.reward_count / 60}m",
+            ItemType.Coin => reward.reward_count.ToString("N0", CultureInfo.CurrentCulture),
+            _ => $"x{reward.reward_count}",
+        };
+    }
+}

@@ -1,0 +1,47 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The products one below the other, as far as the player may see them.</summary>
+sealed class ShopShelf : ScrollView
+{
+    const float SlideStep = 0.05f;
+
+    readonly bool isLobbyTab;
+    readonly List<ItemShopSlot> itemList = [];
+    readonly Rect? last;
+
+    /// <param name="last">What stands below the products.</param>
+    public ShopShelf(bool isLobbyTab, Rect? last = null) : base(0, 0)
+    {
+        this.isLobbyTab = isLobbyTab;
+        this.last = last;
+        Anchors = Anchors.Fill;
+        Content.Components.Add(new VerticalLayout { Spacing = 14, Padding = new(0, 12), Stretches = true, FitsHeight = true });
+        if (last != null) Content.Children.Add(last);
+    }
+
+    public void Show(bool isFold)
+    {
+        var products = ShopChoice.Of(isFold, PlayerDataManager.puTier);
+        while (itemList.Count < products.Count)
+        {
+            itemList.Add(new(isLobbyTab));
+            Content.Children.Add(itemList[^1]);
+        }
+        for (int i = 0; i < itemList.Count; i++)
+        {
+            itemList[i].Active = i < products.Count;
+            if (i < products.Count) itemList[i].SetData(products[i]);
+        }
+        if (last != null) last.SiblingIndex = Content.Children.Count - 1;
+    }
+
+    public void SlideIn()
+    {
+        for (int i = 0; i < itemList.Count; i++)
+            if (itemList[i].Active) itemList[i].SlideIn(i * SlideStep);
+    }
+}

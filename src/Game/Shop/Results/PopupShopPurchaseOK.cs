@@ -1,0 +1,88 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>Shows what was bought. From the lobby it then flies to its places.</summary>
+public sealed class PopupShopPurchaseOK : Popup
+{
+    public static readonly Template Template = new(nameof(PopupShopPurchaseOK), Build);
+
+    const int MostInRow = 5;
+    const float Large = 190, Small = 104;
+
+    readonly GridLayout grid = new(Small, Small);
+    readonly Rect goods = new() { Y = -16 };
+    List<SpecReward> boxData = [];
+    bool isLobbyTab;
+    int heldCoins;
+
+    /// <param name="boxData">In the player's record already.</param>
+    public void Init(List<SpecReward> boxData, bool isLobbyTab)
+    {
+        (this.boxData, this.isLobbyTab) = (boxData, isLobbyTab);
+        heldCoins = boxData.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
+        PopupNeeds.Lobby.HoldCoins(heldCoins);
+        foreach (var old in goods.Children.ToArray()) old.Destroy();
+        int rows = (boxData.Count + MostInRow - 1) / MostInRow, columns = (boxData.Count + rows - 1) / Math.Max(1, rows);
+        float cell = boxData.Count == 1 ? Large : Small;
+        grid.Cell = new(cell);
+        goods.Size = new(columns * cell, rows * cell);
+        foreach (var reward in boxData)
+        {
+            var item = new ShopRewardItem(cell);
+            item.SetRewardData(reward);
+            goods.Children.Add(item);
+        }
+    }
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!UIManagerLobby.IsLive)
+        {
+            base.OnPopupClose();
+            return;
+        }
+        heldCoins = 0;
+        PlayCloseSound();
+        PopupManager.Instance.DeleteAllPopup();
+        if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(boxData);
+        else UIManagerLobby.Instance.CreateRewardItem(boxData);
+    }
+
+    /// <summary>Swept away: nothing will fly, so the counter has to catch up by itself.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (heldCoins == 0) return;
+        PopupNeeds.Lobby.HoldCoins(-heldCoins);
+        PopupNeeds.Lobby.CountCoins(heldCoins = 0);
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupShopPurchaseOK();
+        popup.goods.Components.Add(popup.grid);
+        return new PopupFrame(popup, PopupFrame.Medium, 560)
+        {
+            Ribbon = Look.GreenRibbon,
+            Title = { Term = "Shop_Bought_Title" },
+            Content =
+            {
+                new Image("Fx_Rays", 420, 420) { Y = -10, Color = Color.Hex(0xffe08a), Alpha = 0.6f },
+                new Label(Look.Body) { Term = "Shop_Bought_Desc", Anchors = Anchors.TopEdge, Margins = new(0, -56, 0, 10) },
+                popup.goods,
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
+        };
+    }
+}

@@ -1,0 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Shop;
+using Xunit;
+
+namespace Velmorra.Tests.Shop;
+
+public sealed class ShopChoiceTests : GameTest
+{
+    public ShopChoiceTests()
+    {
+        ShopStart.Fill();
+        SpecDataManager.Instance.LoadLocalSpecData();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void EveryTierHasAShortAndAFullShop(int tier)
+    {
+        var few = ShopChoice.Of(isFold: true, tier);
+        var all = ShopChoice.Of(isFold: false, tier);
+
+        Assert.Equal([true, true, false, false], few.Select(IsPack));
+        Assert.All(few, product => Assert.Contains(product, all));
+        Assert.True(all.Count > few.Count);
+        Assert.All(all, product =>
+        {
+            Assert.Equal((decimal)product.price, ShopStart.Store.FindPrice(product.InAppID)!.Value.Amount);
+            Assert.NotEqual(product.item_name, Texts.Get(product.item_name!));
+            Assert.NotNull(Sprites.Get($"Shop_{product.InAppID}"));
+            Assert.Contains(SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), reward => reward.item_id == (int)ItemType.Coin);
+        });
+    }
+
+    [Fact]
+    public void WhatIsSoldOutMakesRoomForTheNext()
+    {
+        var first = ShopChoice.Of(isFold: false, 0)[0];
+        first.max_purchase_count = 2;
+        LocalUserDataManager.IncreaseShopPurchaseCount(first.id);
+        Assert.Contains(first, ShopChoice.Of(isFold: false, 0));
+
+        LocalUserDataManager.IncreaseShopPurchaseCount(first.id);
+        Assert.DoesNotContain(first, ShopChoice.Of(isFold: false, 0));
+    }
+
+    static bool IsPack(SpecShop product) => SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count > 1;
+}

@@ -17,27 +17,33 @@ public static class SystemDialog
     static readonly TextStyle heading = Look.Headline with { Size = 30, Fill = Color.Hex(0x2c2c34) };
     static readonly TextStyle text = Look.Body with { Size = 24, Fill = Color.Hex(0x4a4a55) };
 
-    static Action? decline;
+    static TaskCompletionSource<int>? question;
+    static int no;
 
-    static SystemDialog() => GameLoop.OnReset(static () => decline = null);
+    /// <summary>Whoever waits for an answer goes with the game.</summary>
+    static SystemDialog() => GameLoop.OnReset(static () =>
+    {
+        question?.TrySetCanceled();
+        question = null;
+    });
 
-    public static bool IsUp => decline != null;
+    public static bool IsUp => question != null;
 
     /// <summary>The back key says what the last row says. False when no sheet is up.</summary>
     public static bool GoBack()
     {
-        if (decline is not { } no) return false;
-        no();
+        if (question == null) return false;
+        question.TrySetResult(no);
         return true;
     }
 
     /// <summary>Ends with the number of the row that was chosen; the last one is the no.</summary>
     public static Task<int> Ask(string title, string description, params IReadOnlyList<string> rows)
     {
-        var answer = new TaskCompletionSource<int>();
+        var answer = question = new();
+        no = rows.Count - 1;
         var sheet = Build(title, description, rows, row => answer.TrySetResult(row));
         Scenes.Persistent.Children.Add(sheet);
-        decline = () => answer.TrySetResult(rows.Count - 1);
         Close(sheet, answer.Task).Forget();
         return answer.Task;
     }
@@ -45,7 +51,7 @@ public static class SystemDialog
     static async Task Close(SceneObject sheet, Task<int> answer)
     {
         await answer;
-        decline = null;
+        question = null;
         sheet.Destroy();
     }
 

@@ -24,7 +24,7 @@ public static class SystemDialog
     static SystemDialog() => GameLoop.OnReset(static () =>
     {
         question?.TrySetCanceled();
-        question = null;
+        (question, no) = (null, 0);
     });
 
     public static bool IsUp => question != null;

@@ -17,6 +17,8 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
         var story = new StoryStart();
         HomeNeeds.Story = story;
         PlayerNeeds.Story = story;
+        StoryScenes.Player = new DialogPlayer();
+        HomeSteps.OpeningDialog = DialogPlayer.Opening;
     }
 
     public IEnumerator<Wait> Prefetch()

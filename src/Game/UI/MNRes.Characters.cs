@@ -11,6 +11,9 @@ public static partial class MNRes
     public static SkeletonData? GetSpinCharacterData(CharacterType who) =>
         SkeletonData.Names.Contains(who.ToString()) ? SkeletonData.Get(who.ToString()) : null;
 
+    /// <summary>A round portrait.</summary>
+    public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";
+
     /// <summary>The colour of the name over what they say.</summary>
     public static Color GetSpriteCharacterTagData(CharacterType who) => who switch
     {

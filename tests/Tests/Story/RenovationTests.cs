@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -97,6 +98,13 @@ public sealed class RenovationTests : LobbyVisit
                 break;
             case PopupEpisodeUnlock unlock:
                 unlock.OnClickUnLock();
+                break;
+            case PopupDialog scene when random.Next(12) == 0:
+                scene.Object.GetAll<Button>().Find(button => button.Name == "Skip")!.Click();
+                break;
+            case PopupDialog:
+                InputQueue.Press(360, 700);
+                InputQueue.Release(360, 700);
                 break;
             case PopupItemReward reward:
                 reward.OnClickBackBlock();

@@ -5,18 +5,32 @@ using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
-/// <summary>Scenes of the story as they play in the lobby.</summary>
+/// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
+    const int MostInEpisode = 6;
+
     public static readonly GalleryScene[] Scenes =
     [
-        .. new[] { 1, 2, 3, 4 }.SelectMany(static episode => new[] { 1, 2, 3, 4, 5, 6 }.Select(step => (episode, step))).Select(static scene =>
-            new GalleryScene($"dialog/{scene.episode}-{scene.step}", () => Play(scene.episode, scene.step, auto: 1)) { After = 3 }),
+        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, MostInEpisode).Select(step =>
+            new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
+        new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
+        new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
+        new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 6 },
+        new("dialog/chat", static () => Sample(DialogSamples.Chat)) { After = 8 },
+        new("dialog/question", static () => Sample(DialogSamples.Question)) { After = 4 },
     ];
 
-    static SceneObject Play(int episode, int step, int auto) => StoryScenes.At(built: 5, stars: 3, () =>
+    static SceneObject Sample(int step)
     {
-        PlayerDataManager.dialogAutoStep = auto;
+        var root = Play(1, step);
+        SpecDataManager.Instance.specData.dialog = DialogSamples.Rows();
+        return root;
+    }
+
+    static SceneObject Play(int episode, int step) => StoryScenes.At(built: 5, stars: 3, () =>
+    {
+        PlayerDataManager.dialogAutoStep = 1;
         ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(step, currentEpisode: episode);
     }, episode);
 }

@@ -68,7 +68,7 @@ static partial class StoryRules
         return texts.Select(text => string.Join(' ', Marker().Matches(text ?? "").Select(match => match.Groups[1].Value)));
     }
 
-    static bool IsMarker(string name) => name is "" or "bg" or "image" or "imaEnd" or "init" or "prob_0";
+    static bool IsMarker(string name) => name is "" or "bg" or "image" or "imaEnd" or "init" or "prob_0" or "phone" or "phoneOk" or "phoneEnd" or "phoneExit" or "message" or "messageEnd";
 
     [GeneratedRegex(@"\{([^}]*)\}")]
     private static partial Regex Marker();

@@ -17,11 +17,23 @@ public sealed partial class PopupDialog
 
     void SetMotionEffect(string name)
     {
-        if (name.StartsWith(BuildMarker, StringComparison.Ordinal)) SetAnimation(name);
-        else if (name == "bg") background.ChangdBg(currentDialogData.background);
-        else if (name == "image") ShowChangeImage(currentDialogData.background);
-        else if (name == "imaEnd") HideChangeImage();
-        else if (name == "init") stage.InitRigCharacter(isDisappear: false);
+        switch (name)
+        {
+            case "bg": background.ChangdBg(currentDialogData.background); break;
+            case "image" when isMessage: isImage = true; break;
+            case "image": ShowChangeImage(currentDialogData.background); break;
+            case "imaEnd": HideChangeImage(); break;
+            case "init": stage.InitRigCharacter(isDisappear: false); break;
+            case "phone": Call(); break;
+            case "phoneOk": Answer(); break;
+            case "phoneEnd": HidePhone(null); break;
+            case "phoneExit": HidePhone(EndDialog); break;
+            case "message": Chat(); break;
+            case "messageEnd": isMessageEnd = true; break;
+            default:
+                if (name.StartsWith(BuildMarker, StringComparison.Ordinal)) SetAnimation(name);
+                break;
+        }
     }
 
     void ShowChangeImage(string? name)

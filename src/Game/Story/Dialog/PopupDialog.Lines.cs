@@ -24,12 +24,18 @@ public sealed partial class PopupDialog
         string text = markers.SetAnimationDesc(TextOf(currentDialogData));
         maxTxtDescCnt = Markup.VisibleLength(text);
         charIdx = 0;
+        runningRoutine?.Stop();
+        if (currentDialogData.dialogType == DialogType.Message)
+        {
+            RunMessage(text);
+            return;
+        }
+        isMessage = false;
         HideWords();
         label = currentDialogData.dialogType == DialogType.Narration ? SetNarration() : SetSpeechBubble();
         label.Text = text;
         label.VisibleLength = 0;
         isSkipDialog = true;
-        runningRoutine?.Stop();
         runningRoutine = Run(DialogueTextRoutine());
     }
 
@@ -57,6 +63,7 @@ public sealed partial class PopupDialog
         label!.VisibleLength = int.MaxValue;
         stage.Talk(null, isTalking: false);
         markers.SkipMotionEffect();
+        Ask();
     }
 
     void HideWords()

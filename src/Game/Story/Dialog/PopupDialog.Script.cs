@@ -9,11 +9,13 @@ public sealed partial class PopupDialog
     /// <summary>The prop of an episode's ending.</summary>
     public const int EpisodeEnd = 100;
 
-    List<SpecDialogData> ReadScene(int episode, int idx, int endIdx)
+    List<SpecDialogData> ReadScene(int idx, int endIdx)
     {
         var tables = SpecDataManager.Instance;
         var rows = isInteration ? tables.GetInterationSpecList(episode, idx) : tables.GetDialogSpecList(episode, idx);
-        rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog || row.close_phone_desc != 0);
+        rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog);
+        listPhoneCloseDesc = rows.FindAll(row => row.close_phone_desc != 0 && CanRead(row));
+        rows.RemoveAll(row => row.close_phone_desc != 0);
         if (endIdx == EpisodeEnd && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));
         return [.. rows.TakeWhile(CanRead)];
     }

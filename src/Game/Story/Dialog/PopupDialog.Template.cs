@@ -18,11 +18,14 @@ public sealed partial class PopupDialog
             Children =
             {
                 popup.background,
+                popup.pnPhoneBg,
                 popup.stage,
                 popup.pnInsert,
                 popup.pnSpeech[0], popup.pnSpeech[1],
                 popup.pnNarration,
-                new Label(Look.Small with { Fill = Color.White, Size = 24 }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 48 },
+                popup.pnMessageBg,
+                popup.pnSelect,
+                popup.textTouchToSkip,
                 new Rect
                 {
                     Name = "Buttons", Anchors = Anchors.Fill, Components = { new SafeArea() },
@@ -45,11 +48,14 @@ public sealed partial class PopupDialog
     readonly Image imgInsert = new();
     readonly Panel pnNarration, pnInsert;
 
+    readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
     readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -275, Y = -64 };
 
     PopupDialog()
     {
         markers = new(SetMotionEffect);
+        pnPhoneBg = new(OnClickOk, OnClickClose);
+        pnMessageBg = new(OnClickMessage, pnSelectPhone);
         pnNarration = new(Look.Cream, 660, 190) { Name = "Narration", Anchors = Anchors.Bottom, Y = 190, Active = false, Children = { txtNarration } };
         pnInsert = new(Look.Cream, 0, 0) { Name = "Picture", Y = 170, Active = false, Children = { imgInsert } };
     }

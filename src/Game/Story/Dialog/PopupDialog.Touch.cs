@@ -23,18 +23,37 @@ public sealed partial class PopupDialog
     void IUpdate.Update()
     {
         dialogTimer += Time.Delta;
-        if (isEndDialog || isDialogProbInstall || PopupManager.Instance.GetCurrentPopup() != this || SystemDialog.IsUp) return;
-        if (isAuto && charIdx >= maxTxtDescCnt)
-        {
-            skipTimer += Time.Delta;
-            if (skipTimer > (maxTxtDescCnt < ShortLine ? LongRest : Rest)) SkipDialog();
-        }
+        textTouchToSkip.Active = !isPhone && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
+        if (isEndDialog || isDialogProbInstall || IsSliding || PopupManager.Instance.GetCurrentPopup() != this || SystemDialog.IsUp) return;
+        if (isAuto && charIdx >= maxTxtDescCnt) PlayOn();
         if (Pointer.WentDown()) SkipDialog();
+    }
+
+    void PlayOn()
+    {
+        skipTimer += Time.Delta;
+        if (isAsking)
+        {
+            if (skipTimer <= LongRest) return;
+            skipTimer = 0;
+            if (CheckPnSelect().Active) CheckPnSelect().TakeFirst();
+        }
+        else if (skipTimer > (maxTxtDescCnt < ShortLine ? LongRest : Rest))
+        {
+            OnClickMessage();
+            SkipDialog();
+        }
     }
 
     void SkipDialog()
     {
-        if (isSkipDialog || isEndDialog || isDialogProbInstall) return;
+        if (isSkipDialog || isEndDialog || isDialogProbInstall || IsSliding) return;
+        if (isMessageEnd)
+        {
+            isMessageEnd = false;
+            HidePhone(NextDialog);
+            return;
+        }
         AppEventManager.SendAppEventDialog_Pass(currentDialogData.prob_id, currentDialogData.id, currentDialogData.talker_name ?? "", dialogTimer);
         if (charIdx < maxTxtDescCnt) CompleteLine();
         else NextDialog();

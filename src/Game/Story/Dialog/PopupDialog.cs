@@ -14,7 +14,7 @@ namespace Velmorra.Story;
 public sealed partial class PopupDialog : Popup, IUpdate
 {
     List<SpecDialogData> listDialogData = [];
-    int currentSequence;
+    int currentSequence, episode;
     bool isInteration, isPreDialog, isEndDialog = true;
     Action? onEndDialog;
 
@@ -27,15 +27,18 @@ public sealed partial class PopupDialog : Popup, IUpdate
     /// <param name="isInteraction">From the scenes of things in a room.</param>
     public void Init(int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0)
     {
-        int episode = currentEpisode == 0 ? PlayerDataManager.CurrentEpisode : currentEpisode;
+        episode = currentEpisode == 0 ? PlayerDataManager.CurrentEpisode : currentEpisode;
         (isInteration, isPreDialog, onEndDialog) = (isInteraction, isPre, onEnd);
-        listDialogData = ReadScene(episode, idx, endIdx);
+        listDialogData = ReadScene(idx, endIdx);
         currentSequence = -1;
-        isEndDialog = isDialogProbInstall = PlayerDataManager.isDialogSkip = false;
+        isEndDialog = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
+        StopRinging();
+        PutAway();
         background.Init(isInit);
         stage.InitRigCharacter(isDisappear: true);
         HideWords();
         HideChangeImage();
+        pnSelect.Active = pnSelectPhone.Active = false;
         SettingAuto();
         UIManagerLobby.Instance.SetTweenUi(null, 0, 0);
         UIManagerLobby.Instance.SetEventSystem(true);
@@ -45,8 +48,9 @@ public sealed partial class PopupDialog : Popup, IUpdate
     /// <summary>On to the next line, or to the end.</summary>
     public void NextDialog()
     {
+        if (isEndDialog || IsCheckPhone()) return;
         markers.ResetPlayerAnim();
-        if (currentSequence + 1 >= listDialogData.Count) EndDialog();
+        if (currentSequence + 1 >= listDialogData.Count) HidePhone(EndDialog);
         else
         {
             currentSequence++;
@@ -86,18 +90,17 @@ public sealed partial class PopupDialog : Popup, IUpdate
     {
         base.OnPopupShow();
         if (listDialogData.Count == 0) return;
+        SettingAuto();
         if (isEndDialog) OnPopupClose();
-        else
-        {
-            SettingAuto();
-            CompleteLine();
-        }
+        else if (!isMessage) CompleteLine();
+        else if (!isMessageSend && !isMessageEnd) GoOnChatting(0);
     }
 
     /// <summary>However it goes away, the game goes on at its own pace; but a build that follows keeps that of the scene.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
+        StopRinging();
         if (!isPreDialog || !isEndDialog) Time.Scale = 1;
     }
 }

@@ -1,0 +1,77 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>A chat with somebody: what was written so far, and what the player is about to send.</summary>
+sealed class DialogChat : Rect
+{
+    const float ScrollSeconds = 0.1f, PressSeconds = 0.2f;
+
+    readonly Label txtMessageName = new(Look.BlueRibbon.Text with { Size = 34 }) { Anchors = Anchors.Fill, Margins = new(40, 8) };
+    readonly ScrollView scrollView = new(620, 700)
+    {
+        Y = 66, Content = { Components = { new VerticalLayout { Spacing = 16, Padding = new(10, 16), FitsHeight = true } } },
+    };
+    readonly Rect pnWrite;
+    readonly Button btnSend;
+
+    public DialogChat(Action sent, DialogChoices choices) : base(680, 1010)
+    {
+        Name = "Chat";
+        Active = false;
+        Children.Add(new Panel(Look.Frame, 680, 1010));
+        Children.Add(new Panel(Look.BlueRibbon, 520, 84) { Y = 490, Children = { txtMessageName } });
+        Children.Add(scrollView);
+        Children.Add(pnWrite = new()
+        {
+            Y = -410,
+            Children =
+            {
+                new Panel(Look.Groove, 490, 120) { X = -62, Children = { messageDialogueText } },
+                (btnSend = new(Look.Green, 112, 104) { Name = "Send", Icon = "Icon_Arrow", X = 250, Clicked = sent }),
+            },
+        });
+        Children.Add(choices);
+    }
+
+    /// <summary>The player's own words, until they are sent.</summary>
+    public Label messageDialogueText { get; } = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { IsRich = true, Width = 440, Height = 100 };
+
+    /// <summary>Something is written and waits to be sent.</summary>
+    public bool sendEffect
+    {
+        set
+        {
+            btnSend.Interactable = value;
+            Tweens.RewindAll(btnSend);
+            if (value) btnSend.ScaleTo(1.1f, 0.35f).Loop(backAndForth: true);
+        }
+    }
+
+    /// <summary>Answers to choose from take the place of the writing.</summary>
+    public bool CanWrite { set => pnWrite.Active = value; }
+
+    public void Init(string partner)
+    {
+        txtMessageName.Text = partner;
+        messageDialogueText.Text = "";
+        sendEffect = false;
+        CanWrite = true;
+        foreach (var message in scrollView.Content.Children.ToArray()) message.Destroy();
+    }
+
+    public Tween Send() => btnSend.PunchScale(-0.3f, PressSeconds, 1);
+
+    public DialogMessageText Post(SpecDialogData line, string text, string? picture)
+    {
+        var message = new DialogMessageText(line, text, picture);
+        scrollView.Content.Children.Add(message);
+        scrollView.Content.Get<VerticalLayout>()!.Arrange();
+        scrollView.ScrollTo(0, ScrollSeconds);
+        return message;
+    }
+}

@@ -1,0 +1,51 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>The answers to a question, one above the other. Only one can be taken.</summary>
+sealed class DialogChoices : Rect
+{
+    const int Most = 3;
+    const float Tall = 88, From = 70, SlideSeconds = 0.5f, Between = 0.05f, PressSeconds = 0.2f;
+
+    readonly Button[] btnSelect = new Button[Most];
+
+    public DialogChoices()
+    {
+        Name = "Answers";
+        Active = false;
+        for (int i = 0; i < Most; i++)
+            Children.Add(btnSelect[i] = new(Look.Cream, 620, Tall - 6) { Name = $"Answer {i + 1}", Components = { new Group() } });
+    }
+
+    public void Show(IReadOnlyList<string> answers, Action<int> taken)
+    {
+        Active = true;
+        for (int i = 0; i < Most; i++)
+        {
+            int answer = i;
+            var button = btnSelect[i];
+            button.Active = i < answers.Count;
+            if (!button.Active) continue;
+            button.Label.Text = answers[i];
+            button.Clicked = () => Take(answer, taken);
+            button.AnchoredPosition = new(From, (answers.Count - 1 - i) * Tall);
+            button.MoveAnchoredXTo(0, SlideSeconds).With(Ease.OutBack).After(i * Between);
+            button.Get<Group>()!.Alpha = 0;
+            button.Get<Group>()!.FadeTo(1, SlideSeconds / 2).After(i * Between);
+        }
+    }
+
+    /// <summary>For who lets the scene play by itself.</summary>
+    public void TakeFirst() => btnSelect[0].PunchScale(-0.1f, PressSeconds, 1).OnDone(btnSelect[0].Click);
+
+    void Take(int answer, Action<int> taken)
+    {
+        if (!Active) return;
+        Active = false;
+        taken(answer);
+    }
+}

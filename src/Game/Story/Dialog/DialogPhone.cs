@@ -1,0 +1,76 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>A call: it shakes and can be answered or declined, then the caller makes room for what is said.</summary>
+sealed class DialogPhone : Rect
+{
+    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f;
+
+    readonly Image imgPhoneCharacter = new() { Size = new(190), KeepsAspect = true };
+    readonly Rect trIconBg;
+    readonly Label txtName = new(Look.Title with { Size = 44, Stroke = Look.Plum }) { Width = 400, Height = 60 };
+    readonly Label pnCall = new(Look.Body with { Fill = Color.White, Size = 22 }) { Term = "Popup_Dialog_OnThePhone", Y = 174 };
+    readonly Rect pnBtn;
+    readonly Button btnClose;
+    readonly Image objShowTab = new("Hand") { X = 160, Y = -70 };
+    Tween? shaking;
+
+    public DialogPhone(Action answered, Action declined) : base(520, 940)
+    {
+        Name = "Phone";
+        Active = false;
+        Children.Add(new Image("Phone") { Name = "Body" });
+        Children.Add(trIconBg = new Rect { Children = { imgPhoneCharacter } });
+        Children.Add(txtName);
+        Children.Add(pnCall);
+        Children.Add(pnBtn = new Rect
+        {
+            Y = -250,
+            Children =
+            {
+                (btnClose = new Button(Look.Red, 190, 92) { Name = "Decline", Label = { Term = "Popup_Dialog_Decline" }, X = -105, Clicked = declined }),
+                new Button(Look.Green, 190, 92) { Name = "Answer", Label = { Term = "Popup_Dialog_Answer" }, X = 105, Clicked = answered },
+                objShowTab,
+            },
+        });
+    }
+
+    public void Ring(SpecDialogData line, bool canDecline)
+    {
+        if (Enum.TryParse(line.talker_name, out CharacterType who)) imgPhoneCharacter.Sprite = Sprites.Get(MNRes.GetSpriteCharacterProfileData(who));
+        txtName.Text = line.nickname ?? line.talker_name ?? "";
+        btnClose.Interactable = canDecline;
+        pnBtn.Active = true;
+        pnCall.Active = false;
+        Place(50, 1, 230, 1, 0);
+        shaking?.Kill();
+        Rotation = -Shake;
+        shaking = this.RotateTo(Shake, ShakeSeconds).Loop(backAndForth: true);
+        Tweens.KillAll(objShowTab);
+        objShowTab.Y = -70;
+        objShowTab.MoveYTo(-90, 0.4f).Loop(backAndForth: true);
+    }
+
+    public void ClickOkTween()
+    {
+        shaking?.Kill();
+        Rotation = 0;
+        pnBtn.Active = false;
+        pnCall.Active = true;
+        Place(120, 1.2f, 280, 0.9f, AnswerSeconds);
+    }
+
+    void Place(float name, float nameScale, float icon, float iconScale, float seconds)
+    {
+        txtName.MoveAnchoredTo(new Vector2(0, name), seconds);
+        txtName.ScaleTo(nameScale, seconds);
+        trIconBg.MoveAnchoredTo(new Vector2(0, icon), seconds);
+        trIconBg.ScaleTo(iconScale, seconds);
+    }
+}

@@ -1,0 +1,46 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Velmorra.Story;
+
+/// <summary>A line can ask something. What follows the answer comes first, then the scene goes on.</summary>
+public sealed partial class PopupDialog
+{
+    const float AskDelay = 0.5f;
+
+    readonly DialogChoices pnSelect = new() { Y = 282 }, pnSelectPhone = new() { Y = -430 };
+
+    bool isAsking;
+
+    DialogChoices CheckPnSelect() => isMessage ? pnSelectPhone : pnSelect;
+
+    /// <summary>False if the line asks nothing. A question holds all taps until it is answered.</summary>
+    bool Ask(float delay = AskDelay)
+    {
+        var tables = SpecDataManager.Instance;
+        var line = currentDialogData;
+        var choices = isInteration ? tables.GetInterationSelectSpecList(episode, line.id) : tables.GetDialogSelectSpecList(episode, line.id);
+        if (line.id == 0 || choices.Count == 0) return false;
+        isSkipDialog = isAsking = true;
+        runningRoutine = Run(ActiveSelectItemRutine(choices, delay));
+        return true;
+    }
+
+    IEnumerator<Wait> ActiveSelectItemRutine(List<SpecDialogData> choices, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Audio.Play("dl_question_popup");
+        pnMessageBg.CanWrite = false;
+        CheckPnSelect().Show(choices.ConvertAll(choice => currentDialogData.key == 0 ? choice.text ?? "" : TextOf(choice)), taken => OnClickSeletIdx(choices[taken].id));
+    }
+
+    void OnClickSeletIdx(int idx)
+    {
+        isSkipDialog = isAsking = false;
+        pnMessageBg.CanWrite = true;
+        var answer = isInteration ? SpecDataManager.Instance.GetInterationSelectSpec(idx) : SpecDataManager.Instance.GetDialogSelectSpec(idx);
+        listDialogData.InsertRange(currentSequence + 1, answer.TakeWhile(CanRead));
+        NextDialog();
+    }
+}

@@ -1,0 +1,82 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
+namespace Velmorra.Story;
+
+/// <summary>A chat goes on by itself, but for what the player has to send. A tap closes it when all is said.</summary>
+public sealed partial class PopupDialog
+{
+    const float WriteDelay = 0.5f, ReadSeconds = 1.3f, SentSeconds = 1, ThinkSeconds = 1;
+
+    readonly DialogChat pnMessageBg;
+
+    bool isMessage, isMessageSend, isMessageEnd;
+
+    /// <summary>The next message is a photo.</summary>
+    bool isImage;
+
+    void Chat()
+    {
+        ShowPhone(pnMessageBg);
+        pnMessageBg.Init(currentDialogData.nickname ?? "");
+        Audio.Play("dl_recieve_massage");
+    }
+
+    void RunMessage(string text)
+    {
+        isMessage = isSkipDialog = true;
+        isMessageSend = isImage = false;
+        runningRoutine = Run(currentDialogData.posType == DialogCharPos.Left ? Receive(text) : Write(text));
+    }
+
+    IEnumerator<Wait> Receive(string text)
+    {
+        charIdx = maxTxtDescCnt;
+        markers.SkipMotionEffect();
+        yield return Wait.Until(() => !IsSliding);
+        if (isMessageEnd) isSkipDialog = false;
+        else
+        {
+            var message = pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
+            Run(message.TextDotRutine());
+            GoOnChatting(ReadSeconds);
+        }
+    }
+
+    IEnumerator<Wait> Write(string text)
+    {
+        var box = pnMessageBg.messageDialogueText;
+        (box.Text, box.VisibleLength) = (text, 0);
+        yield return Wait.Seconds(WriteDelay);
+        while (charIdx < maxTxtDescCnt)
+        {
+            box.VisibleLength = ++charIdx;
+            yield return Wait.Seconds(LetterSeconds);
+        }
+        markers.SkipMotionEffect();
+        isMessageSend = pnMessageBg.sendEffect = true;
+    }
+
+    void OnClickMessage()
+    {
+        if (!isMessageSend) return;
+        isMessageSend = pnMessageBg.sendEffect = false;
+        pnMessageBg.Send();
+        string text = pnMessageBg.messageDialogueText.Text;
+        pnMessageBg.messageDialogueText.Text = "";
+        pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
+        GoOnChatting(SentSeconds);
+    }
+
+    void GoOnChatting(float after)
+    {
+        if (!Ask(ThinkSeconds + AskDelay)) runningRoutine = Run(NextMessageDialogRutine(after));
+    }
+
+    IEnumerator<Wait> NextMessageDialogRutine(float after)
+    {
+        yield return Wait.Seconds(after);
+        NextDialog();
+    }
+}

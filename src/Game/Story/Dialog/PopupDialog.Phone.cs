@@ -1,0 +1,137 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Story;
+
+/// <summary>
+/// A call rings until it is answered. Each time it is declined an excuse is heard, and it rings again; when no excuse is left,
+/// the scene goes on as if it had been answered.
+/// </summary>
+public sealed partial class PopupDialog
+{
+    const string RingSound = "dl_phone_ring";
+    const float Below = -1500, SlideSeconds = 0.5f, ThreeRings = 5.1f;
+
+    readonly DialogPhone pnPhoneBg;
+
+    /// <summary>The lines of all excuses that were not heard yet; those of one share their number.</summary>
+    List<SpecDialogData> listPhoneCloseDesc = [];
+
+    /// <summary>How many lines of an excuse are still to come.</summary>
+    int closdDialogCnt;
+    bool isPhone, isPhoneClose;
+    Engine.Routine? ringing;
+
+    /// <summary>The phone or the chat, whichever is up.</summary>
+    Rect? rect;
+    Tween? slide;
+
+    /// <summary>Nothing else happens while the phone or the chat comes or goes.</summary>
+    bool IsSliding => slide is { IsFinished: false };
+
+    void ShowPhone(Rect screen)
+    {
+        PutAway();
+        ClearImg();
+        rect = screen;
+        rect.Active = true;
+        rect.Y = Below;
+        slide = rect.MoveYTo(0, SlideSeconds).With(Ease.InQuart);
+    }
+
+    void HidePhone(Action? endAction)
+    {
+        StopRinging();
+        if (rect == null) endAction?.Invoke();
+        else
+        {
+            slide?.Kill();
+            slide = rect.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
+            {
+                PutAway();
+                endAction?.Invoke();
+            });
+        }
+    }
+
+    void ClearImg()
+    {
+        stage.InitRigCharacter(isDisappear: false);
+        HideWords();
+    }
+
+    void PutAway()
+    {
+        slide?.Kill();
+        rect = null;
+        pnPhoneBg.Active = pnMessageBg.Active = false;
+    }
+
+    void Call()
+    {
+        ShowPhone(pnPhoneBg);
+        pnPhoneBg.Ring(currentDialogData, canDecline: listPhoneCloseDesc.Count > 0);
+        isPhone = true;
+        ringing = Run(KeepRinging());
+    }
+
+    static IEnumerator<Wait> KeepRinging()
+    {
+        while (true)
+        {
+            Audio.Play(RingSound);
+            yield return Wait.UnscaledSeconds(ThreeRings);
+        }
+    }
+
+    void StopRinging()
+    {
+        isPhone = isPhoneClose = false;
+        ringing?.Stop();
+        Audio.Stop(RingSound);
+    }
+
+    void OnClickOk()
+    {
+        if (isPhone && !IsSliding) Answer();
+    }
+
+    void Answer()
+    {
+        StopRinging();
+        pnPhoneBg.ClickOkTween();
+    }
+
+    void OnClickClose()
+    {
+        if (!isPhone || IsSliding || listPhoneCloseDesc.Count == 0) return;
+        int excuse = listPhoneCloseDesc[0].close_phone_desc;
+        var lines = listPhoneCloseDesc.FindAll(line => line.close_phone_desc == excuse);
+        listPhoneCloseDesc.RemoveAll(lines.Contains);
+        listDialogData.InsertRange(currentSequence + 1, lines);
+        closdDialogCnt = lines.Count;
+        (isPhone, isPhoneClose) = (false, true);
+        slide = pnPhoneBg.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
+            slide = pnPhoneBg.MoveYTo(0, SlideSeconds).With(Ease.InQuart).OnDone(NextDialog));
+    }
+
+    /// <summary>Whether a call that can be declined keeps the scene waiting.</summary>
+    bool IsCheckPhone()
+    {
+        if (isPhoneClose && closdDialogCnt-- > 0) return false;
+        if (listPhoneCloseDesc.Count == 0)
+        {
+            if (isPhone || isPhoneClose) Answer();
+            return false;
+        }
+        if (isPhoneClose)
+        {
+            (isPhone, isPhoneClose) = (true, false);
+            ClearImg();
+        }
+        return isPhone;
+    }
+}

@@ -1,0 +1,78 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Story;
+
+/// <summary>Calls, chats and questions: what is heard depends on what the player does.</summary>
+public sealed class DialogWaysTests : LobbyVisit
+{
+    const int Call = 1, Question = 2, Chat = 3, MostFrames = 6000;
+
+    static readonly List<SpecDialogData> rows =
+    [
+        Row(Call, "{phone}"), Row(Call, "{phoneOk}Hello?"), Row(Call, "Bye.{phoneEnd}"),
+        Row(Call, "I am busy.", excuse: 7), Row(Call, "Very busy.", excuse: 7), Row(Call, "I am asleep.", excuse: 9),
+
+        Row(Question, "Soup?", id: 21),
+        new() { group_id = 1, id = 22, q_parent_id = 21, text = "Yes" }, Row(Question, "With carrots.", answers: 22), Row(Question, "Many carrots.", answers: 22),
+        new() { group_id = 1, id = 23, q_parent_id = 21, text = "No" }, Row(Question, "Then bread.", answers: 23),
+        Row(Question, "Enjoy."),
+
+        Row(Chat, "Wait, a message."), Row(Chat, "{message}Hi", "Left", "Message"), Row(Chat, "Who is it?", "Right", "Message"),
+        Row(Chat, "Guess", "Left", "Message", id: 31),
+        new() { group_id = 1, id = 32, q_parent_id = 31, text = "Mom" }, Row(Chat, "Mom!", "Right", "Message", answers: 32),
+        Row(Chat, "{messageEnd}", "Left", "Message"), Row(Chat, "Hm."),
+    ];
+
+    /// <summary>Besides, the player taps about as fast as a hand can; who has no buttons to press lets the scene play by itself.</summary>
+    [Theory]
+    [InlineData(Call, "Answer", "Hello?|Bye.")]
+    [InlineData(Call, "Decline", "I am busy.|Very busy.|I am asleep.|Hello?|Bye.")]
+    [InlineData(Question, "Answer 1", "Soup?|With carrots.|Many carrots.|Enjoy.")]
+    [InlineData(Question, "Answer 2", "Soup?|Then bread.|Enjoy.")]
+    [InlineData(Chat, "Send,Answer 1", "Wait, a message.|Hi|Who is it?|Guess|Mom!|Hm.")]
+    [InlineData(Question, "", "Soup?|With carrots.|Many carrots.|Enjoy.")]
+    [InlineData(Chat, "", "Wait, a message.|Hi|Who is it?|Guess|Mom!|Hm.")]
+    public void TheSceneFollowsThePlayer(int scene, string buttons, string heard)
+    {
+        Enter(Player(1, 0));
+        Picture.IsOn = false;
+        SpecDataManager.Instance.specData.dialog = rows;
+        foreach (int auto in buttons == "" ? (int[])[1, 2] : [0, 1, 2])
+        {
+            PlayerDataManager.dialogAutoStep = auto;
+            int ends = 0;
+            var popup = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
+            popup.Init(scene, () => ends++);
+            var said = new List<string>();
+            for (int frame = 0; frame < MostFrames && ends == 0; frame++)
+            {
+                if (frame % 5 == 0 && buttons != "")
+                {
+                    foreach (string name in buttons.Split(','))
+                        popup.Object.GetAll<Button>().Find(button => button.Name == name && button.IsRunning)?.Click();
+                    InputQueue.Press(360, 700);
+                    InputQueue.Release(360, 700);
+                }
+                Frames(1);
+                foreach (var label in popup.Object.GetAll<Label>())
+                    if (label.IsRunning && heard.Split('|').Contains(label.Text) && !said.Contains(label.Text)) said.Add(label.Text);
+            }
+            Frames(90);
+            Assert.Equal(heard, string.Join('|', said));
+            Assert.Equal((1, true, false, 1f), (ends, Lobby.HasInput, PopupManager.Instance.IsOpendedPopup(), Time.Scale));
+        }
+    }
+
+    static SpecDialogData Row(int step, string text, string pos = "Left", string type = "Basic", int id = 0, int answers = 0, int excuse = 0) => new()
+    {
+        group_id = 1, step = step, id = id, text = text, pos = pos, sb_type = "Basic", dialog_type = type, talker_name = "Vexa", nickname = "Somebody",
+        show_charcter_name = "Vexa", cha_anim = "Basic", a_parent_id = answers, close_phone_desc = excuse, pre_prob_id = SpecDialogData.AfterBuild,
+    };
+}

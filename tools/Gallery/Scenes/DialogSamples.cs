@@ -1,0 +1,49 @@
+using Velmorra.Data;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Short scenes that show each way to tell something.</summary>
+static class DialogSamples
+{
+    public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5;
+
+    public static List<SpecDialogData> Rows() =>
+    [
+        Say(Ways, "It was like this when I got here! All of it!", look: "Emphasis", mood: "Panic"),
+        Say(Ways, "Maybe the ladder is the answer. It usually is.", "Right", "Bubble"),
+        Say(Ways, "Three soups later, nobody asked about the ladder again.", type: "Narration"),
+        Say(Ways, "{image}Look what was behind the <b>stove</b>! All this time! Behind the stove!", picture: "Room_House"),
+
+        Say(Call, "{phone}", who: "Vexa", name: "Mom"),
+        Say(Call, "{phoneOk}Hello? Yes, I am eating well."),
+        Say(Call, "Soup, mostly.{phoneEnd}"),
+        Say(Call, "I can't talk, the roof is in my soup.", excuse: 1),
+        Say(Call, "My hands are full of dog.", excuse: 2),
+
+        Say(OnThePhone, "{phone}", who: "Vexa", name: "Mom"),
+        Say(OnThePhone, "{phoneOk}Hello? Yes, I am eating well. Yes, soup. Yes, again."),
+        Say(OnThePhone, "Bye!{phoneEnd}"),
+
+        Say(Chat, "{message}I found the girl from the portrait.", type: "Message", name: "Lireth"),
+        Say(Chat, "{image}", type: "Message", picture: "Room_Garden"),
+        Say(Chat, "Is that our garden?", "Right", type: "Message"),
+        Say(Chat, "On the 3rd of May, at noon. Shall I go on digging?", type: "Message", id: 31),
+        Say(Chat, "{messageEnd}", type: "Message"),
+        Choice(31, 32, "Dig!"), Say(Chat, "Dig as deep as you can!", "Right", type: "Message", answers: 32),
+        Choice(31, 33, "Let it rest"), Say(Chat, "Let's ask Mom first.", "Right", type: "Message", answers: 33),
+
+        Say(Question, "What goes into the soup?", id: 41),
+        Choice(41, 42, "Carrots. All the carrots there are."), Say(Question, "It is very orange.", answers: 42),
+        Choice(41, 43, "Whatever Pobble brings"), Say(Question, "Is that a shoe?", look: "Emphasis", answers: 43),
+        Say(Question, "Soup is ready!"),
+    ];
+
+    static SpecDialogData Choice(int question, int id, string text) => new() { group_id = 1, id = id, q_parent_id = question, text = text };
+
+    static SpecDialogData Say(int step, string text, string side = "Left", string look = "Basic", string type = "Basic", string mood = "Basic", string who = "Vexa",
+        string? name = null, string? picture = null, int excuse = 0, int id = 0, int answers = 0) => new()
+    {
+        group_id = 1, step = step, id = id, text = text, pos = side, sb_type = look, dialog_type = type, cha_anim = mood, talker_name = who, nickname = name,
+        show_charcter_name = who, background = picture, close_phone_desc = excuse, a_parent_id = answers, pre_prob_id = SpecDialogData.AfterBuild,
+    };
+}

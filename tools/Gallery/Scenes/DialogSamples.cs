@@ -12,7 +12,7 @@ static class DialogSamples
         Say(Ways, "It was like this when I got here! All of it!", look: "Emphasis", mood: "Panic"),
         Say(Ways, "Maybe the ladder is the answer. It usually is.", "Right", "Bubble"),
         Say(Ways, "Three soups later, nobody asked about the ladder again.", type: "Narration"),
-        Say(Ways, "{image}Look what was behind the <b>stove</b>! All this time! Behind the stove!", picture: "Room_House"),
+        Say(Ways, "{image}Look what was behind the <b>stove</b>! All this time! Behind the stove!", picture: "Box1"),
 
         Say(Call, "{phone}", who: "Vexa", name: "Mom"),
         Say(Call, "{phoneOk}Hello? Yes, I am eating well."),

@@ -9,7 +9,7 @@ namespace Velmorra.Story;
 /// <summary>Where the characters of a scene stand: up to two on each side, before a dark strip.</summary>
 sealed class DialogStage : Rect
 {
-    const float Floor = 292, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
+    const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 

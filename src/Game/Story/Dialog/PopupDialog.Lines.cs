@@ -9,7 +9,7 @@ namespace Velmorra.Story;
 /// <summary>One line: who stands where, and the words as they are typed.</summary>
 public sealed partial class PopupDialog
 {
-    const float StartDelay = 0.3f, LetterSeconds = 0.01f, FastLetterSeconds = 0.0001f;
+    const float StartDelay = 0.3f, LetterSeconds = 0.01f, FastLetterSeconds = 0.0001f, LettersPerSecond = 60;
 
     Engine.Routine? runningRoutine;
     Label? label;
@@ -48,11 +48,15 @@ public sealed partial class PopupDialog
         while (charIdx < maxTxtDescCnt)
         {
             markers.PlayAnimation(charIdx);
-            label!.VisibleLength = ++charIdx;
+            charIdx = Math.Min(maxTxtDescCnt, charIdx + LettersInFrame);
+            label!.VisibleLength = charIdx;
             yield return Wait.Seconds(PlayerDataManager.dialogAutoStep == FastAuto ? FastLetterSeconds : LetterSeconds);
         }
         CompleteLine();
     }
+
+    /// <summary>One, but more where frames take long: nobody waits for a slow machine.</summary>
+    static int LettersInFrame => Math.Max(1, (int)MathF.Round(Time.UnscaledDelta * LettersPerSecond));
 
     /// <summary>All of it at once, and all that it brings about.</summary>
     void CompleteLine()

@@ -51,7 +51,8 @@ public sealed partial class PopupDialog
         yield return Wait.Seconds(WriteDelay);
         while (charIdx < maxTxtDescCnt)
         {
-            box.VisibleLength = ++charIdx;
+            charIdx = Math.Min(maxTxtDescCnt, charIdx + LettersInFrame);
+            box.VisibleLength = charIdx;
             yield return Wait.Seconds(LetterSeconds);
         }
         markers.SkipMotionEffect();

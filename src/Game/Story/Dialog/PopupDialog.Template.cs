@@ -57,6 +57,6 @@ public sealed partial class PopupDialog
         pnPhoneBg = new(OnClickOk, OnClickClose);
         pnMessageBg = new(OnClickMessage, pnSelectPhone);
         pnNarration = new(Look.Cream, 660, 190) { Name = "Narration", Anchors = Anchors.Bottom, Y = 190, Active = false, Children = { txtNarration } };
-        pnInsert = new(Look.Cream, 0, 0) { Name = "Picture", Y = 170, Active = false, Children = { imgInsert } };
+        pnInsert = new(Look.Cream, 0, 0) { Name = "Picture", Y = 330, Active = false, Children = { imgInsert } };
     }
 }

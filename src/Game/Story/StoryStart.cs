@@ -24,6 +24,7 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public IEnumerator<Wait> Prefetch()
     {
         SkeletonData.Get(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
+        if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
         for (int episode = 1; episode <= PlayerDataManager.maxEpisode; episode++)
         {
             yield return Wait.NextFrame;

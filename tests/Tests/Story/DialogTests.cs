@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Regional;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
@@ -29,7 +30,11 @@ public sealed class DialogTests : LobbyVisit
             bool isIntro = scene.First().prob_id == -1;
             Play(() => Tap(0.1));
             Play(() => { }, auto: 1);
-            Play(() => Tap(0.5), auto: 2);
+            foreach (string language in (string[])["ko", "ja", "de", "en"])
+            {
+                SystemLanguage.Use(language);
+                Play(() => Tap(0.1), auto: 2);
+            }
             for (int row = 0; row < scene.Count(); row++)
             {
                 int frames = row * 80 + random.Next(80);
@@ -89,10 +94,17 @@ public sealed class DialogTests : LobbyVisit
         {
             act();
             Frames(1);
+            if (frames % 20 == 0) EveryTextFits();
         }
         Frames(30);
         Assert.Equal((1, true, false, false, 1f), (ends, Lobby.HasInput, Lobby.isBuilding, PopupManager.Instance.IsOpendedPopup(), Time.Scale));
         return frames;
+    }
+
+    static void EveryTextFits()
+    {
+        foreach (var label in PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Label>() ?? [])
+            Assert.True(!label.IsRich || label.TextSize.Y <= label.Height, label.Text);
     }
 
     void Count() => ends++;

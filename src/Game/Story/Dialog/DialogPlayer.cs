@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.Story;
 
@@ -16,8 +17,16 @@ public sealed class DialogPlayer : IScenePlayer
 
     public void PlayTouched(int episode, int prop) => Open().Init(prop, isInteraction: true, currentEpisode: episode);
 
+    /// <summary>Has the characters drawn who talk before or after a build, so that they come in with their faces.</summary>
+    public static void Prefetch(int episode, int prop)
+    {
+        var rows = SpecDataManager.Instance.specData.dialog?.FindAll(row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop)) ?? [];
+        foreach (string name in rows.SelectMany(row => (row.show_charcter_name ?? "").Split('_')).Distinct())
+            if (Enum.TryParse(name, out CharacterType who)) MNRes.GetSpinCharacterData(who);
+    }
+
     /// <summary>The very first scene; none if the story has none.</summary>
-    public static IEnumerator<Wait>? Opening() => EpisodeJobManager.GetBuildProbDialog(-1) is { } intro ? PlayOpening(intro) : null;
+    public static IEnumerator<Wait>? Opening() => EpisodeJobManager.GetBuildProbDialog(EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
 
     static IEnumerator<Wait> PlayOpening(SpecDialogData intro)
     {

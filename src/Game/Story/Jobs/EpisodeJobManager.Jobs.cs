@@ -46,8 +46,12 @@ public sealed partial class EpisodeJobManager
     }
 
     /// <summary>Carries out a job that is paid, or whose look has to be picked first.</summary>
-    public void OnClickBtnBuild(SpecEpisodeJobData data) => UIManagerLobby.Instance.SetTweenUi(
-        data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds, OutDelay);
+    public void OnClickBtnBuild(SpecEpisodeJobData data)
+    {
+        DialogPlayer.Prefetch(data.episode_id, data.prob_id);
+        UIManagerLobby.Instance.SetTweenUi(
+            data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds, OutDelay);
+    }
 
     void BuildDialog(int buildNum)
     {

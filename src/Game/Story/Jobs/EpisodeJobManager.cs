@@ -8,7 +8,7 @@ namespace Velmorra.Story;
 /// <summary>How far the player has come with the room of the current episode, and what can be built there next.</summary>
 public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager>
 {
-    const int StartRecord = -1;
+    internal const int StartRecord = -1;
 
     /// <summary>As the table has them.</summary>
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];

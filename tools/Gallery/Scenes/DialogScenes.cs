@@ -8,11 +8,11 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    const int MostInEpisode = 6;
+    static readonly int[] inEpisode = [6, 7, 6, 6];
 
     public static readonly GalleryScene[] Scenes =
     [
-        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, MostInEpisode).Select(step =>
+        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, inEpisode[episode - 1]).Select(step =>
             new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },

@@ -18,6 +18,7 @@ public sealed class LevelLossTests : ServerTest
     {
         var server = StartServer();
         Preferences.SetInt("Prologe", 1);
+        Preferences.SetBool("InitDialog", true);
         int seed = Environment.TickCount, ends = 0;
         for (int attempt = 0; attempt < Attempts; attempt++)
         {

@@ -24,8 +24,9 @@ public class SkinTests : GameTest
     /// <summary>The pictures drawn in this frame, from the back.</summary>
     string Shown()
     {
+        GameLoop.Step(0.005f);
         Sprites.WaitUntilReady();
-        GameLoop.Step(0.01f);
+        GameLoop.Step(0.005f);
         var corners = Picture.List.Vertices.Take(Picture.List.VertexCount).Chunk(4).Select(quad => quad[0].Uv);
         return string.Concat(corners.Select(uv => "RGBYPO".Single(name => Sprites.Get($"{name}")!.Uv is var at && uv == new System.Numerics.Vector2(at.Left, at.Bottom))));
     }

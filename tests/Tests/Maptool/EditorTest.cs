@@ -41,11 +41,7 @@ public abstract class EditorTest : GameTest
         server = null;
     }
 
-    protected void Answered() => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Frames(1);
-        return !Editor.loading.Active;
-    }, TimeSpan.FromSeconds(30)), "the server never answered");
+    protected void Answered() => PlayUntil(() => !Editor.loading.Active);
 
     /// <summary>As a control does it: within a frame.</summary>
     protected static void Do(Action action)

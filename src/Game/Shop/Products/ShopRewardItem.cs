@@ -18,16 +18,10 @@ public sealed class ShopRewardItem : Rect
         Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.12f, Y = -side * 0.32f });
     }
 
-    /// <summary>Unlimited time is told in whole hours, below one in minutes.</summary>
     public void SetRewardData(SpecReward reward)
     {
         var type = (ItemType)reward.item_id;
         imageRewardItem.Show(MNRes.GetRewardSprite(type));
-        txtRewardValue.Text = type switch
-        {
-            >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec => reward.reward_count >= 3600 ? $"{reward.reward_count / 3600}h" : $"{reward.reward_count / 60}m",
-            ItemType.Coin => reward.reward_count.ToString("N0", CultureInfo.CurrentCulture),
-            _ => $"x{reward.reward_count}",
-        };
+        txtRewardValue.Text = type == ItemType.Coin ? reward.reward_count.ToString("N0", CultureInfo.CurrentCulture) : RewardItem.AmountText(type, reward.reward_count);
     }
 }

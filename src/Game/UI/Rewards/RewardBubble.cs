@@ -89,7 +89,7 @@ public sealed class SpeechBubbleItem : Rect
     public void Initialize(ItemType type, int count, bool isPlusOn)
     {
         picture.Show(MNRes.GetRewardSprite(type));
-        bool isInfinite = type is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
+        bool isInfinite = PlayerDataManager.IsUnlimited(type);
         txtCount.Text = isInfinite ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"x{count}");
         objPlus.Active = isPlusOn;
     }

@@ -24,6 +24,6 @@ public static partial class PlayerDataManager
     static long UnlimitedUntil(ItemType itemType) =>
         GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetItemCount(unlimited) : 0;
 
-    static bool IsUnlimited(ItemType itemType) =>
+    public static bool IsUnlimited(ItemType itemType) =>
         itemType is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
 }

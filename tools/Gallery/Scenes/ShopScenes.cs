@@ -12,7 +12,7 @@ static class ShopScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(LevelNeeds.Shop.OfferLives, lives)) { After = 2 }),
+        .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(static () => LevelNeeds.Shop.OfferLives(), lives)) { After = 2 }),
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}", () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),
         new("shop/all", () => Home(static () => Open(E_Popup.PopupShop, static (PopupShop shop) => shop.OnClickMore()))) { After = 3 },

@@ -34,17 +34,19 @@ public static class LobbyScene
         var tabs = new LobbyTabs { Components = { new SafeAreaMargin(Edge.Bottom) } };
         var play = PlayArea(lobby);
         var top = TopBar(lobby);
+        Rect left = Buttons(HomeNeeds.LeftButtons, isLeft: true), right = Buttons(HomeNeeds.RightButtons, isLeft: false);
         LobbyPage[] pages =
         [
             new("Shop") { View = { HomeNeeds.BuildShop() } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
-            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), play } },
+            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, play } },
             new("Team") { View = { WaitingPage.Team(GoHome) } },
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
-        lobby.bars = [(top, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY)];
+        lobby.bars = [(top, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
+        lobby.eventButtons = [.. left.Children.Concat(right.Children).OfType<IEventButton>()];
         lobby.canvasGroup = new();
         strip.Components.Add(lobby.mnScroll);
         tabs.Clicked = lobby.mnScroll.OnClickTab;
@@ -80,6 +82,19 @@ public static class LobbyScene
             new Button(Look.Orange, 76, 76) { Name = "Settings", Icon = "Icon_Gear", Clicked = lobby.OnClickOptionPopup },
         },
     };
+
+    /// <summary>One below the other, where nothing of the room can be tapped.</summary>
+    static Rect Buttons(List<Func<Rect>> builders, bool isLeft)
+    {
+        float side = isLeft ? 0 : 1;
+        var column = new Rect(110, 700)
+        {
+            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 1), Pivot = new(side, 1), X = isLeft ? 6 : -6, Y = -126,
+            Components = { new VerticalLayout { Spacing = 16 }, new SafeAreaMargin(Edge.Top) },
+        };
+        foreach (var build in builders) column.Children.Add(build());
+        return column;
+    }
 
     static Rect PlayArea(UIManagerLobby lobby) => new(0, 260)
     {

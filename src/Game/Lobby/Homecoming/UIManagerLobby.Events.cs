@@ -15,6 +15,11 @@ public sealed partial class UIManagerLobby
 {
     const float KeyStagger = 0.15f;
 
+    internal IReadOnlyList<IEventButton> eventButtons = [];
+
+    /// <summary>None while an event has none in view.</summary>
+    IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
+
     /// <summary>The points of the block collection. Offline they are lost for it.</summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {
@@ -36,7 +41,7 @@ public sealed partial class UIManagerLobby
         {
             if (type is EventType.League or EventType.BlockCollect) continue;
             int step = PlayerDataManager.SeasonPass, count = EarnedRewards.Pay(won, type);
-            if (count > 0 && HomeSteps.ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count, type)));
+            if (count > 0 && ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count)));
             if (type == EventType.SeasonPass) isPassStepReached = PlayerDataManager.SeasonPass > step;
         }
         foreach (var flight in flights) yield return flight;
@@ -44,8 +49,9 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>One after the other, each on an arc of its own from the inner side of the button.</summary>
-    IEnumerator<Wait> GetSeasonPass(Rect trPos, int cnt, EventType type)
+    IEnumerator<Wait> GetSeasonPass(IEventButton button, int cnt)
     {
+        var trPos = (Rect)button;
         var landing = new Landing(cnt * KeyStagger + 3);
         var end = trPos.ToScreen(default);
         var home = ItemGetTween.FromScreen(end);
@@ -54,11 +60,11 @@ public sealed partial class UIManagerLobby
         {
             Audio.Play("progress_bar_object_in");
             var key = ObjectGenerator.Instance.GenerateObject<EvenyKey>(EvenyKey.Template, ItemGetTween.Instance.trParentPos)!;
-            key.Init(type);
+            key.Init(button.Takes);
             var start = home + new Vector2(side + CosmeticRandom.Range(-30f, 30f), CosmeticRandom.Range(10f, 20f));
             ItemGetTween.Instance.ShowGetItemffect(key.Object, ShowGetItemType.Parabola, ItemType.None, 1, start, end, trPos,
                 delay: 0.4f, radius: 50, isXPos: true, isWingEffect: true, isSpawnEffct: true, isLobby: true, isMovePos: true,
-                OnActionStart: i == 0 ? () => HomeSteps.Counted(type, cnt) : null, onComplete: i == cnt - 1 ? landing.Land : null);
+                OnActionStart: i == 0 ? () => button.Count(cnt) : null, onComplete: i == cnt - 1 ? landing.Land : null);
             yield return Wait.Seconds(KeyStagger);
         }
         yield return landing.Over;

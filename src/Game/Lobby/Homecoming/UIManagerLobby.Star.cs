@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.UI;
 using static Velmorra.Data.GameEndInfo;
 
@@ -45,9 +46,9 @@ public sealed partial class UIManagerLobby
         default, stars.Picture.ToScreen(default), stars, startScale: 1.5f, endScale: 0.5f, delay: 0.7f, spawnDelay: 0.7f, isMovePos: true, isXPos: true,
         isSpawnEffct: true, isLobby: true, onComplete: landed);
 
-    static void FlyTiaras(int count, Landing landing)
+    void FlyTiaras(int count, Landing landing)
     {
-        if (count == 0 || HomeSteps.ButtonOf(EventType.League) is not { } league) landing.Land();
+        if (count == 0 || ButtonOf(EventType.League) is not Rect league) landing.Land();
         else ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Tiara, count,
             default, league.ToScreen(default), league, startScale: 1, endScale: 0.3f, delay: 0.5f, spawnDelay: 0.5f, radius: 30, isMovePos: true,
             isSpawnEffct: true, isLobby: true, onComplete: landing.Land);

@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
@@ -18,12 +17,6 @@ public static class HomeSteps
         GameLoop.OnReset(Reset);
         Reset();
     }
-
-    /// <summary>The button to which an event's things fly; none while it has none in view.</summary>
-    public static Func<GameEndInfo.EventType, Rect?> ButtonOf { get; set; } = null!;
-
-    /// <summary>They have landed there: the first, with how many come, and the last.</summary>
-    public static Action<GameEndInfo.EventType, int> Counted { get; set; } = null!;
 
     /// <summary>Takes the points of the running block collection; these many are new.</summary>
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
@@ -56,8 +49,6 @@ public static class HomeSteps
 
     static void Reset()
     {
-        ButtonOf = static _ => null;
-        Counted = static (_, _) => { };
         Collection = static _ => null;
         LeagueRanking = static _ => null;
         PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = EpisodeOffer = FirstCookie = OpeningDialog = Team = static () => null;

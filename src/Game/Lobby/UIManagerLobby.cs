@@ -56,6 +56,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Preferences.FlushInBackground();
         PlayerDataManager.lobbyEnterCount++;
         MNTimer.ExpireGuildRank();
+        SeasonInit();
         Run(UpdateRoutine());
         Run(SetEpisodeData());
     }

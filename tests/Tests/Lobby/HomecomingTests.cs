@@ -81,7 +81,8 @@ public sealed class HomecomingTests : LobbyVisit
     static int LeaveStepOfLastMonth(UserData player)
     {
         var last = SpecNeeds.Calendar.PacificNow.AddMonths(-1);
-        var step = SpecDataManager.Instance.specData.season_pass!.First(step => CoinsOf(step.reward_group_id) > 0);
+        var step = SpecDataManager.Instance.specData.season_pass!.First(step => step.id > 0 && CoinsOf(step.reward_group_id) > 0);
+        player.season_pass_step = step.id;
         player.user_season_pass_reward_list.Add(new(0, last.Year, last.Month, 0, 1));
         player.user_season_pass_reward_list.Add(new(step.id, last.Year, last.Month, 0, 0));
         return CoinsOf(step.reward_group_id);

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;
@@ -17,10 +18,33 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.PassStart);
     }
 
+    /// <summary>Each time the lobby opens: who has earned something this month knows the pass, be it from another device.</summary>
+    void SeasonInit()
+    {
+        if (!PlayerDataManager.IsResetSeasonData() && !PlayerDataManager.isResetSeasonPass)
+        {
+            if (PlayerDataManager.GetSeasonStep() == 0) PlayerDataManager.IsSeasonPassIntroduced = true;
+            else if (PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel) PlayerDataManager.IsSeasonPassIntroduced = false;
+            PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
+        }
+    }
+
     /// <summary>A new month has been found. What greets the player comes first.</summary>
     internal void EndSeasonPass()
     {
         if (!IsComingHome) Run(EndMonth());
+    }
+
+    /// <summary>The pass was bought: its gifts are shown on the home page, then the track.</summary>
+    public void PurchaseLobbySeasonPass() => Run(PopupVipItem());
+
+    IEnumerator<Wait> PopupVipItem()
+    {
+        SetEventSystem(false);
+        mnScroll.OnClickTab(ScrollManager.Home);
+        yield return Wait.Seconds(0.6f);
+        SetEventSystem(true);
+        PopupManager.Instance.Open(E_Popup.PopupVIPPassActRewards);
     }
 
     /// <summary>What wasn't claimed is paid at once, and then shown.</summary>
@@ -36,7 +60,6 @@ public sealed partial class UIManagerLobby
         PlayerNeeds.Reports.EndTransaction();
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);
-        foreach (var won in Dues.Of<GameEndInfo>()) EarnedRewards.Pay(won, GameEndInfo.EventType.SeasonPass);
 
         // A popup in the middle of a build or a room's feast would cut it off.
         yield return Wait.Until(() => !isBuilding);

@@ -20,13 +20,14 @@ public sealed class PopupShopPurchaseOK : Popup
     readonly GridLayout grid = new(Small, Small);
     readonly Rect goods = new() { Y = -16 };
     List<SpecReward> boxData = [];
-    bool isLobbyTab;
+    bool isLobbyTab, isSeasonPass;
     int heldCoins;
 
     /// <param name="boxData">In the player's record already.</param>
-    public void Init(List<SpecReward> boxData, bool isLobbyTab)
+    /// <param name="isSeasonPass">The pass was bought, whose gifts are shown next.</param>
+    public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false)
     {
-        (this.boxData, this.isLobbyTab) = (boxData, isLobbyTab);
+        (this.boxData, this.isLobbyTab, this.isSeasonPass) = (boxData, isLobbyTab, isSeasonPass);
         heldCoins = boxData.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
         PopupNeeds.Lobby.HoldCoins(heldCoins);
         foreach (var old in goods.Children.ToArray()) old.Destroy();
@@ -55,7 +56,8 @@ public sealed class PopupShopPurchaseOK : Popup
         heldCoins = 0;
         PlayCloseSound();
         PopupManager.Instance.DeleteAllPopup();
-        if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(boxData);
+        if (isSeasonPass) UIManagerLobby.Instance.PurchaseLobbySeasonPass();
+        else if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(boxData);
         else UIManagerLobby.Instance.CreateRewardItem(boxData);
     }
 

@@ -36,6 +36,7 @@ public sealed class Purchase
         LocalUserDataManager.IncreaseShopPurchaseCount(shop_id);
         AppEventDataManager.appEventUserData.pay_count++;
         AppEventDataManager.appEventUserData.pay_amount += product.price;
+        if (product.InAppID == InAppID.VIPPass) SeasonPassTrack.Activate();
         PlayerDataManager.GetSaveItems(SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), EarnedBy.PurchaseByPackage, Reason, Reason);
         AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place);
         PlayerDataManager.SaveUserData(uploadServer: true);

@@ -14,7 +14,7 @@ public static class EarnedRewards
 
     const int GiftSeconds = 1800;
 
-    /// <summary>Without a show: what a closed program, or a closed month, has left behind.</summary>
+    /// <summary>Without a show: what a closed program has left behind.</summary>
     /// <param name="toShow">The level whose earnings the player is about to see.</param>
     public static void PayLeftovers(GameEndInfo? toShow = null)
     {
@@ -55,11 +55,11 @@ public static class EarnedRewards
         return [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = GiftSeconds }];
     }
 
-    /// <summary>How many of an event's things the player really gets. While a month's end waits for its payout, keys wait too.</summary>
+    /// <summary>How many of an event's things the player really gets.</summary>
     public static int Pay(GameEndInfo won, EventType type)
     {
         int count = won.eventCoinCount.GetValueOrDefault(type);
-        if (count == 0 || type == EventType.SeasonPass && PlayerDataManager.isResetSeasonPass) return 0;
+        if (count == 0) return 0;
         won.eventCoinCount[type] = 0;
         if (type == EventType.SeasonPass) count = TakeKeys(count);
         else if (type == EventType.DidavezArerur) count = TakeCookies(count);
@@ -67,9 +67,10 @@ public static class EarnedRewards
         return count;
     }
 
+    /// <summary>They count from the level after the one at which the pass is introduced, and belong to no month that has ended.</summary>
     static int TakeKeys(int count)
     {
-        if (PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
+        if (!PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
         SeasonPassKeys.Gain(count);
         return count;
     }

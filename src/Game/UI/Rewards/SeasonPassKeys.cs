@@ -8,7 +8,8 @@ public static class SeasonPassKeys
 {
     const int SurplusKeys = 10, SurplusCoins = 100;
 
-    static List<SpecSeasonPassReward> Steps => SpecDataManager.Instance.specData.season_pass ?? [];
+    /// <summary>The whole ladder. The first row is where every month starts.</summary>
+    public static List<SpecSeasonPassReward> Steps => SpecDataManager.Instance.specData.season_pass ?? [];
 
     /// <summary>All that the whole ladder asks for.</summary>
     public static int AllKeys => Steps.Sum(step => step.goal_value);
@@ -16,7 +17,11 @@ public static class SeasonPassKeys
     /// <summary>Towards the next step; after the last one, towards the next coins.</summary>
     public static int Remaining => IsComplete ? Math.Max(0, PlayerDataManager.SeasonPassKey - AllKeys) % SurplusKeys : Count().Left;
 
-    static bool IsComplete => PlayerDataManager.SeasonPass >= Steps.Count - 1;
+    /// <summary>The last step is reached: further keys are worth coins.</summary>
+    public static bool IsComplete => PlayerDataManager.SeasonPass >= Steps.Count - 1;
+
+    /// <summary>The keys that lead on from a step; from the last one, to the next coins.</summary>
+    public static int GoalAfter(int step) => Steps.ElementAtOrDefault(step + 1)?.goal_value ?? OptionDataManager.MaxSeasonKey;
 
     /// <summary>How many steps the keys reach beyond the present one, and what is left of them.</summary>
     public static (int Reached, int Left) Count()

@@ -1,3 +1,4 @@
+using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 
 namespace Velmorra.Data;
@@ -11,6 +12,21 @@ public static partial class PlayerDataManager
     /// <summary>The month has changed and its payout hasn't run yet.</summary>
     public static bool isResetSeasonPass;
 
+    const string IntroducedKey = "InitFirstSeason";
+
+    /// <summary>The player has heard of this month's pass on this device.</summary>
+    public static bool IsSeasonPassIntroduced
+    {
+        get => Preferences.GetInt(IntroducedKey) != 0;
+        set
+        {
+            if (value != IsSeasonPassIntroduced) Preferences.SetInt(IntroducedKey, value ? 1 : 0);
+        }
+    }
+
+    /// <summary>The pass is in view and takes keys.</summary>
+    public static bool IsSeasonPassOpen => IsSeasonPassIntroduced && !isResetSeasonPass;
+
     /// <summary>Asked by the lobby every frame; true in the one frame that finds a new month.</summary>
     public static bool IsResetSeasonData()
     {
@@ -18,6 +34,12 @@ public static partial class PlayerDataManager
         var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
         if (first == null) ResetSeasonPass();
         if (first == null || IsOfThisMonth(first)) return false;
+        if (!IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1)
+        {
+            // Nobody has to hear of the end of something never seen.
+            CompleteSeasonPassPayout();
+            return false;
+        }
         MonthResetSeasonPass();
         return true;
     }
@@ -53,7 +75,7 @@ public static partial class PlayerDataManager
         UpdateSeasonPassData(0, VipColumn, keepsPass ? 1 : 0);
         SetSeasonPass(keepsPass ? 1 : 0);
         NextMonthSeasonPass();
-        isResetSeasonPass = false;
+        isResetSeasonPass = IsSeasonPassIntroduced = false;
     }
 
     /// <summary>Buying the pass claims its first VIP reward, which stamps it with the month.</summary>

@@ -1,0 +1,16 @@
+namespace Velmorra.Shop;
+
+/// <summary>How far the player is with a gift of the track.</summary>
+public enum PassGift
+{
+    /// <summary>Its level isn't reached yet.</summary>
+    Ahead,
+
+    /// <summary>Its level is reached, but it is only for owners of the pass.</summary>
+    Locked,
+    Claimable,
+    Claimed,
+
+    /// <summary>Nothing can be taken now.</summary>
+    None,
+}

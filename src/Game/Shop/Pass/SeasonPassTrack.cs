@@ -1,0 +1,47 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The gifts along the month's track: at each level one for everybody, and a better one for owners of the pass.</summary>
+public static class SeasonPassTrack
+{
+    const int LivesOfPass = 8;
+
+    /// <summary>As the track shows it, which may still be showing the latest levels one by one.</summary>
+    public static PassGift StateOf(int level, bool isNomal)
+    {
+        if (level > PlayerDataManager.currentSeasonLevel) return PassGift.Ahead;
+        if (!isNomal && !PlayerDataManager.IsSeasonPass) return PassGift.Locked;
+        int column = Column(isNomal);
+        if (PlayerDataManager.GetSeasonPassData(level).Find(entry => entry.is_season_pass == column) is not { } gift) return PassGift.None;
+        if (gift.is_reward == 1) return PassGift.Claimed;
+        return PlayerDataManager.isResetSeasonPass ? PassGift.None : PassGift.Claimable;
+    }
+
+    /// <summary>Gives the player a gift and returns what it held; nothing if it can't be taken.</summary>
+    public static List<SpecReward> Claim(int level, bool isNomal)
+    {
+        // A month that ended this very moment pays its gifts itself.
+        if (PlayerDataManager.IsResetSeasonData() || StateOf(level, isNomal) != PassGift.Claimable) return [];
+        var row = SeasonPassKeys.Steps[level];
+        var rewards = SpecDataManager.Instance.GetRewardDataList(isNomal ? row.reward_group_id : row.pass_reward_group_id);
+        PlayerDataManager.GetSaveItems(rewards, EarnedBy.SeasonPass, isNomal ? "RewardByPass" : "PurchaseByPass", level.ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.UpdateSeasonPassData(level, Column(isNomal), 1);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        return rewards;
+    }
+
+    /// <summary>The player has bought the pass: it lasts until the month ends, and fills up the lives.</summary>
+    internal static void Activate()
+    {
+        // The lives are the VIP gift of the first level.
+        PlayerDataManager.UpdateSeasonPassData(0, Column(isNomal: false), 1);
+        PlayerDataManager.SetSeasonPass(1);
+        PlayerDataManager.GainLife(LivesOfPass, canOver: false, EarnedBy.SeasonPass, "PurchaseByPass", "0");
+        PlayerDataManager.isBuySeasonPass = true;
+    }
+
+    static int Column(bool isNomal) => isNomal ? 0 : 1;
+}

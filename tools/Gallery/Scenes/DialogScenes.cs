@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Framework;
 using Velmorra.Story;
 
 namespace Velmorra.Gallery;
@@ -8,7 +7,7 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    static readonly int[] inEpisode = [6, 7, 6, 6];
+    static readonly int[] inEpisode = [7, 7, 6, 6];
 
     public static readonly GalleryScene[] Scenes =
     [
@@ -31,6 +30,10 @@ static class DialogScenes
     static SceneObject Play(int episode, int step) => StoryScenes.At(built: 5, stars: 3, () =>
     {
         PlayerDataManager.dialogAutoStep = 1;
-        ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(step, currentEpisode: episode);
+        var player = new DialogPlayer();
+        var first = SpecDataManager.Instance.GetDialogSpecList(episode, step)[0];
+        if (first.pre_prob_id != SpecDialogData.AfterBuild) player.PlayBefore(first, static () => { });
+        else if (first.prob_id < 0) player.PlayIntro(first);
+        else player.PlayAfter(first, endsEpisode: false, static () => { });
     }, episode);
 }

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
+using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
@@ -16,6 +17,7 @@ public sealed class ShopStart : ILevelShop
         LevelNeeds.Shop = new ShopStart();
         SpecNeeds.Store = Store = new TestStore();
         HomeNeeds.BuildShop = static () => new MNShop();
+        MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
     }
 
     public void OfferCoins(int missing) => ((PopupShop)PopupManager.Instance.Open(E_Popup.PopupShop)).Init(isFold: true, missing);

@@ -74,7 +74,7 @@ public sealed partial class PopupGameContinue : Popup
         var end = now.AddMinutes(minutes);
         if (end.Day > now.Day) end = end.Date;
         // Some countries put their clocks forward at midnight, which then doesn't exist.
-        LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, new DateTimeOffset(end, PlayerNeeds.Clock.LocalTimeZone.GetUtcOffset(end)).UtcDateTime);
+        LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, PlayerNeeds.OnDevice(end).UtcDateTime);
     }
 
     /// <summary>They fall onto the board as soon as the level goes on.</summary>

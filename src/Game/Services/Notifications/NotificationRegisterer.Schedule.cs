@@ -66,11 +66,7 @@ public sealed partial class NotificationRegisterer
         if (tonight.DateTime <= endDay) Register(tonight, $"Push_Local_type{(int)kind}_Title", $"Push_Local_type{(int)kind}_Description", (int)kind);
     }
 
-    static DateTimeOffset At(DateTime day, double hours)
-    {
-        var time = DateTime.SpecifyKind(day.AddMinutes(Math.Round(hours * 60)), DateTimeKind.Unspecified);
-        return new(time, PlayerNeeds.Clock.LocalTimeZone.GetUtcOffset(time));
-    }
+    static DateTimeOffset At(DateTime day, double hours) => PlayerNeeds.OnDevice(day.AddMinutes(Math.Round(hours * 60)));
 
     static DateTimeOffset Local(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), PlayerNeeds.Clock.LocalTimeZone);
 

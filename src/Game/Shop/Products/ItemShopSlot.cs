@@ -87,28 +87,7 @@ sealed class ItemShopSlot : Rect
 
     void OnClickItem()
     {
-        if (IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified || ShopStart.Store.State != StoreState.Loaded)
-        {
-            SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
-            return;
-        }
-        Loading.Instance.ShowLoading("");
         if (isLobbyTab) PlayerDataManager.isClickMore = true;
-        ShopStart.Store.Buy(specShopData.InAppID, isLobbyTab ? "lobby_shop" : "PopupShop", OnBought, OnFailed);
-    }
-
-    /// <summary>The goods are the player's already.</summary>
-    void OnBought()
-    {
-        Loading.Instance.HideLoading();
-        if (!isLobbyTab) PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
-        var bought = SpecDataManager.Instance.GetRewardDataList(specShopData.reward_group_id);
-        ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK)).Init(bought, isLobbyTab);
-    }
-
-    static void OnFailed()
-    {
-        Loading.Instance.HideLoading();
-        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+        Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop", seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup());
     }
 }

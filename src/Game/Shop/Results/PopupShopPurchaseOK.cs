@@ -54,11 +54,13 @@ public sealed class PopupShopPurchaseOK : Popup
             return;
         }
         heldCoins = 0;
+        var tell = closeEvent;
         PlayCloseSound();
         PopupManager.Instance.DeleteAllPopup();
         if (isSeasonPass) UIManagerLobby.Instance.PurchaseLobbySeasonPass();
         else if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(boxData);
         else UIManagerLobby.Instance.CreateRewardItem(boxData);
+        tell?.Invoke();
     }
 
     /// <summary>Swept away: nothing will fly, so the counter has to catch up by itself.</summary>

@@ -10,11 +10,19 @@ public sealed class Purchase
 
     public int shop_id;
     public string place = "";
+    public List<SpecReward> extras = [];
+
+    /// <summary>All that a purchase brings.</summary>
+    public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
+        [.. SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), .. Rewards(extras)];
+
+    static IEnumerable<SpecReward> Rewards(IReadOnlyList<(ItemType type, int amount)>? extras) =>
+        (extras ?? []).Select(static extra => new SpecReward { item_id = (int)extra.type, reward_count = extra.amount });
 
     /// <summary>Whenever the program ends, the goods are in the player's record or still due.</summary>
-    internal static void Complete(SpecShop product, string place)
+    internal static void Complete(SpecShop product, string place, IReadOnlyList<(ItemType type, int amount)>? extras)
     {
-        var purchase = new Purchase { shop_id = product.id, place = place };
+        var purchase = new Purchase { shop_id = product.id, place = place, extras = [.. Rewards(extras)] };
         Dues.Keep(purchase);
         PlayerDataManager.SaveUserData(uploadServer: false);
         purchase.Grant();
@@ -37,7 +45,7 @@ public sealed class Purchase
         AppEventDataManager.appEventUserData.pay_count++;
         AppEventDataManager.appEventUserData.pay_amount += product.price;
         if (product.InAppID == InAppID.VIPPass) SeasonPassTrack.Activate();
-        PlayerDataManager.GetSaveItems(SpecDataManager.Instance.GetRewardDataList(product.reward_group_id), EarnedBy.PurchaseByPackage, Reason, Reason);
+        PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
         AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place);
         PlayerDataManager.SaveUserData(uploadServer: true);
     }

@@ -37,16 +37,17 @@ public sealed class TestStore : IStore
     public StorePrice? FindPrice(InAppID product) =>
         SpecDataManager.Instance.GetShopData(product) is { } row ? new((decimal)row.price, "USD", IsForSale: true) : null;
 
-    public void Buy(InAppID product, string place, Action succeeded, Action failed) => Sell(product, place, succeeded, failed).Forget();
+    public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
+        Sell(product, place, succeeded, failed, extras).Forget();
 
-    async Task Sell(InAppID product, string place, Action succeeded, Action failed)
+    async Task Sell(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras)
     {
         if (SystemDialog.IsUp || SpecDataManager.Instance.GetShopData(product) is not { } row || !await Ask(row))
         {
             failed.Raise(this);
             return;
         }
-        Purchase.Complete(row, place);
+        Purchase.Complete(row, place, extras);
         succeeded.Raise(this);
         Purchased.Raise(this, (product, place));
     }

@@ -60,10 +60,7 @@ public static partial class MNTimer
         int today = SpecDataManager.WeekDay(now.Date);
         var sales = SpecDataManager.Instance.GetShopPeriod(shopId);
         if (sales.Find(row => row.start_weekday <= today && today <= row.end_weekday) is { } sale)
-        {
-            var end = now.Date.AddDays(sale.end_weekday + 1 - today);
-            return (new DateTimeOffset(end, PlayerNeeds.Clock.LocalTimeZone.GetUtcOffset(end)) - now).TotalSeconds;
-        }
+            return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - today)) - now).TotalSeconds;
         return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 

@@ -23,6 +23,9 @@ public static class PlayerNeeds
     public static IPlayerCalendar Calendar { get; set; } = nobody;
     public static IPlayerStory Story { get; set; } = nobody;
 
+    /// <summary>When the device's clock shows that time.</summary>
+    public static DateTimeOffset OnDevice(DateTime time) => new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Clock.LocalTimeZone.GetUtcOffset(time));
+
     public static void Reset()
     {
         Clock = TimeProvider.System;

@@ -1,0 +1,16 @@
+using Velmorra.Data;
+using Velmorra.Framework;
+
+namespace Velmorra.Shop;
+
+/// <summary>A pack that the shop lists for some players only.</summary>
+public sealed class CoinPackage6Info : BundleInfoBase
+{
+    public override InAppID InAppId => InAppID.CoinPackage6;
+
+    public override bool NeedToShowBundlePopup() => false;
+
+    public override Popup ShowPopup(Action? closeCallback = null) => throw new NotImplementedException("This pack has no popup");
+
+    public override bool NeedToShowShop() => PlayerDataManager.puTier is >= 1 and <= 3;
+}

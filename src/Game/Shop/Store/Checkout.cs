@@ -1,0 +1,50 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The way from a price button to the goods: the store asks, then the player sees what came.</summary>
+public static class Checkout
+{
+    public const string LobbyPage = "lobby_shop";
+
+    /// <param name="button">What the player tapped.</param>
+    /// <param name="place">Where in the game it is sold.</param>
+    /// <param name="seller">The popup that has done its work with it. Whoever waits for it waits for the thanks too.</param>
+    /// <param name="extras">Come with the product in this place.</param>
+    /// <param name="bought">Before anything closes or opens.</param>
+    public static void Buy(SceneObject button, SpecShop product, string place, Popup? seller = null,
+        IReadOnlyList<(ItemType type, int amount)>? extras = null, Action? bought = null)
+    {
+        if (IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified || ShopStart.Store.State != StoreState.Loaded)
+        {
+            SimpleAlert.ShowAlert(button, Texts.Get("Message_NoInternet_Default"), 120);
+            return;
+        }
+        Loading.Instance.ShowLoading("");
+        ShopStart.Store.Buy(product.InAppID, place, Thank, Regret, extras);
+
+        void Thank()
+        {
+            Loading.Instance.HideLoading();
+            bought?.Invoke();
+            Action? waiting = null;
+            if (seller != null)
+            {
+                (waiting, seller.closeEvent) = (seller.closeEvent, null);
+                seller.OnPopupClose();
+            }
+            var thanks = (PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK, waiting);
+            thanks.Init(Purchase.Goods(product, extras), isLobbyTab: place == LobbyPage);
+        }
+    }
+
+    static void Regret()
+    {
+        Loading.Instance.HideLoading();
+        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+    }
+}

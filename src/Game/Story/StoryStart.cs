@@ -25,6 +25,8 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     {
         SkeletonData.Get(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
         if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
+        yield return Wait.NextFrame;
+        DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
         for (int episode = 1; episode <= PlayerDataManager.maxEpisode; episode++)
         {
             yield return Wait.NextFrame;

@@ -28,12 +28,36 @@ public sealed class ReplayTests : LobbyVisit
         popup.Object.GetAll<Button>().Find(button => button.Name == "Speed")!.Click();
         Assert.Equal(chosen == 0 ? 5 : 1, Time.Scale);
 
-        WaitUntil(() => room.btnBoneList.Count == 6);
+        WaitUntil(() => room.btnBoneList.Exists(spot => spot.idx == 6));
         popup.OnPopupClose();
         Frames(1);
         Assert.Equal(1, Time.Scale);
         Assert.Equal([-1, 0, 1], PlayerDataManager.GetEpisodeListData().Select(record => record.prop_id));
         Assert.Equal(2, Room.currentEpisode);
+    }
+
+    /// <summary>The stove is touched while the rest still builds itself, fast.</summary>
+    [Fact]
+    public void ASceneInBetweenHasASpeedOfItsOwn()
+    {
+        Preferences.SetInt("EpisodeClearAnimAuto", 1);
+        Enter(Player(2, 0, 1));
+        SpecDataManager.Instance.specData.interaction = [new() { group_id = 1, step = 1, text = "Soup!", talker_name = "Vexa", show_charcter_name = "Vexa",
+            cha_anim = "Smile", pos = "Left", sb_type = "Basic", dialog_type = "Basic", pre_prob_id = SpecDialogData.AfterBuild }];
+        var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
+        popup.Init(1).Forget();
+        var room = popup.Object.GetDown<BaseRigManager>()!;
+        WaitUntil(() => room.btnBoneList.Exists(spot => spot.idx == 1));
+        room.btnBoneList.Find(spot => spot is { idx: 1, bone: 2 })!.OnClickBtn();
+        Frames(2);
+        Assert.Equal((true, 1f), (PopupManager.Instance.GetCurrentPopup() is PopupDialog, Time.Scale));
+
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(button => button.Name == "Skip")!.Click();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() == popup && Lobby.HasInput);
+        Assert.Equal(5, Time.Scale);
+        WaitUntil(() => room.btnBoneList.Exists(spot => spot.idx == 6));
+        Frames(2);
+        Assert.Equal(1, Time.Scale);
     }
 
     [Fact]

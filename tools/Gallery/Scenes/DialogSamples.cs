@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Gallery;
 
@@ -6,6 +7,11 @@ namespace Velmorra.Gallery;
 static class DialogSamples
 {
     public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5;
+
+    /// <summary>What scenes show, each in a scene of its own, numbered from 100.</summary>
+    public static readonly string[] Pictures = [.. Sprites.NamesIn("story")];
+
+    public static int StepOf(string picture) => 100 + Array.IndexOf(Pictures, picture);
 
     public static List<SpecDialogData> Rows() =>
     [
@@ -25,7 +31,7 @@ static class DialogSamples
         Say(OnThePhone, "Bye!{phoneEnd}"),
 
         Say(Chat, "{message}I found the girl from the portrait.", type: "Message", name: "Lireth"),
-        Say(Chat, "{image}", type: "Message", picture: "Room_Garden"),
+        Say(Chat, "{image}", type: "Message", picture: "Story_PhotoFair"),
         Say(Chat, "Is that our garden?", "Right", type: "Message"),
         Say(Chat, "On the 3rd of May, at noon. Shall I go on digging?", type: "Message", id: 31),
         Say(Chat, "{messageEnd}", type: "Message"),
@@ -36,6 +42,8 @@ static class DialogSamples
         Choice(41, 42, "Carrots. All the carrots there are."), Say(Question, "It is very orange.", answers: 42),
         Choice(41, 43, "Whatever Pobble brings"), Say(Question, "Is that a shoe?", look: "Emphasis", answers: 43),
         Say(Question, "Soup is ready!"),
+
+        .. Pictures.Select(picture => Say(StepOf(picture), "{image}Pobble! Look what I found behind the <b>stove</b>! It was there all the time!", picture: picture, mood: "Surprised")),
     ];
 
     static SpecDialogData Choice(int question, int id, string text) => new() { group_id = 1, id = id, q_parent_id = question, text = text };

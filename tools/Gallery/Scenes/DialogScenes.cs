@@ -17,6 +17,7 @@ static class DialogScenes
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
         new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 6 },
         new("dialog/chat", static () => Sample(DialogSamples.Chat)) { After = 8 },
+        .. DialogSamples.Pictures.Select(static picture => new GalleryScene($"dialog/{picture}", () => Sample(DialogSamples.StepOf(picture))) { After = 2.5f }),
         new("dialog/question", static () => Sample(DialogSamples.Question)) { After = 4 },
     ];
 

@@ -7,7 +7,9 @@ namespace Velmorra.Story;
 /// <summary>Between the room and the characters: nothing, black, or a picture of somewhere else.</summary>
 sealed class DialogBackground : Rect
 {
-    const string Room = "Episode1";
+    /// <summary>Uncovers the room, whichever it is.</summary>
+    public const string Room = "Episode1";
+
     const float FadeSeconds = 0.3f;
 
     readonly Image black = new(Color.Black) { Anchors = Anchors.Fill }, imgBg = new() { KeepsAspect = true, Anchors = Anchors.Fill };
@@ -27,7 +29,7 @@ sealed class DialogBackground : Rect
         black.Alpha = isBlack ? 1 : 0;
     }
 
-    /// <summary>Out of the dark. One name uncovers the room, whichever it is.</summary>
+    /// <summary>Out of the dark.</summary>
     public void ChangdBg(string? name)
     {
         End();

@@ -10,7 +10,7 @@ namespace Velmorra.Story;
 /// <summary>A message in a chat: the others' on the left, the player's own on the right. It is a text or a photo.</summary>
 sealed class DialogMessageText : Rect
 {
-    const float Wide = 580, Widest = 400, Rim = 22, Portrait = 84, Photo = 300, DotsSeconds = 0.7f;
+    const float Wide = 580, Widest = 400, Rim = 22, Portrait = 84, Photo = 370, DotsSeconds = 0.7f;
 
     static readonly TextStyle words = Look.Body with { Align = TextAlign.Left };
 

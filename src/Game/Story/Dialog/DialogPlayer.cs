@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Framework;
 using Velmorra.UI;
 
@@ -17,12 +18,19 @@ public sealed class DialogPlayer : IScenePlayer
 
     public void PlayTouched(int episode, int prop) => Open().Init(prop, isInteraction: true, currentEpisode: episode);
 
-    /// <summary>Has the characters drawn who talk before or after a build, so that they come in with their faces.</summary>
-    public static void Prefetch(int episode, int prop)
+    /// <summary>Has all drawn that is seen before or after a build, so that nobody comes in without a face.</summary>
+    public static void Prefetch(int episode, int prop) =>
+        Prefetch(SpecDataManager.Instance.specData.dialog, row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop));
+
+    /// <summary>The same for what is told about the things in a room.</summary>
+    public static void PrefetchTouched(int episode) => Prefetch(SpecDataManager.Instance.specData.interaction, row => row.group_id == episode);
+
+    static void Prefetch(List<SpecDialogData>? story, Predicate<SpecDialogData> isNeeded)
     {
-        var rows = SpecDataManager.Instance.specData.dialog?.FindAll(row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop)) ?? [];
+        var rows = story?.FindAll(isNeeded) ?? [];
         foreach (string name in rows.SelectMany(row => (row.show_charcter_name ?? "").Split('_')).Distinct())
             if (Enum.TryParse(name, out CharacterType who)) MNRes.GetSpinCharacterData(who);
+        Sprites.Prefetch(rows.Select(row => row.background ?? "").Where(name => name != DialogBackground.Room));
     }
 
     /// <summary>The very first scene; none if the story has none.</summary>

@@ -8,7 +8,7 @@ namespace Velmorra.Story;
 public sealed partial class PopupDialog
 {
     const string BuildMarker = "prob_";
-    const float PictureSeconds = 0.5f, PictureRim = 28;
+    const float PictureSeconds = 0.5f;
 
     readonly DialogMarkers markers;
 
@@ -40,13 +40,12 @@ public sealed partial class PopupDialog
     {
         imgInsert.Sprite = Sprites.Get(name ?? "");
         imgInsert.UseNativeSize();
-        pnInsert.Size = imgInsert.Size + new System.Numerics.Vector2(PictureRim);
-        pnInsert.Active = imgInsert.Sprite != null;
+        imgInsert.Active = imgInsert.Sprite != null;
         imgInsert.Alpha = 0;
         imgInsert.FadeTo(1, PictureSeconds);
     }
 
-    void HideChangeImage() => pnInsert.Active = false;
+    void HideChangeImage() => imgInsert.Active = false;
 
     void SetAnimation(string probName)
     {

@@ -20,7 +20,7 @@ public sealed partial class PopupDialog
                 popup.background,
                 popup.pnPhoneBg,
                 popup.stage,
-                popup.pnInsert,
+                popup.imgInsert,
                 popup.pnSpeech[0], popup.pnSpeech[1],
                 popup.pnNarration,
                 popup.pnMessageBg,
@@ -45,8 +45,8 @@ public sealed partial class PopupDialog
 
     readonly Label txtNarration = new(Look.Body with { Size = 30 }) { IsRich = true, Width = 580, Height = 150 };
 
-    readonly Image imgInsert = new();
-    readonly Panel pnNarration, pnInsert;
+    readonly Image imgInsert = new() { Name = "Picture", Y = 330, Active = false };
+    readonly Panel pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
     readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -275, Y = -64 };
@@ -57,6 +57,5 @@ public sealed partial class PopupDialog
         pnPhoneBg = new(OnClickOk, OnClickClose);
         pnMessageBg = new(OnClickMessage, pnSelectPhone);
         pnNarration = new(Look.Cream, 660, 190) { Name = "Narration", Anchors = Anchors.Bottom, Y = 190, Active = false, Children = { txtNarration } };
-        pnInsert = new(Look.Cream, 0, 0) { Name = "Picture", Y = 330, Active = false, Children = { imgInsert } };
     }
 }

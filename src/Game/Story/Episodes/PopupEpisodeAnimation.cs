@@ -21,12 +21,14 @@ public sealed class PopupEpisodeAnimation : Popup
                 new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill, CatchesTouches = true },
                 BaseRigManager.Build(popup.room),
                 new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -60, Y = -64, Clicked = popup.OnPopupClose },
-                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { new ReplaySpeed() } },
+                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { popup.speed } },
             },
         };
     });
 
     readonly BaseRigManager room = new();
+    readonly ReplaySpeed speed = new();
+    Engine.Routine? replay;
     int lastAsked;
 
     public override void OnPopupOpen()
@@ -44,6 +46,13 @@ public sealed class PopupEpisodeAnimation : Popup
         room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
         room.ChangeProbSkin(RoomNames.Dirt);
         var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });
-        Run(room.SetCharAnimation(records, null));
+        replay = Run(room.SetCharAnimation(records, null));
+    }
+
+    /// <summary>A scene that was played above it had a speed of its own.</summary>
+    public override void OnPopupShow()
+    {
+        base.OnPopupShow();
+        if (replay is { IsDone: false }) speed.SettingAuto();
     }
 }

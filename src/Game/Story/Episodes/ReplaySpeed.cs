@@ -34,7 +34,7 @@ sealed class ReplaySpeed : Button
         SettingAuto();
     }
 
-    void SettingAuto()
+    public void SettingAuto()
     {
         int speed = IsFast ? OptionDataManager.Default_Speed_Value : 1;
         Time.Scale = speed;

@@ -49,6 +49,7 @@ public sealed partial class EpisodeJobManager
     public void OnClickBtnBuild(SpecEpisodeJobData data)
     {
         DialogPlayer.Prefetch(data.episode_id, data.prob_id);
+        if (BuiltCount >= maxProbCount - 1) DialogPlayer.Prefetch(data.episode_id, PopupDialog.EpisodeEnd);
         UIManagerLobby.Instance.SetTweenUi(
             data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds, OutDelay);
     }

@@ -29,6 +29,8 @@ public sealed partial class EpisodeJobManager
 
     IEnumerator<Wait> CompleteEpisode_2()
     {
+        DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, StartRecord);
+        DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
         var endEffect = StoryEffects.Show(StoryEffects.UnlockArea);
         yield return Wait.Seconds(StoryEffects.CoveredAfter);
         var room = DrawRoom();

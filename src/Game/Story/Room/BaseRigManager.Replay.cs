@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
@@ -25,7 +26,7 @@ public partial class BaseRigManager
             if (prop == RoomNames.CleanUp) RemoveSkin(RoomNames.Dirt);
             else SetInteration(prop, record.variation);
         }
-        Time.Scale = 1;
+        if (PopupManager.Instance.GetCurrentPopup() is not PopupDialog) Time.Scale = 1;
         onEndAction?.Invoke();
     }
 

@@ -13,9 +13,10 @@ static class Services
     public static IReadOnlyList<Service> All(ServerOptions options)
     {
         var gifts = new GiftService(options);
+        var attendance = new AttendanceService();
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService([gifts]), gifts, new LevelService(), new TableService(options), new ReportService(),
+            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance]), gifts, attendance, new LevelService(), new TableService(options), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];
     }

@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
@@ -31,6 +32,7 @@ public static class GameStart
         LobbyNeeds.Fill();
         StoryStart.Fill();
         ShopStart.Fill();
+        EventsStart.Fill();
         VelmoEvent.AppEventInitialize();
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());

@@ -1,3 +1,4 @@
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
@@ -18,7 +19,8 @@ public static class PopupTemplates
             [E_Popup.PopupNotice] = PopupNotice.Template,
             [E_Popup.PopupConnectionLost] = PopupConnectionLost.Template,
             [E_Popup.PopupItemReward] = PopupItemReward.Template,
-            [E_Popup.PopupComebackReward] = PopupItemReward.Template,
+            [E_Popup.PopupComebackReward] = PopupComebackReward.Template,
+            [E_Popup.PopupDailyEvent] = PopupDailyEvent.Template,
             [E_Popup.PopupSkipLevel] = PopupSkipLevel.Template,
             [E_Popup.PopupSkipLevel_Loading] = PopupSkipLevel_Loading.Template,
             [E_Popup.PopupGameStart] = PopupGameStart.Template,

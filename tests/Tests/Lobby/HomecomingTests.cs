@@ -3,9 +3,11 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
+using Velmorra.Net;
 using Velmorra.Tests.Story;
 using Xunit;
 using static Velmorra.Data.GameEndInfo;
@@ -14,7 +16,7 @@ namespace Velmorra.Tests.Lobby;
 
 public sealed class HomecomingTests : LobbyVisit
 {
-    const int Visits = 30, Longest = 60 * 60, Coins = 1000, PresentGroup = 922;
+    const int Visits = 30, Longest = 60 * 60, Coins = 1000, PresentGroup = 922, FirstGiftGroup = 901;
 
     /// <summary>Whatever is due, whatever fails, and whenever the program dies: the player gets all of it once, and the game back.</summary>
     [Fact]
@@ -27,14 +29,15 @@ public sealed class HomecomingTests : LobbyVisit
             string what = $"seed {seed}, visit {visit}";
             int coins = Coins + Prepare(chance);
             bool isBack = Maybe(chance), isFirstShow = CorvaltonIngameManager.gameEndInfo.firstEnterEvent.Count > 0;
-            Start(isBack);
+            bool hasGift = Maybe(chance);
+            Start(isBack, hasGift);
             if (Maybe(chance)) HomeSteps.Offers = static () => throw new InvalidOperationException("a step fails");
             if (Maybe(chance))
             {
                 // The program dies on the way.
                 Visit(chance.Next(600));
                 Restart();
-                Start(isBack);
+                Start(isBack, hasGift);
             }
             Visit(Longest);
             Frames(240);
@@ -42,6 +45,7 @@ public sealed class HomecomingTests : LobbyVisit
             Assert.True(Lobby.HasInput, what);
             Assert.False(PlayerDataManager.isLockInteration, what);
             if (Dues.Of<ComebackReport>().Count > 0) coins += CoinsOf(PresentGroup);
+            if (PlayerDataManager.userData!.attendance_info.Count > 0) coins += CoinsOf(FirstGiftGroup);
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
             Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
@@ -89,8 +93,10 @@ public sealed class HomecomingTests : LobbyVisit
     }
 
     /// <param name="isBack">The server offers the present for coming back, as long as it doesn't know that it was paid.</param>
-    static void Start(bool isBack)
+    /// <param name="hasGift">Without the server's time there is no gift of the day.</param>
+    static void Start(bool isBack, bool hasGift)
     {
+        if (hasGift) ServerTime.SetServerTime((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds(), "UTC");
         if (isBack) PlayerDataManager.ComebackReward = new() { id = 2, reward_group_id = PresentGroup };
         Start();
     }
@@ -113,7 +119,8 @@ public sealed class HomecomingTests : LobbyVisit
         {
             Frames(1);
             if (!Lobby.HasInput || i % 20 != 0) continue;
-            if (PopupManager.Instance.GetCurrentPopup() is { } popup) popup.OnPopupClose();
+            if (PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent calendar) calendar.OnClickReceive();
+            else if (PopupManager.Instance.GetCurrentPopup() is { } popup) popup.OnPopupClose();
             else if (!Lobby.IsComingHome && i > 300) return;
         }
     }

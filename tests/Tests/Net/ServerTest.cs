@@ -12,6 +12,9 @@ public abstract class ServerTest : GameTest
 {
     protected string ServerFolder { get; } = Path.Combine(Path.GetTempPath(), $"velmorra-server-{Guid.NewGuid():N}");
 
+    /// <summary>The server's.</summary>
+    protected TimeProvider Clock { get; set; } = TimeProvider.System;
+
     protected GameServer? Server { get; private set; }
 
     public override void Dispose()
@@ -24,7 +27,7 @@ public abstract class ServerTest : GameTest
 
     protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
     {
-        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Report = text => Assert.Fail(text) };
+        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, Report = text => Assert.Fail(text) };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
     }

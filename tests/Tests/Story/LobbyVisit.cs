@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Story;
@@ -32,6 +33,7 @@ public abstract class LobbyVisit : GameTest
         Assets.Add(PopupTemplates.List());
         LobbyNeeds.Fill();
         StoryStart.Fill();
+        EventsStart.Fill();
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
         Scenes.Load(nameof(E_SCENE.Lobby));
         WaitUntil(static () => UIManagerLobby.IsLive && EpisodeRigManager.Instance?.skeletonGraphic.Data != null);

@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Shop;
@@ -57,6 +58,7 @@ static class LobbyScenes
         LobbyNeeds.Fill();
         StoryStart.Fill();
         ShopStart.Fill();
+        EventsStart.Fill();
     }
 
     static SceneObject HalfBuilt()

@@ -21,10 +21,10 @@ public partial class PopupItemReward : Popup
 
     public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
 
-    static readonly Vector2 initSpawnPos = new(0, 250), inList = new(0, 120);
+    static readonly Vector2 initSpawnPos = new(0, 250);
 
     readonly Group group = new();
-    readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
+    protected readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Count with { Size = 28, Wrap = true }) { Y = 312, Width = 620, Height = 120 };
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Y = 2 };
     readonly Rect trRewardBox = new() { Y = -120 };
@@ -70,6 +70,9 @@ public partial class PopupItemReward : Popup
         group.FadeTo(1, 0.4f).Unscaled();
     }
 
+    /// <summary>Where a list of the usual length hangs.</summary>
+    protected virtual Vector2 InList => new(0, 120);
+
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
 
     void BeginWithBox(RewardItem box, bool isSave)
@@ -104,7 +107,7 @@ public partial class PopupItemReward : Popup
         for (int i = 0; i < rewardBoxData.Count; i++)
         {
             var view = CreateView(rewardBoxData[i]);
-            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : inList);
+            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : InList);
             view.SetReSpawnAnim();
         }
         isCheckEndCreate = true;

@@ -71,7 +71,7 @@ public class SyncTests : PlayerTest
         Login();
 
         Assert.Equal(("stg", 8, 3), (Record.stage, Record.user_collect_list[0].mission_value, Record.attendance_info.Count));
-        Assert.Equal((1, 60), (LocalUserDataManager.GetAttendanceDayCount(),
+        Assert.Equal((1, 70), (LocalUserDataManager.GetAttendanceDayCount(),
             new DateTimeOffset(LocalUserDataManager.GetLastAttendanceDateTime()).ToUnixTimeSeconds()));
     }
 

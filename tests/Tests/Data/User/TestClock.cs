@@ -19,7 +19,9 @@ sealed class TestClock : TimeProvider, ISpecCalendar, IPlayerCalendar
     public double VersionLeagueSeconds { get; set; }
     public double LeagueSeconds { get; set; }
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>Where the player lives.</summary>
+    public TimeZoneInfo Home { get; set; } = TimeZoneInfo.Utc;
+    public override TimeZoneInfo LocalTimeZone => Home;
     public override DateTimeOffset GetUtcNow() => new(Utc);
 
     public void AddTick(Action handler) => ticks.Add(handler);

@@ -12,12 +12,13 @@ public static partial class PlayerDataManager
     {
         ClearStageLocalData();
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
+        var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : [];
         if (serverUserInfo != null) Merge(serverUserInfo, replaced);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));
         SetDefaultValue();
-        if (serverUserInfo != null) TakeIdentity(serverUserInfo);
+        if (serverUserInfo != null) TakeIdentity(serverUserInfo, claims);
         SetNextAttendance();
         isLoginSuccess = true;
         foreach (var won in Dues.Of<GameEndInfo>()) BookClear(won);
@@ -49,21 +50,12 @@ public static partial class PlayerDataManager
             Record.user_collect_list.AddRange(CloneUserData(server).user_collect_list.Take(1));
     }
 
-    /// <summary>Whichever record was kept, who the player is and what was claimed for attendance is the server's word.</summary>
-    static void TakeIdentity(UserData server)
+    /// <summary>Whichever record was kept, who the player is stays the server's word.</summary>
+    static void TakeIdentity(UserData server, List<UserAttendanceData> claims)
     {
         Record.uid = server.uid;
         Record.nickname = server.nickname;
-        Record.attendance_info = CloneUserData(server).attendance_info;
+        Record.attendance_info = Later(claims, CloneUserData(server).attendance_info);
         PlayerNeeds.Server.SetUser(server.uid);
-    }
-
-    static void SetNextAttendance()
-    {
-        if (Record.attendance_info.MaxBy(claim => claim.day) is not { } last
-            || SpecDataManager.Instance.GetAttendanceData(last.attendance_id) is not { } calendar)
-            return;
-        LocalUserDataManager.SetAttendanceDayCount(last.day + 1 > calendar.day_count ? 1 : last.day + 1);
-        LocalUserDataManager.SetLastAttendanceDateTime(DateTimeOffset.FromUnixTimeSeconds(last.received_timestamp).UtcDateTime);
     }
 }

@@ -1,0 +1,88 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Shop;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Events;
+
+/// <summary>One day of the calendar: its gift, and a stamp once that is taken.</summary>
+sealed class DailyEventSlot : Button
+{
+    const float Title = 40;
+
+    /// <summary>A later day, today, being stamped, taken. The broad last day takes a larger stamp.</summary>
+    static readonly string[][] AnimationNames = [["Idle", "Today", "Stamping", "Stamp"], ["Idle", "Today", "Stamping_6", "Stamp_6"]];
+
+    static readonly Clip[] clips =
+    [
+        new("Idle"),
+        new("Today", 1.2f, loop: true) { Activate("Card/Glow", (0, true)), Scale("Card/Gift", (0, 1), (0.6f, 1.08f, Ease.InOutSine), (1.2f, 1, Ease.InOutSine)) },
+        Stamping("Stamping", 1), Stamped("Stamp", 1),
+        Stamping("Stamping_6", 1.25f), Stamped("Stamp_6", 1.25f),
+    ];
+
+    readonly Label title;
+    readonly ShopRewardItem[] rewardItems;
+    readonly Animator animator = new(clips);
+    readonly int animationIndex;
+
+    /// <param name="most">How many things its gift may hold.</param>
+    public DailyEventSlot(float width, float height, int most) : base(null, width, height)
+    {
+        animationIndex = most > 1 ? 1 : 0;
+        float side = height - Title - 16;
+        rewardItems = [.. Enumerable.Range(0, most).Select(i => new ShopRewardItem(side) { X = (i - (most - 1) / 2f) * (side + 6) })];
+        animator.Event += _ => Dried?.Invoke();
+        Components.Add(animator);
+        Children.Add(new Rect(width, height)
+        {
+            Name = "Card",
+            Children =
+            {
+                new Panel(Look.Cream, width, height) { CatchesTouches = false },
+                new Panel(Look.Gold, width, height) { Name = "Glow", CatchesTouches = false, Active = false },
+                (title = new Label(Look.Count with { Size = 26 }) { Y = (height - Title) / 2 - 5 }),
+                new Rect { Name = "Gift", Y = -Title / 2 + 4, Components = { new Group() }, Children = { rewardItems } },
+                new Image("Daily_Stamp", 122, 122) { Name = "Print", Y = -Title / 2 + 6, Rotation = 14, Active = false },
+            },
+        });
+    }
+
+    /// <summary>The stamp has dried.</summary>
+    public Action? Dried { get; set; }
+
+    /// <param name="index">From 1.</param>
+    public void SetData(int index, int currentDayCount, List<SpecReward>? rewards)
+    {
+        title.With("0", index.ToString(CultureInfo.InvariantCulture)).Term = "Popup_Calendar_Day{0}";
+        Play(index == currentDayCount ? 1 : index < currentDayCount ? 3 : 0);
+        for (int i = 0; i < rewardItems.Length; i++)
+        {
+            rewardItems[i].Active = i < rewards?.Count;
+            if (rewardItems[i].Active) rewardItems[i].SetRewardData(rewards![i]);
+        }
+        Interactable = index == currentDayCount;
+    }
+
+    public void Stamp()
+    {
+        Interactable = false;
+        Play(2);
+    }
+
+    void Play(int state) => animator.Play(AnimationNames[animationIndex][state]);
+
+    /// <summary>The paw comes down at once, with the sound.</summary>
+    static Clip Stamping(string name, float size) => new(name)
+    {
+        Activate("Card/Glow", (0, true)), Activate("Card/Print", (0, false), (0.07f, true)),
+        Scale("Card", (0.07f, 1), (0.12f, 0.9f), (0.24f, 1.04f, Ease.OutQuad), (0.34f, 1)),
+        Scale("Card/Print", (0.07f, 1.2f * size), (0.2f, size, Ease.OutQuad)),
+        Event(1.15f),
+    };
+
+    static Clip Stamped(string name, float size) => new(name) { Activate("Card/Print", (0, true)), Scale("Card/Print", (0, size)), FadeGroup("Card/Gift", (0, 0.25f)) };
+}

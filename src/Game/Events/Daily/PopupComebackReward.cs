@@ -1,0 +1,30 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The present for a player who was missed.</summary>
+public sealed class PopupComebackReward : PopupItemReward
+{
+    public static new readonly Template Template = new(nameof(PopupComebackReward), static () =>
+    {
+        var popup = new PopupComebackReward();
+        popup.textTitle.Y = 506;
+        var room = Build(popup);
+        room.Children.Add(new Image("Daily_Comeback") { Y = 232 });
+        return room;
+    });
+
+    protected override Vector2 InList => new(0, -90);
+
+    public override void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, EarnedBy earnedBy,
+        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false,
+        bool isSeaspnPass = false, bool isAcive = false, bool isCS = false, Rect? trEndPos = null)
+    {
+        base.Init(rewardBox, onActionGetItem, onEndRewardTween, data, earnedBy, isCollect, isGetItemLobby, isSave, isMutiReward, isTalent, isSeaspnPass, isAcive, isCS, trEndPos);
+        textTitle.Term = "Popup_Comeback_Title";
+    }
+}

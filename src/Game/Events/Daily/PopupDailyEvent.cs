@@ -1,0 +1,96 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Routine;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The calendar of gifts for coming back each day. Today's is stamped, and flies home when the popup closes.</summary>
+public sealed partial class PopupDailyEvent : Popup
+{
+    const float ReviewAfter = 1;
+
+    readonly HeldCoins held = new();
+    SpecAttendanceReward? attendanceData;
+    List<SpecReward> rewards = [];
+    Action<List<SpecReward>>? closeCallback;
+
+    /// <summary>Whether today has a gift left. After a missed day the count goes back to the first.</summary>
+    public static bool IsRewardable()
+    {
+        if (!ServerTime.IsValidServerTime() || SpecDataManager.Instance.GetCurrentAttendanceData() is not { is_active: not 0 } row || PlayerDataManager.Level < row.min_level) return false;
+        int gap = DailyClock.DaysSince(LocalUserDataManager.GetLastAttendanceDateTime());
+        if (gap <= 0) return false;
+        if (gap > 1) LocalUserDataManager.SetAttendanceDayCount(1);
+        return row.GetRewards(LocalUserDataManager.GetAttendanceDayCount()) != null;
+    }
+
+    /// <param name="closeCallback">Takes what was granted once the popup has closed.</param>
+    public void Init(Action<List<SpecReward>> closeCallback) => this.closeCallback = closeCallback;
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        rewards = [];
+        attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
+        int today = LocalUserDataManager.GetAttendanceDayCount();
+        for (int i = 0; i < slots.Length; i++) slots[i].SetData(i + 1, today, attendanceData?.GetRewards(i + 1));
+        receiveBtn.Interactable = true;
+    }
+
+    public void OnClickReceive()
+    {
+        // It may lie open past midnight, or until a login tells of a gift taken elsewhere.
+        if (!IsRewardable())
+        {
+            OnPopupClose();
+            return;
+        }
+        Audio.Play("daily_reward_stamp_hit");
+        receiveBtn.Interactable = false;
+        int day = LocalUserDataManager.GetAttendanceDayCount();
+        Grant(day);
+        if (slots.ElementAtOrDefault(day - 1) is not { } slot) return;
+        slot.Stamp();
+        paw.Press(slot);
+    }
+
+    /// <summary>The gift and the claim reach the disk together, before anybody else hears of them.</summary>
+    void Grant(int day)
+    {
+        rewards = attendanceData!.GetRewards(day)!;
+        int group = attendanceData.reward_extra!.Find(entry => entry.day == day)!.reward_group_id;
+        PlayerDataManager.GetSaveItems(rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.TakeAttendance(new(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight)));
+        held.Hold(rewards);
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        AttendanceReports.Send();
+    }
+
+    public void OnFinishedStampingAnimation() => OnPopupClose();
+
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        held.Release();
+        base.OnPopupClose();
+        if (rewards.Count > 0) closeCallback?.Invoke(rewards);
+        ShowRatePopup();
+    }
+
+    /// <summary>Goes on after the popup.</summary>
+    public static void ShowRatePopup() => RoutineUtils.CallWaitForSeconds(ReviewAfter, static () => AppReviewManager.AskOnce());
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        held.CatchUp();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The dog stamps the calendar himself.</summary>
+sealed class StampingPaw : Image
+{
+    static readonly Vector2 below = new(150, -940);
+
+    public StampingPaw() : base("Daily_Paw", 156, 1040)
+    {
+        // It is held by its toes.
+        Pivot = new(0.5f, 0.94f);
+        Rotation = 9;
+        Active = false;
+    }
+
+    public void Press(Rect slot)
+    {
+        var place = slot.AnchoredPosition;
+        AnchoredPosition = place + below;
+        Active = true;
+        new Sequence()
+            .Append(this.MoveAnchoredTo(place, 0.08f).With(Ease.InQuad)).Wait(0.12f)
+            .Append(this.MoveAnchoredTo(place + below, 0.4f).With(Ease.InQuad))
+            .OnDone(() => Active = false);
+    }
+
+    protected override void OnRunningChanged()
+    {
+        base.OnRunningChanged();
+        if (!IsRunning) Tweens.KillAll(this);
+    }
+}

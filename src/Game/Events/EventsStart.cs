@@ -1,0 +1,9 @@
+using Velmorra.Lobby;
+
+namespace Velmorra.Events;
+
+/// <summary>What events show in the lobby.</summary>
+public static class EventsStart
+{
+    public static void Fill() => HomeSteps.Attendance = DailyGifts.Show;
+}

@@ -1,0 +1,48 @@
+using System.Net;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>Stands between the game and its server. While it is bad, requests and answers are late, lost, or refused.</summary>
+sealed class BadLine : IDisposable
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+
+    readonly HttpListener listener = new();
+    readonly Uri server;
+
+    public BadLine(Uri server)
+    {
+        this.server = server;
+        Address = new($"http://127.0.0.1:{Random.Shared.Next(30000, 40000)}/");
+        listener.Prefixes.Add(Address.ToString());
+        listener.Start();
+        _ = Serve();
+    }
+
+    public Uri Address { get; }
+    public bool IsBad { get; set; }
+
+    async Task Serve()
+    {
+        while (listener.IsListening) _ = Pass(await listener.GetContextAsync());
+    }
+
+    async Task Pass(HttpListenerContext call)
+    {
+        int fault = IsBad ? Random.Shared.Next(5) : 0;
+        if (fault == 1) await Task.Delay(Random.Shared.Next(300));
+        byte[] answer = """{"code":500,"msg":"not now","data":null}"""u8.ToArray();
+        if (fault < 3)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, call.Request.RawUrl)) { Content = new StreamContent(call.Request.InputStream) };
+            request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
+            using var reply = await http.SendAsync(request);
+            answer = await reply.Content.ReadAsByteArrayAsync();
+        }
+        // Heard, but the answer is lost; or never heard.
+        if (fault is 2 or 3) call.Response.Abort();
+        else call.Response.Close(answer, willBlock: false);
+    }
+
+    public void Dispose() => listener.Close();
+}

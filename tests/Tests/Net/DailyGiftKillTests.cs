@@ -1,0 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>Each day a gift, from a server that is hard to reach, in a program that dies at any moment.</summary>
+public sealed class DailyGiftKillTests : ServerTest
+{
+    const int Days = 8;
+
+    [Fact]
+    public void NoGiftIsLostOrPaidTwice()
+    {
+        var time = new TestClock { Utc = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        using var line = new BadLine(StartServer());
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1 }));
+        Preferences.Flush();
+        int coins = 1, day = 0;
+        for (int date = 1; date <= Days; date++, time.Utc = time.Utc.AddDays(1))
+        {
+            // Sometimes a day is missed.
+            bool isMissed = Random.Shared.Next(4) == 0;
+            if (isMissed) time.Utc = time.Utc.AddDays(1);
+            day = isMissed ? 1 : day % 7 + 1;
+            for (int start = 0; start < 2; start++)
+            {
+                line.IsBad = false;
+                PlayerNeeds.Clock = time;
+                StartGame(line.Address, static () => IsLoggedIn && Velmorra.Net.ServerTime.IsValidServerTime());
+                string what = $"date {date}, day {day}, start {start}";
+                Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
+                Assert.True(PopupDailyEvent.IsRewardable() == (start == 0), what);
+                line.IsBad = true;
+                if (start == 0)
+                {
+                    Assert.Equal(day, LocalUserDataManager.GetAttendanceDayCount());
+                    coins += SpecDataManager.Instance.GetCurrentAttendanceData()!.GetRewards(day)!.FindAll(static gift => gift.item_id == (int)ItemType.Coin).Sum(static gift => gift.reward_count);
+                    ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).OnClickReceive();
+                }
+                for (int frame = Random.Shared.Next(30); frame > 0; frame--)
+                {
+                    Frames(1);
+                    Thread.Sleep(2);
+                }
+                EndGame();
+            }
+        }
+    }
+}

@@ -8,7 +8,7 @@ if (args is not [var assets, var output])
 
 var report = new Report();
 var tables = Authored.Read(assets, report);
-if (report.IsClean) RuleBook.Check(tables, report);
+if (report.IsClean) RuleBook.Check(tables, assets, report);
 if (report.IsClean) Shipment.Write(tables, assets, output);
 
 report.Print();

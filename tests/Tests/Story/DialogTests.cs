@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
@@ -16,35 +17,51 @@ public sealed class DialogTests : LobbyVisit
     const int MostFrames = 4000;
 
     readonly Random random = new(7);
+    readonly HashSet<string> heard = [];
     int ends;
 
-    [Fact]
-    public void EverySceneEndsOnceHoweverItIsPlayed()
+    /// <summary>In each language by another player; then by one who has had enough, at each line.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void EverySceneEndsOnceHoweverItIsPlayed(int episode)
     {
-        Enter(Player(1, 0, 1));
+        (string Language, int Auto, string[] Buttons)[] players =
+            [("ko", 0, ["Decline", "Answer 1", "Send"]), ("ja", 1, ["Answer", "Answer 2"]), ("de", 2, ["Decline"]), ("en", 0, ["Answer", "Answer 2", "Send"])];
+        Enter(Player(episode, 0));
         Picture.IsOn = false;
-        var scenes = SpecDataManager.Instance.specData.dialog!.GroupBy(row => (row.group_id, row.step)).ToList();
-        foreach (var scene in scenes)
+        foreach (var scene in SpecDataManager.Instance.specData.dialog!.Where(row => row.group_id == episode).GroupBy(row => row.step))
         {
-            var (episode, step) = scene.Key;
-            bool isIntro = scene.First().prob_id == -1;
-            Play(() => Tap(0.1));
-            Play(() => { }, auto: 1);
-            foreach (string language in (string[])["ko", "ja", "de", "en"])
+            foreach (var (language, auto, buttons) in players) Play(scene.First(), language, auto, buttons);
+            for (int lines = 1; lines <= scene.Count(); lines++) Play(scene.First(), "en", 2, ["Answer"], skipAfter: lines);
+        }
+        foreach (var scene in SpecDataManager.Instance.specData.interaction!.Where(row => row.group_id == episode).GroupBy(row => row.step))
+            foreach (var (language, auto, buttons) in players)
             {
                 SystemLanguage.Use(language);
-                Play(() => Tap(0.1), auto: 2);
+                PlayScene(popup => popup.Init(scene.Key, Count, isInteraction: true, currentEpisode: episode), () => Press(buttons, auto), auto);
             }
-            for (int row = 0; row < scene.Count(); row++)
-            {
-                int frames = row * 80 + random.Next(80);
-                Play(() =>
-                {
-                    if (frames-- == 0) Press("Skip");
-                }, auto: 1);
-            }
+    }
 
-            void Play(Action act, int auto = 0) => PlayScene(popup => popup.Init(step, Count, isInit: isIntro, currentEpisode: episode), act, auto);
+    /// <summary>As the lobby would open it. A build that follows is carried out, and what is said after it heard.</summary>
+    void Play(SpecDialogData first, string language, int auto, string[] buttons, int skipAfter = int.MaxValue)
+    {
+        SystemLanguage.Use(language);
+        bool isPre = first.pre_prob_id != SpecDialogData.AfterBuild;
+        PlayScene(popup => popup.Init(first.step, isPre ? Build : Count, isInit: first.prob_id == -1, isPre: isPre, currentEpisode: first.group_id), () =>
+        {
+            Press(buttons, auto);
+            if (heard.Count >= skipAfter) Press("Skip");
+        }, auto);
+        var last = SpecDataManager.Instance.GetDialogSpecList(first.group_id, first.step).FindLast(row => row.key != 0)!;
+        if (skipAfter == int.MaxValue) Assert.Contains(Regex.Replace(SpecDataManager.Instance.GetLangValue(last.key), "{.*?}", ""), heard);
+
+        void Build()
+        {
+            Count();
+            Room.Build(first.prob_id, 0);
         }
     }
 
@@ -87,37 +104,40 @@ public sealed class DialogTests : LobbyVisit
     int PlayScene(Action<PopupDialog> begin, Action act, int auto = 0)
     {
         ends = 0;
+        heard.Clear();
         PlayerDataManager.dialogAutoStep = auto;
         begin((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog));
         int frames = 0;
-        for (; frames < MostFrames && ends == 0; frames++)
+        for (; frames < MostFrames && (ends == 0 || PopupManager.Instance.IsOpendedPopup() || !Lobby.HasInput); frames++)
         {
             act();
             Frames(1);
-            if (frames % 20 == 0) EveryTextFits();
+            Listen();
         }
         Frames(30);
         Assert.Equal((1, true, false, false, 1f), (ends, Lobby.HasInput, Lobby.isBuilding, PopupManager.Instance.IsOpendedPopup(), Time.Scale));
         return frames;
     }
 
-    static void EveryTextFits()
+    /// <summary>Each text fits its bubble.</summary>
+    void Listen()
     {
         foreach (var label in PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Label>() ?? [])
-            Assert.True(!label.IsRich || label.TextSize.Y <= label.Height, label.Text);
+            if (label.IsRich && label.IsRunning && heard.Add(label.Text)) Assert.True(label.TextSize.Y <= label.Height, label.Text);
     }
 
     void Count() => ends++;
 
-    void Tap(double chance)
+    void Press(string[] buttons, int auto)
     {
-        if (random.NextDouble() >= chance) return;
+        foreach (string button in buttons) Press(button);
+        if (auto > 0 || random.Next(8) > 0) return;
         InputQueue.Press(360, 900);
         InputQueue.Release(360, 900);
     }
 
     static void Press(string button) =>
-        PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Button>().Find(one => one.Name == button)?.Click();
+        PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Button>().Find(one => one.Name == button && one.IsRunning)?.Click();
 
     static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
     {

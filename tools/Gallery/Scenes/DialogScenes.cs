@@ -7,7 +7,7 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    static readonly int[] inEpisode = [7, 7, 6, 6];
+    static readonly int[] inEpisode = [7, 7, 7, 7];
 
     public static readonly GalleryScene[] Scenes =
     [

@@ -5,13 +5,17 @@ namespace Velmorra.Tables;
 /// <summary>What the game takes for granted about its tables.</summary>
 static class RuleBook
 {
-    public static void Check(ResGetSpecAllData tables, Report report)
+    public static void Check(ResGetSpecAllData tables, string assets, Report report)
     {
         ReferenceRules.Check(tables, report);
         LevelRules.Check(tables, report);
         ItemRules.Check(tables, report);
         EventRules.Check(tables, report);
         ShopRules.Check(tables, report);
-        StoryRules.Check(tables, report);
+        StoryRules.Check(tables, Pictures(assets), report);
     }
+
+    /// <summary>Art is looked up by its file's name alone.</summary>
+    static HashSet<string> Pictures(string assets) =>
+        [.. Directory.GetFiles(Path.Combine(assets, "art"), "*.svg", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
 }

@@ -70,16 +70,12 @@ sealed class TextBlock
         int found = -1;
         for (int i = start + 1; i < text.Length; i++)
         {
-            if (!CanBreak(text[i - 1], text[i])) continue;
+            if (!LineBreak.IsBetween(text[i - 1], text[i])) continue;
             if (found >= 0 && Line(text[start..i].TrimEnd()).Width > width) return found;
             found = i;
         }
         return found;
     }
-
-    /// <summary>After a space, and beside the letters of scripts that write without spaces.</summary>
-    static bool CanBreak(char before, char after) =>
-        after != ' ' && (before == ' ' || before >= '\u3000' && before < '\uac00' || after >= '\u3040' && after < '\uac00');
 
     TextLine Line(string text) => new(text, style.Weight, style.LetterSpacing / style.Size);
 }

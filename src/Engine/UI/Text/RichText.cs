@@ -63,13 +63,11 @@ sealed class RichText
     static IEnumerable<string> Words(string text)
     {
         int from = 0;
-        for (int i = 0; i < text.Length; i++)
+        for (int i = 1; i < text.Length; i++)
         {
-            if (text[i] != '\n' && !(text[i] == ' ' && i + 1 < text.Length && text[i + 1] != ' ') && text[i] < '\u3000') continue;
-            if (text[i] == '\n' && i > from) yield return text[from..i];
-            if (text[i] == '\n') from = i;
-            yield return text[from..(i + 1)];
-            from = i + 1;
+            if (!IsEnd(text[i - 1], text[i])) continue;
+            yield return text[from..i];
+            from = i;
         }
         if (from < text.Length) yield return text[from..];
     }
@@ -82,7 +80,7 @@ sealed class RichText
         for (int i = 0; i < pieces.Count;)
         {
             int end = i + 1;
-            while (end < pieces.Count && !CanBreakAfter(pieces[end - 1])) end++;
+            while (end < pieces.Count && !IsEnd(pieces[end - 1].Text[^1], pieces[end].Text[0])) end++;
             var word = pieces.GetRange(i, end - i);
             float length = word.Sum(piece => piece.Width);
             if (width > 0 && used > 0 && used + length > width + 1) NextLine();
@@ -102,7 +100,7 @@ sealed class RichText
         }
     }
 
-    static bool CanBreakAfter(Piece piece) => piece.Text[^1] is ' ' or '\n' or >= '\u3000';
+    static bool IsEnd(char before, char after) => before == '\n' || after == '\n' || LineBreak.IsBetween(before, after);
 
     void Place(List<Piece> line, TextStyle style, float width)
     {

@@ -64,9 +64,49 @@ public sealed class AuthoredTablesTests : IDisposable
         Assert.Contains("assets/levels : error TABLE1: level 1 has more than one file", said);
     }
 
+    /// <summary>Each row says how it differs from a good line, and what is told about it.</summary>
+    [Theory]
+    [InlineData("""
+        "talker_name":"Vex"                                             => talker_name: Vex is nobody
+        "show_charcter_name":"Vexa_Mom", "cha_anim":"Sad_Sad"           => show_charcter_name: is one name, or four
+        "text":"{phne}Hi"                                               => text: {phne} is no marker
+        "text":"{bg}Hi", "background":"Nowhere"                         => background: there is no picture Nowhere
+        "key":7                                                         => key: text 7 has other markers in another language
+        """)]
+    [InlineData("""
+        "step":1, "prob_id":-1                                          => background: the intro stays black
+        "step":2, "prob_id":1
+        "step":2                                                        => prob_id: is another one than that of its scene
+        "step":3, "prob_id":1                                           => prob_id: scene 2 plays there already
+        "step":4, "prob_id":2, "pre_prob_id":0                          => pre_prob_id: is -100, or the prop before which the scene plays
+        "step":5, "prob_id":3, "text":"{phone}"                         => text: {phone} stands alone, with a nickname
+        "step":6, "prob_id":4, "dialog_type":"Message"                  => text: a chat begins with {message} and a nickname
+        "step":7, "prob_id":5, "q_parent_id":1                          => q_parent_id: line 1 is not in the scene
+        "step":8, "prob_id":100                                         => prob_id: the ending never plays: prop 6, the last one, has no scene
+        """)]
+    public void AStoryThatCantBePlayedIsNamed(string story)
+    {
+        CopyAuthored();
+        var rows = story.Split('\n').Select(line => line.Split("=>", StringSplitOptions.TrimEntries)).ToList();
+        Write("dialog", rows.Select((row, i) => $$"""
+            {"id":{{i + 1}},"group_id":1,"pre_prob_id":-100,"text":"Hi","talker_name":"Vexa","pos":"Left","show_charcter_name":"None","cha_anim":"Sad","sb_type":"Basic","dialog_type":"Basic",{{row[0]}}}
+            """));
+        Write("interaction", []);
+        Write("dialog_localization", ["""{"id":7,"key":"7","en":"{init}Hi","kr":"Hi"}"""]);
+        Write("dialog_localization_ja_de", ["""{"id":7,"key":"7","ja":"{init}Hi","de":"{init}Hi"}"""]);
+
+        var (_, said) = Check();
+
+        for (int i = 0; i < rows.Count; i++)
+            if (rows[i] is [_, var told]) Assert.Contains($"assets/tables/dialog.json : error TABLE1: row {i + 1}, {told}", said);
+        Assert.Equal(rows.Count(row => row.Length > 1), said.Split("error").Length - 1);
+
+        void Write(string table, IEnumerable<string> lines) => File.WriteAllText(Path.Combine(assets, "tables", table + ".json"), $"[{string.Join(',', lines)}]");
+    }
+
     void CopyAuthored()
     {
-        foreach (var folder in new[] { "tables", "levels" })
+        foreach (var folder in new[] { "tables", "levels", "art/rooms" })
         {
             Directory.CreateDirectory(Path.Combine(assets, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))

@@ -1,0 +1,17 @@
+namespace Velmorra.Engine.Graphics;
+
+/// <summary>Where a line of text may end.</summary>
+static class LineBreak
+{
+    const string Openers = "「『（［【〈《“", Followers = "、。，．・：；！？」』）］】〉》”ー〜…‥々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+
+    /// <summary>
+    /// After a space, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
+    /// never begin a line, opening ones never end it.
+    /// </summary>
+    public static bool IsBetween(char before, char after) =>
+        after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
+        && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
+
+    static bool IsDense(char letter) => letter is >= '\u3000' and < '\uac00' or >= '\uff01' and <= '\uff60';
+}

@@ -7,11 +7,11 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    static readonly int[] inEpisode = [7, 7, 7, 7];
+    const int InEpisode = 7;
 
     public static readonly GalleryScene[] Scenes =
     [
-        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, inEpisode[episode - 1]).Select(step =>
+        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, InEpisode).Select(step =>
             new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },

@@ -3,10 +3,8 @@ using SkiaSharp;
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>A sheet set into a thick glossy frame, for what stands above everything else.</summary>
-public sealed record FramePainter(Color Edge, Color Top, Color Bottom, PanelPainter Sheet, float Radius = 46) : ISkinPainter
+public sealed record FramePainter(Color Edge, Color Top, Color Bottom, PanelPainter Sheet, float Radius = 46, float Thickness = 13) : ISkinPainter
 {
-    const float Thickness = 13;
-
     public void Paint(SKCanvas canvas, SKRect area, bool pressed)
     {
         Brush.Shadow(canvas, area, Radius, drop: 9);

@@ -20,9 +20,11 @@ public sealed class RewardBubble : Panel
     readonly Rect itmParent = new() { Anchors = Anchors.Bottom, Components = { new GridLayout(Cell, Cell) { Columns = InRow } } };
     readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
 
-    public RewardBubble() : base(Look.Cream, 0, 0)
+    /// <param name="isBelow">It hangs below what it tells of, and its arrow points up.</param>
+    public RewardBubble(bool isBelow = false) : base(Look.Cream, 0, 0)
     {
         Active = false;
+        if (isBelow) (rectArrow.Anchors, rectArrow.Y, rectArrow.Rotation) = (Anchors.Top, 8, 180);
         CatchesTouches = false;
         Children.Add(rectArrow);
         Children.Add(txtDesc);
@@ -55,8 +57,11 @@ public sealed class RewardBubble : Panel
     public void SetAnchor(Type type)
     {
         float along = type switch { Type.Left => 0.15f, Type.Right => 0.85f, _ => 0.5f };
-        rectArrow.AnchoredPosition = new((along - 0.5f) * Width, rectArrow.AnchoredPosition.Y);
+        PointAt((along - 0.5f) * Width);
     }
+
+    /// <summary>So far to the right of its own middle.</summary>
+    public void PointAt(float x) => rectArrow.AnchoredPosition = new(x, rectArrow.AnchoredPosition.Y);
 
     public void Clear()
     {

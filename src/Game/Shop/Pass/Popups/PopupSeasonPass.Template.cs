@@ -1,0 +1,83 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+public sealed partial class PopupSeasonPass
+{
+    const float Tallness = 1180, ListTop = 188, ColumnWidth = 250, ColumnX = 190, Beside = 20;
+
+    public static readonly Template Template = new(nameof(PopupSeasonPass), static () =>
+    {
+        var popup = new PopupSeasonPass();
+        var coins = CoinPanel.Build(null);
+        (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 76, -30);
+        popup.coinPanel = coins.Get<CoinPanel>()!;
+        popup.btnBuy.Clicked = popup.OnClickBuyItem;
+        return new PopupFrame(popup, PopupFrame.Wide, Tallness)
+        {
+            Skin = Look.PurpleFrame,
+            HasCross = true,
+            Ribbon = Look.PurpleRibbon,
+            Title = { Term = "Popup_VIPPass_Title" },
+            Content =
+            {
+                coins,
+                popup.localizeRemainTime,
+                popup.txtTimer,
+                new Button(Look.Blue, 62, 64) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -16, Y = -30, Clicked = popup.OnClickInfo },
+                popup.pnKeyGague,
+                Column(PassLook.FreeColumn, -ColumnX, "Popup_VIPPass_Free_Column"),
+                Column(PassLook.VipColumn, ColumnX, "Popup_VIPPass_Vip_Column"),
+                popup.scrollRect,
+                popup.trBubblePos,
+                popup.pnTutorial,
+            },
+            Buttons = { popup.btnBuy },
+        };
+    });
+
+    readonly SeasonPassDynamicContentPanel dynamicContent;
+    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, 4, -Beside, ListTop) };
+    readonly Rect trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
+    readonly Rect pnKeyGague = new(560, 84) { Anchors = Anchors.Top, Y = -98 };
+    readonly ProgressBar sldKey = new(380, 50);
+    readonly Label txtStep = new(Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }) { X = 222, Y = 1 };
+    readonly Label localizeRemainTime = new(Look.Small) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Top, Y = -16, X = 60 };
+    readonly Label txtTimer = new(Look.Headline with { Size = 30, Wrap = false }) { Anchors = Anchors.Top, Y = -42, X = 60 };
+    readonly Button btnBuy = new(Look.Green);
+    CoinPanel coinPanel = null!;
+
+    PopupSeasonPass()
+    {
+        dynamicContent = new(scrollRect);
+        foreach (var bubble in objBubble) trBubblePos.Children.Add(bubble);
+        pnKeyGague.Children.Add(sldKey);
+        pnKeyGague.Children.Add(new Image("Icon_Key", 88, 88) { X = -204 });
+        pnKeyGague.Children.Add(new Image("Pass_Badge0", 84, 84) { X = 222 });
+        pnKeyGague.Children.Add(txtStep);
+    }
+
+    /// <summary>Has all its art drawn, the gifts of every level included.</summary>
+    public static IEnumerator<Wait> Prefetch()
+    {
+        _ = Template.Prototype;
+        _ = SeasonPassSlot.Template.Prototype;
+        yield return Wait.NextFrame;
+        _ = SeasonSlotSafe.Template.Prototype;
+        _ = RewardSeason.Template.Prototype;
+        foreach (var reward in SeasonPassKeys.Steps.SelectMany(static step => new[] { step.reward_group_id, step.pass_reward_group_id }).SelectMany(SpecDataManager.Instance.GetRewardDataList))
+            Sprites.Get(MNRes.GetRewardSprite((ItemType)reward.item_id));
+        for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
+    }
+
+    static Panel Column(Skin skin, float x, string term) => new(skin, 0, 0)
+    {
+        Anchors = new(new(0.5f, 0), new(0.5f, 1)), Margins = new(x - ColumnWidth / 2, 0, -x - ColumnWidth / 2, ListTop - 44), CatchesTouches = false,
+        Children = { new Label(Look.Count with { Size = 26 }) { Term = term, Anchors = Anchors.Top, Y = -22 } },
+    };
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The first visit of a month: the whole way back from the safe, then three words about gifts, keys and the pass.</summary>
+public sealed partial class PopupSeasonPass
+{
+    const float TapDelay = 0.1f, LookAtSafe = 0.5f;
+    const int LastStep = 3;
+
+    readonly Spotlight pnTutorial = new();
+    int tutorialStep;
+    float tapsFrom;
+    bool isTap;
+
+    /// <summary>Until its last tap nothing closes the track, and nothing else can be opened from it.</summary>
+    public bool isTutorial { get; private set; }
+
+    IEnumerator<Wait> Teach()
+    {
+        dynamicContent.FocusSafe();
+        yield return Wait.Seconds(LookAtSafe);
+        yield return Wait.For(dynamicContent.ScrollTo(0, ScrollSeconds));
+        dynamicContent.FocusItem(0);
+        EndDisplay();
+        SetTutorialStep(1);
+    }
+
+    void SetTutorialStep(int step)
+    {
+        tutorialStep = step;
+        tapsFrom = Time.Now + TapDelay;
+        var row = dynamicContent.RowOf(0)!;
+        var (part, arrow, turn) = step switch
+        {
+            1 => (row.nomalCanvas, new Vector2(190, 0), 90),
+            2 => (pnKeyGague, new Vector2(0, -100), 0),
+            _ => (row.premiumCanvas, new Vector2(-190, 0), -90),
+        };
+        pnTutorial.Show(GetSortingOrder() + 1, part);
+        pnTutorial.Point(part, arrow, turn);
+        pnTutorial.Say($"Tutorial_VIPPass_{step}", -60);
+    }
+
+    /// <summary>A tap anywhere goes on when it ends: one on the free gift has taken it by then.</summary>
+    void FollowTaps()
+    {
+        if (tutorialStep == 0) return;
+        if (Pointer.WentDown()) isTap = Time.Now >= tapsFrom;
+        if (!isTap || !Pointer.WentUp()) return;
+        isTap = false;
+        if (tutorialStep < LastStep)
+        {
+            SetTutorialStep(tutorialStep + 1);
+            return;
+        }
+        // First, since what it lifted would lie over the offer.
+        EndTutorial();
+        OfferPass();
+    }
+
+    void EndTutorial()
+    {
+        tutorialStep = 0;
+        isTutorial = isTap = false;
+        pnTutorial.Hide();
+    }
+}

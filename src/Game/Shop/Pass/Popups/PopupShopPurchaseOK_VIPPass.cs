@@ -1,0 +1,43 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The pass was bought in a level, which goes on.</summary>
+public sealed class PopupShopPurchaseOK_VIPPass : Popup
+{
+    public static readonly Template Template = new(nameof(PopupShopPurchaseOK_VIPPass), static () =>
+    {
+        var popup = new PopupShopPurchaseOK_VIPPass();
+        return new PopupFrame(popup, PopupFrame.Medium, 600)
+        {
+            Skin = Look.PurpleFrame,
+            Ribbon = Look.PurpleRibbon,
+            Title = { Term = "Popup_VIPPass_Welcome_Title" },
+            Content =
+            {
+                new TurningRays(480) { Y = 60 },
+                new Image("Pass_Emblem", 220, 220) { Y = 54, KeepsAspect = true },
+                new Label(Look.Body) { Term = "Popup_VIPPass_InLevel_Desc", Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -84) },
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
+        };
+    });
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>The offer to go on, if that is where it was bought, takes the pass as payment.</summary>
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        base.OnPopupClose();
+        if (PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue offer) return;
+        offer.isSeapassBuy = true;
+        offer.SetBuySeasonPass();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>Welcomes the new owner of the pass. The lives that came with it fly to their counter, then the track opens its locks.</summary>
+public sealed class PopupVIPPassActRewards : Popup
+{
+    public static readonly Template Template = new(nameof(PopupVIPPassActRewards), static () =>
+    {
+        var popup = new PopupVIPPassActRewards();
+        return new PopupFrame(popup, PopupFrame.Medium, 680)
+        {
+            Skin = Look.PurpleFrame,
+            Ribbon = Look.PurpleRibbon,
+            Title = { Term = "Popup_VIPPass_Welcome_Title" },
+            Content =
+            {
+                new TurningRays(520) { Y = 60 },
+                new Image("Icon_Life", 230, 230) { Name = "Lives", Y = 70 },
+                popup.txtLives,
+                new Label(Look.Body) { Term = "Popup_VIPPass_Welcome_Desc", Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -96) },
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
+        };
+    });
+
+    readonly Label txtLives = new(Look.BigCount with { Size = 92 }) { Y = 76 };
+
+    public override void OnPopupOpen()
+    {
+        txtLives.Text = PlayerDataManager.Life.ToString(CultureInfo.InvariantCulture);
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        var start = ItemGetTween.FromScreen(txtLives.ToScreen(default));
+        base.OnPopupClose();
+        if (PopupNeeds.Lobby.GetRewardItemPos(ItemType.Life) is not { } counter)
+        {
+            UnlockSeapassLock();
+            return;
+        }
+        PopupNeeds.Lobby.SetInput(false);
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Life, 1, start, counter.ToScreen(default), counter,
+            startScale: 1.6f, endScale: 0.6f, delay: 0.4f, onComplete: UnlockSeapassLock, isWingEffect: true, isSpawnEffct: true, effectAmount: 0.7f, isLobby: true);
+    }
+
+    static void UnlockSeapassLock()
+    {
+        PopupNeeds.Lobby.SetInput(true);
+        ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass))
+            .Init(isInit: true, PlayerDataManager.SeasonPassKey, isSld: true, isTutorial: false, isSeasonPassBuy: true);
+    }
+}

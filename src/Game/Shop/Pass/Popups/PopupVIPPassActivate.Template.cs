@@ -1,0 +1,94 @@
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+public sealed partial class PopupVIPPassActivate
+{
+    const int MostKinds = 6;
+    const float Plain = 930, NoteHeight = 72, GiftSide = 116, GiftRoom = 184, Breadth = 580;
+
+    /// <summary>The best of the track, before what helps in a single level.</summary>
+    static readonly ItemType[] bestFirst = [ItemType.Coin, ItemType.LifeUnlimitedSec, ItemType.PreBoosterRainbow, ItemType.BoosterHammer];
+
+    public static readonly Template Template = new(nameof(PopupVIPPassActivate), static () =>
+    {
+        var popup = new PopupVIPPassActivate();
+        return new PopupFrame(popup, PopupFrame.Wide, Plain)
+        {
+            Skin = Look.PurpleFrame,
+            HasCross = true,
+            Ribbon = Look.PurpleRibbon,
+            Title = { Term = "Popup_VIPPass_Title" },
+            Content =
+            {
+                new TurningRays(400) { Anchors = Anchors.Top, Y = -92 },
+                new Image("Pass_Emblem", 180, 180) { Anchors = Anchors.Top, Y = -92, KeepsAspect = true },
+                new Label(Look.Headline with { Size = 30 }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.Top, Y = -214, Width = Breadth, Height = 44 },
+                new Panel(PassLook.VipColumn, Breadth, 268) { Anchors = Anchors.Top, Y = -376, CatchesTouches = false, Children = { popup.gifts } },
+                new Panel(Look.Cream, Breadth, 108)
+                {
+                    Anchors = Anchors.Top, Y = -578, CatchesTouches = false,
+                    Children =
+                    {
+                        new Image("Icon_Life", 92, 92) { X = -222 },
+                        new Label(Look.BigCount with { Size = 42 }, "8") { X = -222, Y = 2 },
+                        new Label(Look.Body) { Term = "Popup_VIPPass_Offer_Lives", X = 56, Width = 420, Height = 84 },
+                    },
+                },
+                popup.notes,
+                new Label(Look.Body with { Size = 24, Align = TextAlign.Right }) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Bottom, X = -130, Y = 22, Width = 240, Height = 40 },
+                popup.txtTimer,
+            },
+            Buttons = { new Button(Look.Green) { Clicked = popup.OnClickSeasonPass, Components = { popup.txtPrice } } },
+        };
+    });
+
+    readonly StorePriceText txtPrice = new();
+    readonly Label txtTimer = new(Look.Headline with { Size = 28, Align = TextAlign.Left }) { Anchors = Anchors.Bottom, X = 130, Y = 22, Width = 240, Height = 40 };
+    readonly Rect gifts = new(3 * GiftRoom, 2 * GiftSide) { Components = { new GridLayout(GiftRoom, GiftSide) } };
+    readonly Label txtUnlimited = new(Look.Count with { Size = 24 }) { X = 14, Y = -16 };
+    readonly Rect objFreeMoveInfoInGames, objInfiniteLife;
+    readonly Rect notes = new(Breadth, NoteHeight) { Anchors = Anchors.Top, Y = -674, Components = { new HorizontalLayout { Along = 0.5f, Spacing = 12 } } };
+
+    PopupVIPPassActivate()
+    {
+        notes.Children.Add(objFreeMoveInfoInGames = Note("Icon_Play", "Popup_VIPPass_Offer_Moves"));
+        notes.Children.Add(objInfiniteLife = Note("Icon_LifeUnlimited", "Popup_VIPPass_Offer_Unlimited"));
+        objInfiniteLife.Children[0].Children.Add(txtUnlimited);
+    }
+
+    static Rect Note(string icon, string term) => new Panel(Look.Toast, 284, NoteHeight)
+    {
+        CatchesTouches = false,
+        Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 28, Width = 200, Height = 56 } },
+    };
+
+    /// <summary>All that the owner's side of the track holds, added up.</summary>
+    void ShowGifts()
+    {
+        foreach (var old in gifts.Children.ToArray()) old.Destroy();
+        var kinds = SeasonPassKeys.Steps.Skip(1).SelectMany(static step => SpecDataManager.Instance.GetRewardDataList(step.pass_reward_group_id))
+            .GroupBy(static reward => reward.item_id)
+            .OrderBy(static kind => Array.IndexOf(bestFirst, (ItemType)kind.Key) is >= 0 and var place ? place : bestFirst.Length);
+        foreach (var kind in kinds.Take(MostKinds))
+        {
+            var item = new ShopRewardItem(GiftSide);
+            item.SetRewardData(new() { item_id = kind.Key, reward_count = kind.Sum(static reward => reward.reward_count) });
+            gifts.Children.Add(item);
+        }
+    }
+
+    void ShowNotes(bool hasMoves, int unlimitedSeconds)
+    {
+        objFreeMoveInfoInGames.Active = hasMoves;
+        objInfiniteLife.Active = unlimitedSeconds > 0;
+        txtUnlimited.Text = RewardItem.AmountText(ItemType.LifeUnlimitedSec, unlimitedSeconds);
+        ((Rect)Object).Height = hasMoves || unlimitedSeconds > 0 ? Plain + NoteHeight : Plain;
+    }
+}

@@ -1,0 +1,74 @@
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>Sells the pass: what its owner gets this month, how long that is, and what it costs.</summary>
+public sealed partial class PopupVIPPassActivate : Popup, IUpdate
+{
+    const string Reason = "PurchaseByPass";
+
+    SceneObject? objActive;
+    Popup? prePopup;
+    IReadOnlyList<(ItemType Type, int Amount)> additionalRewardInfos = [];
+
+    /// <param name="obj">Taken away once the pass is bought.</param>
+    /// <param name="isActivatedFreeMoveInfo">It also pays for the moves that are offered below.</param>
+    /// <param name="additionalRewardInfos">What else comes with it here.</param>
+    /// <param name="prePopup">Where it was offered.</param>
+    public void Init(SceneObject? obj = null, bool isActivatedFreeMoveInfo = false, IReadOnlyList<(ItemType, int)>? additionalRewardInfos = null, Popup? prePopup = null)
+    {
+        (objActive, this.prePopup, this.additionalRewardInfos) = (obj, prePopup, additionalRewardInfos ?? []);
+        if (SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } product) txtPrice.SetSpecData(product);
+        ShowNotes(isActivatedFreeMoveInfo, UnlimitedSeconds);
+        ShowGifts();
+    }
+
+    int UnlimitedSeconds => additionalRewardInfos.Where(static extra => extra.Type == ItemType.LifeUnlimitedSec).Sum(static extra => extra.Amount);
+
+    public void Update() => GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetSeasonPassTime());
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    public void OnClickSeasonPass()
+    {
+        if (PlayerDataManager.IsSeasonPass) return;
+        Loading.Instance.ShowLoading("");
+        ShopStart.Store.Buy(InAppID.VIPPass, PopupName, SuccessBuyItem, OnFailed);
+    }
+
+    /// <summary>The pass is the player's already.</summary>
+    void SuccessBuyItem()
+    {
+        Loading.Instance.HideLoading();
+        if (UnlimitedSeconds > 0)
+        {
+            PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, UnlimitedSeconds, EarnedBy.SeasonPass, Reason, "0");
+            PlayerDataManager.SaveUserData(uploadServer: true);
+        }
+        AppEventManager.SendAppEventSeasonPassActive("vip_pass", Math.Round(MNTimer.GetSeasonPassTime()), CheckPopup(), PlayerDataManager.SeasonPass);
+        if (objActive.OrNone() is { } shown) shown.Active = false;
+        OnPopupClose();
+        if (SceneControlManager.IsIn(E_SCENE.Game))
+        {
+            PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK_VIPPass);
+            return;
+        }
+        PopupManager.Instance.DeleteAllPopup();
+        ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK)).Init([], isLobbyTab: false, isSeasonPass: true);
+    }
+
+    static void OnFailed()
+    {
+        Loading.Instance.HideLoading();
+        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+    }
+
+    /// <summary>Where it was bought, as reports name it.</summary>
+    string CheckPopup() => prePopup switch { null => "shop", { type: E_Popup.PopupMoreLives } => "morelive_popup", _ => "continue_popup" };
+}

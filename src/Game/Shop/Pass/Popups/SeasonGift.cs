@@ -1,0 +1,135 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>
+/// One of the two gifts of a level. Beside it stands what can be done: take it, nothing more, or open its lock with the pass.
+/// A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift is taken with either.
+/// </summary>
+public sealed class SeasonGift : Button
+{
+    public const float Breadth = 232, Tallness = 122;
+
+    const float Aside = 52, RewardStep = 0.2f;
+
+    readonly SeasonPassSlot row;
+    readonly bool isNomal;
+    readonly Image glow = new("Fx_Glow", 170, 170) { Color = Color.Hex(0xffe25a) };
+    readonly Image imgIcon = new() { Size = new(84), KeepsAspect = true, Y = 4 };
+    readonly Label txtCnt = new(Look.Count with { Size = 28 }) { Y = -36 };
+    readonly Image imgCheck = new("Goal_Done", 70, 70);
+    readonly Button btnReward = new(Look.Green, 108, 70) { Label = { Term = "VIPPass_Take" } };
+    readonly PassLock? pnLock;
+    readonly Rect trReward = new() { Y = 14 };
+    PassGift state;
+    Engine.Routine? popping;
+    List<SpecReward> specReward = [];
+
+    public SeasonGift(SeasonPassSlot row, bool isNomal) : base(isNomal ? PassLook.FreeGift : PassLook.VipGift, Breadth, Tallness)
+    {
+        (this.row, this.isNomal) = (row, isNomal);
+        float outwards = isNomal ? -Aside : Aside;
+        btnReward.X = imgCheck.X = outwards;
+        btnReward.Clicked = Claim;
+        Clicked = Tap;
+        Children.Add(glow);
+        Children.Add(imgIcon);
+        Children.Add(txtCnt);
+        Children.Add(btnReward);
+        Children.Add(imgCheck);
+        if (!isNomal) Children.Add(pnLock = new() { X = outwards });
+        Children.Add(trReward);
+    }
+
+    bool IsBox => specReward.Count > 1;
+
+    public void Show(int level)
+    {
+        var group = SpecDataManager.Instance.GetSeasonDataList(isNomal ? SeasonPassKeys.Steps[level].reward_group_id : SeasonPassKeys.Steps[level].pass_reward_group_id);
+        specReward = group.specReward;
+        txtCnt.Active = specReward.Count == 1;
+        if (specReward.Count > 0)
+        {
+            var first = specReward[0];
+            imgIcon.Show(IsBox ? MNRes.GetRewardBoxSprite(first.grade) : MNRes.GetRewardSprite((ItemType)first.item_id));
+            txtCnt.Text = RewardItem.AmountText((ItemType)first.item_id, first.reward_count);
+        }
+        ShowState();
+    }
+
+    public void ShowState()
+    {
+        // The locks of a pass just bought are still to open.
+        bool isLocked = !isNomal && (row.isSeasonPassBuy || !PlayerDataManager.IsSeasonPass);
+        state = row.isSeasonPassBuy && !isNomal ? PassGift.Locked : SeasonPassTrack.StateOf(row.idx, isNomal);
+        if (pnLock != null) pnLock.Active = isLocked;
+        btnReward.Active = glow.Active = state == PassGift.Claimable;
+        imgCheck.Active = state == PassGift.Claimed;
+        bool isAlone = !isLocked && !btnReward.Active && !imgCheck.Active;
+        imgIcon.X = glow.X = isAlone ? 0 : isNomal ? Aside : -Aside;
+        txtCnt.X = imgIcon.X + 20;
+        trReward.X = imgIcon.X;
+        imgIcon.Alpha = txtCnt.Alpha = state == PassGift.Claimed ? 0.5f : 1;
+    }
+
+    public void OpenLock()
+    {
+        if (pnLock?.Active == true) pnLock.Open();
+    }
+
+    void Tap()
+    {
+        if (state == PassGift.Claimable && !IsBox) Claim();
+        else if (row.popup?.isTutorial != true) Tell();
+    }
+
+    /// <summary>Says what is in it, or what it takes to get it.</summary>
+    void Tell()
+    {
+        if (pnLock?.Active == true) pnLock.Shake();
+        bool isReached = state != PassGift.Ahead;
+        if (!isNomal && isReached && row.idx == 0 && !PlayerDataManager.IsSeasonPass) row.popup?.OfferPass();
+        else row.popup?.CheckBubblePos(this, IsBox ? specReward : [], state switch
+        {
+            PassGift.Claimed => "VIPPass_Reward_Desc_3",
+            _ when !isNomal && !PlayerDataManager.IsSeasonPass => "VIPPass_Reward_Desc_1",
+            PassGift.Ahead => "VIPPass_Reward_Desc_2",
+            _ => "",
+        });
+    }
+
+    void Claim()
+    {
+        var rewards = SeasonPassTrack.Claim(row.idx, isNomal);
+        ShowState();
+        if (rewards.Count > 0) popping = row.Run(PopUp(rewards));
+    }
+
+    /// <summary>What was taken rises over it, one after the other.</summary>
+    IEnumerator<Wait> PopUp(List<SpecReward> rewards)
+    {
+        imgCheck.PopIn(0, 0.35f);
+        // Over the other rows, in whatever order the list has made them.
+        row.Object.SiblingIndex = row.Object.Parent!.Children.Count - 1;
+        foreach (var reward in rewards)
+        {
+            Audio.Play("boost_mini_icon_collect");
+            ObjectGenerator.Instance.GenerateObject<RewardSeason>(RewardSeason.Template, trReward)!.Init((ItemType)reward.item_id, reward.reward_count);
+            yield return Wait.Seconds(RewardStep);
+        }
+    }
+
+    /// <summary>The row is about to show another level.</summary>
+    public void TakeRewardsAway()
+    {
+        popping?.Stop();
+        foreach (var icon in trReward.Children.ToArray()) ObjectGenerator.Instance.UnActiveObject(icon);
+    }
+}

@@ -1,0 +1,49 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>All levels of the track from the first to the last, and the safe behind them.</summary>
+public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
+{
+    readonly ScrollView view;
+
+    public SeasonPassDynamicContentPanel(ScrollView view)
+    {
+        this.view = view;
+        arrangeType = ArrangeType.Vertical;
+        contentPanel = view.Content;
+        lastItemPrefab = SeasonSlotSafe.Template;
+        view.Viewport.Components.Add(this);
+    }
+
+    public void Init() => SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template, false);
+
+    /// <summary>The level that comes next, or behind the last one the safe.</summary>
+    public void FocusNext()
+    {
+        if (PlayerDataManager.currentSeasonLevel >= SeasonPassKeys.Steps.Count - 1) FocusSafe();
+        else FocusItem(PlayerDataManager.currentSeasonLevel + 1);
+    }
+
+    public void FocusSafe()
+    {
+        FocusItem(SeasonPassKeys.Steps.Count - 1);
+        view.VerticalPosition = 0;
+    }
+
+    public Tween ScrollTo(int level, float seconds) => contentPanel.MoveTo(GetFocusPos(level), seconds).With(Ease.InOutSine);
+
+    /// <summary>Of the rows at hand; a level far away has none.</summary>
+    public SeasonPassSlot? RowOf(int level) => (SeasonPassSlot?)childItems.Find(row => row.index == level);
+
+    public void Refresh()
+    {
+        foreach (var row in childItems) row.Refresh(false);
+        contentPanel.GetDown<SeasonSlotSafe>()?.SetData();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Shop;
+
+/// <summary>A level of the track: its badge on the path, a gift for everybody on the left, a better one for owners of the pass on the right.</summary>
+public sealed class SeasonPassSlot : DynamicContent<int>
+{
+    public const float RowWidth = 624, RowHeight = 146;
+
+    const float GiftX = 190, BadgeSize = 92, FillSeconds = 0.5f;
+
+    public static readonly Template Template = new(nameof(SeasonPassSlot), static () => new SeasonPassSlot().Build());
+
+    static readonly TextStyle ahead = Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }, reached = ahead with { Fill = Color.Hex(0x1c5445) };
+    static readonly string[] sprStep = ["Pass_Badge0", "Pass_Badge1"];
+    static readonly Clip beckon = new("Beckon", 1.6f, loop: true) { Scale("", (0, 0.9f), (0.8f, 1.12f, Ease.InOutSine), (1.6f, 0.9f, Ease.InOutSine)) };
+
+    readonly Panel objCurrentBg = new(PassLook.NextRow, RowWidth, RowHeight - 4) { CatchesTouches = false };
+    readonly Image objGlow = new("Fx_Glow", 190, 190) { Color = Color.Hex(0xffd23e), Components = { new Animator([beckon]) } };
+    readonly PassPath sldProgress = new(RowHeight - BadgeSize + 10) { Y = RowHeight / 2 };
+    readonly Image imgCnt = new(sprStep[0], BadgeSize, BadgeSize);
+    readonly Image idxZeroHeart = new("Icon_Life", 56, 56) { Y = 1 };
+    readonly Label txtIdx = new(ahead) { Y = 1, Width = 60, Height = 50 };
+    readonly SeasonGift nomal, premium;
+
+    SeasonPassSlot() => (nomal, premium) = (new(this, isNomal: true) { X = -GiftX }, new(this, isNomal: false) { X = GiftX });
+
+    public int idx => data;
+    public PopupSeasonPass? popup { get; private set; }
+
+    /// <summary>The locks of a pass that was just bought are still to open.</summary>
+    public bool isSeasonPassBuy => popup?.isSeasonPassBuy == true;
+
+    /// <summary>What the lesson points at.</summary>
+    public Rect nomalCanvas => nomal;
+    public Rect premiumCanvas => premium;
+
+    Rect Build() => new(RowWidth, RowHeight)
+    {
+        Components = { this },
+        Children = { objCurrentBg, objGlow, sldProgress, imgCnt, idxZeroHeart, txtIdx, nomal, premium },
+    };
+
+    /// <summary>Before the list shows the first level in it.</summary>
+    protected override void OnWake()
+    {
+        popup = Object.GetUp<PopupSeasonPass>();
+        base.OnWake();
+    }
+
+    public override void Refresh(bool isBool)
+    {
+        bool isReached = idx <= PlayerDataManager.currentSeasonLevel;
+        idxZeroHeart.Active = idx == 0;
+        txtIdx.Active = sldProgress.Active = idx > 0;
+        txtIdx.Text = idx.ToString(CultureInfo.InvariantCulture);
+        objGlow.Active = objCurrentBg.Active = idx == PlayerDataManager.currentSeasonLevel + 1;
+        Tweens.KillAll(sldProgress);
+        sldProgress.Fill(isReached ? 1 : 0);
+        ShowBadge(isReached);
+        nomal.Show(idx);
+        premium.Show(idx);
+    }
+
+    public override void OnBeforeIndexChange()
+    {
+        nomal.TakeRewardsAway();
+        premium.TakeRewardsAway();
+    }
+
+    /// <summary>The path reaches the badge, which lights up.</summary>
+    public void SetSld() => Tweens.Value(0, 1, FillSeconds, sldProgress.Fill).On(sldProgress).OnDone(() =>
+    {
+        ShowBadge(isReached: true);
+        imgCnt.PunchScale(0.35f, 0.5f);
+        Audio.Play("pass_level_up");
+    });
+
+    /// <summary>The level counts as reached now.</summary>
+    public void SetButton()
+    {
+        nomal.ShowState();
+        premium.ShowState();
+    }
+
+    public void OpenLock() => premium.OpenLock();
+
+    void ShowBadge(bool isReached)
+    {
+        imgCnt.Show(sprStep[isReached ? 1 : 0]);
+        txtIdx.Style = isReached ? reached : ahead;
+    }
+}

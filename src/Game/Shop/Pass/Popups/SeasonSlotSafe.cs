@@ -1,0 +1,55 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The end of the path: behind the last level, keys fill a safe with coins. It is everybody's.</summary>
+public sealed class SeasonSlotSafe : DynamicContent<int>
+{
+    const float SafeHeight = 232;
+
+    public static readonly Template Template = new(nameof(SeasonSlotSafe), static () => new SeasonSlotSafe().Build());
+
+    readonly PassPath path = new(40) { Anchors = Anchors.Top, Y = 4 };
+    readonly Label localization = new(Look.Body with { Size = 25 }) { X = 118, Y = 40, Width = 336, Height = 116 };
+    readonly ProgressBar sldBar = new(320, 48) { X = 118, Y = -58 };
+
+    Rect Build() => new(SeasonPassSlot.RowWidth, SafeHeight)
+    {
+        Components = { this },
+        Children =
+        {
+            path,
+            new Panel(Look.Cream, SeasonPassSlot.RowWidth - 12, SafeHeight - 34)
+            {
+                Y = -9, CatchesTouches = false,
+                Children = { new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f }, new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 }, localization, sldBar },
+            },
+        },
+    };
+
+    public override void Refresh(bool isBool) => SetData();
+
+    public void SetData()
+    {
+        bool isOpen = SeasonPassKeys.IsComplete, isOwner = PlayerDataManager.IsSeasonPass;
+        path.Fill(isOpen ? 1 : 0);
+        sldBar.Active = isOpen;
+        localization.Y = isOpen ? 40 : 0;
+        localization.With("Level", (SeasonPassKeys.Steps.Count - 1).ToString(CultureInfo.InvariantCulture)).Term = (isOpen, isOwner) switch
+        {
+            (true, true) => "Popup_VIPPass_Safe_Desc_Unlocked",
+            (true, false) => "Popup_VIPPass_Safe_Desc_Unlocked_Activated",
+            (false, true) => "Popup_VIPPass_Safe_Desc_Locked_Activated",
+            (false, false) => "Popup_VIPPass_Safe_Desc_Locked",
+        };
+        CalculationCoin();
+    }
+
+    public void CalculationCoin() => sldBar.Show(SeasonPassKeys.CoinsForSurplus(), OptionDataManager.MaxSeasonCoin);
+}

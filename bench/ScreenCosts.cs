@@ -41,7 +41,7 @@ static class ScreenCosts
         for (int repeat = 0; repeat < Repeats; repeat++)
         {
             Open(screen);
-            var lists = Scenes.Active.GetAll<ScrollView>();
+            ScrollView[] lists = [.. Scenes.Active.GetAll<ScrollView>(), .. Scenes.Persistent.GetAll<ScrollView>()];
             for (int i = 0; i < Frames; i++)
             {
                 foreach (var list in lists) Scroll(list, down: i < Frames / 2);
@@ -74,6 +74,7 @@ static class ScreenCosts
     static void Scroll(ScrollView list, bool down)
     {
         var middle = list.ToScreen(list.Corner + list.Size / 2);
+        InputQueue.MoveTo(middle.X, middle.Y);
         InputQueue.Add(new(InputKind.Wheel, middle, Wheel: new Vector2(0, down ? -1 : 1)));
     }
 }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text;
-using Velmorra.Engine;
 using Velmorra.Engine.UI;
 
 namespace Modules;
@@ -9,10 +7,6 @@ namespace Modules;
 public static partial class GameUtils
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-
-    static readonly Dictionary<string, CompositeFormat> formats = new(StringComparer.Ordinal);
-
-    static GameUtils() => GameLoop.OnReset(formats.Clear);
 
     /// <summary>A countdown: minutes and seconds, with hours from one hour on; from a day on, days and hours.</summary>
     public static void SetLocalizedTimeFormat(Label text, long time)
@@ -40,12 +34,23 @@ public static partial class GameUtils
         if (value.TryFormat(shown, out int length, "N0", CultureInfo.CurrentCulture)) Show(txtValue, shown[..length]);
     }
 
+    /// <summary>"{0}" and "{1}" in the text stand for the numbers.</summary>
     static void Fill(Label text, string term, long first, long second)
     {
-        string pattern = Texts.Get(term);
-        if (!formats.TryGetValue(pattern, out var format)) formats[pattern] = format = CompositeFormat.Parse(pattern);
         Span<char> shown = stackalloc char[128];
-        if (shown.TryWrite(CultureInfo.CurrentCulture, format, out int length, first, second)) Show(text, shown[..length]);
+        ReadOnlySpan<char> pattern = Texts.Get(term);
+        int length = 0;
+        for (int i = 0; i < pattern.Length && length < shown.Length; i++)
+        {
+            if (pattern[i..] is ['{', '0' or '1', '}', ..])
+            {
+                (pattern[i + 1] == '0' ? first : second).TryFormat(shown[length..], out int digits, provider: CultureInfo.CurrentCulture);
+                length += digits;
+                i += 2;
+            }
+            else shown[length++] = pattern[i];
+        }
+        Show(text, shown[..length]);
     }
 
     static void Show(Label text, ReadOnlySpan<char> shown)

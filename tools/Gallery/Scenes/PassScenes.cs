@@ -12,45 +12,43 @@ static class PassScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        new("pass/start", () => Track(0)) { After = 2.5f, IsScreen = true, Prefetch = Prefetch },
-        new("pass/start vip", () => Track(0, isVip: true)) { After = 2.5f },
-        new("pass/middle", () => Track(13)) { After = 2.5f },
-        new("pass/middle vip", () => Track(13, isVip: true)) { After = 2.5f },
-        new("pass/end", () => Track(30)) { After = 2.5f },
-        new("pass/end vip", () => Track(30, isVip: true)) { After = 2.5f },
-        new("pass/bubble down", () => Track(13, isVip: true, then: static () => Tap(row: 12, isNomal: false))) { After = 2.8f },
-        new("pass/bubble up", () => Track(13, isVip: true, then: static () => Tap(row: 15, isNomal: true))) { After = 2.8f },
-        new("pass/bubble vip", () => Track(13, then: static () => Tap(row: 15, isNomal: false))) { After = 2.8f },
-        new("pass/claim", () => Track(13, isVip: true, then: static () => Tap(row: 13, isNomal: true))) { After = 3 },
-        new("pass/level up", () => Track(13, isVip: true, gained: 2)) { After = 5 },
-        new("pass/locks", () => Track(3, isVip: true, isBought: true)) { After = 2.5f },
-        .. Enumerable.Range(1, 3).Select(static step => new GalleryScene($"pass/lesson {step}", () => Track(0, lesson: step)) { After = 3 + step * 0.5f }),
-        new("pass/offer", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init())) { After = 2.5f },
+        new("pass/start", () => Track(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
+        new("pass/start vip", () => Track(0, isVip: true)) { After = 1 },
+        new("pass/middle", () => Track(13)) { After = 1 },
+        new("pass/middle vip", () => Track(13, isVip: true)) { After = 1 },
+        new("pass/end", () => Track(30)) { After = 1 },
+        new("pass/end vip", () => Track(30, isVip: true)) { After = 1 },
+        new("pass/bubble down", () => Track(13, isVip: true, then: static () => Tap(row: 12, isNomal: false))) { After = 1.8f },
+        new("pass/bubble up", () => Track(13, isVip: true, then: static () => Tap(row: 15, isNomal: true))) { After = 1.8f },
+        new("pass/bubble vip", () => Track(13, then: static () => Tap(row: 15, isNomal: false))) { After = 1.8f },
+        new("pass/claim", () => Track(13, isVip: true, then: static () => Tap(row: 13, isNomal: true))) { After = 2 },
+        new("pass/level up", () => Track(13, isVip: true, gained: 2)) { After = 4 },
+        new("pass/locks", () => Track(3, isVip: true, isBought: true)) { After = 1 },
+        .. Enumerable.Range(1, 3).Select(static step => new GalleryScene($"pass/lesson {step}", () => Track(0, lesson: step)) { After = 2.2f + step * 0.5f }),
+        new("pass/offer", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init())) { After = 1 },
         new("pass/offer in a level", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) =>
-            popup.Init(isActivatedFreeMoveInfo: true, additionalRewardInfos: [(ItemType.LifeUnlimitedSec, 1800)]))) { After = 2.5f },
-        new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { })) { After = 2.5f },
-        new("pass/welcome in a level", () => Open(E_Popup.PopupShopPurchaseOK_VIPPass, static (PopupShopPurchaseOK_VIPPass _) => { })) { After = 2.5f },
+            popup.Init(isActivatedFreeMoveInfo: true, additionalRewardInfos: [(ItemType.LifeUnlimitedSec, 1800)]))) { After = 1 },
+        new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { })) { After = 1 },
+        new("pass/welcome in a level", () => Open(E_Popup.PopupShopPurchaseOK_VIPPass, static (PopupShopPurchaseOK_VIPPass _) => { })) { After = 1 },
         new("pass/guide", () => Open(E_Popup.PopupVIPPassInfo, static (PopupVIPPassInfo _) => { })) { After = 4 },
-        new("pass/new month", () => Open(E_Popup.PopupVIPPassStart, static (PopupVIPPassStart _) => { })) { After = 2.5f },
-        new("pass/month over", () => Open(E_Popup.PopupVIPPassEnd, static (PopupVIPPassEnd _) => { })) { After = 2.5f },
+        new("pass/new month", () => Open(E_Popup.PopupVIPPassStart, static (PopupVIPPassStart _) => { })) { After = 1 },
+        new("pass/month over", () => Open(E_Popup.PopupVIPPassEnd, static (PopupVIPPassEnd _) => { })) { After = 1 },
     ];
 
     static IEnumerator<Wait> Prefetch()
     {
-        _ = Home(0, isVip: false);
+        _ = Track(0);
         return PopupSeasonPass.Prefetch();
     }
 
     /// <summary>The player has left the gifts of the last few levels.</summary>
     static SceneObject Track(int level, bool isVip = false, int gained = 0, bool isBought = false, int lesson = 0, Action? then = null)
     {
-        var root = Home(level, isVip);
-        root.Components.Add(new Acting(_ => Steps()));
-        return root;
+        Enter(level, isVip);
+        return PopupRoom.With(Steps);
 
         IEnumerator<Wait> Steps()
         {
-            yield return Wait.Seconds(1);
             PlayerDataManager.currentSeasonLevel = level - gained;
             ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass)).Init(isInit: gained == 0, preKey: 3, isSld: true, isTutorial: lesson > 0, isBought);
             yield return Wait.Seconds(1.2f);
@@ -69,24 +67,18 @@ static class PassScenes
 
     static SceneObject Open<T>(E_Popup type, Action<T> fill) where T : Popup
     {
-        var root = Home(5, isVip: false);
-        root.Components.Add(new Acting(_ => Steps()));
-        return root;
-
-        IEnumerator<Wait> Steps()
-        {
-            yield return Wait.Seconds(1);
-            fill((T)PopupManager.Instance.Open(type));
-        }
+        Enter(level: 5, isVip: false);
+        return PopupRoom.Of(type, fill);
     }
 
-    static SceneObject Home(int level, bool isVip)
+    static void Enter(int level, bool isVip)
     {
-        var root = LobbyScenes.Home(new UserData { gid = 40, coin = 1250, star = 3, life = isVip ? 8 : 5, is_season_pass = isVip ? 1 : 0, season_pass_step = level });
+        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.Enter(new() { gid = 40, coin = 1250, star = 3, life = isVip ? 8 : 5, is_season_pass = isVip ? 1 : 0, season_pass_step = level });
+        ShopStart.Fill();
         PlayerDataManager.GainSeasonPassKey(SeasonPassKeys.Steps.Take(level + 1).Sum(static step => step.goal_value) + (level == 30 ? 127 : 3));
         for (int i = 0; i <= level; i++)
             foreach (int column in new[] { 0, 1 }) PlayerDataManager.UpdateSeasonPassData(i, column, i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
-        return root;
     }
 
     static void Tap(int row, bool isNomal)

@@ -15,6 +15,7 @@ public sealed class PopupVIPPassInfo : PopupGuide
         return new PopupFrame(popup, PopupFrame.Wide, 1190)
         {
             Ribbon = Look.PurpleRibbon,
+            Skin = Look.PurpleFrame,
             Title = { Term = "Popup_VIPPass_Info_Title" },
             Content = { popup.ObjSteps, popup.ObjArrows },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },

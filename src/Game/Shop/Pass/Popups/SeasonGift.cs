@@ -11,7 +11,7 @@ namespace Velmorra.Shop;
 
 /// <summary>
 /// One of the two gifts of a level. Beside it stands what can be done: take it, nothing more, or open its lock with the pass.
-/// A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift is taken with either.
+/// A box is taken with the button, so that a tap on its picture can tell what is in it; any other gift takes a tap anywhere.
 /// </summary>
 public sealed class SeasonGift : Button
 {
@@ -55,6 +55,7 @@ public sealed class SeasonGift : Button
         var group = SpecDataManager.Instance.GetSeasonDataList(isNomal ? SeasonPassKeys.Steps[level].reward_group_id : SeasonPassKeys.Steps[level].pass_reward_group_id);
         specReward = group.specReward;
         txtCnt.Active = specReward.Count == 1;
+        btnReward.CatchesTouches = IsBox;
         if (specReward.Count > 0)
         {
             var first = specReward[0];

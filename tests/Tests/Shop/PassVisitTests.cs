@@ -1,0 +1,170 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Shop;
+using Velmorra.Tests.Story;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Shop;
+
+/// <summary>What a player sees and does on the track of the monthly pass.</summary>
+public sealed class PassVisitTests : LobbyVisit
+{
+    static PopupSeasonPass Track => (PopupSeasonPass)PopupManager.Instance.GetCurrentPopup()!;
+
+    [Fact]
+    public void RowsThatScrollOnShowTheirOwnGifts()
+    {
+        Open(level: 30, isVip: true);
+        var list = Track.Object.GetDown<ScrollView>()!;
+        TakeButton(Row(30).nomalCanvas).Click();
+        Frames(12);
+        Assert.NotNull(list.GetDown<RewardSeason>());
+
+        for (float place = 0; place <= 1; place += 0.02f)
+        {
+            list.VerticalPosition = place;
+            Frames(1);
+            Assert.All(Track.Object.GetAll<SeasonPassSlot>(), static row =>
+            {
+                var step = SeasonPassKeys.Steps[row.idx];
+                Assert.Equal(Amount(step.reward_group_id), ShownAmount(row.nomalCanvas));
+                Assert.Equal(Amount(step.pass_reward_group_id), ShownAmount(row.premiumCanvas));
+            });
+        }
+        Assert.Null(list.GetDown<RewardSeason>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGiftIsTakenOnce(bool isVip)
+    {
+        Open(level: 6, isVip: true);
+        var gift = (Button)(isVip ? Row(6).premiumCanvas : Row(6).nomalCanvas);
+        int before = PlayerDataManager.Coin, worth = SpecDataManager.Instance.GetRewardDataList(isVip ? SeasonPassKeys.Steps[6].pass_reward_group_id : SeasonPassKeys.Steps[6].reward_group_id)[0].reward_count;
+
+        for (int i = 0; i < 3; i++)
+        {
+            gift.Click();
+            TakeButton(gift).Click();
+            Frames(3);
+        }
+
+        Assert.Equal(before + worth, PlayerDataManager.Coin);
+    }
+
+    [Fact]
+    public void WithoutThePassItsGiftsStayLocked()
+    {
+        Open(level: 6, isVip: false);
+        int before = PlayerDataManager.Coin;
+
+        ((Button)Row(6).premiumCanvas).Click();
+        Frames(3);
+
+        Assert.Equal(before, PlayerDataManager.Coin);
+        Assert.True(Track.Object.GetDown<RewardBubble>()!.isOpen);
+    }
+
+    [Theory]
+    [InlineData("levels")]
+    [InlineData("locks")]
+    [InlineData("claim")]
+    public void EscapeAtAnyMomentGivesTheGameBack(string shown)
+    {
+        Enter(Record(level: 8, isVip: true));
+        ShopStart.Fill();
+        for (int moment = 0; moment < 300; moment += 17)
+        {
+            PlayerDataManager.isBuySeasonPass = shown != "claim";
+            PlayerDataManager.currentSeasonLevel = shown == "levels" ? 6 : 8;
+            PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+            Track.Init(isInit: shown != "levels", preKey: 2, isSld: true, isSeasonPassBuy: shown != "claim");
+            if (shown == "claim") ((Button)Row(8).nomalCanvas).Click();
+            Frames(moment);
+            Track.OnClickBackKey();
+            Frames(30);
+
+            Assert.False(PopupManager.Instance.IsOpendedPopup());
+            Assert.True(Lobby.HasInput, $"no input after {moment} frames");
+            Assert.Equal((8, false), (PlayerDataManager.currentSeasonLevel, PlayerDataManager.isBuySeasonPass));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLessonEndsWithItsThirdTapAndOneOffer(bool isVip)
+    {
+        Enter(Record(level: 0, isVip));
+        ShopStart.Fill();
+        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        Track.Init(isInit: true, preKey: 0, isSld: true, isTutorial: true);
+        var lesson = Track;
+        for (int i = 0; i < 120; i++)
+        {
+            Frames(1);
+            lesson.OnClickBackKey();
+        }
+        Assert.True(Lobby.HasInput);
+        int coins = PlayerDataManager.Coin;
+
+        Tap(Row(0).nomalCanvas);
+        Assert.True(PlayerDataManager.Coin > coins, "the free gift isn't taken");
+        Tap(Row(0).nomalCanvas);
+        Assert.Same(lesson, PopupManager.Instance.GetCurrentPopup());
+        Tap(Row(0).premiumCanvas);
+
+        // An owner isn't offered the pass again.
+        if (!isVip)
+        {
+            Assert.IsType<PopupVIPPassActivate>(PopupManager.Instance.GetCurrentPopup());
+            PopupManager.Instance.GetCurrentPopup()!.OnClickBackKey();
+        }
+        Assert.Same(lesson, PopupManager.Instance.GetCurrentPopup());
+        lesson.OnClickBackKey();
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    static void Open(int level, bool isVip)
+    {
+        Enter(Record(level, isVip));
+        ShopStart.Fill();
+        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        Track.Init(isInit: true, preKey: 0, isSld: true);
+        Frames(20);
+    }
+
+    /// <summary>Nothing was taken yet.</summary>
+    static UserData Record(int level, bool isVip)
+    {
+        var player = Player(1);
+        (player.gid, player.is_season_pass, player.season_pass_step) = (40, isVip ? 1 : 0, level);
+        var today = SpecNeeds.Calendar.PacificNow;
+        for (int i = 0; i <= level; i++)
+            for (int column = 0; column < 2; column++) player.user_season_pass_reward_list.Add(new(i, today.Year, today.Month, column, i == 0 ? column : 0));
+        return player;
+    }
+
+    static SeasonPassSlot Row(int level) => PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<SeasonPassSlot>().Find(row => row.idx == level)!;
+
+    static Button TakeButton(Rect gift) => gift.GetAll<Button>()[^1];
+
+    static void Tap(Rect control)
+    {
+        var place = control.ToScreen(default);
+        InputQueue.Press(place.X, place.Y);
+        Frames(4);
+        InputQueue.Release(place.X, place.Y);
+        Frames(20);
+    }
+
+    static string Amount(int group) => SpecDataManager.Instance.GetRewardDataList(group) is [var only] ? RewardItem.AmountText((ItemType)only.item_id, only.reward_count) : "";
+
+    /// <summary>A box tells nothing.</summary>
+    static string ShownAmount(Rect gift) => gift.Children.OfType<Label>().FirstOrDefault(static label => label.Active)?.Text ?? "";
+}

@@ -19,27 +19,39 @@ public static class Checkout
     public static void Buy(SceneObject button, SpecShop product, string place, Popup? seller = null,
         IReadOnlyList<(ItemType type, int amount)>? extras = null, Action? bought = null)
     {
+        Pay(button, product, place, Thank, extras);
+
+        void Thank()
+        {
+            bought?.Invoke();
+            var thanks = (PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK, seller == null ? null : Dismiss(seller));
+            thanks.Init(Purchase.Goods(product, extras), isLobbyTab: place == LobbyPage);
+        }
+    }
+
+    /// <summary>For a purchase with thanks of its own.</summary>
+    public static void Pay(SceneObject button, SpecShop product, string place, Action paid, IReadOnlyList<(ItemType type, int amount)>? extras = null)
+    {
         if (IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified || ShopStart.Store.State != StoreState.Loaded)
         {
             SimpleAlert.ShowAlert(button, Texts.Get("Message_NoInternet_Default"), 120);
             return;
         }
         Loading.Instance.ShowLoading("");
-        ShopStart.Store.Buy(product.InAppID, place, Thank, Regret, extras);
-
-        void Thank()
+        ShopStart.Store.Buy(product.InAppID, place, () =>
         {
             Loading.Instance.HideLoading();
-            bought?.Invoke();
-            Action? waiting = null;
-            if (seller != null)
-            {
-                (waiting, seller.closeEvent) = (seller.closeEvent, null);
-                seller.OnPopupClose();
-            }
-            var thanks = (PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK, waiting);
-            thanks.Init(Purchase.Goods(product, extras), isLobbyTab: place == LobbyPage);
-        }
+            paid();
+        }, Regret, extras);
+    }
+
+    /// <summary>Closes a popup; who waits for that is answered, to be told later.</summary>
+    public static Action? Dismiss(Popup seller)
+    {
+        var waiting = seller.closeEvent;
+        seller.closeEvent = null;
+        seller.OnPopupClose();
+        return waiting;
     }
 
     static void Regret()

@@ -11,8 +11,6 @@ namespace Velmorra.Shop;
 /// <summary>Sells the pass: what its owner gets this month, how long that is, and what it costs.</summary>
 public sealed partial class PopupVIPPassActivate : Popup, IUpdate
 {
-    const string Reason = "PurchaseByPass";
-
     SceneObject? objActive;
     Popup? prePopup;
     IReadOnlyList<(ItemType Type, int Amount)> additionalRewardInfos = [];
@@ -37,36 +35,23 @@ public sealed partial class PopupVIPPassActivate : Popup, IUpdate
 
     public void OnClickSeasonPass()
     {
-        if (PlayerDataManager.IsSeasonPass) return;
-        Loading.Instance.ShowLoading("");
-        ShopStart.Store.Buy(InAppID.VIPPass, PopupName, SuccessBuyItem, OnFailed);
+        if (!PlayerDataManager.IsSeasonPass && SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } product)
+            Checkout.Pay(txtPrice.Object, product, PopupName, SuccessBuyItem, UnlimitedSeconds > 0 ? [(ItemType.LifeUnlimitedSec, UnlimitedSeconds)] : null);
     }
 
     /// <summary>The pass is the player's already.</summary>
     void SuccessBuyItem()
     {
-        Loading.Instance.HideLoading();
-        if (UnlimitedSeconds > 0)
-        {
-            PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, UnlimitedSeconds, EarnedBy.SeasonPass, Reason, "0");
-            PlayerDataManager.SaveUserData(uploadServer: true);
-        }
         AppEventManager.SendAppEventSeasonPassActive("vip_pass", Math.Round(MNTimer.GetSeasonPassTime()), CheckPopup(), PlayerDataManager.SeasonPass);
         if (objActive.OrNone() is { } shown) shown.Active = false;
-        OnPopupClose();
+        var waiting = Checkout.Dismiss(this);
         if (SceneControlManager.IsIn(E_SCENE.Game))
         {
-            PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK_VIPPass);
+            PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK_VIPPass, waiting);
             return;
         }
         PopupManager.Instance.DeleteAllPopup();
-        ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK)).Init([], isLobbyTab: false, isSeasonPass: true);
-    }
-
-    static void OnFailed()
-    {
-        Loading.Instance.HideLoading();
-        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+        ((PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK, waiting)).Init([], isLobbyTab: false, isSeasonPass: true);
     }
 
     /// <summary>Where it was bought, as reports name it.</summary>

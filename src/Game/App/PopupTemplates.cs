@@ -21,6 +21,7 @@ public static class PopupTemplates
             [E_Popup.PopupItemReward] = PopupItemReward.Template,
             [E_Popup.PopupComebackReward] = PopupComebackReward.Template,
             [E_Popup.PopupDailyEvent] = PopupDailyEvent.Template,
+            [E_Popup.PopupPobbleCookie] = PopupPobbleCookieEvent.Template,
             [E_Popup.PopupSkipLevel] = PopupSkipLevel.Template,
             [E_Popup.PopupSkipLevel_Loading] = PopupSkipLevel_Loading.Template,
             [E_Popup.PopupGameStart] = PopupGameStart.Template,

@@ -15,7 +15,40 @@ static class EventScenes
         .. new[] { 1, 4, 7 }.Select(static day => new GalleryScene($"events/daily {day}", () => At(() => ShowCalendar(day))) { After = 2 }),
         .. new[] { 3, 7 }.Select(static day => new GalleryScene($"events/daily stamp {day}", () => At(() => ShowCalendar(day), static () => Calendar.OnClickReceive())) { After = 2.6f }),
         .. new[] { 921, 922, 923 }.Select(static group => new GalleryScene($"events/comeback {group}", () => At(() => WelcomeBack(group))) { After = 2.5f }),
+        .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/cookies {cookies}", () => Baking(cookies, 0, true)) { After = 2.2f }),
+        new("events/cookies claimed", () => Baking(32, 0b11, true)) { After = 2.2f },
+        new("events/cookies over", () => Baking(32, 0b01, true, isOver: true)) { After = 2.2f },
+        new("events/cookies inside", () => Baking(45, 0, true, static () => Cookies.ShowRewards(2))) { After = 3.4f },
+        new("events/cookies open all", () => Baking(45, 0, true, static () => Cookies.OnConfirmClick())) { After = 3.8f },
+        .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}", () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
+        new("events/jar over", () => Baking(32, 0b01, false, isOver: true)) { After = 1.5f },
     ];
+
+    static PopupPobbleCookieEvent Cookies => (PopupPobbleCookieEvent)PopupManager.Instance.GetCurrentPopup()!;
+
+    /// <summary>On a Wednesday, or on the day after the event has ended.</summary>
+    static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)
+    {
+        var clock = new FrozenClock(new(2026, 6, 3, 20, 0, 0, TimeSpan.Zero));
+        PlayerNeeds.Clock = clock;
+        ServerLinks.Fill();
+        return At(Prepare, isOpen ? static () => PopupManager.Instance.Open(E_Popup.PopupPobbleCookie) : static () => { }, then ?? (static () => { }));
+
+        void Prepare()
+        {
+            var record = PlayerDataManager.GetRunningPobbleCookieData()!;
+            PlayerDataManager.UpdatePobbleCookieData(cookies, record);
+            record.status = claimed;
+            if (isOver) clock.Now = clock.Now.AddDays(3);
+            DidavezArerurButton.PobbleCookieInit();
+        }
+    }
+
+    sealed class FrozenClock(DateTimeOffset now) : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = now;
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
 
     static void WelcomeBack(int rewardGroup) => ((PopupComebackReward)PopupManager.Instance.Open(E_Popup.PopupComebackReward))
         .Init(null, null, null, SpecDataManager.Instance.GetRewardDataList(rewardGroup), EarnedBy.Test);

@@ -19,7 +19,6 @@ public sealed class PopupFrame : Panel
     readonly Rect content = new() { Name = "Content", Anchors = Anchors.Fill, Margins = new(Side) };
     Panel? ribbon;
     Rect? buttons;
-    Button? cross;
 
     public PopupFrame(Popup popup, float width, float height) : base(Look.Frame, width, height)
     {
@@ -44,18 +43,20 @@ public sealed class PopupFrame : Panel
     /// <summary>One to three, all of a size; one that is switched off leaves its room to the others.</summary>
     public ChildList Buttons => (buttons ??= MakeButtons()).Children;
 
-    /// <summary>A cross in the corner.</summary>
+    /// <summary>The cross in the corner, if there is one.</summary>
+    public Button? Cross { get; private set; }
+
     public bool HasCross
     {
         init
         {
             if (!value) return;
-            Children.Add(cross = new(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+            Children.Add(Cross = new(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
         }
     }
 
     /// <summary>For a cross that does something else than to close.</summary>
-    public Action CrossClicked { init => cross!.Clicked = value; }
+    public Action CrossClicked { init => Cross!.Clicked = value; }
 
     /// <summary>The ribbon comes a moment after the panel.</summary>
     protected override void OnRunningChanged()

@@ -42,6 +42,11 @@ public static partial class MNTimer
         ? Until(DayOfWeekToDateTime(running.end_weekday, isBeginTime: false))
         : 0;
 
+    /// <summary>The last second of the running cookie event; the zero date without one.</summary>
+    public static DateTime CookieEnd => SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is { } running
+        ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
+        : default;
+
     /// <summary>Whether the collection that ran on a day, in Pacific time, has ended since. A day that nobody can read is today.</summary>
     public static bool RemainTime(string? day, int event_id)
     {
@@ -70,5 +75,6 @@ public static partial class MNTimer
     /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
     public static int GetSpendTime() => (int)(PlayerDataManager.guild_life_expire_timestamp - PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds());
 
-    static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;
+    /// <summary>To a time on the Pacific clock.</summary>
+    public static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;
 }

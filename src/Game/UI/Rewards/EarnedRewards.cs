@@ -79,7 +79,7 @@ public static class EarnedRewards
     static int TakeCookies(int count)
     {
         if (PlayerDataManager.Level <= OptionDataManager.PobbleCookieStartLevel
-            || PlayerDataManager.GetCurrentPobbleCookieData() is not { } cookies || cookies.IsOver() || cookies.status == AllClaimed) return 0;
+            || PlayerDataManager.GetRunningPobbleCookieData() is not { } cookies || cookies.status == AllClaimed) return 0;
         int top = SpecDataManager.Instance.GetPobbleCookieCollectionSpecs().Select(goal => goal.goal_value).DefaultIfEmpty().Max();
         count = Math.Clamp(top - cookies.mission_value, 0, count);
         if (count > 0) PlayerDataManager.UpdatePobbleCookieData(cookies.mission_value + count, cookies);

@@ -23,12 +23,18 @@ public static partial class PlayerDataManager
         progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The record to show: one with a reward to claim, else that of the running event, made on first use.</summary>
+    /// <summary>The record to show: one with a reward to claim, maybe last week's, else that of the running event.</summary>
     public static UserPobbleCookieData? GetCurrentPobbleCookieData()
+    {
+        var running = GetRunningPobbleCookieData();
+        return Record.user_pobbles_collect_list.Find(cookie => cookie.GetRewardCount() > 0) ?? running;
+    }
+
+    /// <summary>The record that takes cookies, made on first use; none while no event runs.</summary>
+    public static UserPobbleCookieData? GetRunningPobbleCookieData()
     {
         var cookies = Record.user_pobbles_collect_list;
         cookies.RemoveAll(cookie => cookie.IsExpired());
-        if (cookies.Find(cookie => cookie.GetRewardCount() > 0) is { } claimable) return claimable;
         if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running) return null;
         var current = cookies.Find(cookie => cookie.WasMadeIn(running));
         if (current == null)

@@ -1,0 +1,87 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+public sealed partial class PopupPobbleCookieEvent
+{
+    public static readonly Template Template = new(nameof(PopupPobbleCookieEvent), Build);
+
+    const float BarWidth = 560, BarHeight = 44, BoxesY = 62;
+    const int OverAll = 5;
+
+    /// <summary>Where the boxes stand along the bar.</summary>
+    static readonly float[] Places = [0.26f, 0.59f, 0.92f];
+
+    readonly Image imgBackground = new("Cookies_Oven1") { Y = 166 };
+    readonly Label txtTime = new(Look.Count with { Size = 28 }) { Y = 2 };
+    readonly Label localDesc = new(Look.Body) { Y = -74, Width = 560, Height = 74 };
+    readonly ProgressBar slider = new(BarWidth, BarHeight) { Y = -236 };
+    readonly Button btnConfirm = new(Look.Green);
+    readonly RewardBubble bubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
+    readonly PopupPobbleCookieEventItem[] boxes;
+    Button btnClose = null!;
+    int bubbleFrame;
+    PopupPobbleCookieEventItem? shownBox;
+
+    PopupPobbleCookieEvent() => boxes = [.. Places.Select(place => new PopupPobbleCookieEventItem { X = (place - 0.5f) * BarWidth, Y = BoxesY, Popup = this })];
+
+    public void OpenBox(int idx) => Claim(boxes[idx]);
+
+    internal void Claim(PopupPobbleCookieEventItem box)
+    {
+        if (box.GetReward(currentUserData!)) RefreshAfterRewarded();
+    }
+
+    public void ShowRewards(int idx) => ShowRewards(boxes[idx]);
+
+    internal void ShowRewards(PopupPobbleCookieEventItem box)
+    {
+        float share = box.X / BarWidth + 0.5f;
+        bubble.Init(box.Rewards, "");
+        bubble.SetAnchor(share > 0.8f ? RewardBubble.Type.Right : share < 0.2f ? RewardBubble.Type.Left : RewardBubble.Type.Center);
+        bubble.AnchoredPosition = new(box.X - (share > 0.8f ? 0.35f * bubble.Width : 0), BoxesY + 70 + bubble.Height / 2);
+        box.SetAnimation(false);
+        (shownBox, bubbleFrame) = (box, Time.Frame);
+    }
+
+    /// <summary>The next touch anywhere takes it away.</summary>
+    void CloseBubble()
+    {
+        if (shownBox == null || Time.Frame == bubbleFrame || !Pointer.WentDown()) return;
+        bubble.Active = false;
+        shownBox.SetAnimation(shownBox.IsClaimable);
+        shownBox = null;
+    }
+
+    static SceneObject Build()
+    {
+        var popup = new PopupPobbleCookieEvent();
+        popup.btnConfirm.Clicked = popup.OnConfirmClick;
+        popup.slider.Children.Add(popup.boxes);
+        popup.slider.Children.Add(popup.bubble);
+        var frame = new PopupFrame(popup, PopupFrame.Wide, 930)
+        {
+            HasCross = true,
+            Ribbon = Look.OrangeRibbon,
+            Title = { Term = "Popup_Cookie_Title" },
+            Content =
+            {
+                popup.imgBackground,
+                new Panel(Look.Counter, 176, 56)
+                {
+                    X = -184, Y = -2, CatchesTouches = false,
+                    Children = { popup.txtTime },
+                },
+                popup.localDesc, popup.slider,
+            },
+            Buttons = { popup.btnConfirm },
+        };
+        popup.btnClose = frame.Cross!;
+        return frame;
+    }
+}

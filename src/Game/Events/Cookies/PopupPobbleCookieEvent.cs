@@ -1,0 +1,143 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Services;
+using Velmorra.UI;
+using static Velmorra.Events.PopupPobbleCookieEventItem;
+
+namespace Velmorra.Events;
+
+/// <summary>How many cookies the player has, and the boxes that they open.</summary>
+public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
+{
+    const int AllRewarded = 7;
+    const float CloseAfter = 2;
+
+    List<SpecCollection> specs = [];
+    UserPobbleCookieData? currentUserData;
+    DateTime goalTime;
+    bool isOver, isRewarding;
+
+    bool IsDone => currentUserData!.status == AllRewarded;
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        isRewarding = false;
+        bubble.Active = false;
+        currentUserData = PlayerDataManager.GetCurrentPobbleCookieData();
+        if (currentUserData == null) PopupManager.Instance.Close();
+        else Fill(currentUserData);
+    }
+
+    void Fill(UserPobbleCookieData cookies)
+    {
+        specs = SpecDataManager.Instance.GetPobbleCookieCollectionSpecs();
+        isOver = cookies.IsOver();
+        goalTime = MNTimer.CookieEnd;
+        for (int i = 0; i < boxes.Length; i++)
+        {
+            var goal = specs[i];
+            boxes[i].Init(StateOf(cookies, i), SpecDataManager.Instance.GetRewardDataList(goal.reward_group_id), i, goal.goal_value);
+        }
+        ShowTime();
+        ShowProgress(cookies);
+        ShowButton();
+        btnClose.Active = !isOver;
+        canBackButtonClose = isOver;
+    }
+
+    State StateOf(UserPobbleCookieData cookies, int i) =>
+        cookies.IsRewarded(i) ? State.Rewarded
+        : cookies.mission_value >= specs[i].goal_value ? isOver ? State.ValidExceptBtn : State.Valid
+        : isOver ? State.NonValidAndEventOver : State.NonValid;
+
+    void ShowProgress(UserPobbleCookieData cookies)
+    {
+        var hurdle = specs.Where(goal => goal.goal_value > cookies.mission_value).MinBy(goal => goal.goal_value);
+        int k = hurdle == null ? -1 : specs.IndexOf(hurdle);
+        float from = k > 0 ? Places[k - 1] : 0;
+        slider.Fill(hurdle == null ? 1 : from + (Places[k] - from) * cookies.GetProgressRate());
+        imgBackground.Show(CookieLook.Oven(cookies));
+        localDesc.Term = isOver ? "Popup_Cookie_Desc_End" : hurdle == null ? "Popup_Cookie_Desc_Done" : "Popup_Cookie_Desc_Progress";
+        if (hurdle != null) localDesc.With("Count", (hurdle.goal_value - cookies.mission_value).ToString(CultureInfo.InvariantCulture));
+    }
+
+    void ShowTime()
+    {
+        if (isOver) txtTime.Term = "Popup_VIPPass_End_Time_Desc";
+        else GameUtils.SetLocalizedTimeFormat(txtTime, (long)MNTimer.Until(goalTime));
+    }
+
+    void ShowButton()
+    {
+        btnConfirm.Label.Term = IsDone ? "Popup_VIPPass_End_Time_Desc"
+            : currentUserData!.GetRewardCount() > 0 ? "Popup_Cookie_Button_Receive" : "Popup_Cookie_Button_Play";
+        btnConfirm.Interactable = !isRewarding && !IsDone;
+    }
+
+    public void Update()
+    {
+        if (currentUserData == null) return;
+        CloseBubble();
+        if (isOver) return;
+        // Midnight may pass meanwhile.
+        if (MNTimer.Until(goalTime) <= -1 && !isRewarding) Fill(currentUserData);
+        else ShowTime();
+    }
+
+    /// <summary>A box was opened by itself.</summary>
+    void RefreshAfterRewarded()
+    {
+        if (isRewarding) return;
+        ShowProgress(currentUserData!);
+        ShowButton();
+        if (IsDone) Run(CloseSoon());
+    }
+
+    /// <summary>This popup, whatever has opened above it meanwhile.</summary>
+    IEnumerator<Wait> CloseSoon()
+    {
+        yield return Wait.Seconds(CloseAfter);
+        yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() == this);
+        OnPopupClose();
+    }
+
+    public void OnConfirmClick()
+    {
+        if (isRewarding) return;
+        if (currentUserData!.GetRewardCount() > 0)
+        {
+            Run(GetRewardBoxes(currentUserData));
+            return;
+        }
+        OnPopupClose();
+        CorvaltonIngameManager.startRute = StartLevelRute.Popup;
+        UIManagerLobby.Instance.OnClickPlay();
+    }
+
+    /// <summary>One box after the other.</summary>
+    IEnumerator<Wait> GetRewardBoxes(UserPobbleCookieData cookies)
+    {
+        isRewarding = true;
+        ShowButton();
+        foreach (var box in boxes)
+            if (box.GetReward(cookies)) yield return Wait.Until(() => !box.isRewarding);
+        isRewarding = false;
+        ShowProgress(cookies);
+        ShowButton();
+        if (isOver || IsDone) OnPopupClose();
+    }
+
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        foreach (var box in boxes) box.TakeRewardsAway();
+        DidavezArerurButton.PobbleCookieInit();
+        base.OnPopupClose();
+    }
+}

@@ -18,6 +18,7 @@ public sealed class ShopStart : ILevelShop
         SpecNeeds.Store = Store = new TestStore();
         HomeNeeds.BuildShop = static () => new MNShop();
         MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
+        PassAtHome.Fill();
     }
 
     public void OfferCoins(int missing) => ((PopupShop)PopupManager.Instance.Open(E_Popup.PopupShop)).Init(isFold: true, missing);

@@ -8,7 +8,9 @@ using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Net;
+using Velmorra.Shop;
 using Velmorra.Tests.Story;
+using Velmorra.UI;
 using Xunit;
 using static Velmorra.Data.GameEndInfo;
 
@@ -35,11 +37,11 @@ public sealed class HomecomingTests : LobbyVisit
             if (Maybe(chance))
             {
                 // The program dies on the way.
-                Visit(chance.Next(600));
+                Visit(chance, chance.Next(600));
                 Restart();
                 Start(isBack, hasGift);
             }
-            Visit(Longest);
+            Visit(chance, Longest);
             Frames(240);
             Assert.False(Lobby.IsComingHome, what);
             Assert.True(Lobby.HasInput, what);
@@ -50,6 +52,8 @@ public sealed class HomecomingTests : LobbyVisit
             Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
             Assert.Empty(Dues.Of<GameEndInfo>());
+            Assert.False(PopupManager.Instance.IsOpendedPopup() || Lobby.isStartTutorial, what);
+            Assert.True((PlayerDataManager.SeasonPass, 0) == (PlayerDataManager.currentSeasonLevel, SeasonPassKeys.Count().Reached), what);
             Restart(isNew: true);
         }
     }
@@ -61,7 +65,10 @@ public sealed class HomecomingTests : LobbyVisit
     {
         SpecDataManager.Instance.LoadLocalSpecData();
         var player = new UserData { gid = Maybe(chance) ? 30 : 40, coin = Coins, life = 5, star = 4, episode_id = 1 };
-        int due = Maybe(chance) ? LeaveStepOfLastMonth(player) : 0;
+        PlayerDataManager.IsSeasonPassIntroduced = Maybe(chance);
+        int due = 0;
+        if (Maybe(chance)) due = LeaveStepOfLastMonth(player);
+        else BeginPass(player, chance);
         Preferences.SetString("UserData", Json.Write(player));
         PlayerDataManager.LoadLocalData();
         PlayerDataManager.isLoginSuccess = true;
@@ -75,11 +82,22 @@ public sealed class HomecomingTests : LobbyVisit
     {
         var won = CorvaltonIngameManager.gameEndInfo;
         (won.coinCount, won.level, won.isBooked, won.isLeague) = (chance.Next(60), PlayerDataManager.Level - 1, true, Maybe(chance));
-        foreach (var type in Enum.GetValues<EventType>()) if (Maybe(chance)) won.eventCoinCount[type] = chance.Next(4);
+        foreach (var type in Enum.GetValues<EventType>()) if (Maybe(chance)) won.eventCoinCount[type] = chance.Next(type == EventType.SeasonPass ? 40 : 4);
         if (Maybe(chance)) won.firstEnterEvent.Add(EventType.TalentShow);
         if (!won.IsPaid) Dues.Keep(won);
         UIManagerLobby.isGetStar = true;
         return won.coinCount;
+    }
+
+    /// <summary>Somewhere on this month's track, maybe with a pass just bought in a level.</summary>
+    static void BeginPass(UserData player, Random chance)
+    {
+        var (now, steps) = (SpecNeeds.Calendar.PacificNow, SpecDataManager.Instance.specData.season_pass!);
+        player.season_pass_step = chance.Next(steps.Count);
+        player.season_pass_key = steps.Take(player.season_pass_step + 1).Sum(static step => step.goal_value) + chance.Next(5);
+        player.is_season_pass = chance.Next(2);
+        PlayerDataManager.isBuySeasonPass = player.is_season_pass == 1 && Maybe(chance);
+        for (int column = 0; column < 2; column++) player.user_season_pass_reward_list.Add(new(0, now.Year, now.Month, column, 1));
     }
 
     static int LeaveStepOfLastMonth(UserData player)
@@ -97,6 +115,7 @@ public sealed class HomecomingTests : LobbyVisit
     static void Start(bool isBack, bool hasGift)
     {
         if (hasGift) ServerTime.SetServerTime((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds(), "UTC");
+        ShopStart.Fill();
         if (isBack) PlayerDataManager.ComebackReward = new() { id = 2, reward_group_id = PresentGroup };
         Start();
     }
@@ -112,16 +131,14 @@ public sealed class HomecomingTests : LobbyVisit
         AppFolders.Use(folder);
     }
 
-    /// <summary>The player taps whatever is shown.</summary>
-    static void Visit(int frames)
+    static void Visit(Random chance, int frames)
     {
+        var player = new LobbyPlayer(chance) { IsInHaste = true };
         for (int i = 0; i < frames; i++)
         {
+            player.Play();
             Frames(1);
-            if (!Lobby.HasInput || i % 20 != 0) continue;
-            if (PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent calendar) calendar.OnClickReceive();
-            else if (PopupManager.Instance.GetCurrentPopup() is { } popup) popup.OnPopupClose();
-            else if (!Lobby.IsComingHome && i > 300) return;
+            if (i > 300 && Lobby is { HasInput: true, IsComingHome: false, isStartTutorial: false } && !PopupManager.Instance.IsOpendedPopup()) return;
         }
     }
 }

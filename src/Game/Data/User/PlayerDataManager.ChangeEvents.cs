@@ -13,6 +13,7 @@ public static partial class PlayerDataManager
         PropChanged,
         EpisodeChanged,
         FacebookLoginChanged,
+        SeasonPassChanged,
     }
 
     static readonly Dictionary<EventType, Action?> listeners = [];

@@ -18,7 +18,7 @@ public sealed partial class UIManagerLobby
     internal IReadOnlyList<IEventButton> eventButtons = [];
 
     /// <summary>None while an event has none in view.</summary>
-    IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
+    internal IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
     /// <summary>The points of the block collection. Offline they are lost for it.</summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
@@ -40,9 +40,8 @@ public sealed partial class UIManagerLobby
         foreach (var type in won.eventCoinCount.Keys.ToArray())
         {
             if (type is EventType.League or EventType.BlockCollect) continue;
-            int step = PlayerDataManager.SeasonPass, count = EarnedRewards.Pay(won, type);
+            int count = EarnedRewards.Pay(won, type);
             if (count > 0 && ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count)));
-            if (type == EventType.SeasonPass) isPassStepReached = PlayerDataManager.SeasonPass > step;
         }
         foreach (var flight in flights) yield return flight;
         if (HomeSteps.Team() is { } lesson) yield return Run(lesson);

@@ -8,13 +8,12 @@ namespace Velmorra.Lobby;
 /// <summary>The monthly pass at home: its end, its beginning, and the steps that levels reach.</summary>
 public sealed partial class UIManagerLobby
 {
-    bool isPassStepReached, isEndingMonth;
+    bool isEndingMonth;
 
     IEnumerator<Wait> OpenSeasonStartPopup()
     {
-        if (PlayerDataManager.isResetSeasonPass) yield return Run(EndMonth());
-        else if (isPassStepReached) yield return Show(HomeSteps.PassStep);
-        isPassStepReached = false;
+        yield return Run(EndMonth());
+        yield return Show(HomeSteps.PassStep);
         yield return Show(HomeSteps.PassStart);
     }
 
@@ -66,5 +65,6 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.PassEnd);
         if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true));
         isEndingMonth = false;
+        yield return Show(HomeSteps.PassStart);
     }
 }

@@ -95,13 +95,14 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.CanPlayLevel()) LevelBtnTutorial();
     }
 
-    void Teach(Rect target, string words)
+    /// <summary>Nothing else can be touched until <see cref="EndTutorial"/>.</summary>
+    internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180)
     {
         isStartTutorial = true;
         // In the dark nobody could turn the page.
         mnScroll.Return();
         pnTutorial.Show(DarkOrder, target);
-        pnTutorial.Point(target, new(0, 140), 180);
+        pnTutorial.Point(target, arrow ?? new(0, 140), turn);
         pnTutorial.Say(words, -40);
     }
 

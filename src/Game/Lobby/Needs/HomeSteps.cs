@@ -25,7 +25,7 @@ public static class HomeSteps
     public static Step PassEnd { get; set; } = null!;
     public static Step PassStart { get; set; } = null!;
 
-    /// <summary>A step of the pass was reached.</summary>
+    /// <summary>Keys have reached the pass, and maybe a step of it.</summary>
     public static Step PassStep { get; set; } = null!;
     public static Step FirstCollection { get; set; } = null!;
 

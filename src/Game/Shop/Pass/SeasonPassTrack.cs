@@ -7,6 +7,7 @@ namespace Velmorra.Shop;
 /// <summary>The gifts along the month's track: at each level one for everybody, and a better one for owners of the pass.</summary>
 public static class SeasonPassTrack
 {
+    const string PaidFor = "PurchaseByPass";
     const int LivesOfPass = 8;
 
     /// <summary>As the track shows it, which may still be showing the latest levels one by one.</summary>
@@ -27,19 +28,22 @@ public static class SeasonPassTrack
         if (PlayerDataManager.IsResetSeasonData() || StateOf(level, isNomal) != PassGift.Claimable) return [];
         var row = SeasonPassKeys.Steps[level];
         var rewards = SpecDataManager.Instance.GetRewardDataList(isNomal ? row.reward_group_id : row.pass_reward_group_id);
-        PlayerDataManager.GetSaveItems(rewards, EarnedBy.SeasonPass, isNomal ? "RewardByPass" : "PurchaseByPass", level.ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.GetSaveItems(rewards, EarnedBy.SeasonPass, isNomal ? "RewardByPass" : PaidFor, level.ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.UpdateSeasonPassData(level, Column(isNomal), 1);
         PlayerDataManager.SaveUserData(uploadServer: true);
         return rewards;
     }
 
     /// <summary>The player has bought the pass: it lasts until the month ends, and fills up the lives.</summary>
-    internal static void Activate()
+    /// <param name="extras">Of these only unlimited lives go with it.</param>
+    internal static void Activate(List<SpecReward> extras)
     {
         // The lives are the VIP gift of the first level.
         PlayerDataManager.UpdateSeasonPassData(0, Column(isNomal: false), 1);
         PlayerDataManager.SetSeasonPass(1);
-        PlayerDataManager.GainLife(LivesOfPass, canOver: false, EarnedBy.SeasonPass, "PurchaseByPass", "0");
+        PlayerDataManager.GainLife(LivesOfPass, canOver: false, EarnedBy.SeasonPass, PaidFor, "0");
+        foreach (var extra in extras.FindAll(static extra => extra.item_id == (int)ItemType.LifeUnlimitedSec))
+            PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, extra.reward_count, EarnedBy.SeasonPass, PaidFor, "0");
         PlayerDataManager.isBuySeasonPass = true;
     }
 

@@ -31,8 +31,8 @@ public sealed class PopupShopPurchaseOK : Popup
         heldCoins = boxData.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
         PopupNeeds.Lobby.HoldCoins(heldCoins);
         foreach (var old in goods.Children.ToArray()) old.Destroy();
-        int rows = (boxData.Count + MostInRow - 1) / MostInRow, columns = (boxData.Count + rows - 1) / Math.Max(1, rows);
-        float cell = boxData.Count == 1 ? Large : Small;
+        int rows = Math.Max(1, (boxData.Count + MostInRow - 1) / MostInRow), columns = Math.Max(1, (boxData.Count + rows - 1) / rows);
+        float cell = boxData.Count <= 1 ? Large : Small;
         grid.Cell = new(cell);
         goods.Size = new(columns * cell, rows * cell);
         foreach (var reward in boxData)
@@ -41,6 +41,7 @@ public sealed class PopupShopPurchaseOK : Popup
             item.SetRewardData(reward);
             goods.Children.Add(item);
         }
+        if (isSeasonPass) goods.Children.Add(new Image("Pass_Emblem", Large, Large));
     }
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();

@@ -44,8 +44,8 @@ public sealed class Purchase
         LocalUserDataManager.IncreaseShopPurchaseCount(shop_id);
         AppEventDataManager.appEventUserData.pay_count++;
         AppEventDataManager.appEventUserData.pay_amount += product.price;
-        if (product.InAppID == InAppID.VIPPass) SeasonPassTrack.Activate();
-        PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
+        if (product.InAppID == InAppID.VIPPass) SeasonPassTrack.Activate(extras);
+        else PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
         AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place);
         PlayerDataManager.SaveUserData(uploadServer: true);
     }

@@ -14,7 +14,11 @@ public static partial class PlayerDataManager
     public static int SeasonPassKey => Record.season_pass_key;
     public static bool IsSeasonPass => Record.is_season_pass == 1;
 
-    public static void SetSeasonPass(int inOn) => Record.is_season_pass = inOn;
+    public static void SetSeasonPass(int inOn)
+    {
+        Record.is_season_pass = inOn;
+        PlayEvent(EventType.SeasonPassChanged);
+    }
 
     public static void GainSeasonPassKey(int key) => Record.season_pass_key += key;
 
@@ -46,6 +50,7 @@ public static partial class PlayerDataManager
             (entry.year, entry.month, entry.is_reward) = (today.Year, today.Month, isReward);
         else
             Record.user_season_pass_reward_list.Add(new(seasonPassId, today.Year, today.Month, isPass, isReward));
+        PlayEvent(EventType.SeasonPassChanged);
     }
 
     /// <summary>Both columns of a step.</summary>

@@ -21,6 +21,7 @@ public static partial class PlayerDataManager
         set
         {
             if (value != IsSeasonPassIntroduced) Preferences.SetInt(IntroducedKey, value ? 1 : 0);
+            PlayEvent(EventType.SeasonPassChanged);
         }
     }
 
@@ -48,6 +49,7 @@ public static partial class PlayerDataManager
     {
         currentSeasonLevel = 0;
         isResetSeasonPass = true;
+        PlayEvent(EventType.SeasonPassChanged);
         if (SceneControlManager.IsIn(E_SCENE.Lobby)) PlayerNeeds.Screens.EndSeasonPass();
     }
 

@@ -1,0 +1,103 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>The monthly pass in the lobby: how it is introduced, what new keys lead to, and how its month ends.</summary>
+static class PassAtHome
+{
+    const string TutorialKey = "InitSeasonTutorial";
+
+    /// <summary>The button points at itself until it is pressed.</summary>
+    static bool isTutorial;
+
+    static PassAtHome() => GameLoop.OnReset(static () => isTutorial = false);
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    /// <summary>None while the pass isn't in view.</summary>
+    static SeasonButton? Button => Lobby.ButtonOf(GameEndInfo.EventType.SeasonPass) as SeasonButton;
+
+    public static void Fill()
+    {
+        HomeNeeds.RightButtons.Add(static () => new SeasonButton());
+        HomeSteps.PassStart = static () => PlayerDataManager.isResetSeasonPass || PlayerDataManager.IsSeasonPassIntroduced || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel ? null : Introduce();
+        HomeSteps.PassStep = static () => Button is { } button ? ShowGain(button) : null;
+        HomeSteps.PassEnd = End;
+    }
+
+    public static void OnClick()
+    {
+        bool teaches = isTutorial;
+        isTutorial = false;
+        if (teaches)
+        {
+            Preferences.SetBool(TutorialKey, true);
+            Lobby.EndTutorial();
+            // The track's first lesson switches it on.
+            Lobby.SetEventSystem(false);
+        }
+        // Levels that were reached without a word are shown now.
+        OpenTrack(isInit: PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass, preKey: 0, teaches);
+        Button!.InitData();
+    }
+
+    static void OpenTrack(bool isInit, int preKey, bool teaches = false)
+    {
+        if (PopupManager.Instance.GetCurrentPopup() is not PopupSeasonPass track) track = (PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        track.Init(isInit, isInit ? PlayerDataManager.SeasonPassKey : preKey, isSld: true, teaches, PlayerDataManager.isBuySeasonPass);
+    }
+
+    /// <summary>Once a month. A new player is led to the button, and there to the first gift.</summary>
+    static IEnumerator<Wait> Introduce()
+    {
+        Lobby.Run(PopupSeasonPass.Prefetch());
+        PopupManager.Instance.Open(E_Popup.PopupVIPPassStart);
+        PlayerDataManager.IsSeasonPassIntroduced = true;
+        yield return UntilFree();
+        if (PlayerDataManager.GetSeasonStep() == 1 && !Preferences.GetBool(TutorialKey))
+        {
+            isTutorial = true;
+            Lobby.Teach(Button!, "Lobby_Pass_Lesson", new(-130, 0), -90);
+            yield return Wait.Until(static () => !isTutorial);
+        }
+        else OpenTrack(isInit: true, 0);
+        yield return UntilFree();
+    }
+
+    /// <summary>Once the ring has filled, a special level opens the track; others are only told by the button.</summary>
+    static IEnumerator<Wait> ShowGain(SeasonButton button)
+    {
+        yield return Wait.Until(() => !button.IsFilling);
+        if (PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass && SeasonPassKeys.Steps[PlayerDataManager.SeasonPass].is_show == 1)
+        {
+            yield return Wait.Seconds(0.3f);
+            OpenTrack(isInit: false, button.RemainKey);
+        }
+        else
+        {
+            button.ShowGain(isLevelUp: PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass);
+            PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
+            if (!PlayerDataManager.isBuySeasonPass) yield break;
+            OpenTrack(isInit: true, 0);
+        }
+        button.InitData();
+        yield return UntilFree();
+    }
+
+    /// <summary>The old month's track must not stay open above the new one.</summary>
+    static IEnumerator<Wait> End()
+    {
+        PopupManager.Instance.DeleteAllPopup();
+        PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
+        yield return UntilFree();
+    }
+
+    /// <summary>However long the player stays: a purchase leads through other popups and back to the track.</summary>
+    static Wait UntilFree() => Wait.Until(static () => Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
+}

@@ -1,0 +1,113 @@
+using System.Text.RegularExpressions;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Shop;
+using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Lobby;
+using Velmorra.Tests.Story;
+using Velmorra.UI;
+using Xunit;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.Tests.Shop;
+
+/// <summary>A player of the monthly pass. The clock starts in March 2024.</summary>
+public sealed partial class PassMonthsTests : LobbyVisit
+{
+    const int Months = 4, LongestVisit = 1500;
+
+    readonly TestClock clock = new();
+    readonly TestReports reports = new();
+
+    /// <summary>What a month's track owes its player, as far as it was played.</summary>
+    readonly record struct Track(int Month, int Level, int Keys, bool IsOwned, bool IsKnown);
+
+    static Track Present => new(PlayerDataManager.GetSeasonPassData(0).Find(static entry => entry.is_season_pass == 0)?.month ?? 0,
+        PlayerDataManager.SeasonPass, PlayerDataManager.SeasonPassKey, PlayerDataManager.IsSeasonPass, PlayerDataManager.IsSeasonPassIntroduced);
+
+    /// <summary>With random wins, claims and purchases, and a program that dies at random moments.</summary>
+    [Fact]
+    public void EveryMonthPaysEachGiftOnce()
+    {
+        int seed = Environment.TickCount, closed = 0;
+        var chance = new Random(seed);
+        var player = Player(1);
+        player.gid = 40;
+        Preferences.SetString("UserData", Json.Write(player));
+        Track before = default;
+        for (var end = clock.Utc.AddMonths(Months); clock.Utc < end; clock.Utc = clock.Utc.AddHours(chance.Next(24, 24 * 6)))
+        {
+            Enter(keys: chance.Next(4) == 0 ? 0 : chance.Next(chance.Next(1, 200)));
+            var taps = new LobbyPlayer(chance);
+            for (int frames = chance.Next(LongestVisit); frames > 0; frames--)
+            {
+                taps.Play();
+                Frames(1);
+                var now = Present;
+                if (before.Month != 0 && now.Month != before.Month)
+                {
+                    Assert.True(Owed(before) == Paid(), $"seed {seed}, {before}:\n{Owed(before)}\n{Paid()}");
+                    reports.Lines.Clear();
+                    closed++;
+                }
+                before = now;
+            }
+            Die();
+        }
+        Assert.True(closed is Months - 1 or Months, $"seed {seed}: {closed} months");
+    }
+
+    void Enter(int keys)
+    {
+        (SpecNeeds.Calendar, PlayerNeeds.Clock, PlayerNeeds.Reports) = (clock, clock, reports);
+        SpecDataManager.Instance.LoadLocalSpecData();
+        PlayerDataManager.LoadLocalData();
+        PlayerDataManager.isLoginSuccess = true;
+        if (keys > 0)
+        {
+            var won = CorvaltonIngameManager.gameEndInfo;
+            won.isBooked = true;
+            won.eventCoinCount[EventType.SeasonPass] = keys;
+            Dues.Keep(won);
+            UIManagerLobby.isGetStar = true;
+            PlayerDataManager.SaveUserData(uploadServer: false);
+        }
+        ShopStart.Fill();
+        Start();
+    }
+
+    static void Die()
+    {
+        string folder = AppFolders.Writable;
+        GameLoop.Reset();
+        AppFolders.Use(folder);
+    }
+
+    /// <summary>All free gifts up to the level reached, those of the pass only for its owner, and the safe.</summary>
+    static string Owed(Track track)
+    {
+        if (!track.IsKnown && track is { Level: 0, Keys: 0, IsOwned: false }) return "";
+        var steps = SpecDataManager.Instance.specData.season_pass!;
+        var gifts = steps.Take(track.Level + 1).SelectMany(step => Group(step.reward_group_id)
+            .Concat(track.IsOwned && step.goal_value > 0 ? Group(step.pass_reward_group_id) : [])).ToList();
+        int surplus = track.Keys - steps.Sum(static step => step.goal_value);
+        if (track.Level == steps.Count - 1) gifts.Add(((int)ItemType.Coin, Math.Min(5000, surplus / 10 * 100)));
+        return Sum(gifts);
+
+        static IEnumerable<(int, int)> Group(int group) => SpecDataManager.Instance.GetRewardDataList(group).Select(static reward => (reward.item_id, reward.reward_count));
+    }
+
+    /// <summary>The lives that come with a purchase aren't on the track.</summary>
+    string Paid() => Sum(reports.Lines.Select(static line => Gift().Match(line)).Where(static gift => gift.Success)
+        .Select(static gift => (gift.Groups[2].Value == "coins" ? (int)ItemType.Coin : (int)Enum.Parse<ItemType>(gift.Groups[2].Value), int.Parse(gift.Groups[1].Value))));
+
+    static string Sum(IEnumerable<(int Item, int Count)> gifts) => string.Join(", ", gifts.GroupBy(static gift => gift.Item)
+        .Select(static kind => (kind.Key, Count: kind.Sum(static gift => gift.Count))).Where(static kind => kind.Count > 0)
+        .OrderBy(static kind => kind.Key).Select(static kind => $"{kind.Count} {(ItemType)kind.Key}"));
+
+    [GeneratedRegex(@"^\+(\d+) (?!lives)(\w+) SeasonPass ")]
+    private static partial Regex Gift();
+}

@@ -17,6 +17,7 @@ public sealed class ShopStart : ILevelShop
         LevelNeeds.Shop = new ShopStart();
         SpecNeeds.Store = Store = new TestStore();
         HomeNeeds.BuildShop = static () => new MNShop();
+        HomeNeeds.LeftButtons.Add(static () => new BundleBannerContainer());
         MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
         PassAtHome.Fill();
     }

@@ -1,38 +1,20 @@
-using System.Net;
-using System.Net.Sockets;
-using System.Text;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Shop;
-using Velmorra.Tests.Story;
 using Xunit;
 
 namespace Velmorra.Tests.Shop;
 
 /// <summary>What a player does in the shop, by its buttons.</summary>
-public sealed class ShopVisitTests : LobbyVisit
+public sealed class ShopVisitTests : ConnectedVisit
 {
-    readonly TcpListener server = new(IPAddress.Loopback, 0);
-
-    /// <summary>A player with 100 coins, whose game has a connection.</summary>
     public ShopVisitTests()
     {
-        server.Start();
-        Answer().Forget();
-        ReachabilityChecker.Server = Task.FromResult<Uri?>(new($"http://{server.LocalEndpoint}/"));
-        ShopStart.Fill();
         Enter(Player(1));
-        WaitUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified);
-    }
-
-    public override void Dispose()
-    {
-        server.Dispose();
-        base.Dispose();
+        Connect();
     }
 
     [Theory]
@@ -71,26 +53,4 @@ public sealed class ShopVisitTests : LobbyVisit
     }
 
     static string Counter() => Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text;
-
-    static Button PriceButton() => (Button)(PopupManager.Instance.GetCurrentPopup()?.Object ?? Scenes.Active)
-        .GetAll<StorePriceText>().Find(price => price.Object.IsRunning)!.Object;
-
-    static List<Button> Sheet() => Scenes.Persistent.Children.Last(static thing => thing.Name == "SystemDialog").GetAll<Button>();
-
-    /// <summary>As the event system does it: within a frame.</summary>
-    static void Press(Button button)
-    {
-        MainThread.Post(button.Click);
-        Frames(4);
-    }
-
-    async Task Answer()
-    {
-        while (true)
-        {
-            using var client = await server.AcceptTcpClientAsync();
-            await client.GetStream().ReadAtLeastAsync(new byte[4096], 1);
-            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n"));
-        }
-    }
 }

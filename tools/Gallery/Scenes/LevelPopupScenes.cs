@@ -81,7 +81,7 @@ static class LevelPopupScenes
         else PopupManager.Instance.Open(popup);
     }, level, streak);
 
-    static SceneObject InLevel(Action open, int level = 12, int streak = 0)
+    public static SceneObject InLevel(Action open, int level = 12, int streak = 0)
     {
         Player(level, streak);
         return Board(level, open);

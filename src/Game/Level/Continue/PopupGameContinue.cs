@@ -34,7 +34,8 @@ public sealed partial class PopupGameContinue : Popup
     public static SpecContinueInfo GetContinueInfo()
     {
         var rows = SpecDataManager.Instance.specData.continue_info;
-        return rows is not { Count: > 0 } ? new() { extra_move = 5, price = OptionDataManager.ContinueCoinPrice } : rows[Math.Min(Level.continueCnt, rows.Count - 1)];
+        int paid = CorvaltonIngameManager.Current?.continueCnt ?? 0;
+        return rows is not { Count: > 0 } ? new() { extra_move = 5, price = OptionDataManager.ContinueCoinPrice } : rows[Math.Min(paid, rows.Count - 1)];
     }
 
     public void OnClickContinue()

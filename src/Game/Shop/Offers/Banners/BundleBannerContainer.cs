@@ -1,0 +1,33 @@
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>Beside the lobby's room: one offer at a time, what ends soonest first.</summary>
+public sealed class BundleBannerContainer : Rect
+{
+    readonly BundleBannerBase[] banners = [new EpisodeClearBundleBanner(), new WeekendBundleBanner(), new WelcomeBundleBanner()];
+
+    public BundleBannerContainer()
+    {
+        Size = banners[0].Size;
+        foreach (var banner in banners) Children.Add(banner);
+    }
+
+    public void RefreshBanners()
+    {
+        var shown = Array.Find(banners, static banner => banner.NeedToShow());
+        foreach (var banner in banners) banner.Active = banner == shown;
+        Active = shown != null;
+    }
+
+    protected override void OnRunningChanged()
+    {
+        ShopStart.Store.Purchased -= OnPurchased;
+        if (!IsRunning) return;
+        ShopStart.Store.Purchased += OnPurchased;
+        RefreshBanners();
+    }
+
+    void OnPurchased((InAppID Product, string Place) sale) => RefreshBanners();
+}

@@ -1,0 +1,30 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Shop;
+
+sealed class WelcomeBundleBanner : BundleBannerBase
+{
+    public WelcomeBundleBanner() : base(InAppID.WarmWelcomeBundle, E_Popup.IAP_WarmWelcomeBundle, Look.Red) =>
+        Caption = new Panel(Look.Toast, 112, 36) { Children = { new Label(Look.Headline with { Size = 20, Fill = Color.White }) { Term = "Offer_ForYou", Anchors = Anchors.Fill } } };
+
+    public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<WelcomeBundleInfo>().NeedToShowBanner();
+}
+
+sealed class WeekendBundleBanner : BundleBannerBase
+{
+    public WeekendBundleBanner() : base(InAppID.WeekendBundle, E_Popup.IAP_WonderfulWeekendBundle, Look.Green) =>
+        Caption = new SaleTimer(isSmall: true) { Product = InAppID.WeekendBundle };
+
+    public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<WeekendBundleInfo>().NeedToShowBanner();
+}
+
+sealed class EpisodeClearBundleBanner : BundleBannerBase
+{
+    public EpisodeClearBundleBanner() : base(InAppID.EpisodeClearBundle, E_Popup.IAP_EpisodeClearBundle, Look.Purple) =>
+        Caption = new SaleTimer(isSmall: true) { Product = InAppID.EpisodeClearBundle };
+
+    public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<EpisodeClearBundleInfo>().NeedToShowBanner();
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>What one gets: the coins large, all else side by side below them, and how much more that is than usual.</summary>
+sealed class OfferGoods : Rect
+{
+    const float Largest = 122, Gap = 8;
+
+    readonly Label txtCoin = new(Look.BigCount with { Size = 78 }) { FitsText = true };
+    readonly Rect rewardItems = new(0, Largest) { Components = { new HorizontalLayout { Spacing = Gap, Along = 0.5f } } };
+    readonly Label txtTag = new(Look.Count with { Size = 25, Wrap = true }) { Anchors = Anchors.Fill, Margins = new(10, 8, 10, 12) };
+    readonly Panel pnTag = new(Look.RedBadge, 112, 112) { X = -222, Y = 4, CatchesTouches = false };
+
+    public OfferGoods()
+    {
+        Anchors = Anchors.Fill;
+        pnTag.Children.Add(txtTag);
+        Components.Add(new VerticalLayout { Spacing = 10, Along = 0.5f, Stretches = true });
+        Children.Add(new Rect(0, 92)
+        {
+            Children =
+            {
+                new Rect { Anchors = Anchors.Fill, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f } }, Children = { new Image("Icon_Coin", 88, 88), txtCoin } },
+                pnTag,
+            },
+        });
+        Children.Add(rewardItems);
+    }
+
+    public void Show(SpecShop product)
+    {
+        pnTag.Active = product.sale > 0;
+        txtTag.Text = product.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
+        var rewards = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id);
+        GameUtils.GetThousandCommaText(txtCoin, rewards.Find(IsCoin)?.reward_count ?? 0);
+        foreach (var old in rewardItems.Children.ToArray()) old.Destroy();
+        var others = rewards.FindAll(static reward => !IsCoin(reward));
+        float side = Math.Min(Largest, (Width + Gap) / Math.Max(1, others.Count) - Gap);
+        foreach (var reward in others)
+        {
+            var item = new ShopRewardItem(side - 14);
+            item.SetRewardData(reward);
+            rewardItems.Children.Add(new Panel(Look.Groove, side, side) { CatchesTouches = false, Children = { item } });
+        }
+    }
+
+    static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
+}

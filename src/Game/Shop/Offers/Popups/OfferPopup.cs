@@ -1,0 +1,48 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>A pack that comes up at its moment, presented by the girl.</summary>
+public abstract partial class OfferPopup : Popup, IOfferPopup
+{
+    SpecShop? specShopData;
+    IReadOnlyList<(ItemType type, int amount)> additionalRewardInfos = [];
+
+    protected abstract InAppID Product { get; }
+
+    /// <summary>Which of its scenes shows.</summary>
+    protected virtual int Variant => 0;
+    protected virtual bool IsTimed => false;
+
+    public override void OnPopupOpen()
+    {
+        AppEventManager.OnPopupOpenCheck();
+        specShopData = SpecDataManager.Instance.GetShopData(Product);
+        additionalRewardInfos = [];
+        Show();
+    }
+
+    public void ActivateFreeMoveNode() => objFreeMoveInfoInGames.Show(
+        Texts.Get("Offer_MoreMoves"), string.Create(CultureInfo.InvariantCulture, $"+{PopupGameContinue.GetContinueInfo().extra_move}"));
+
+    public void SetAdditionalRewardInfos(IReadOnlyList<(ItemType type, int amount)> rewardInfos)
+    {
+        additionalRewardInfos = rewardInfos;
+        int seconds = rewardInfos.Where(static extra => extra.type == ItemType.LifeUnlimitedSec).Sum(static extra => extra.amount);
+        if (seconds > 0) objInfiniteLife.Show(string.Format(CultureInfo.CurrentCulture, Texts.Get("Offer_MoreLives"), RewardItem.AmountText(ItemType.LifeUnlimitedSec, seconds)));
+    }
+
+    public void OnClickBuyItem()
+    {
+        if (specShopData != null) Checkout.Buy(Object, specShopData, PopupName, seller: this, additionalRewardInfos, OnBought);
+    }
+
+    /// <summary>Before the popup closes.</summary>
+    protected virtual void OnBought() { }
+}

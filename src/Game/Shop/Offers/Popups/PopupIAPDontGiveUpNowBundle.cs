@@ -1,0 +1,45 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Framework;
+
+namespace Velmorra.Shop;
+
+/// <summary>The last chance in a lost level, small or big: who takes it plays on.</summary>
+public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
+{
+    public static readonly Template Template = new(nameof(PopupIAPDontGiveUpNowBundle), static () => Build(
+        new PopupIAPDontGiveUpNowBundle(), "Offer_GoOn_Title", Look.BlueRibbon,
+        new OfferScene("Offer_GoOn_Front", "Plead", Sprites.Get("Offer_GoOn")), new OfferScene("Offer_GoOnBig_Front", "Cheer", Sprites.Get("Offer_GoOnBig"))));
+
+    bool isBought;
+
+    public event Action<bool>? OnCustomPopupClose;
+
+    static DontGiveUpBundleInfo Rule => BundleInfoManager.Instance.GetBundleInfo<DontGiveUpBundleInfo>();
+
+    protected override InAppID Product => Rule.InAppId;
+    protected override int Variant => Rule.CurrentBundleIndex;
+
+    public override void OnPopupOpen()
+    {
+        isBought = false;
+        // Whoever waited for an earlier one that was swept away.
+        OnCustomPopupClose = null;
+        popupName = string.Create(CultureInfo.InvariantCulture, $"{E_Popup.IAP_DontGiveUpNow}_{Variant + 1}");
+        base.OnPopupOpen();
+        ActivateFreeMoveNode();
+    }
+
+    protected override void OnBought() => isBought = true;
+
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        base.OnPopupClose();
+        var tell = OnCustomPopupClose;
+        OnCustomPopupClose = null;
+        tell?.Invoke(isBought);
+    }
+}

@@ -1,0 +1,14 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Shop;
+
+/// <summary>Once, for who has found into the game.</summary>
+public sealed class PopupIAPWarmWelcomeBundle : OfferPopup
+{
+    public static readonly Template Template = new(nameof(PopupIAPWarmWelcomeBundle),
+        static () => Build(new PopupIAPWarmWelcomeBundle(), "Offer_Welcome_Title", Look.PinkRibbon, new OfferScene("Offer_Welcome_Front", "Cheer", Sprites.Get("Offer_Welcome"))));
+
+    protected override InAppID Product => InAppID.WarmWelcomeBundle;
+}

@@ -1,0 +1,15 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Shop;
+
+/// <summary>A picnic from Friday to Sunday.</summary>
+public sealed class PopupIAPWonderfulWeekendBundle : OfferPopup
+{
+    public static readonly Template Template = new(nameof(PopupIAPWonderfulWeekendBundle),
+        static () => Build(new PopupIAPWonderfulWeekendBundle(), "Offer_Weekend_Title", Look.GreenRibbon, new OfferScene("Offer_Weekend_Front", "smile_idle", Sprites.Get("Offer_Weekend"))));
+
+    protected override InAppID Product => InAppID.WeekendBundle;
+    protected override bool IsTimed => true;
+}

@@ -1,0 +1,109 @@
+using Velmorra.Data;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Shop;
+using Xunit;
+
+namespace Velmorra.Tests.Shop;
+
+/// <summary>Each offer opened, and left in every way there is.</summary>
+public sealed class OfferPopupTests : ConnectedVisit
+{
+    readonly List<bool?> told = [];
+
+    public OfferPopupTests()
+    {
+        var player = Player(1);
+        player.gid = 16;
+        Enter(player);
+        Connect();
+    }
+
+    public static TheoryData<E_Popup> Offers =>
+        [E_Popup.IAP_WarmWelcomeBundle, E_Popup.IAP_WonderfulWeekendBundle, E_Popup.IAP_EpisodeClearBundle, E_Popup.IAP_BraceYourself, E_Popup.IAP_DontGiveUpNow];
+
+    static PopupManager Popups => PopupManager.Instance;
+
+    [Theory]
+    [MemberData(nameof(Offers))]
+    public void WhoBuysGetsAllOnceAndTheLobbyGoesOnAfterTheThanks(E_Popup kind)
+    {
+        Open(kind);
+        Press(PriceButton());
+        Press(Sheet()[^1]);
+        Assert.Equal((100, E_Popup.PopupShopPurchaseFail), (PlayerDataManager.Coin, Popups.GetCurrentPopupType()));
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        WaitUntil(static () => !Loading.Instance.IsLoading());
+        Assert.Equal(kind, Popups.GetCurrentPopupType());
+
+        var goods = SpecDataManager.Instance.GetRewardDataList(LastProduct(kind).reward_group_id);
+        Press(PriceButton());
+        Press(Sheet()[0]);
+        Assert.Equal(100 + goods.Find(static reward => reward.item_id == (int)ItemType.Coin)!.reward_count, PlayerDataManager.Coin);
+        Assert.All(goods.Where(static reward => reward.item_id is > (int)ItemType.Coin and < (int)ItemType.LifeUnlimitedSec),
+            static reward => Assert.Equal(reward.reward_count, PlayerDataManager.GetItemCount((ItemType)reward.item_id)));
+        Assert.Equal(E_Popup.PopupShopPurchaseOK, Popups.GetCurrentPopupType());
+        // In a level the last offer has to answer before the level goes on.
+        Assert.Equal(kind == E_Popup.IAP_DontGiveUpNow ? [true] : [], told);
+
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        WaitUntil(static () => Lobby.HasInput);
+        Assert.Equal(kind == E_Popup.IAP_DontGiveUpNow ? [true] : [null], told);
+        Assert.False(Popups.IsOpendedPopup());
+    }
+
+    [Theory]
+    [MemberData(nameof(Offers))]
+    public void WhoLeavesIsHeardOnce(E_Popup kind)
+    {
+        bool? no = kind == E_Popup.IAP_DontGiveUpNow ? false : null;
+        Open(kind);
+        InputQueue.Tap(Key.Escape);
+        Frames(30);
+        Assert.Equal([no], told);
+
+        Open(kind);
+        var cross = (Button)Popups.GetCurrentPopup()!.Object.Children.First(static child => child.Name == "Cross");
+        Press(cross);
+        Press(cross);
+        Frames(30);
+        Assert.Equal([no, no], told);
+        Assert.Equal((100, false), (PlayerDataManager.Coin, Popups.IsOpendedPopup()));
+    }
+
+    /// <summary>What one place adds to an offer is gone when it opens elsewhere.</summary>
+    [Theory]
+    [InlineData(true, 600)]
+    [InlineData(false, 0)]
+    public void ExtrasBelongToOneOpening(bool isBoughtThere, int seconds)
+    {
+        Open(E_Popup.IAP_BraceYourself);
+        ((IOfferPopup)Popups.GetCurrentPopup()!).SetAdditionalRewardInfos([(ItemType.LifeUnlimitedSec, 600)]);
+        if (!isBoughtThere)
+        {
+            Popups.GetCurrentPopup()!.OnPopupClose();
+            Frames(30);
+            Open(E_Popup.IAP_BraceYourself);
+        }
+        Press(PriceButton());
+        Press(Sheet()[0]);
+        Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, seconds - 20, seconds);
+    }
+
+    void Open(E_Popup kind)
+    {
+        var popup = Popups.Open(kind, kind == E_Popup.IAP_DontGiveUpNow ? null : () => told.Add(null));
+        if (popup is ILastOffer last) last.OnCustomPopupClose += isBought => told.Add(isBought);
+        Frames(30);
+    }
+
+    static SpecShop LastProduct(E_Popup kind) => SpecDataManager.Instance.GetShopData(kind switch
+    {
+        E_Popup.IAP_WarmWelcomeBundle => InAppID.WarmWelcomeBundle,
+        E_Popup.IAP_WonderfulWeekendBundle => InAppID.WeekendBundle,
+        E_Popup.IAP_EpisodeClearBundle => InAppID.EpisodeClearBundle,
+        E_Popup.IAP_BraceYourself => InAppID.HardLevelBundle,
+        _ => InAppID.DontGiveUpBundle1,
+    })!;
+}

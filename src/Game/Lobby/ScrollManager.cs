@@ -11,7 +11,7 @@ namespace Velmorra.Lobby;
 /// </summary>
 public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<LobbyPage> pages) : Component, IStart, IUpdate, IPointerTaker
 {
-    public const int SIZE = 5, Home = 2;
+    public const int SIZE = 5, Home = 2, Team = 3;
 
     const float distance = 0.25f, FlickSeconds = 0.3f, FlickWay = 100, PerFrame = 0.2f;
     static readonly string[] names = ["shop", "ranking", "lobby", "team", "episode"];

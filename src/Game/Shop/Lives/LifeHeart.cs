@@ -1,28 +1,48 @@
 using System.Globalization;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
-/// <summary>A large heart that is as full as the player's lives.</summary>
+/// <summary>A large heart that fills up as far as the player has lives.</summary>
 sealed class LifeHeart : Rect
 {
-    const float Side = 230;
+    const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f;
 
-    readonly Rect filled = new(Side, Side) { Anchors = Anchors.Bottom, Pivot = new(0.5f, 0), Components = { new ClipArea() } };
-    readonly Label txtLife = new(Look.BigCount with { Size = 84 }) { Y = 10 };
+    readonly Rect filled = Cut(new("Icon_Life", Side, Side));
+    readonly Rect surface = Cut(new("Icon_Life", Side, Side) { Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f });
+    readonly Label txtLife = new(Look.BigCount with { Size = 92 }) { Y = 12 };
 
     public LifeHeart() : base(Side, Side)
     {
         Children.Add(new Image("Icon_Life", Side, Side) { Effect = Effect.Grey, EffectAmount = 1, Alpha = 0.55f });
         Children.Add(filled);
-        filled.Children.Add(new Image("Icon_Life", Side, Side) { Anchors = Anchors.Bottom, Pivot = new(0.5f, 0) });
+        Children.Add(surface);
         Children.Add(txtLife);
     }
 
+    public void Empty() => Fill(0);
+
     public void Show(int lives, int cap)
     {
-        filled.Height = Side * Math.Clamp(lives / (float)Math.Max(1, cap), 0, 1);
         txtLife.Text = lives.ToString(CultureInfo.InvariantCulture);
+        Tweens.KillAll(filled);
+        Tweens.Value(() => filled.Height, Side * Math.Clamp(lives / (float)Math.Max(1, cap), 0, 1), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
+    }
+
+    void Fill(float height)
+    {
+        filled.Height = height;
+        surface.Active = height > SurfaceHeight && height < Side;
+        surface.Y = height - Side / 2;
+        surface.Children[0].Y = -height;
+    }
+
+    /// <summary>Shows a part of a picture, from below.</summary>
+    static Rect Cut(Image picture)
+    {
+        (picture.Anchors, picture.Pivot) = (Anchors.Bottom, new(0.5f, 0));
+        return new(Side, SurfaceHeight) { Anchors = Anchors.Bottom, Pivot = new(0.5f, 0), Components = { new ClipArea() }, Children = { picture } };
     }
 }

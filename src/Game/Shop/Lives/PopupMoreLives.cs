@@ -18,11 +18,10 @@ public sealed class PopupMoreLives : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupMoreLives), Build);
 
-    readonly LifeHeart heart = new() { Y = 84 };
-    readonly Label txtLifeTimer = new(Look.Headline with { Size = 34 }) { Y = -108, Width = 480 };
-    readonly Label caption = new(Look.Body) { Y = -66, Width = 480 };
-    readonly Label offer = new(Look.Body) { Term = "Lives_Refill", Y = -172, Width = 480 };
-    readonly Button btnBuy = new(Look.Green) { Icon = "Icon_Coin" };
+    readonly LifeHeart heart = new() { Y = 206 };
+    readonly Label txtLifeTimer = new(Look.Headline with { Size = 36 }) { Y = 22, Width = 480 };
+    readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
+    readonly LivesWays ways = new() { Y = -156 };
     long shown = -1;
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
@@ -33,7 +32,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     public void Init()
     {
-        btnBuy.Label.Text = Price.ToString("N0", CultureInfo.CurrentCulture);
+        ways.Show(Price);
+        heart.Empty();
         shown = -1;
         Update();
     }
@@ -45,7 +45,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         shown = left;
         heart.Show(PlayerDataManager.Life, Cap);
         caption.Term = IsFull ? "Lives_AllThere" : "Lives_Next";
-        txtLifeTimer.Active = offer.Active = btnBuy.Active = !IsFull;
+        txtLifeTimer.Active = !IsFull;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
@@ -84,16 +84,23 @@ public sealed class PopupMoreLives : Popup, IUpdate
             endScale: 0.5f, delay: 0.7f, isMovePos: true, isXPos: true, spawnDelay: 0.5f, isWingEffect: true, isSpawnEffct: true, isLobby: true);
     }
 
+    /// <summary>Where friends are found, and asked for lives.</summary>
+    void OnClickTeam()
+    {
+        OnPopupClose();
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+    }
+
     static SceneObject Build()
     {
         var popup = new PopupMoreLives();
-        popup.btnBuy.Clicked = popup.OnClickGetLife;
-        return new PopupFrame(popup, PopupFrame.Medium, 640)
+        popup.ways.btnBuy.Clicked = popup.OnClickGetLife;
+        popup.ways.btnTeam.Clicked = popup.OnClickTeam;
+        return new PopupFrame(popup, PopupFrame.Medium, 800)
         {
             HasCross = true,
             Title = { Term = "Popup_MoreLives_Title" },
-            Content = { popup.heart, popup.caption, popup.txtLifeTimer, popup.offer },
-            Buttons = { popup.btnBuy },
+            Content = { popup.heart, popup.caption, popup.txtLifeTimer, popup.ways },
         };
     }
 }

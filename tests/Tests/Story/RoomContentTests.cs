@@ -60,6 +60,11 @@ public sealed class RoomContentTests : GameTest
     }
 
     [Theory, MemberData(nameof(Episodes))]
+    public void WhatHasSomethingToTellHasItsScene(int episode) => Assert.Equal(
+        Room(episode).Animations.Select(animation => animation.Name).Where(name => name.EndsWith("_dialog", StringComparison.Ordinal)).Select(name => name[..4]).Order(),
+        SpecDataManager.Instance.specData.interaction!.Where(row => row.group_id == episode).Select(row => $"LV0{row.step}").Distinct().Order());
+
+    [Theory, MemberData(nameof(Episodes))]
     public void EveryBuildEndsAtRest(int episode)
     {
         var room = Enter(new Skeleton { Data = Room(episode) });

@@ -7,10 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>A call: it shakes and can be answered or declined, then the caller makes room for what is said.</summary>
+/// <summary>A call: it shakes and can be answered or declined, then the caller makes room for who talks to them.</summary>
 sealed class DialogPhone : Rect
 {
-    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f;
+    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -100;
 
     readonly Image imgPhoneCharacter = new() { Size = new(190), KeepsAspect = true };
     readonly Rect trIconBg;
@@ -49,6 +49,7 @@ sealed class DialogPhone : Rect
         pnBtn.Active = true;
         pnCall.Active = false;
         Place(50, 1, 230, 1, 0);
+        this.MoveXTo(0, 0);
         shaking?.Kill();
         Rotation = -Shake;
         shaking = this.RotateTo(Shake, ShakeSeconds).Loop(backAndForth: true);
@@ -64,6 +65,7 @@ sealed class DialogPhone : Rect
         pnBtn.Active = false;
         pnCall.Active = true;
         Place(120, 1.2f, 280, 0.9f, AnswerSeconds);
+        this.MoveXTo(Aside, AnswerSeconds);
     }
 
     void Place(float name, float nameScale, float icon, float iconScale, float seconds)

@@ -18,11 +18,23 @@ public sealed class ShopStart : ILevelShop
         SpecNeeds.Store = Store = new TestStore();
         HomeNeeds.BuildShop = static () => new MNShop();
         HomeNeeds.LeftButtons.Add(static () => new BundleBannerContainer());
+        HomeSteps.Offers = HomeOffers.OpenBundlePopup;
+        HomeSteps.EpisodeOffer = HomeOffers.OpenEpisodeOffer;
         MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
         PassAtHome.Fill();
     }
 
     public void OfferCoins(int missing) => ((PopupShop)PopupManager.Instance.Open(E_Popup.PopupShop)).Init(isFold: true, missing);
+
+    public bool OfferLastChance(Action<bool> closed)
+    {
+        var offer = BundleInfoManager.Instance.GetBundleInfo<DontGiveUpBundleInfo>();
+        if (!offer.NeedToShowBundlePopup()) return false;
+        offer.ShowPopup(closed);
+        return true;
+    }
+
+    public void ShowOffers(Popup popup, bool grantsMoves) => BottomPackContainer.Hang(popup, grantsMoves);
 
     public void OfferLives() => ((PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives)).Init();
 }

@@ -32,6 +32,7 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters) : Service
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record,
+            user_pu_tier = SpendingTier(player.Record),
             is_new = known == null,
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
@@ -41,6 +42,13 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters) : Service
         };
         foreach (var greeter in greeters) greeter.Greet(reply, call with { Player = player.Record.uid });
         return reply;
+    }
+
+    /// <summary>The more often players buy, the higher: the shop is arranged by it.</summary>
+    static int SpendingTier(UserData record)
+    {
+        const int highest = SpecDataManager.SpendingTiers - 1;
+        return Math.Min(highest, record.user_shop_period_list.Sum(static goods => Math.Clamp(goods.purchase_count, 0, highest)));
     }
 
     /// <summary>Saves may overtake each other. Each holds all that is unanswered, so a late one has nothing new.</summary>

@@ -59,6 +59,9 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     public Popup? GetCurrentPopup() => openedPopupList.TryPeek(out var top) ? top : null;
     public E_Popup GetCurrentPopupType() => GetCurrentPopup()?.type ?? E_Popup.Null;
     public bool IsOpendedPopup() => openedPopupList.Count > 0;
+
+    /// <summary>On top, or below others.</summary>
+    public bool IsOpen(Popup popup) => openedPopupList.Contains(popup);
     public Camera? GetPopupCamera() => popupCamera;
 
     /// <summary>The popup directly below the top one.</summary>

@@ -27,7 +27,6 @@ public sealed partial class PopupGameContinue
     readonly GirlBehind imgFailChar = new();
     readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free", Label = { Term = "Popup_VIPPass_Free" } };
     readonly Button btnRewardAdContinue = new(Look.Blue) { Name = "Video", Icon = "Icon_Video" };
-    Rect? offers;
     int collectCnt, rewardAdMoveCount, step;
 
     public override void OnPopupOpen()
@@ -42,8 +41,7 @@ public sealed partial class PopupGameContinue
     /// <param name="outGameCollect">Pieces picked up in this attempt.</param>
     public void InitPopup(int outGameCollect)
     {
-        offers?.Destroy();
-        if ((offers = LevelNeeds.Shop.Strip(this, grantsMoves: true)) != null) Object.Children.Add(offers);
+        LevelNeeds.Shop.ShowOffers(this, grantsMoves: true);
         rewardAdMoveCount = OptionDataManager.GetOptionFromSpec_Int(SPEC_OPTION_REWARD_AD_CONTINUE_MOVE_COUNT, 3);
         collectCnt = outGameCollect;
         InitUi();

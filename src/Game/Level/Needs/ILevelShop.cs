@@ -1,4 +1,3 @@
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.Level;
@@ -13,7 +12,7 @@ public interface ILevelShop
     /// <summary>One last offer to a player who gives up. It tells whether it was taken; false if there is none.</summary>
     bool OfferLastChance(Action<bool> closed) => false;
 
-    /// <summary>The offers that lie under a popup.</summary>
-    /// <param name="grantsMoves">Whoever takes one may go on playing.</param>
-    Rect? Strip(Popup popup, bool grantsMoves) => null;
+    /// <summary>Puts what is offered under a popup that has just opened.</summary>
+    /// <param name="grantsMoves">Whoever takes it may go on playing.</param>
+    void ShowOffers(Popup popup, bool grantsMoves) { }
 }

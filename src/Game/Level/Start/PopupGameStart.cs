@@ -20,7 +20,6 @@ public sealed class PopupGameStart : Popup, IUpdate
 
     readonly Label hint = new(Look.Body with { Size = 24, Fill = Color.White }) { Width = 300, Height = 44, Y = 2 };
     readonly Panel objBubble = new(Look.Toast, 330, 62) { Active = false, CatchesTouches = false };
-    Rect? offers;
 
     /// <summary>For the level that the player plays next.</summary>
     public static PopupGameStart Open(Action? closeEvent = null)
@@ -39,8 +38,7 @@ public sealed class PopupGameStart : Popup, IUpdate
     public void InitGameStartData(int gid)
     {
         objBubble.Active = false;
-        offers?.Destroy();
-        if ((offers = LevelNeeds.Shop.Strip(this, grantsMoves: false)) != null) Object.Children.Add(offers);
+        LevelNeeds.Shop.ShowOffers(this, grantsMoves: false);
         var look = ImageByDifficulty.Current;
         if (!gameStartPanel.ContainsKey(look))
         {

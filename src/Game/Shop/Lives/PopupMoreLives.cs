@@ -18,6 +18,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupMoreLives), Build);
 
+    /// <summary>Whoever buys something here plays on at once.</summary>
+    const int GiftSeconds = 1800;
+
     readonly LifeHeart heart = new() { Y = 206 };
     readonly Label txtLifeTimer = new(Look.Headline with { Size = 36 }) { Y = 22, Width = 480 };
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
@@ -32,6 +35,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     public void Init()
     {
+        BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
         ways.Show(Price);
         heart.Empty();
         shown = -1;

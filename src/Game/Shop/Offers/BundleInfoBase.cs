@@ -14,8 +14,10 @@ public abstract class BundleInfoBase
     public abstract bool NeedToShowBundlePopup();
 
     /// <summary>Opens its popup, after which it rests for a while.</summary>
-    /// <param name="closeCallback">The popup is closed, and so are the thanks for a purchase.</param>
-    public abstract Popup ShowPopup(Action? closeCallback = null);
+    public abstract Popup ShowPopup();
+
+    /// <summary>Whether it may stand in the lobby and under other popups meanwhile.</summary>
+    public virtual bool NeedToShowBanner() => false;
 
     /// <summary>Whether the shop may list it.</summary>
     public virtual bool NeedToShowShop() => false;

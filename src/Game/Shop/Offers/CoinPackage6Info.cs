@@ -10,7 +10,7 @@ public sealed class CoinPackage6Info : BundleInfoBase
 
     public override bool NeedToShowBundlePopup() => false;
 
-    public override Popup ShowPopup(Action? closeCallback = null) => throw new NotImplementedException("This pack has no popup");
+    public override Popup ShowPopup() => throw new NotImplementedException("This pack has no popup");
 
     public override bool NeedToShowShop() => PlayerDataManager.puTier is >= 1 and <= 3;
 }

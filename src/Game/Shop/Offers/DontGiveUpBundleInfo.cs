@@ -23,7 +23,7 @@ public sealed class DontGiveUpBundleInfo : BundleInfoBase
     public override bool NeedToShowBundlePopup() => popupActivated && PlayerDataManager.Level >= showLevel && IsAllowed(ShopTest.IsActivatedDontGiveUpBundle)
         && !LocalUserDataManager.IsTimerRunning(RestAfterPurchase) && !LocalUserDataManager.IsTimerRunning(Rest);
 
-    public override Popup ShowPopup(Action? closeCallback = null) => ShowPopup(_ => closeCallback?.Invoke());
+    public override Popup ShowPopup() => ShowPopup(static _ => { });
 
     /// <param name="closed">Told once, whether the player bought it.</param>
     public Popup ShowPopup(Action<bool> closed)

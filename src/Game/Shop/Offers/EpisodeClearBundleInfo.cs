@@ -18,13 +18,13 @@ public sealed class EpisodeClearBundleInfo : BundleInfoBase
 
     public override bool NeedToShowBundlePopup() => popupActivated;
 
-    public override Popup ShowPopup(Action? closeCallback = null)
+    public override Popup ShowPopup()
     {
         if (!IsRunning) LocalUserDataManager.SetTimer(Sale, UtcNow.AddMinutes(durationMinutes));
-        return PopupManager.Instance.Open(E_Popup.IAP_EpisodeClearBundle, closeCallback);
+        return PopupManager.Instance.Open(E_Popup.IAP_EpisodeClearBundle);
     }
 
-    public bool NeedToShowBanner() => bannerActivated && IsRunning;
+    public override bool NeedToShowBanner() => bannerActivated && IsRunning;
 
     public override bool NeedToShowShop() => shopItemActivated && IsRunning;
 

@@ -27,11 +27,11 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
 
     public override bool NeedToShowBundlePopup() => popupActivated && !LocalUserDataManager.IsTimerRunning(Rest) && IsForSale;
 
-    public override Popup ShowPopup(Action? closeCallback = null)
+    public override Popup ShowPopup()
     {
         LocalUserDataManager.SetTimer(Rest, UtcNow.AddMinutes(autoShowDurationMinutes));
-        return PopupManager.Instance.Open(E_Popup.IAP_BraceYourself, closeCallback);
+        return PopupManager.Instance.Open(E_Popup.IAP_BraceYourself);
     }
 
-    public bool NeedToShowBanner() => bannerActivated && SpecDataManager.Instance.GetMapData()?.difficulty is 1 or 2 && IsForSale;
+    public override bool NeedToShowBanner() => bannerActivated && SpecDataManager.Instance.GetMapData()?.difficulty is 1 or 2 && IsForSale;
 }

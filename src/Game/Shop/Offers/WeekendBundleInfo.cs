@@ -34,15 +34,15 @@ public sealed class WeekendBundleInfo : BundleInfoBase
     public override bool NeedToShowBundlePopup() => popupActivated && PlayerDataManager.Level >= showLevel && PlayerDataManager.lobbyEnterCount > 1
         && !LocalUserDataManager.IsTimerRunning(Rest) && IsInPeriod;
 
-    public override Popup ShowPopup(Action? closeCallback = null)
+    public override Popup ShowPopup()
     {
         var end = Now.AddMinutes(autoShowDurationMinutes);
         if (end.Date > Now.Date) end = end.Date;
         LocalUserDataManager.SetTimer(Rest, PlayerNeeds.OnDevice(end).UtcDateTime);
-        return PopupManager.Instance.Open(E_Popup.IAP_WonderfulWeekendBundle, closeCallback);
+        return PopupManager.Instance.Open(E_Popup.IAP_WonderfulWeekendBundle);
     }
 
-    public bool NeedToShowBanner() => bannerActivated && PlayerDataManager.Level >= showLevel && IsInPeriod;
+    public override bool NeedToShowBanner() => bannerActivated && PlayerDataManager.Level >= showLevel && IsInPeriod;
 
     public override bool NeedToShowShop() => shopItemActivated && IsInPeriod;
 }

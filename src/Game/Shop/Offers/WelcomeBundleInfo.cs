@@ -21,14 +21,14 @@ public sealed class WelcomeBundleInfo : BundleInfoBase
 
     public override bool NeedToShowBundlePopup() => popupActivated && PlayerDataManager.Level == showLevel && !Preferences.GetBool(Shown) && IsForSale;
 
-    public override Popup ShowPopup(Action? closeCallback = null)
+    public override Popup ShowPopup()
     {
         Preferences.SetBool(Shown, true);
         Preferences.FlushInBackground();
-        return PopupManager.Instance.Open(E_Popup.IAP_WarmWelcomeBundle, closeCallback);
+        return PopupManager.Instance.Open(E_Popup.IAP_WarmWelcomeBundle);
     }
 
-    public bool NeedToShowBanner() => bannerActivated && PlayerDataManager.Level >= showLevel && IsForSale;
+    public override bool NeedToShowBanner() => bannerActivated && PlayerDataManager.Level >= showLevel && IsForSale;
 
     public override bool NeedToShowShop() => shopItemActivated && IsForSale;
 }

@@ -12,6 +12,7 @@ namespace Velmorra.Shop;
 /// <summary>A product on the shelf: what it holds, what it costs, and the button that buys it.</summary>
 sealed class ItemShopSlot : Rect
 {
+    public const float Tallest = Upper + Lower;
     const float Upper = 132, Lower = 78, Left = 168, ButtonWidth = 186, Beyond = 900;
     const int MostGoods = 8;
 
@@ -25,6 +26,9 @@ sealed class ItemShopSlot : Rect
     readonly Rect goods = new(0, 68) { Anchors = Anchors.BottomEdge, Y = Lower / 2 + 6, Components = { new HorizontalLayout { Along = 0.5f } } };
     readonly Panel pnTag = new(Look.RedBadge, 130, 42) { Anchors = Anchors.TopLeft, X = 66, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill };
+    readonly SaleTimer txtTimer = new(isSmall: true);
+    readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill };
+    readonly Panel limit = new(Look.Toast, 84, 36) { CatchesTouches = false };
     readonly StorePriceText txtPrice = new();
     readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
     SpecShop specShopData = null!;
@@ -46,6 +50,11 @@ sealed class ItemShopSlot : Rect
         });
         board.Children.Add(goods);
         board.Children.Add(pnTag);
+        limit.Children.Add(txtLimitCnt);
+        board.Children.Add(new Rect(0, 36)
+        {
+            Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18), Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, txtTimer },
+        });
         picture.Anchors = Anchors.Left;
         picture.X = 86;
         Children.Add(board);
@@ -58,6 +67,7 @@ sealed class ItemShopSlot : Rect
         txtName.Term = product.item_name ?? "";
         txtPrice.SetSpecData(product);
         ShowTag();
+        ShowLimits();
         int filled = 0;
         foreach (var reward in SpecDataManager.Instance.GetRewardDataList(product.reward_group_id))
         {
@@ -83,6 +93,17 @@ sealed class ItemShopSlot : Rect
         pnTag.Active = isPopular || specShopData.sale > 0;
         if (isPopular) txtTag.Term = "Shop_Popular";
         else txtTag.Text = specShopData.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
+    }
+
+    /// <summary>How many are left of the few that a player may buy, and for how long.</summary>
+    void ShowLimits()
+    {
+        var (product, bought) = (specShopData, PlayerDataManager.GetShopGoodsData(specShopData.id)?.purchase_count ?? 0);
+        limit.Active = product.max_purchase_count > 0;
+        txtLimitCnt.Text = string.Create(CultureInfo.InvariantCulture,
+            $"<size=130%><color=#fff461>{product.max_purchase_count - bought}</color><size=100%>/{product.max_purchase_count}");
+        txtTimer.Product = product.InAppID;
+        txtTimer.Active = MNTimer.ShopTimer(product.id) >= 0;
     }
 
     void OnClickItem()

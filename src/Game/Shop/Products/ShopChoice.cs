@@ -6,36 +6,53 @@ namespace Velmorra.Shop;
 /// <summary>Which products a player may see, and in which order.</summary>
 public static class ShopChoice
 {
-    /// <summary>Packs in the short shop.</summary>
+    /// <summary>Packs in the short shop, of which the carousel takes the place of one.</summary>
     const int MAX_BUNDLE_SHOWN_COUNT = 2;
+
+    /// <summary>Whether the monthly pass is sold, in the shop and under popups.</summary>
+    public static readonly bool SellsPass = false;
 
     /// <summary>Single goods in the short shop.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
+    public static bool IsPassOffered => SellsPass && PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
+
+    /// <summary>The pages of the short shop's carousel: offers whose moment it is.</summary>
+    public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)
+        .Select(SpecDataManager.Instance.GetShopData).OfType<SpecShop>()
+        .Where(static product => product.InAppID == InAppID.VIPPass ? IsPassOffered : BundleInfoManager.Instance.GetBundleInfo(product.InAppID)?.NeedToShowShop() == true)];
+
     public static List<SpecShop> Of(bool isFold, int puTier)
     {
-        int bundles = isFold ? MAX_BUNDLE_SHOWN_COUNT : int.MaxValue, singles = isFold ? MAX_COIN_SHOWN_COUNT : int.MaxValue;
+        int bundles = isFold ? MAX_BUNDLE_SHOWN_COUNT - Math.Min(1, Rolling(puTier).Count) : int.MaxValue;
+        int singles = isFold ? MAX_COIN_SHOWN_COUNT : int.MaxValue;
         var chosen = new List<SpecShop>();
         foreach (int shopId in SpecDataManager.Instance.GetShopPriorities(isFold, puTier))
         {
             if (SpecDataManager.Instance.GetShopData(shopId) is not { } product || !IsOnSale(product)) continue;
             int goods = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count;
-            if (goods == 0 || (goods > 1 ? bundles : singles) == 0) continue;
-            if (goods > 1) bundles--;
-            else singles--;
+            if (product.InAppID == InAppID.VIPPass)
+            {
+                // It stands wherever there is still room for anything.
+                if (bundles <= 0 && singles <= 0) continue;
+                bundles--;
+            }
+            else if (goods > 1 && bundles > 0) bundles--;
+            else if (goods == 1 && singles > 0) singles--;
+            else continue;
             chosen.Add(product);
         }
         return chosen;
     }
 
-    static bool IsOnSale(SpecShop product) => product.is_open == 1 && !HasItsMoment(product.InAppID) && !IsSoldOut(product)
-        && (product.InAppID != InAppID.CoinPackage0 || MAX_COIN_SHOWN_COUNT > 1);
+    static bool IsOnSale(SpecShop product) => product.is_open == 1 && product.InAppID switch
+    {
+        InAppID.VIPPass => IsPassOffered,
+        InAppID.CoinPackage0 when MAX_COIN_SHOWN_COUNT < 2 => false,
+        var kind => !IsSoldOut(product) && BundleInfoManager.Instance.GetBundleInfo(kind)?.NeedToShowShop() != false,
+    };
 
-    static bool IsSoldOut(SpecShop product) =>
-        product.max_purchase_count > 0 && LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseCount >= product.max_purchase_count;
-
-    /// <summary>Sold only when the player is offered it, not from the shelf.</summary>
-    static bool HasItsMoment(InAppID product) => product is InAppID.VIPPass
-        or InAppID.WarmWelcomeBundle or InAppID.DontGiveUpBundle1 or InAppID.DontGiveUpBundle2 or InAppID.HardLevelBundle
-        or InAppID.HardLevelBundle_VIP or InAppID.WeekendBundle or InAppID.EpisodeClearBundle;
+    /// <summary>On this device or on another one of the player's.</summary>
+    public static bool IsSoldOut(SpecShop product) => product.max_purchase_count > 0 && product.max_purchase_count
+        <= Math.Max(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseCount ?? 0, PlayerDataManager.GetShopGoodsData(product.id)?.purchase_count ?? 0);
 }

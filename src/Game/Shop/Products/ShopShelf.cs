@@ -11,6 +11,8 @@ sealed class ShopShelf : ScrollView
 
     readonly bool isLobbyTab;
     readonly List<ItemShopSlot> itemList = [];
+    readonly ShopScroll scroll = new();
+    readonly Rect carousel;
     readonly Rect? last;
 
     /// <param name="last">What stands below the products.</param>
@@ -19,13 +21,16 @@ sealed class ShopShelf : ScrollView
         this.isLobbyTab = isLobbyTab;
         this.last = last;
         Anchors = Anchors.Fill;
-        Content.Components.Add(new VerticalLayout { Spacing = 14, Padding = new(0, 12), Stretches = true, FitsHeight = true });
+        Content.Components.Add(new VerticalLayout { Spacing = 13, Padding = new(0, 6, 0, 18), Stretches = true, FitsHeight = true });
+        Content.Children.Add(carousel = scroll.Build());
         if (last != null) Content.Children.Add(last);
     }
 
     public void Show(bool isFold)
     {
-        var products = ShopChoice.Of(isFold, PlayerDataManager.puTier);
+        var (products, rolling) = (ShopChoice.Of(isFold, PlayerDataManager.puTier), isFold ? ShopChoice.Rolling(PlayerDataManager.puTier) : []);
+        carousel.Active = rolling.Count > 0;
+        scroll.SetShop(rolling);
         while (itemList.Count < products.Count)
         {
             itemList.Add(new(isLobbyTab));

@@ -1,0 +1,60 @@
+namespace Velmorra.Framework;
+
+/// <summary>
+/// Pages side by side, of which one is in view: turned by a flick, or by a slow drag to the nearest. Places run from 0 at the
+/// first page to one less than there are pages.
+/// </summary>
+public sealed class PageTurner(int pages, int first = 0)
+{
+    const float FlickSeconds = 0.3f, FlickWay = 100, PerFrame = 0.2f, Beyond = 0.12f, Near = 0.002f;
+
+    float timer, deltaValue;
+    int from;
+
+    /// <summary>By a finger.</summary>
+    public bool IsDragged { get; private set; }
+
+    /// <summary>The page in view, or on its way there.</summary>
+    public int Target { get; private set; } = first;
+    public float Place { get; private set; } = first;
+
+    public void GoTo(int page) => Target = page;
+
+    public void JumpTo(int page)
+    {
+        IsDragged = false;
+        Place = Target = page;
+    }
+
+    public void BeginDrag()
+    {
+        (timer, deltaValue, from) = (0, 0, Nearest(Place));
+        IsDragged = true;
+    }
+
+    /// <param name="movement">Of the finger.</param>
+    /// <param name="width">Of a page.</param>
+    public void Drag(float movement, float width)
+    {
+        if (!IsDragged) return;
+        deltaValue += movement;
+        Place = Math.Clamp(Place - movement / width, -Beyond, pages - 1 + Beyond);
+    }
+
+    public void EndDrag()
+    {
+        if (!IsDragged) return;
+        IsDragged = false;
+        Target = timer >= FlickSeconds ? Nearest(Place) : Math.Clamp(from - (deltaValue > FlickWay ? 1 : deltaValue < -FlickWay ? -1 : 0), 0, pages - 1);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Move(float seconds)
+    {
+        if (IsDragged) timer += seconds;
+        else if (Place != Target) Place = Math.Abs(Target - Place) < Near ? Target : Place + (Target - Place) * (1 - MathF.Pow(1 - PerFrame, seconds * 60));
+    }
+
+    /// <summary>Exactly between two pages, either will do.</summary>
+    int Nearest(float place) => Math.Clamp((int)MathF.Round(place), 0, pages - 1);
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Level;
+using Velmorra.UI;
+
+namespace Velmorra.Shop;
+
+/// <summary>An offer in few words: a pack that is bought on the spot, or the way to the popup that says more.</summary>
+sealed class BottomPack : Button
+{
+    public const float Breadth = 648, Tallness = 150;
+    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 56;
+
+    static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
+
+    readonly SpecShop product;
+    readonly string place;
+    readonly bool grantsMoves;
+    readonly IReadOnlyList<(ItemType type, int amount)> extras;
+
+    public BottomPack(SpecShop product, string place, bool grantsMoves, IReadOnlyList<(ItemType type, int amount)> extras) : base(null, Breadth, Tallness)
+    {
+        (this.product, this.place, this.grantsMoves, this.extras) = (product, place, grantsMoves, extras);
+        Clicked = OnClickBuyItem;
+        var storePrice = new StorePriceText();
+        var txtCoin = new Label(amount) { Width = 160, Height = 44 };
+        var lines = new Rect(GoodsWidth, Tallness - 20)
+        {
+            Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 2,
+            Components = { new VerticalLayout { Across = 0, Along = 0.5f } },
+            Children =
+            {
+                new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
+                new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } },
+            },
+        };
+        Children.Add(new Panel(Look.Cream, 0, 0)
+        {
+            Anchors = Anchors.Fill, CatchesTouches = false,
+            Children =
+            {
+                new Image($"Shop_{product.InAppID}", 124, 106) { Anchors = Anchors.Left, X = 78, Y = 2 },
+                lines,
+                new Button(Look.Green, PriceWidth, 84) { Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { storePrice } },
+            },
+        });
+        if (MNTimer.ShopTimer(product.id) >= 0) Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
+        if (grantsMoves) Children.Add(new Panel(Look.GreenBadge, 156, 44)
+        {
+            Anchors = Anchors.TopLeft, X = 74, Y = -4, CatchesTouches = false,
+            Children = { new Label(Look.Count with { Size = 21 }) { Anchors = Anchors.Fill, Text = string.Format(CultureInfo.CurrentCulture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move) } },
+        });
+        storePrice.SetSpecData(product);
+
+        var goods = Purchase.Goods(product, extras);
+        GameUtils.GetThousandCommaText(txtCoin, goods.Find(IsCoin)?.reward_count ?? 0);
+        goods.RemoveAll(IsCoin);
+        if (goods.Count == 0) return;
+        float side = Math.Min(LargestItem, GoodsWidth / goods.Count);
+        var rewardItems = new Rect(GoodsWidth, side) { Components = { new HorizontalLayout() } };
+        lines.Children.Add(rewardItems);
+        foreach (var reward in goods)
+        {
+            var item = new ShopRewardItem(side);
+            item.SetRewardData(reward);
+            rewardItems.Children.Add(item);
+        }
+    }
+
+    static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
+
+    void OnClickBuyItem()
+    {
+        var rule = BundleInfoManager.Instance.GetBundleInfo(product.InAppID);
+        if (rule is null or CoinPackage6Info)
+        {
+            Checkout.Buy(this, product, place, extras: extras);
+            return;
+        }
+        var popup = (IOfferPopup)rule.ShowPopup();
+        if (grantsMoves) popup.ActivateFreeMoveNode();
+        popup.SetAdditionalRewardInfos(extras);
+    }
+}

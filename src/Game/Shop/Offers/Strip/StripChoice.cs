@@ -1,0 +1,53 @@
+using Velmorra.Data;
+using Velmorra.Framework;
+
+namespace Velmorra.Shop;
+
+/// <summary>Which offer lies under a popup: what the player likes to buy, else what the tables propose there.</summary>
+public static class StripChoice
+{
+    /// <summary>Products that the tables propose in one place only because the player has bought them before.</summary>
+    const int OnlyAgain = 9;
+
+    const int Remembered = 3;
+
+    public static SpecShop? For(Popup host)
+    {
+        var candidates = Candidates(host);
+        bool isLevelAhead = host.type == E_Popup.PopupGameStart;
+        return (isLevelAhead ? HardLevelHelp() : null)
+            ?? FirstOf(candidates, LocalUserDataManager.GetDuplicatedShopId(Remembered))
+            ?? FirstOf(candidates, LocalUserDataManager.GetLastPurchaseShopId())
+            ?? FirstOf(candidates, [.. candidates.Where(static row => row.priority > OnlyAgain).Select(static row => row.shopId)]);
+    }
+
+    static (int shopId, int priority)[] Candidates(Popup host)
+    {
+        var (data, tier) = (SpecDataManager.Instance, PlayerDataManager.puTier);
+        return host.type switch
+        {
+            E_Popup.PopupIngameContinue => data.GetContinuePopupCandidateBundleList(tier),
+            E_Popup.PopupMoreLives => data.GetMoreLivesPopupCandidateBundleList(tier),
+            _ when SceneControlManager.IsIn(E_SCENE.Game) => data.GetFailPopupCandidateBundleList(tier),
+            _ => data.GetReadyPopupCandidateBundleList(tier),
+        };
+    }
+
+    static SpecShop? HardLevelHelp()
+    {
+        var rule = BundleInfoManager.Instance.GetBundleInfo<HardLevelBundleInfo>();
+        return rule.NeedToShowBanner() ? SpecDataManager.Instance.GetShopData(rule.InAppId) : null;
+    }
+
+    static SpecShop? FirstOf((int shopId, int priority)[] candidates, params int[] wanted) => wanted
+        .Where(shopId => Array.Exists(candidates, row => row.shopId == shopId))
+        .Select(SpecDataManager.Instance.GetShopData).FirstOrDefault(IsOffered);
+
+    static bool IsOffered(SpecShop? product) => product?.InAppID switch
+    {
+        null or InAppID.None or InAppID.DontGiveUpBundle1 or InAppID.DontGiveUpBundle2 or InAppID.HardLevelBundle or InAppID.HardLevelBundle_VIP => false,
+        InAppID.VIPPass => ShopChoice.IsPassOffered && PlayerDataManager.IsSeasonPassIntroduced,
+        InAppID.WarmWelcomeBundle or InAppID.WeekendBundle or InAppID.EpisodeClearBundle => BundleInfoManager.Instance.GetBundleInfo(product.InAppID)!.NeedToShowBanner(),
+        _ => true,
+    };
+}

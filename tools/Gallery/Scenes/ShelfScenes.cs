@@ -1,0 +1,44 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Shop;
+
+namespace Velmorra.Gallery;
+
+/// <summary>What comes and goes in the short shop and under popups.</summary>
+static class ShelfScenes
+{
+    static readonly DateTimeOffset wednesday = new(2026, 12, 23, 12, 0, 0, TimeSpan.Zero);
+
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. new[] { 0, 1, 3 }.Select(static pages => new GalleryScene($"shop/carousel {pages}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), pages)) { After = 4 }),
+        .. new[] { 0, 1, 2, 3 }.Select(static offers => new GalleryScene($"shop/strip start {offers}", () => Home(static () => PopupGameStart.Open(), offers)) { After = 3 }),
+        .. new[] { 1, 2 }.Select(static offers => new GalleryScene($"shop/strip lives {offers}", () => Home(static () => LevelNeeds.Shop.OfferLives(), offers, lives: 0)) { After = 3 }),
+    ];
+
+    /// <summary>Nothing, the welcome, that at a weekend, and that in a room that was finished just now.</summary>
+    static SceneObject Home(Action open, int offers, int lives = 5)
+    {
+        PlayerNeeds.Clock = new Standing(wednesday.AddDays(offers > 1 ? 3 : 0));
+        var root = LobbyScenes.Home(new UserData { gid = 21, coin = 1250, star = 3, life = lives });
+        if (offers == 0) LocalUserDataManager.UpdateShopPurchaseData((int)InAppID.WarmWelcomeBundle, 1);
+        if (offers > 2) LocalUserDataManager.SetTimer("EPISODE_CLEAR_BUNDLE_TIMER", wednesday.UtcDateTime, wednesday.UtcDateTime.AddDays(3).AddHours(2.7));
+        root.Components.Add(new Acting(_ => Open()));
+        return root;
+
+        IEnumerator<Wait> Open()
+        {
+            yield return Wait.Seconds(1);
+            open();
+        }
+    }
+
+    sealed class Standing(DateTimeOffset now) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+        public override DateTimeOffset GetUtcNow() => now;
+    }
+}

@@ -64,7 +64,7 @@ public sealed class ContinueTests : GameTest
         public override DateTimeOffset GetUtcNow() => new(2024, 3, 9, 17, 0, 0, default);
     }
 
-    static (CorvaltonIngameManager Level, PopupGameContinue Offer) Lose(bool isFirst, int paidBefore, int coins)
+    internal static (CorvaltonIngameManager Level, PopupGameContinue Offer) Lose(bool isFirst, int paidBefore, int coins)
     {
         Assets.Add(PopupTemplates.List());
         SpecDataManager.Instance.LoadLocalSpecData();

@@ -6,14 +6,8 @@ using Xunit;
 
 namespace Velmorra.Tests.Shop;
 
-public sealed class ShopChoiceTests : GameTest
+public sealed class ShopChoiceTests : OfferTest
 {
-    public ShopChoiceTests()
-    {
-        ShopStart.Fill();
-        SpecDataManager.Instance.LoadLocalSpecData();
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -23,10 +17,18 @@ public sealed class ShopChoiceTests : GameTest
     [InlineData(5)]
     public void EveryTierHasAShortAndAFullShop(int tier)
     {
+        Begin(17, tier, day: 3);
+        Bought(InAppID.WarmWelcomeBundle);
+        Assert.Empty(ShopChoice.Rolling(tier));
+        Assert.Equal([true, true, false, false], ShopChoice.Of(isFold: true, tier).Select(IsPack));
+
+        // The offers of the moment roll by in the place of one pack.
+        Begin(17, tier, day: 6);
         var few = ShopChoice.Of(isFold: true, tier);
         var all = ShopChoice.Of(isFold: false, tier);
 
-        Assert.Equal([true, true, false, false], few.Select(IsPack));
+        Assert.Equal([InAppID.WeekendBundle], ShopChoice.Rolling(tier).Select(static product => product.InAppID));
+        Assert.Equal([true, false, false], few.Select(IsPack));
         Assert.All(few, product => Assert.Contains(product, all));
         Assert.True(all.Count > few.Count);
         Assert.All(all, product =>
@@ -41,6 +43,8 @@ public sealed class ShopChoiceTests : GameTest
     [Fact]
     public void WhatIsSoldOutMakesRoomForTheNext()
     {
+        Begin(17, 0, day: 3);
+        Bought(InAppID.WarmWelcomeBundle);
         var first = ShopChoice.Of(isFold: false, 0)[0];
         first.max_purchase_count = 2;
         LocalUserDataManager.IncreaseShopPurchaseCount(first.id);

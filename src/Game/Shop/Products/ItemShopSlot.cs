@@ -27,7 +27,7 @@ sealed class ItemShopSlot : Rect
     readonly Panel pnTag = new(Look.RedBadge, 130, 42) { Anchors = Anchors.TopLeft, X = 66, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill };
     readonly SaleTimer txtTimer = new(isSmall: true);
-    readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill };
+    readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill, IsRich = true };
     readonly Panel limit = new(Look.Toast, 84, 36) { CatchesTouches = false };
     readonly StorePriceText txtPrice = new();
     readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
@@ -101,7 +101,7 @@ sealed class ItemShopSlot : Rect
         var (product, bought) = (specShopData, PlayerDataManager.GetShopGoodsData(specShopData.id)?.purchase_count ?? 0);
         limit.Active = product.max_purchase_count > 0;
         txtLimitCnt.Text = string.Create(CultureInfo.InvariantCulture,
-            $"<size=130%><color=#fff461>{product.max_purchase_count - bought}</color><size=100%>/{product.max_purchase_count}");
+            $"<size=130%><color=#fff461>{product.max_purchase_count - bought}</color></size>/{product.max_purchase_count}");
         txtTimer.Product = product.InAppID;
         txtTimer.Active = MNTimer.ShopTimer(product.id) >= 0;
     }

@@ -12,7 +12,7 @@ namespace Velmorra.Shop;
 sealed class BottomPack : Button
 {
     public const float Breadth = 648, Tallness = 150;
-    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 56;
+    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 50;
 
     static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
 

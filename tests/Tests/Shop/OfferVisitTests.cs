@@ -1,0 +1,77 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Shop;
+using Velmorra.Tests.Level;
+using Xunit;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Tests.Shop;
+
+/// <summary>Offers where players meet them.</summary>
+public sealed class OfferVisitTests : ConnectedVisit
+{
+    static PopupManager Popups => PopupManager.Instance;
+
+    /// <summary>The next popup would open under the thanks, and be swept away with them.</summary>
+    [Fact]
+    public void WhatFollowsAnOfferWaitsForTheThanks()
+    {
+        Enter(Player(1));
+        Connect();
+        bool isNext = false;
+        HomeSteps.LeagueStart = () => { isNext = true; return null; };
+        Lobby.EpisodeClearOpenPopup();
+        Frames(30);
+        Assert.Equal(E_Popup.IAP_EpisodeClearBundle, Popups.GetCurrentPopupType());
+
+        Press(PriceButton());
+        Press(Sheet()[0]);
+        Frames(30);
+        Assert.Equal((E_Popup.PopupShopPurchaseOK, false), (Popups.GetCurrentPopupType(), isNext));
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        Frames(4);
+        Assert.False(isNext);
+
+        WaitUntil(() => isNext);
+        Assert.True(Lobby.HasInput);
+    }
+
+    /// <summary>The popup that pays for the moves is covered by the thanks meanwhile.</summary>
+    [Fact]
+    public void WhoBuysUnderALostLevelPlaysOn()
+    {
+        var (level, offer) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
+        Connect();
+        Press(offer.Object.GetDown<BottomPack>()!);
+        Press(Sheet()[0]);
+        Assert.Equal((500, 5), (PlayerDataManager.Coin, level.move.Count));
+
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        Frames(30);
+        Assert.Equal((GameState.Play, false), (level.state, Popups.IsOpendedPopup()));
+
+        // It is closed, so the next purchase is none of its business.
+        MainThread.Post(static () => ShopStart.Store.Buy(InAppID.Coin_1, "", static () => { }, static () => { }));
+        Frames(4);
+        Press(Sheet()[0]);
+        Assert.Equal((1500, 5), (PlayerDataManager.Coin, level.move.Count));
+    }
+
+    [Fact]
+    public void MoreLivesBringsLivesWithEveryPurchase()
+    {
+        Enter(Player(1));
+        Connect();
+        LevelNeeds.Shop.OfferLives();
+        Frames(30);
+        Press(Popups.GetCurrentPopup()!.Object.GetDown<BottomPack>()!);
+        Press(Sheet()[0]);
+
+        // An hour is in the pack itself.
+        Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, 5380, 5400);
+    }
+}

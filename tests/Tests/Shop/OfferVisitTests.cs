@@ -16,6 +16,8 @@ public sealed class OfferVisitTests : ConnectedVisit
 {
     static PopupManager Popups => PopupManager.Instance;
 
+    static Button Strip() => (Button)Popups.GetCurrentPopup()!.Object.Children.Last(static thing => thing.Name == "Offers").Children[0];
+
     /// <summary>The next popup would open under the thanks, and be swept away with them.</summary>
     [Fact]
     public void WhatFollowsAnOfferWaitsForTheThanks()
@@ -44,9 +46,9 @@ public sealed class OfferVisitTests : ConnectedVisit
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()
     {
-        var (level, offer) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
+        var (level, _) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
         Connect();
-        Press(offer.Object.GetDown<BottomPack>()!);
+        Press(Strip());
         Press(Sheet()[0]);
         Assert.Equal((500, 5), (PlayerDataManager.Coin, level.move.Count));
 
@@ -68,7 +70,7 @@ public sealed class OfferVisitTests : ConnectedVisit
         Connect();
         LevelNeeds.Shop.OfferLives();
         Frames(30);
-        Press(Popups.GetCurrentPopup()!.Object.GetDown<BottomPack>()!);
+        Press(Strip());
         Press(Sheet()[0]);
 
         // An hour is in the pack itself.

@@ -21,7 +21,9 @@ sealed class ItemShopSlot : Rect
     readonly bool isLobbyTab;
     readonly Image picture = new() { Size = new(140, 118) };
     readonly Label txtName = new(name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, ButtonWidth + 28, 20) };
-    readonly Label txtCoin = new(amount) { X = Left + 54, Pivot = new(0, 0.5f), Anchors = Anchors.TopLeft, Y = -90, Width = 180, Height = 52 };
+    readonly Label txtCoin = new(amount) { X = 54, Pivot = new(0, 0.5f), Anchors = Anchors.Left, Width = 180, Height = 52 };
+    readonly Rect coins = new(0, 52) { Anchors = Anchors.TopLeft, X = Left, Y = -90, Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } } };
+    readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonWidth + 28, 62) };
     readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(68))];
     readonly Rect goods = new(0, 68) { Anchors = Anchors.BottomEdge, Y = Lower / 2 + 6, Components = { new HorizontalLayout { Along = 0.5f } } };
     readonly Panel pnTag = new(Look.RedBadge, 130, 42) { Anchors = Anchors.TopLeft, X = 66, Y = -12, CatchesTouches = false };
@@ -37,14 +39,14 @@ sealed class ItemShopSlot : Rect
     {
         this.isLobbyTab = isLobbyTab;
         pnTag.Children.Add(txtTag);
+        coins.Children.Add(txtCoin);
         foreach (var item in rewardItems) goods.Children.Add(item);
         board.Children.Add(new Rect(0, Upper)
         {
             Anchors = Anchors.TopEdge, Y = -Upper / 2,
             Children =
             {
-                picture, txtName, txtCoin,
-                new Image("Icon_Coin", 46, 46) { Anchors = Anchors.TopLeft, X = Left + 24, Y = -90 },
+                picture, txtName, coins, txtPass,
                 new Button(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18, Clicked = OnClickItem, Components = { txtPrice } },
             },
         });
@@ -66,6 +68,7 @@ sealed class ItemShopSlot : Rect
         picture.Show($"Shop_{product.InAppID}");
         txtName.Term = product.item_name ?? "";
         txtPrice.SetSpecData(product);
+        coins.Active = !(txtPass.Active = product.InAppID == InAppID.VIPPass);
         ShowTag();
         ShowLimits();
         int filled = 0;
@@ -108,6 +111,11 @@ sealed class ItemShopSlot : Rect
 
     void OnClickItem()
     {
+        if (specShopData.InAppID == InAppID.VIPPass)
+        {
+            ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate)).Init(this);
+            return;
+        }
         if (isLobbyTab) PlayerDataManager.isClickMore = true;
         Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop", seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup());
     }

@@ -3,6 +3,7 @@ using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.UI;
 
@@ -34,7 +35,9 @@ sealed class BottomPack : Button
             Children =
             {
                 new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
-                new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } },
+                product.InAppID == InAppID.VIPPass
+                    ? new Label(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 60 }
+                    : new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } },
             },
         };
         Children.Add(new Panel(Look.Cream, 0, 0)
@@ -74,6 +77,12 @@ sealed class BottomPack : Button
 
     void OnClickBuyItem()
     {
+        if (product.InAppID == InAppID.VIPPass)
+        {
+            var host = PopupManager.Instance.GetCurrentPopup();
+            ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate)).Init(this, grantsMoves, extras, host);
+            return;
+        }
         var rule = BundleInfoManager.Instance.GetBundleInfo(product.InAppID);
         if (rule is null or CoinPackage6Info)
         {

@@ -50,6 +50,7 @@ public sealed class OfferVisitTests : ConnectedVisit
         Connect();
         Press(Strip());
         Press(Sheet()[0]);
+        Frames(60);
         Assert.Equal((500, 5), (PlayerDataManager.Coin, level.move.Count));
 
         Popups.GetCurrentPopup()!.OnPopupClose();

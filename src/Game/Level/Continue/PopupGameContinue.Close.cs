@@ -71,11 +71,11 @@ public sealed partial class PopupGameContinue
 
     protected override void OnEnable() => (CorvaltonIngameManager.Current?.MissionPanel as GoalPanel)?.Lift(true);
 
-    /// <summary>A scene change takes it without a word.</summary>
+    /// <summary>A scene change takes it without a word; what only covers it may be the thanks that it waits for.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
         (CorvaltonIngameManager.Current?.MissionPanel as GoalPanel)?.Lift(false);
-        if (!Object.Active) PopupManager.OnPopupTransitionEvent -= OnTransition;
+        if (!PopupManager.IsLive || !PopupManager.Instance.IsOpen(this)) PopupManager.OnPopupTransitionEvent -= OnTransition;
     }
 }

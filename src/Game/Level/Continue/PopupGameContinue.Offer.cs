@@ -34,6 +34,7 @@ public sealed partial class PopupGameContinue
         closeReserve = false;
         Object.Y = Lowered;
         AppEventManager.OnPopupOpenCheck();
+        PopupManager.OnPopupTransitionEvent -= OnTransition;
         PopupManager.OnPopupTransitionEvent += OnTransition;
         Audio.Play("level_continue");
     }

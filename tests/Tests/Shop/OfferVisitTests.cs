@@ -42,6 +42,19 @@ public sealed class OfferVisitTests : ConnectedVisit
         Assert.True(Lobby.HasInput);
     }
 
+    [Fact]
+    public void AFinishedRoomBeginsASale()
+    {
+        Enter(Player(1));
+        var banners = Scenes.Active.GetDown<BundleBannerContainer>(inactiveToo: true)!;
+        Assert.False(banners.Active);
+        Lobby.EpisodeClearOpenPopup();
+        Frames(10);
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        Frames(2);
+        Assert.True(banners.Active);
+    }
+
     /// <summary>The popup that pays for the moves is covered by the thanks meanwhile.</summary>
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()

@@ -20,7 +20,8 @@ public sealed class EpisodeClearBundleInfo : BundleInfoBase
 
     public override Popup ShowPopup()
     {
-        if (!IsRunning) LocalUserDataManager.SetTimer(Sale, UtcNow.AddMinutes(durationMinutes));
+        // From a second ago: it runs at once, also for who closes the popup quickly.
+        if (!IsRunning) LocalUserDataManager.SetTimer(Sale, UtcNow.AddSeconds(-1), UtcNow.AddMinutes(durationMinutes));
         return PopupManager.Instance.Open(E_Popup.IAP_EpisodeClearBundle);
     }
 

@@ -20,5 +20,7 @@ static class HomeOffers
     {
         offer.ShowPopup();
         yield return Wait.Until(static () => !PopupManager.Instance.IsOpendedPopup() && UIManagerLobby.Instance.HasInput);
+        // It may have begun a sale.
+        Scenes.Active.GetDown<BundleBannerContainer>(inactiveToo: true)?.RefreshBanners();
     }
 }

@@ -28,6 +28,7 @@ sealed class ShopShelf : ScrollView
 
     public void Show(bool isFold)
     {
+        if (ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();
         var (products, rolling) = (ShopChoice.Of(isFold, PlayerDataManager.puTier), isFold ? ShopChoice.Rolling(PlayerDataManager.puTier) : []);
         carousel.Active = rolling.Count > 0;
         scroll.SetShop(rolling);

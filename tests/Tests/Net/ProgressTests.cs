@@ -25,6 +25,22 @@ public class ProgressTests : ServerTest
         Assert.Equal((uid, 2, 1070), (PlayerDataManager.UserID, PlayerDataManager.Level, PlayerDataManager.Coin));
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(7, 5)]
+    public void TheShopKnowsHowOftenAPlayerHasBought(int purchases, int tier)
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        PlayerDataManager.UpdateShopGoodsData(1, purchases);
+        Win(coins: 70);
+        EndGame();
+
+        StartGame(address, () => IsLoggedIn);
+
+        PlayUntil(() => PlayerDataManager.puTier == tier);
+    }
+
     [Fact]
     public void AServerThatLostItsFileGetsItsPlayersBack()
     {

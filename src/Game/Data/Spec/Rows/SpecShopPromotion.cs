@@ -14,6 +14,8 @@ public sealed class SpecShopPromotion
     /// <summary>1 to 9: place in the rolling promotion; from 10: in the folded shop.</summary>
     public int fold_priority;
     public int is_popular;
+
+    /// <summary>Place under the popup before a level, and so on: from 10 for everybody, lower only for who has bought it before.</summary>
     public int ready_candidate;
     public int continue_candidate;
     public int fail_candidate;

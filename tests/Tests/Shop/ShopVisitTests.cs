@@ -25,7 +25,7 @@ public sealed class ShopVisitTests : ConnectedVisit
         if (onPage) Lobby.OnClickShop();
         else LevelNeeds.Shop.OfferCoins(50);
         Frames(60);
-        var first = ShopChoice.Of(isFold: !onPage, 0)[0];
+        var first = (onPage ? ShopChoice.Of(isFold: false, 0) : ShopChoice.Rolling(0))[0];
         int coins = 100 + SpecDataManager.Instance.GetRewardDataList(first.reward_group_id).Find(reward => reward.item_id == (int)ItemType.Coin)!.reward_count;
 
         Press(PriceButton());

@@ -56,7 +56,6 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Preferences.FlushInBackground();
         PlayerDataManager.lobbyEnterCount++;
         MNTimer.ExpireGuildRank();
-        SeasonInit();
         Run(UpdateRoutine());
         Run(SetEpisodeData());
     }

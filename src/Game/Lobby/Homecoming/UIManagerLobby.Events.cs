@@ -18,7 +18,7 @@ public sealed partial class UIManagerLobby
     internal IReadOnlyList<IEventButton> eventButtons = [];
 
     /// <summary>None while an event has none in view.</summary>
-    internal IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
+    IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
     /// <summary>The points of the block collection. Offline they are lost for it.</summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)

@@ -90,13 +90,17 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>
-    IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false, E_Popup kind = E_Popup.PopupItemReward)
+    /// <param name="held">Their coins, if the counter waits for them already.</param>
+    IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false,
+        E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null)
     {
         SetEventSystem(true);
+        if (held == null) (held = new()).Hold(rewards);
         bool isHome = false;
         var popup = (PopupItemReward)PopupManager.Instance.Open(kind);
-        popup.Init(null, null, () => isHome = true, rewards, earnedBy, isTalent: isTalent, isSeaspnPass: isPass, isCS: isCS);
+        popup.Init(null, held.CatchUp, () => isHome = true, rewards, earnedBy, isTalent: isTalent, isSeaspnPass: isPass, isCS: isCS);
         yield return Wait.Until(() => isHome || !popup.Object.IsRunning);
+        held.CatchUp();
         var landing = new Landing(longest: 3);
         yield return Wait.Until(() => isHome || landing.IsOver);
     }

@@ -22,6 +22,7 @@ public sealed partial class UIManagerLobby
         EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
         foreach (var older in Dues.Of<GameEndInfo>())
             if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
+        SeasonInit();
         PlayerDataManager.isLockInteration = isGetStar;
         yield return Run(isGetStar ? ShowWon(won) : InitNotification());
         // A month may have ended meanwhile.

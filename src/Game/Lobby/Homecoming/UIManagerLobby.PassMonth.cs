@@ -18,14 +18,12 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>Each time the lobby opens: who has earned something this month knows the pass, be it from another device.</summary>
-    void SeasonInit()
+    static void SeasonInit()
     {
-        if (!PlayerDataManager.IsResetSeasonData() && !PlayerDataManager.isResetSeasonPass)
-        {
-            if (PlayerDataManager.GetSeasonStep() == 0) PlayerDataManager.IsSeasonPassIntroduced = true;
-            else if (PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel) PlayerDataManager.IsSeasonPassIntroduced = false;
-            PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
-        }
+        if (PlayerDataManager.IsResetSeasonData() || PlayerDataManager.isResetSeasonPass) return;
+        PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
+        PlayerDataManager.IsSeasonPassIntroduced = PlayerDataManager.GetSeasonStep() == 0
+            || PlayerDataManager.IsSeasonPassIntroduced && PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel;
     }
 
     /// <summary>A new month has been found. What greets the player comes first.</summary>
@@ -59,11 +57,13 @@ public sealed partial class UIManagerLobby
         PlayerNeeds.Reports.EndTransaction();
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);
+        var held = new HeldCoins();
+        held.Hold(rewards);
 
         // A popup in the middle of a build or a room's feast would cut it off.
         yield return Wait.Until(() => !isBuilding);
         yield return Show(HomeSteps.PassEnd);
-        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true));
+        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true, held: held));
         isEndingMonth = false;
         yield return Show(HomeSteps.PassStart);
     }

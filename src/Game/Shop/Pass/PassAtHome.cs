@@ -20,14 +20,13 @@ static class PassAtHome
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
-    /// <summary>None while the pass isn't in view.</summary>
-    static SeasonButton? Button => Lobby.ButtonOf(GameEndInfo.EventType.SeasonPass) as SeasonButton;
+    static SeasonButton Button => Lobby.eventButtons.OfType<SeasonButton>().First();
 
     public static void Fill()
     {
         HomeNeeds.RightButtons.Add(static () => new SeasonButton());
         HomeSteps.PassStart = static () => PlayerDataManager.isResetSeasonPass || PlayerDataManager.IsSeasonPassIntroduced || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel ? null : Introduce();
-        HomeSteps.PassStep = static () => Button is { } button ? ShowGain(button) : null;
+        HomeSteps.PassStep = static () => PlayerDataManager.IsSeasonPassOpen ? ShowGain(Button) : null;
         HomeSteps.PassEnd = End;
     }
 
@@ -44,7 +43,7 @@ static class PassAtHome
         }
         // Levels that were reached without a word are shown now.
         OpenTrack(isInit: PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass, preKey: 0, teaches);
-        Button!.InitData();
+        Button.InitData();
     }
 
     static void OpenTrack(bool isInit, int preKey, bool teaches = false)
@@ -63,7 +62,7 @@ static class PassAtHome
         if (PlayerDataManager.GetSeasonStep() == 1 && !Preferences.GetBool(TutorialKey))
         {
             isTutorial = true;
-            Lobby.Teach(Button!, "Lobby_Pass_Lesson", new(-130, 0), -90);
+            Lobby.Teach(Button, "Lobby_Pass_Lesson", new(-130, 0), -90);
             yield return Wait.Until(static () => !isTutorial);
         }
         else OpenTrack(isInit: true, 0);
@@ -90,10 +89,10 @@ static class PassAtHome
         yield return UntilFree();
     }
 
-    /// <summary>The old month's track must not stay open above the new one.</summary>
     static IEnumerator<Wait> End()
     {
-        PopupManager.Instance.DeleteAllPopup();
+        // The old month's track must not be there any more when the new one begins.
+        if (PopupManager.Instance.GetCurrentPopup() is PopupSeasonPass or PopupVIPPassActivate or PopupVIPPassInfo) PopupManager.Instance.DeleteAllPopup();
         PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
         yield return UntilFree();
     }

@@ -72,9 +72,12 @@ public sealed class SeasonButton : Button, IEventButton
         titleBg.PopIn(0.3f, 0.35f);
     }
 
-    void Noti()
+    void Refresh()
     {
         Active = PlayerDataManager.IsSeasonPassOpen;
+        titleBg.Active &= Active;
+        // Keys on their way fill the ring when they are here.
+        if (!IsFilling && !titleBg.Active && PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass) InitData();
         int gifts = PlayerDataManager.GetSeasonPassRewardCnt();
         noti.Active = gifts > 0;
         txtNotiCnt.Text = gifts.ToString(CultureInfo.InvariantCulture);
@@ -87,9 +90,8 @@ public sealed class SeasonButton : Button, IEventButton
     {
         public void Start()
         {
-            button.InitData();
-            button.Noti();
-            PlayerDataManager.AddEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Noti);
+            button.Refresh();
+            PlayerDataManager.AddEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Refresh);
             TickTimeManager.AddEvent(button.ShowTime);
             button.ShowTime();
             // The first look at the track shall open at once.
@@ -98,7 +100,7 @@ public sealed class SeasonButton : Button, IEventButton
 
         protected override void OnDestroy()
         {
-            PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Noti);
+            PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.SeasonPassChanged, button.Refresh);
             TickTimeManager.RemoveEvent(button.ShowTime);
         }
     }

@@ -70,7 +70,7 @@ public static class EarnedRewards
     /// <summary>They count from the level after the one at which the pass is introduced, and belong to no month that has ended.</summary>
     static int TakeKeys(int count)
     {
-        if (!PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
+        if (PlayerDataManager.IsResetSeasonData() || !PlayerDataManager.IsSeasonPassOpen || PlayerDataManager.Level <= OptionDataManager.SeasonPassStartLevel) return 0;
         SeasonPassKeys.Gain(count);
         return count;
     }

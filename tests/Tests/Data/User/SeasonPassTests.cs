@@ -55,6 +55,20 @@ public class SeasonPassTests : PlayerTest
         Assert.Equal((true, 0, 1), (PlayerDataManager.IsSeasonPass, PlayerDataManager.SeasonPass, PlayerDataManager.GetSeasonPassRewardCnt()));
     }
 
+    /// <summary>Who never heard of the pass isn't told that it ends.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMonthEndsWithAWordOnlyForThoseWhoKnewIt(bool isKnown)
+    {
+        PlayerDataManager.NextMonthSeasonPass();
+        PlayerDataManager.IsSeasonPassIntroduced = isKnown;
+        clock.Utc = clock.Utc.AddMonths(1);
+
+        Assert.Equal(isKnown, PlayerDataManager.IsResetSeasonData());
+        Assert.Equal((isKnown, isKnown ? 0 : 1), (PlayerDataManager.isResetSeasonPass, PlayerDataManager.GetSeasonPassRewardCnt()));
+    }
+
     [Fact]
     public void TheMonthEndsAtMidnightInCalifornia()
     {

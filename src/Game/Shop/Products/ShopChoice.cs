@@ -9,13 +9,11 @@ public static class ShopChoice
     /// <summary>Packs in the short shop, of which the carousel takes the place of one.</summary>
     const int MAX_BUNDLE_SHOWN_COUNT = 2;
 
-    /// <summary>Whether the monthly pass is sold, in the shop and under popups.</summary>
-    public static readonly bool SellsPass = false;
-
     /// <summary>Single goods in the short shop.</summary>
     public static int MAX_COIN_SHOWN_COUNT => ABTest.ShopTest.IsABTestRunning() ? ABTest.ShopTest.ShopCoinShowCount() : 2;
 
-    public static bool IsPassOffered => SellsPass && PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
+    /// <summary>Whether the monthly pass is sold, in the shop and under popups: never twice.</summary>
+    public static bool IsPassOffered => PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel && !PlayerDataManager.IsSeasonPass;
 
     /// <summary>The pages of the short shop's carousel: offers whose moment it is.</summary>
     public static List<SpecShop> Rolling(int puTier) => [.. SpecDataManager.Instance.GetRollingPromotionList(puTier)

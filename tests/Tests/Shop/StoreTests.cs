@@ -75,6 +75,27 @@ public sealed class StoreTests : PlayerTest
         }
     }
 
+    /// <summary>It was paid for just before the program died.</summary>
+    [Fact]
+    public void ThePassComesWithTheNextStart()
+    {
+        Load(("shop", """[{"id":12,"item_bundle":"velmorra.vip_pass","price":9.99}]"""));
+        Start(new() { uid = 7, gid = 40, life = 1 });
+        Login(offline: true);
+        ShopStart.Fill();
+        Dues.Keep(new Purchase { shop_id = 12, extras = [new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }] });
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Login(offline: true);
+            Purchase.GrantLeftovers();
+
+            Assert.Equal((true, 8, 1800), (PlayerDataManager.IsSeasonPass, PlayerDataManager.Life, PlayerDataManager.RemainUnlimitedLifeSecond));
+            Assert.Equal(1, PlayerDataManager.GetSeasonPassData(0).Find(static gift => gift.is_season_pass == 1)?.is_reward);
+        }
+    }
+
     [Fact]
     public void EachPurchaseEndsInOneCall()
     {

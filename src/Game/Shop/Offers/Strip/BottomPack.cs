@@ -36,7 +36,7 @@ sealed class BottomPack : Button
             {
                 new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
                 product.InAppID == InAppID.VIPPass
-                    ? new Label(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 60 }
+                    ? new Label(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 }
                     : new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } },
             },
         };

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
@@ -68,6 +69,42 @@ public sealed class DialogWaysTests : LobbyVisit
             Assert.Equal(heard, string.Join('|', said));
             Assert.Equal((1, true, false, 1f), (ends, Lobby.HasInput, PopupManager.Instance.IsOpendedPopup(), Time.Scale));
         }
+    }
+
+    /// <summary>One ring takes a second. A new login takes all popups away.</summary>
+    [Theory]
+    [InlineData("Answer")]
+    [InlineData("Skip")]
+    [InlineData("login")]
+    public async Task ItRingsUntilSomebodyCares(string end)
+    {
+        Enter(Player(1, 0));
+        SpecDataManager.Instance.specData.dialog = rows;
+        var folder = Directory.CreateTempSubdirectory("velmorra-ring");
+        await File.WriteAllTextAsync(Path.Combine(folder.FullName, "a.txt"), "sound dl_phone_ring\n  tone sine 400 hold 900 decay 50\n");
+        await Audio.Load(folder.FullName);
+        folder.Delete(recursive: true);
+        ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(Call);
+        for (int ring = 0; ring < 5; ring++)
+        {
+            WaitUntil(() => Loudest(0.02f) > 0.01f);
+            Loudest(2);
+        }
+
+        WaitUntil(() => Loudest(0.02f) > 0.01f);
+        if (end == "login") PopupManager.Instance.DeleteAllPopup();
+        else PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(button => button.Name == end)!.Click();
+        Frames(2);
+        Loudest(0.1f);
+        Frames(600);
+        Assert.Equal(0, Loudest(1), 0.001f);
+    }
+
+    static float Loudest(float seconds)
+    {
+        var heard = new float[(int)(seconds * 48000) * 2];
+        Audio.Mix(heard);
+        return heard.Max(Math.Abs);
     }
 
     static SpecDialogData Row(int step, string text, string pos = "Left", string type = "Basic", int id = 0, int answers = 0, int excuse = 0) => new()

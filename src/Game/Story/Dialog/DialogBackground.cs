@@ -10,7 +10,7 @@ sealed class DialogBackground : Rect
     /// <summary>Uncovers the room, whichever it is.</summary>
     public const string Room = "Episode1";
 
-    const float FadeSeconds = 0.3f;
+    const float FadeSeconds = 0.3f, NearerSeconds = 14, Nearer = 1.12f;
 
     readonly Image black = new(Color.Black) { Anchors = Anchors.Fill }, imgBg = new() { KeepsAspect = true, Anchors = Anchors.Fill };
 
@@ -38,6 +38,9 @@ sealed class DialogBackground : Rect
         if (name == Room) black.FadeTo(0, FadeSeconds);
         imgBg.Color = Color.Black;
         imgBg.ColorTo(Color.White, FadeSeconds);
+        // The camera is never quite still.
+        imgBg.Scale = new(1);
+        imgBg.ScaleTo(Nearer, NearerSeconds).With(Ease.OutSine);
     }
 
     void End()

@@ -95,6 +95,8 @@ public sealed partial class PopupDialog
         pnNarration.Active = true;
         Tweens.RewindAll(pnNarration);
         pnNarration.PunchScale(0.1f, 0.2f);
+        pnNarration.Alpha = 0;
+        pnNarration.FadeTo(1, StartDelay);
         return txtNarration;
     }
 }

@@ -43,10 +43,11 @@ public sealed partial class PopupDialog
     readonly DialogStage stage = new();
     readonly DialogBubble[] pnSpeech = [new(Data.DialogCharPos.Left), new(Data.DialogCharPos.Right)];
 
-    readonly Label txtNarration = new(Look.Body with { Size = 30 }) { IsRich = true, Width = 580, Height = 150 };
+    /// <summary>Like the captions of a film.</summary>
+    readonly Label txtNarration = new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
 
     readonly Image imgInsert = new() { Name = "Picture", Y = 330, Active = false };
-    readonly Panel pnNarration;
+    readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
     readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -275, Y = -64 };
@@ -56,6 +57,6 @@ public sealed partial class PopupDialog
         markers = new(SetMotionEffect);
         pnPhoneBg = new(OnClickOk, OnClickClose);
         pnMessageBg = new(OnClickMessage, pnSelectPhone);
-        pnNarration = new(Look.Cream, 660, 190) { Name = "Narration", Anchors = Anchors.Bottom, Y = 190, Active = false, Children = { txtNarration } };
+        pnNarration = new("Speech_Shade") { Name = "Narration", Anchors = Anchors.BottomEdge, Pivot = new(0.5f, 0), Active = false, Children = { txtNarration } };
     }
 }

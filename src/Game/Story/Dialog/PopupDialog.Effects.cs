@@ -8,7 +8,7 @@ namespace Velmorra.Story;
 public sealed partial class PopupDialog
 {
     const string BuildMarker = "prob_";
-    const float PictureSeconds = 0.5f;
+    const float PictureSeconds = 0.5f, AboveTheCast = 330, WithoutCast = 110;
 
     readonly DialogMarkers markers;
 
@@ -41,6 +41,7 @@ public sealed partial class PopupDialog
         imgInsert.Sprite = Sprites.Get(name ?? "");
         imgInsert.UseNativeSize();
         imgInsert.Active = imgInsert.Sprite != null;
+        imgInsert.Y = pnNarration.Active ? WithoutCast : AboveTheCast;
         imgInsert.Alpha = 0;
         imgInsert.FadeTo(1, PictureSeconds);
     }

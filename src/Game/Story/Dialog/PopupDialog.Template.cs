@@ -46,7 +46,7 @@ public sealed partial class PopupDialog
     /// <summary>Like the captions of a film.</summary>
     readonly Label txtNarration = new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
 
-    readonly Image imgInsert = new() { Name = "Picture", Y = 330, Active = false };
+    readonly Image imgInsert = new() { Name = "Picture", Active = false };
     readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };

@@ -58,6 +58,9 @@ sealed class DialogPhone : Rect
         objShowTab.MoveYTo(-90, 0.4f).Loop(backAndForth: true);
     }
 
+    /// <summary>Out of the way while an excuse is made up.</summary>
+    public bool CanAnswer { set => pnBtn.Active = value; }
+
     public void ClickOkTween()
     {
         shaking?.Kill();

@@ -115,7 +115,10 @@ public sealed partial class PopupDialog
         closdDialogCnt = lines.Count;
         (isPhone, isPhoneClose) = (false, true);
         slide = pnPhoneBg.MoveYTo(Below, SlideSeconds).With(Ease.InQuart).OnDone(() =>
-            slide = pnPhoneBg.MoveYTo(0, SlideSeconds).With(Ease.InQuart).OnDone(NextDialog));
+        {
+            pnPhoneBg.CanAnswer = false;
+            slide = pnPhoneBg.MoveYTo(0, SlideSeconds).With(Ease.InQuart).OnDone(NextDialog);
+        });
     }
 
     /// <summary>Whether a call that can be declined keeps the scene waiting.</summary>
@@ -130,6 +133,7 @@ public sealed partial class PopupDialog
         if (isPhoneClose)
         {
             (isPhone, isPhoneClose) = (true, false);
+            pnPhoneBg.CanAnswer = true;
             ClearImg();
         }
         return isPhone;

@@ -23,4 +23,13 @@ public class ControlTweenTests : GameTest
         Frames(10);
         Assert.Equal((new Vector2(70, -20), new Vector2(200, 60), 1f), (panel.AnchoredPosition, panel.Size, group.Alpha));
     }
+
+    [Fact]
+    public void AnAnimatorFadesAGroupThatNobodyHasTouched()
+    {
+        var group = new Group();
+        Enter(new Rect { Components = { group, new Animator([new Clip("Away") { ClipParts.FadeGroup("", (0, 1), (0.1f, 0)) }]) } });
+        Frames(10);
+        Assert.Equal(0, group.Alpha);
+    }
 }

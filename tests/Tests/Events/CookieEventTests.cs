@@ -79,6 +79,23 @@ public sealed class CookieEventTests : PlayerTest
         Assert.Same(above, PopupManager.Instance.GetCurrentPopup());
     }
 
+    /// <summary>From Wednesday to the next, with and without a box that was won.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void TheJarFollowsTheCalendarInAnOpenLobby(int cookies, bool staysForItsBox)
+    {
+        var jar = Enter(new DidavezArerurButton());
+        Win(cookies);
+        var seen = new List<bool>();
+        for (int day = 0; day < 8; day++, clock.Utc = clock.Utc.AddDays(1))
+        {
+            Frames(70);
+            seen.Add(jar.Active);
+        }
+        Assert.Equal([true, true, true, staysForItsBox, staysForItsBox, staysForItsBox, staysForItsBox, true], seen);
+    }
+
     static PopupPobbleCookieEvent Open() => (PopupPobbleCookieEvent)PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
 
     static void Win(int cookies) => EarnedRewards.Pay(new() { eventCoinCount = { [GameEndInfo.EventType.DidavezArerur] = cookies } }, GameEndInfo.EventType.DidavezArerur);

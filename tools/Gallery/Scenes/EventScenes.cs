@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Net;
 
@@ -21,17 +22,34 @@ static class EventScenes
         new("events/cookies inside", () => Baking(45, 0, true, static () => Cookies.ShowRewards(2))) { After = 3.4f },
         new("events/cookies open all", () => Baking(45, 0, true, static () => Cookies.OnConfirmClick())) { After = 3.8f },
         .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}", () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
+        new("events/jar fills", BringHome) { After = 4.4f },
         new("events/jar over", () => Baking(32, 0b01, false, isOver: true)) { After = 1.5f },
     ];
 
     static PopupPobbleCookieEvent Cookies => (PopupPobbleCookieEvent)PopupManager.Instance.GetCurrentPopup()!;
 
-    /// <summary>On a Wednesday, or on the day after the event has ended.</summary>
-    static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)
+    static FrozenClock Wednesday()
     {
         var clock = new FrozenClock(new(2026, 6, 3, 20, 0, 0, TimeSpan.Zero));
         PlayerNeeds.Clock = clock;
         ServerLinks.Fill();
+        return clock;
+    }
+
+    /// <summary>A very hard level was won.</summary>
+    static SceneObject BringHome()
+    {
+        Wednesday();
+        var root = At();
+        CorvaltonIngameManager.gameEndInfo.eventCoinCount[GameEndInfo.EventType.DidavezArerur] = 3;
+        CorvaltonIngameManager.gameEndInfo.isBooked = UIManagerLobby.isGetStar = true;
+        return root;
+    }
+
+    /// <summary>On a Wednesday, or after the event has ended.</summary>
+    static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)
+    {
+        var clock = Wednesday();
         return At(Prepare, isOpen ? static () => PopupManager.Instance.Open(E_Popup.PopupPobbleCookie) : static () => { }, then ?? (static () => { }));
 
         void Prepare()

@@ -22,9 +22,10 @@ public sealed class Group : Component
 
     public Tween FadeTo(float alpha, float seconds) => ((Rect)Object).Scope.FadeTo(alpha, seconds);
 
+    /// <summary>From now on there is something to fade, for animators too.</summary>
     protected override void OnWake()
     {
-        if (atFirst != 1) Alpha = atFirst;
+        if (Object is Rect { Scope: var scope } && atFirst != 1) scope.Alpha = atFirst;
     }
 
     protected override void OnDestroy() => Alpha = 1;

@@ -59,6 +59,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
         imgTextBg.Skin = isCounting ? Look.Counter : Look.Green;
         if (!isCounting) txtProgress.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
+        Sprites.Prefetch(CookieLook.Oven(data));
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
         else imgSlider.Value = progress;

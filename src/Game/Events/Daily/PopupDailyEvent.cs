@@ -54,6 +54,7 @@ public sealed partial class PopupDailyEvent : Popup
         }
         Audio.Play("daily_reward_stamp_hit");
         receiveBtn.Interactable = false;
+        attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int day = LocalUserDataManager.GetAttendanceDayCount();
         Grant(day);
         if (slots.ElementAtOrDefault(day - 1) is not { } slot) return;

@@ -20,16 +20,15 @@ public sealed class PopupShopPurchaseOK : Popup
     readonly GridLayout grid = new(Small, Small);
     readonly Rect goods = new() { Y = -16 };
     List<SpecReward> boxData = [];
+    readonly HeldCoins held = new();
     bool isLobbyTab, isSeasonPass;
-    int heldCoins;
 
     /// <param name="boxData">In the player's record already.</param>
     /// <param name="isSeasonPass">The pass was bought, whose gifts are shown next.</param>
     public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false)
     {
         (this.boxData, this.isLobbyTab, this.isSeasonPass) = (boxData, isLobbyTab, isSeasonPass);
-        heldCoins = boxData.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
-        PopupNeeds.Lobby.HoldCoins(heldCoins);
+        held.Hold(boxData);
         foreach (var old in goods.Children.ToArray()) old.Destroy();
         int rows = Math.Max(1, (boxData.Count + MostInRow - 1) / MostInRow), columns = Math.Max(1, (boxData.Count + rows - 1) / rows);
         float cell = boxData.Count <= 1 ? Large : Small;
@@ -54,7 +53,7 @@ public sealed class PopupShopPurchaseOK : Popup
             base.OnPopupClose();
             return;
         }
-        heldCoins = 0;
+        held.Release();
         var tell = closeEvent;
         PlayCloseSound();
         PopupManager.Instance.DeleteAllPopup();
@@ -64,13 +63,10 @@ public sealed class PopupShopPurchaseOK : Popup
         tell?.Invoke();
     }
 
-    /// <summary>Swept away: nothing will fly, so the counter has to catch up by itself.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (heldCoins == 0) return;
-        PopupNeeds.Lobby.HoldCoins(-heldCoins);
-        PopupNeeds.Lobby.CountCoins(heldCoins = 0);
+        held.CatchUp();
     }
 
     static SceneObject Build()

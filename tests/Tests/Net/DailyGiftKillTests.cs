@@ -13,6 +13,22 @@ public sealed class DailyGiftKillTests : ServerTest
     const int Days = 8;
 
     [Fact]
+    public void ADeviceThatLostItsFilesHearsFromTheServerWhatWasTaken()
+    {
+        var address = StartServer();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1 }));
+        StartGame(address, static () => CanAskForGift);
+        TakeGift();
+        PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+        EndGame();
+        foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+
+        StartGame(address, static () => CanAskForGift);
+
+        Assert.Equal((false, 2), (PopupDailyEvent.IsRewardable(), LocalUserDataManager.GetAttendanceDayCount()));
+    }
+
+    [Fact]
     public void NoGiftIsLostOrPaidTwice()
     {
         var time = new TestClock { Utc = new(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc) };
@@ -31,7 +47,7 @@ public sealed class DailyGiftKillTests : ServerTest
             {
                 line.IsBad = false;
                 PlayerNeeds.Clock = time;
-                StartGame(line.Address, static () => IsLoggedIn && Velmorra.Net.ServerTime.IsValidServerTime());
+                StartGame(line.Address, static () => CanAskForGift);
                 string what = $"date {date}, day {day}, start {start}";
                 Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
                 Assert.True(PopupDailyEvent.IsRewardable() == (start == 0), what);
@@ -40,7 +56,7 @@ public sealed class DailyGiftKillTests : ServerTest
                 {
                     Assert.Equal(day, LocalUserDataManager.GetAttendanceDayCount());
                     coins += SpecDataManager.Instance.GetCurrentAttendanceData()!.GetRewards(day)!.FindAll(static gift => gift.item_id == (int)ItemType.Coin).Sum(static gift => gift.reward_count);
-                    ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).OnClickReceive();
+                    TakeGift();
                 }
                 for (int frame = Random.Shared.Next(30); frame > 0; frame--)
                 {
@@ -51,4 +67,8 @@ public sealed class DailyGiftKillTests : ServerTest
             }
         }
     }
+
+    static bool CanAskForGift => IsLoggedIn && Velmorra.Net.ServerTime.IsValidServerTime();
+
+    static void TakeGift() => ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).OnClickReceive();
 }

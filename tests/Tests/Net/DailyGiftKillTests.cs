@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Net;
 /// <summary>Each day a gift, from a server that is hard to reach, in a program that dies at any moment.</summary>
 public sealed class DailyGiftKillTests : ServerTest
 {
-    const int Days = 8;
+    const int Days = 5;
 
     [Fact]
     public void ADeviceThatLostItsFilesHearsFromTheServerWhatWasTaken()

@@ -80,6 +80,7 @@ sealed class DailyEventSlot : Button
     {
         Activate("Card/Glow", (0, true)), Activate("Card/Print", (0, false), (0.07f, true)),
         Scale("Card", (0.07f, 1), (0.12f, 0.9f), (0.24f, 1.04f, Ease.OutQuad), (0.34f, 1)),
+        FadeGroup("Card/Gift", (0.07f, 1), (0.2f, 0.45f)),
         Scale("Card/Print", (0.07f, 1.2f * size), (0.2f, size, Ease.OutQuad)),
         Event(1.15f),
     };

@@ -100,17 +100,7 @@ public sealed class PassVisitTests : LobbyVisit
     [InlineData(true)]
     public void TheLessonEndsWithItsThirdTapAndOneOffer(bool isVip)
     {
-        Enter(Record(level: 0, isVip));
-        ShopStart.Fill();
-        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
-        Track.Init(isInit: true, preKey: 0, isSld: true, isTutorial: true);
-        var lesson = Track;
-        for (int i = 0; i < 120; i++)
-        {
-            Frames(1);
-            lesson.OnClickBackKey();
-        }
-        Assert.True(Lobby.HasInput);
+        var lesson = BeginLesson(isVip);
         int coins = PlayerDataManager.Coin;
 
         Tap(Row(0).nomalCanvas);
@@ -128,6 +118,36 @@ public sealed class PassVisitTests : LobbyVisit
         Assert.Same(lesson, PopupManager.Instance.GetCurrentPopup());
         lesson.OnClickBackKey();
         Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    [Fact]
+    public void ADragInTheLessonLeavesTheFirstGiftsInPlace()
+    {
+        var lesson = BeginLesson(isVip: false);
+        float before = Row(0).Object.WorldPosition.Y;
+
+        Tap(Row(0).nomalCanvas, drag: 400);
+        Tap(Row(0).nomalCanvas);
+
+        Assert.Equal(before, Row(0).Object.WorldPosition.Y);
+        Assert.True(lesson.isTutorial);
+    }
+
+    /// <summary>Up to its first words. Escape is heard, and refused.</summary>
+    static PopupSeasonPass BeginLesson(bool isVip)
+    {
+        Enter(Record(level: 0, isVip));
+        ShopStart.Fill();
+        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        var lesson = Track;
+        lesson.Init(isInit: true, preKey: 0, isSld: true, isTutorial: true);
+        for (int i = 0; i < 120; i++)
+        {
+            Frames(1);
+            lesson.OnClickBackKey();
+        }
+        Assert.True(Lobby.HasInput);
+        return lesson;
     }
 
     static void Open(int level, bool isVip)
@@ -154,12 +174,14 @@ public sealed class PassVisitTests : LobbyVisit
 
     static Button TakeButton(Rect gift) => gift.GetAll<Button>()[^1];
 
-    static void Tap(Rect control)
+    static void Tap(Rect control, float drag = 0)
     {
         var place = control.ToScreen(default);
         InputQueue.Press(place.X, place.Y);
         Frames(4);
-        InputQueue.Release(place.X, place.Y);
+        InputQueue.MoveTo(place.X, place.Y + drag);
+        Frames(4);
+        InputQueue.Release(place.X, place.Y + drag);
         Frames(20);
     }
 

@@ -27,8 +27,7 @@ public sealed partial class PopupSeasonPass
             Content =
             {
                 coins,
-                popup.localizeRemainTime,
-                popup.txtTimer,
+                PassTimeLeft.Build(Anchors.Top, 44, -30),
                 new Button(Look.Blue, 62, 64) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -16, Y = -30, Clicked = popup.OnClickInfo },
                 popup.pnKeyGague,
                 Column(PassLook.FreeColumn, -ColumnX, "Popup_VIPPass_Free_Column"),
@@ -37,6 +36,7 @@ public sealed partial class PopupSeasonPass
                 popup.trBubblePos,
                 popup.pnTutorial,
             },
+            Children = { new Image("Pass_Emblem", 124, 124) { Anchors = Anchors.Top, X = -240, Y = -10, KeepsAspect = true } },
             Buttons = { popup.btnBuy },
         };
     });
@@ -47,8 +47,6 @@ public sealed partial class PopupSeasonPass
     readonly Rect pnKeyGague = new(560, 84) { Anchors = Anchors.Top, Y = -98 };
     readonly ProgressBar sldKey = new(380, 50);
     readonly Label txtStep = new(Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }) { X = 222, Y = 1 };
-    readonly Label localizeRemainTime = new(Look.Small) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Top, Y = -16, X = 60 };
-    readonly Label txtTimer = new(Look.Headline with { Size = 30, Wrap = false }) { Anchors = Anchors.Top, Y = -42, X = 60 };
     readonly Button btnBuy = new(Look.Green);
     CoinPanel coinPanel = null!;
 

@@ -33,6 +33,8 @@ public sealed partial class PopupSeasonPass
     void SetTutorialStep(int step)
     {
         tutorialStep = step;
+        // A drag on what is lifted would take the first row away.
+        scrollRect.Vertical = false;
         tapsFrom = Time.Now + TapDelay;
         var row = dynamicContent.RowOf(0)!;
         var (part, arrow, turn) = step switch
@@ -67,6 +69,7 @@ public sealed partial class PopupSeasonPass
     {
         tutorialStep = 0;
         isTutorial = isTap = false;
+        scrollRect.Vertical = true;
         pnTutorial.Hide();
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -46,6 +45,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     void SetSeasonPass()
     {
         bool isOwner = PlayerDataManager.IsSeasonPass;
+        btnBuy.CatchesTouches = !isOwner;
         btnBuy.Skin = isOwner ? Look.Gold : Look.Green;
         btnBuy.Label.Term = isOwner ? "Popup_VIPPass_Button_Activate" : "Popup_VIPPass_Button_BeforeActivate";
     }
@@ -61,7 +61,6 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     public void Update()
     {
-        GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetSeasonPassTime());
         if (isShowBubble && Pointer.WentDown()) HideBubble();
         if (isTutorial) FollowTaps();
     }

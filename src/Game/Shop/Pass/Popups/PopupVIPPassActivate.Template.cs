@@ -1,4 +1,3 @@
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -42,15 +41,13 @@ public sealed partial class PopupVIPPassActivate
                     },
                 },
                 popup.notes,
-                new Label(Look.Body with { Size = 24, Align = TextAlign.Right }) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Bottom, X = -130, Y = 22, Width = 240, Height = 40 },
-                popup.txtTimer,
+                PassTimeLeft.Build(Anchors.Bottom, 0, 22),
             },
             Buttons = { new Button(Look.Green) { Clicked = popup.OnClickSeasonPass, Components = { popup.txtPrice } } },
         };
     });
 
     readonly StorePriceText txtPrice = new();
-    readonly Label txtTimer = new(Look.Headline with { Size = 28, Align = TextAlign.Left }) { Anchors = Anchors.Bottom, X = 130, Y = 22, Width = 240, Height = 40 };
     readonly Rect gifts = new(3 * GiftRoom, 2 * GiftSide) { Components = { new GridLayout(GiftRoom, GiftSide) } };
     readonly Label txtUnlimited = new(Look.Count with { Size = 24 }) { X = 14, Y = -16 };
     readonly Rect objFreeMoveInfoInGames, objInfiniteLife;

@@ -1,7 +1,5 @@
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -9,7 +7,7 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>Sells the pass: what its owner gets this month, how long that is, and what it costs.</summary>
-public sealed partial class PopupVIPPassActivate : Popup, IUpdate
+public sealed partial class PopupVIPPassActivate : Popup
 {
     SceneObject? objActive;
     Popup? prePopup;
@@ -28,8 +26,6 @@ public sealed partial class PopupVIPPassActivate : Popup, IUpdate
     }
 
     int UnlimitedSeconds => additionalRewardInfos.Where(static extra => extra.Type == ItemType.LifeUnlimitedSec).Sum(static extra => extra.Amount);
-
-    public void Update() => GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetSeasonPassTime());
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 

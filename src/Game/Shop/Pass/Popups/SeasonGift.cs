@@ -65,7 +65,14 @@ public sealed class SeasonGift : Button
         ShowState();
     }
 
-    public void ShowState()
+    /// <summary>It can be taken from now on.</summary>
+    public void Offer()
+    {
+        ShowState();
+        if (btnReward.Active) btnReward.PopIn(0, 0.4f);
+    }
+
+    void ShowState()
     {
         // The locks of a pass just bought are still to open.
         bool isLocked = !isNomal && (row.isSeasonPassBuy || !PlayerDataManager.IsSeasonPass);

@@ -21,7 +21,12 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         view.Viewport.Components.Add(this);
     }
 
-    public void Init() => SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template, false);
+    public void Init()
+    {
+        // What still rises over the old rows goes back before they are gone.
+        foreach (var row in childItems) row.OnBeforeIndexChange();
+        SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template, false);
+    }
 
     /// <summary>The level that comes next, or behind the last one the safe.</summary>
     public void FocusNext()

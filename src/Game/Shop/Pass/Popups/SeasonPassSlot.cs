@@ -84,11 +84,11 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         Audio.Play("pass_level_up");
     });
 
-    /// <summary>The level counts as reached now.</summary>
+    /// <summary>Its gifts can be taken from now on.</summary>
     public void SetButton()
     {
-        nomal.ShowState();
-        premium.ShowState();
+        nomal.Offer();
+        premium.Offer();
     }
 
     public void OpenLock() => premium.OpenLock();

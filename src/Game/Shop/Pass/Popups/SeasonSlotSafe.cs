@@ -15,7 +15,7 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
 
     public static readonly Template Template = new(nameof(SeasonSlotSafe), static () => new SeasonSlotSafe().Build());
 
-    readonly PassPath path = new(40) { Anchors = Anchors.Top, Y = 4 };
+    readonly PassPath path = new(62) { Anchors = Anchors.Top };
     readonly Label localization = new(Look.Body with { Size = 25 }) { X = 118, Y = 40, Width = 336, Height = 116 };
     readonly ProgressBar sldBar = new(320, 48) { X = 118, Y = -58 };
 

@@ -1,0 +1,37 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Services;
+
+namespace Velmorra.Shop;
+
+/// <summary>The girl looks over the edge and tells about a month of the pass.</summary>
+public abstract class PassMonthPopup(string mood) : Popup
+{
+    readonly GirlBehind girl = new();
+
+    public override void OnPopupOpen()
+    {
+        girl.Feel(mood);
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    /// <param name="moment">Names its texts.</param>
+    /// <param name="pictures">Stand above the words.</param>
+    protected static SceneObject Build(PassMonthPopup popup, string moment, float height, params SceneObject[] pictures)
+    {
+        var frame = new PopupFrame(popup, PopupFrame.Medium, height)
+        {
+            Skin = Look.PurpleFrame,
+            Ribbon = Look.PurpleRibbon,
+            Title = { Term = $"Popup_VIPPass_{moment}_Title" },
+            Content = { pictures, new Label(Look.Body) { Term = $"Popup_VIPPass_{moment}_Desc", Y = -50, Width = 500, Height = 110 } },
+            Children = { popup.girl },
+            Buttons = { new Button(Look.Green) { Label = { Term = $"Popup_VIPPass_{moment}_Button" }, Clicked = popup.OnPopupClose } },
+        };
+        popup.girl.SiblingIndex = 0;
+        return frame;
+    }
+}

@@ -46,6 +46,7 @@ public sealed partial class PopupSeasonPass
     readonly Rect trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
     readonly Rect pnKeyGague = new(560, 84) { Anchors = Anchors.Top, Y = -98 };
     readonly ProgressBar sldKey = new(380, 50);
+    readonly Image objStep = new("Pass_Badge0", 86, 86) { X = 222, KeepsAspect = true };
     readonly Label txtStep = new(Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }) { X = 222, Y = 1 };
     readonly Button btnBuy = new(Look.Green);
     CoinPanel coinPanel = null!;
@@ -56,7 +57,7 @@ public sealed partial class PopupSeasonPass
         foreach (var bubble in objBubble) trBubblePos.Children.Add(bubble);
         pnKeyGague.Children.Add(sldKey);
         pnKeyGague.Children.Add(new Image("Icon_Key", 88, 88) { X = -204 });
-        pnKeyGague.Children.Add(new Image("Pass_Badge0", 84, 84) { X = 222 });
+        pnKeyGague.Children.Add(objStep);
         pnKeyGague.Children.Add(txtStep);
     }
 

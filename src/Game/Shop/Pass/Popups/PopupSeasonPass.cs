@@ -55,7 +55,9 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     {
         int level = PlayerDataManager.currentSeasonLevel;
         sldKey.Show(keys, SeasonPassKeys.GoalAfter(level));
-        txtStep.Text = Math.Min(level + 1, SeasonPassKeys.Steps.Count - 1).ToString(CultureInfo.InvariantCulture);
+        bool isLast = level >= SeasonPassKeys.Steps.Count - 1;
+        objStep.Show(isLast ? "Pass_Safe" : "Pass_Badge0");
+        txtStep.Text = isLast ? "" : (level + 1).ToString(CultureInfo.InvariantCulture);
         AppEventManager.SendAppEventSeasonPassOpen("vip_pass", Math.Round(MNTimer.GetSeasonPassTime() / 60), PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
     }
 

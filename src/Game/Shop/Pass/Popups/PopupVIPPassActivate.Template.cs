@@ -22,8 +22,10 @@ public sealed partial class PopupVIPPassActivate
         {
             Skin = Look.PurpleFrame,
             HasCross = true,
+            // Over the track, which is as colourful.
+            Dim = Look.Plum.WithAlpha(0.85f),
             Ribbon = Look.PurpleRibbon,
-            Title = { Term = "Popup_VIPPass_Title" },
+            Title = { Term = "Popup_VIPPass_Offer_Title" },
             Content =
             {
                 new TurningRays(400) { Anchors = Anchors.Top, Y = -92 },

@@ -17,7 +17,7 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 52, RewardStep = 0.2f;
+    const float Aside = 51, RewardStep = 0.2f;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
@@ -25,7 +25,7 @@ public sealed class SeasonGift : Button
     readonly Image imgIcon = new() { Size = new(84), KeepsAspect = true, Y = 4 };
     readonly Label txtCnt = new(Look.Count with { Size = 28 }) { Y = -36 };
     readonly Image imgCheck = new("Goal_Done", 70, 70);
-    readonly Button btnReward = new(Look.Green, 108, 70) { Label = { Term = "VIPPass_Take" } };
+    readonly Button btnReward = new(Look.Green, 102, 70) { Label = { Term = "VIPPass_Take" } };
     readonly PassLock? pnLock;
     readonly Rect trReward = new() { Y = 14 };
     PassGift state;

@@ -47,6 +47,17 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
     }
 
+    [Fact]
+    public void ThePassBoughtThereIsThePrice()
+    {
+        var (level, _) = Lose(isFirst: false, paidBefore: 0, coins: 0);
+
+        PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK_VIPPass).OnPopupClose();
+        Frames(1);
+
+        Assert.Equal((5, InGameManager.GameState.Play), (level.move.Count, level.state));
+    }
+
     /// <summary>Where clocks are put forward at midnight, the day after has none; until then videos are blocked.</summary>
     [Fact]
     public void ItIsPaidOnTheEveOfADayWithoutMidnight()

@@ -70,6 +70,19 @@ public sealed class PassVisitTests : LobbyVisit
         Assert.True(Track.Object.GetDown<RewardBubble>()!.isOpen);
     }
 
+    [Fact]
+    public void WhatCoversTheTrackLeavesItAtItsPlace()
+    {
+        Open(level: 13, isVip: false);
+
+        PopupManager.Instance.Open(E_Popup.PopupNotice);
+        Frames(30);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(30);
+
+        Assert.True(Row(14).parent!.FindItem(14));
+    }
+
     [Theory]
     [InlineData("levels")]
     [InlineData("locks")]

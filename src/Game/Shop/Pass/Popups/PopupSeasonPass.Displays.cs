@@ -25,6 +25,7 @@ public sealed partial class PopupSeasonPass
             dynamicContent.RowOf(next)?.SetButton();
             keys = next < PlayerDataManager.SeasonPass ? 0 : SeasonPassKeys.Remaining;
             ShowKeys(keys);
+            Report();
         }
         if (isSeasonPassBuy) yield return Run(OpenLocks());
         EndDisplay();

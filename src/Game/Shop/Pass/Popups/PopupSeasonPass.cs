@@ -32,6 +32,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         coinPanel.Refresh();
         SetSeasonPass();
         ShowKeys(isInit ? SeasonPassKeys.Remaining : preKey);
+        Report();
         if (isSld) dynamicContent.Init();
         else dynamicContent.Refresh();
         dynamicContent.FocusNext();
@@ -58,8 +59,10 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         bool isLast = level >= SeasonPassKeys.Steps.Count - 1;
         objStep.Show(isLast ? "Pass_Safe" : "Pass_Badge0");
         txtStep.Text = isLast ? "" : (level + 1).ToString(CultureInfo.InvariantCulture);
-        AppEventManager.SendAppEventSeasonPassOpen("vip_pass", Math.Round(MNTimer.GetSeasonPassTime() / 60), PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
     }
+
+    static void Report() =>
+        AppEventManager.SendAppEventSeasonPassOpen("vip_pass", MNTimer.GetSeasonPassTime() / 60, PlayerDataManager.IsSeasonPass ? 1 : 0, PlayerDataManager.SeasonPass);
 
     public void Update()
     {

@@ -38,7 +38,7 @@ public sealed partial class PopupVIPPassActivate : Popup
     /// <summary>The pass is the player's already.</summary>
     void SuccessBuyItem()
     {
-        AppEventManager.SendAppEventSeasonPassActive("vip_pass", Math.Round(MNTimer.GetSeasonPassTime()), CheckPopup(), PlayerDataManager.SeasonPass);
+        AppEventManager.SendAppEventSeasonPassActive("vip_pass", MNTimer.GetSeasonPassTime(), CheckPopup(), PlayerDataManager.SeasonPass);
         if (objActive.OrNone() is { } shown) shown.Active = false;
         var waiting = Checkout.Dismiss(this);
         if (SceneControlManager.IsIn(E_SCENE.Game))

@@ -30,7 +30,7 @@ public sealed class SeasonGift : Button
     readonly Rect trReward = new() { Y = 14 };
     PassGift state;
     Engine.Routine? popping;
-    List<SpecReward> specReward = [];
+    SpecSeasonPassRewardConvert gift = new();
 
     public SeasonGift(SeasonPassSlot row, bool isNomal) : base(isNomal ? PassLook.FreeGift : PassLook.VipGift, Breadth, Tallness)
     {
@@ -48,17 +48,16 @@ public sealed class SeasonGift : Button
         Children.Add(trReward);
     }
 
-    bool IsBox => specReward.Count > 1;
+    bool IsBox => gift.reward_item == (int)ItemType.RewardBox;
 
     public void Show(int level)
     {
-        var group = SpecDataManager.Instance.GetSeasonDataList(isNomal ? SeasonPassKeys.Steps[level].reward_group_id : SeasonPassKeys.Steps[level].pass_reward_group_id);
-        specReward = group.specReward;
-        txtCnt.Active = specReward.Count == 1;
+        var step = SeasonPassKeys.Steps[level];
+        gift = SpecDataManager.Instance.GetSeasonDataList(isNomal ? step.reward_group_id : step.pass_reward_group_id);
+        txtCnt.Active = !IsBox;
         btnReward.CatchesTouches = IsBox;
-        if (specReward.Count > 0)
+        if (gift.specReward is [var first, ..])
         {
-            var first = specReward[0];
             imgIcon.Show(IsBox ? MNRes.GetRewardBoxSprite(first.grade) : MNRes.GetRewardSprite((ItemType)first.item_id));
             txtCnt.Text = RewardItem.AmountText((ItemType)first.item_id, first.reward_count);
         }
@@ -104,7 +103,7 @@ public sealed class SeasonGift : Button
         if (pnLock?.Active == true) pnLock.Shake();
         bool isReached = state != PassGift.Ahead;
         if (!isNomal && isReached && row.idx == 0 && !PlayerDataManager.IsSeasonPass) row.popup?.OfferPass();
-        else row.popup?.CheckBubblePos(this, IsBox ? specReward : [], state switch
+        else row.popup?.CheckBubblePos(this, IsBox ? gift.specReward : [], state switch
         {
             PassGift.Claimed => "VIPPass_Reward_Desc_3",
             _ when !isNomal && !PlayerDataManager.IsSeasonPass => "VIPPass_Reward_Desc_1",

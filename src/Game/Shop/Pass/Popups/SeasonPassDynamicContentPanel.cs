@@ -28,6 +28,13 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template, false);
     }
 
+    /// <summary>Whatever covered the track is gone: the list has gone back to its start.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        FocusNext();
+    }
+
     /// <summary>The level that comes next, or behind the last one the safe.</summary>
     public void FocusNext()
     {

@@ -22,6 +22,7 @@ static class PassScenes
         new("pass/bubble up", () => Track(13, isVip: true, then: static () => Tap(row: 15, isNomal: true))) { After = 1.8f },
         new("pass/bubble vip", () => Track(13, then: static () => Tap(row: 15, isNomal: false))) { After = 1.8f },
         new("pass/claim", () => Track(13, isVip: true, then: static () => Tap(row: 13, isNomal: true))) { After = 2 },
+        new("pass/claim of a box", () => Track(30, isVip: true, then: static () => ((Button)Gift(row: 30, isNomal: false)).GetAll<Button>()[^1].Click())) { After = 2 },
         new("pass/level up", () => Track(13, isVip: true, gained: 2)) { After = 4 },
         new("pass/locks", () => Track(3, isVip: true, isBought: true)) { After = 1 },
         .. Enumerable.Range(1, 3).Select(static step => new GalleryScene($"pass/lesson {step}", () => Track(0, lesson: step)) { After = 2.2f + step * 0.5f }),
@@ -81,9 +82,11 @@ static class PassScenes
             foreach (int column in new[] { 0, 1 }) PlayerDataManager.UpdateSeasonPassData(i, column, i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
     }
 
-    static void Tap(int row, bool isNomal)
+    static void Tap(int row, bool isNomal) => ((Button)Gift(row, isNomal)).Click();
+
+    static Rect Gift(int row, bool isNomal)
     {
         var gifts = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<SeasonPassSlot>().Find(one => one.idx == row)!;
-        ((Button)(isNomal ? gifts.nomalCanvas : gifts.premiumCanvas)).Click();
+        return isNomal ? gifts.nomalCanvas : gifts.premiumCanvas;
     }
 }

@@ -17,7 +17,7 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 51, RewardStep = 0.2f;
+    const float Aside = 51, RewardSeconds = 0.2f, RewardBreadth = 104;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
@@ -82,7 +82,6 @@ public sealed class SeasonGift : Button
         bool isAlone = !isLocked && !btnReward.Active && !imgCheck.Active;
         imgIcon.X = glow.X = isAlone ? 0 : isNomal ? Aside : -Aside;
         txtCnt.X = imgIcon.X + 20;
-        trReward.X = imgIcon.X;
         imgIcon.Alpha = txtCnt.Alpha = state == PassGift.Claimed ? 0.5f : 1;
     }
 
@@ -125,11 +124,16 @@ public sealed class SeasonGift : Button
         imgCheck.PopIn(0, 0.35f);
         // Over the other rows, in whatever order the list has made them.
         row.Object.SiblingIndex = row.Object.Parent!.Children.Count - 1;
-        foreach (var reward in rewards)
+        // Side by side over the gift, and none beyond the edge of the list.
+        float half = rewards.Count * RewardBreadth / 2, room = SeasonPassSlot.RowWidth / 2 - half;
+        float left = rewards.Count == 1 ? imgIcon.X - half : Math.Clamp(X, -room, room) - X - half;
+        for (int i = 0; i < rewards.Count; i++)
         {
             Audio.Play("boost_mini_icon_collect");
-            ObjectGenerator.Instance.GenerateObject<RewardSeason>(RewardSeason.Template, trReward)!.Init((ItemType)reward.item_id, reward.reward_count);
-            yield return Wait.Seconds(RewardStep);
+            var icon = ObjectGenerator.Instance.GenerateObject<RewardSeason>(RewardSeason.Template, trReward)!;
+            icon.Object.X = left + (i + 0.5f) * RewardBreadth;
+            icon.Init((ItemType)rewards[i].item_id, rewards[i].reward_count);
+            yield return Wait.Seconds(RewardSeconds);
         }
     }
 

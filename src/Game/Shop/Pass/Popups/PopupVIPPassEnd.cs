@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Shop;
 
 /// <summary>A month is over. What wasn't taken follows.</summary>
-public sealed class PopupVIPPassEnd() : PassMonthPopup("Idle")
+public sealed class PopupVIPPassEnd() : PassMonthPopup("smile_idle")
 {
     public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 560,
         new Image("Box2", 130, 130) { X = -112, Y = 74 },

@@ -13,8 +13,8 @@ sealed class OfferGoods : Rect
 
     readonly Label txtCoin = new(Look.BigCount with { Size = 78 }) { FitsText = true };
     readonly Rect rewardItems = new(0, Largest) { Components = { new HorizontalLayout { Spacing = Gap, Along = 0.5f } } };
-    readonly Label txtTag = new(Look.Count with { Size = 25, Wrap = true }) { Anchors = Anchors.Fill, Margins = new(10, 8, 10, 12) };
-    readonly Panel pnTag = new(Look.RedBadge, 112, 112) { X = -222, Y = 4, CatchesTouches = false };
+    readonly Label txtTag = new(Look.Count with { Size = 24, Wrap = true }) { Anchors = Anchors.Fill, Margins = new(10, 8, 10, 12) };
+    readonly Panel pnTag = new(Look.RedBadge, 106, 106) { X = -238, Y = 8, CatchesTouches = false };
 
     public OfferGoods()
     {

@@ -6,7 +6,9 @@ namespace Velmorra.Shop;
 /// <summary>A line about what else comes with an offer.</summary>
 sealed class OfferNote : Rect
 {
-    readonly Label text = new(Look.Body with { Weight = FontWeight.ExtraBold, Wrap = false }) { FitsText = true }, count = new(Look.Count with { Size = 26 }) { Y = 2 };
+    const float Longest = 500;
+
+    readonly Label text = new(Look.Body with { Weight = FontWeight.ExtraBold, Wrap = false }) { Height = 48 }, count = new(Look.Count with { Size = 26 }) { Y = 2 };
 
     public OfferNote(string icon) : base(0, 52)
     {
@@ -19,6 +21,7 @@ sealed class OfferNote : Rect
     public void Show(string words, string number = "")
     {
         text.Text = words;
+        text.Width = Math.Min(text.PreferredWidth, Longest);
         count.Text = number;
         Active = true;
     }

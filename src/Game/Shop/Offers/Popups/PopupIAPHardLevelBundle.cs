@@ -24,7 +24,7 @@ public sealed class PopupIAPHardLevelBundle : OfferPopup
 
     static OfferScene AtBench(string scenery, string feeling) => new($"{scenery}_Front", feeling, Sprites.Get(scenery))
     {
-        Children = { Tool("S1V", -236), Tool("S3", -152), Tool("S4", 152), Tool("Icon_Hammer", 236) },
+        Children = { Tool("S1V", -236), Tool("S3", -152), Tool("S4", 152), Tool("Icon_Coin", 236) },
     };
 
     static Image Tool(string picture, float x) => new(picture, 88, 88) { Anchors = Anchors.Bottom, KeepsAspect = true, X = x, Y = 136 };

@@ -77,6 +77,32 @@ public sealed class OfferVisitTests : ConnectedVisit
         Assert.Equal((1500, 5), (PlayerDataManager.Coin, level.move.Count));
     }
 
+    /// <summary>It comes up when the player has given up already, and covers the popup that pays for the moves.</summary>
+    [Theory]
+    [InlineData(true, 5, 5, E_Popup.Null)]
+    [InlineData(false, 0, 4, E_Popup.PopupGameStart)]
+    public void TheLastOfferDecidesALostLevel(bool isBought, int moves, int lives, E_Popup next)
+    {
+        var (level, _) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
+        PlayerDataManager.SetLevel(16);
+        Connect();
+        for (int i = 0; i < 2; i++)
+        {
+            Popups.GetCurrentPopup()!.OnPopupClose();
+            Frames(30);
+        }
+        Assert.Equal(E_Popup.IAP_DontGiveUpNow, Popups.GetCurrentPopupType());
+        if (isBought)
+        {
+            Press(PriceButton());
+            Press(Sheet()[0]);
+            Frames(30);
+        }
+        Popups.GetCurrentPopup()!.OnPopupClose();
+        Frames(30);
+        Assert.Equal((moves, lives, next), (level.move.Count, PlayerDataManager.Life, Popups.GetCurrentPopupType()));
+    }
+
     [Fact]
     public void MoreLivesBringsLivesWithEveryPurchase()
     {

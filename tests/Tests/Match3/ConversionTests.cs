@@ -80,6 +80,18 @@ public class ConversionTests : BoardTest
         Assert.Equal(3, Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + 1, 9, isExceptOrange: true).Count);
     }
 
+    /// <summary>Gifts and boosters. With too few free pieces, tied ones serve as well.</summary>
+    [Theory]
+    [InlineData(2, "2,0 3,0")]
+    [InlineData(3, "0,0 1,0 2,0 3,0")]
+    public void WhatIsGivenLandsOnFreePieces(int count, string places)
+    {
+        Play(["RGBY"]);
+        foreach (int x in new[] { 0, 1 }) Board.CreateBlock((x, 0), new("O17", "1"));
+        var seen = Enumerable.Range(1, 40).SelectMany(frame => Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + frame, count, isPatternCheck: true));
+        Assert.Equal(places, string.Join(' ', seen.Select(piece => piece.obj!.slot!.index).Distinct().OrderBy(at => at.X).Select(at => $"{at.X},{at.Y}")));
+    }
+
     [Fact]
     public void TheTopLineTurnsFirst()
     {

@@ -43,6 +43,8 @@ public sealed partial class TargetAssistant
             if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(piece)) candidates.Add(block);
         }
         var pool = isPatternCheck ? WithoutPatterns(candidates) : candidates;
+        // What lands on a tied piece is tied as well: it can't be used, and no match frees it.
+        if (isPatternCheck && pool.FindAll(block => block.slot!.IsSwapable()) is var free && free.Count >= count) pool = free;
         return [.. Util.Shuffle(pool.Count > 0 ? pool : candidates).Take(count).Select(block => (Block_Normal)block.info!)];
     }
 

@@ -54,7 +54,7 @@ static class LevelHud
                 },
                 boosters,
                 new BoosterControllerUI(enabler) { overlayCanvas = boosters, dim = dim },
-                (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 210, Active = false }),
+                (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 176, Active = false }),
                 tutorial.Build(),
             },
         };

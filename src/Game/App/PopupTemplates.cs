@@ -22,6 +22,8 @@ public static class PopupTemplates
             [E_Popup.PopupComebackReward] = PopupComebackReward.Template,
             [E_Popup.PopupDailyEvent] = PopupDailyEvent.Template,
             [E_Popup.PopupPobbleCookie] = PopupPobbleCookieEvent.Template,
+            [E_Popup.PopupMissionStart] = PopupMissionStart.Template,
+            [E_Popup.PopupMissionRewardInfo] = PopupMissionRewardInfo.Template,
             [E_Popup.PopupSkipLevel] = PopupSkipLevel.Template,
             [E_Popup.PopupSkipLevel_Loading] = PopupSkipLevel_Loading.Template,
             [E_Popup.PopupGameStart] = PopupGameStart.Template,

@@ -9,6 +9,9 @@ public static class EventsStart
     {
         HomeSteps.Attendance = DailyGifts.Show;
         HomeSteps.FirstCookie = FirstCookies.Show;
+        HomeSteps.Collection = MNCollectEvent.GetCollectPoint;
+        HomeSteps.FirstCollection = FirstCollection.Show;
+        HomeNeeds.BuildCollection = MNCollectEvent.Build;
         HomeNeeds.LeftButtons.Add(static () => new DidavezArerurButton());
     }
 }

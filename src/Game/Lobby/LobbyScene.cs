@@ -35,17 +35,20 @@ public static class LobbyScene
         var play = PlayArea(lobby);
         var top = TopBar(lobby);
         Rect left = Buttons(HomeNeeds.LeftButtons, isLeft: true), right = Buttons(HomeNeeds.RightButtons, isLeft: false);
+        var collection = HomeNeeds.BuildCollection();
+        (collection.Anchors, collection.Y) = (Anchors.Top, -145);
+        collection.Components.Add(new SafeAreaMargin(Edge.Top));
         LobbyPage[] pages =
         [
             new("Shop") { View = { HomeNeeds.BuildShop() } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
-            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, play } },
+            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, collection, play } },
             new("Team") { View = { WaitingPage.Team(GoHome) } },
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
-        lobby.bars = [(top, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
+        lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
         lobby.eventButtons = [.. left.Children.Concat(right.Children).OfType<IEventButton>()];
         lobby.canvasGroup = new();
         strip.Components.Add(lobby.mnScroll);

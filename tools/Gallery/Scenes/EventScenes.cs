@@ -28,18 +28,10 @@ static class EventScenes
 
     static PopupPobbleCookieEvent Cookies => (PopupPobbleCookieEvent)PopupManager.Instance.GetCurrentPopup()!;
 
-    static FrozenClock Wednesday()
-    {
-        var clock = new FrozenClock(new(2026, 6, 3, 20, 0, 0, TimeSpan.Zero));
-        PlayerNeeds.Clock = clock;
-        ServerLinks.Fill();
-        return clock;
-    }
-
     /// <summary>A very hard level was won.</summary>
     static SceneObject BringHome()
     {
-        Wednesday();
+        FrozenClock.Stop(3);
         var root = At();
         CorvaltonIngameManager.gameEndInfo.eventCoinCount[GameEndInfo.EventType.DidavezArerur] = 3;
         CorvaltonIngameManager.gameEndInfo.isBooked = UIManagerLobby.isGetStar = true;
@@ -49,7 +41,7 @@ static class EventScenes
     /// <summary>On a Wednesday, or after the event has ended.</summary>
     static SceneObject Baking(int cookies, int claimed, bool isOpen, Action? then = null, bool isOver = false)
     {
-        var clock = Wednesday();
+        var clock = FrozenClock.Stop(3);
         return At(Prepare, isOpen ? static () => PopupManager.Instance.Open(E_Popup.PopupPobbleCookie) : static () => { }, then ?? (static () => { }));
 
         void Prepare()
@@ -60,12 +52,6 @@ static class EventScenes
             if (isOver) clock.Now = clock.Now.AddDays(3);
             DidavezArerurButton.PobbleCookieInit();
         }
-    }
-
-    sealed class FrozenClock(DateTimeOffset now) : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = now;
-        public override DateTimeOffset GetUtcNow() => Now;
     }
 
     static void WelcomeBack(int rewardGroup) => ((PopupComebackReward)PopupManager.Instance.Open(E_Popup.PopupComebackReward))
@@ -83,7 +69,7 @@ static class EventScenes
     }
 
     /// <summary>In the lobby, a second apart.</summary>
-    static SceneObject At(params Action[] steps)
+    public static SceneObject At(params Action[] steps)
     {
         var root = LobbyScenes.Home(new UserData { gid = 31, coin = 1250, star = 3, life = 5, episode_id = 1 });
         root.Components.Add(new Acting(_ => Take()));

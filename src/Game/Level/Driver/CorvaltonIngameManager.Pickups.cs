@@ -3,6 +3,7 @@ using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.Level;
 
@@ -18,6 +19,7 @@ public sealed partial class CorvaltonIngameManager
     void ListenForPickups()
     {
         outGameCollectKey = SpecDataManager.Instance.GetCurrentCollectEvent()?.collection_group_id switch { 1 => "NR", 2 => "S2", _ => "" };
+        gameEndInfo.collectionEnd = MNTimer.CollectEnd;
         if (outGameCollectKey != "") CollectAssistant!.AddEvent(outGameCollectKey, PickUp);
     }
 
@@ -30,9 +32,9 @@ public sealed partial class CorvaltonIngameManager
         if (outGameCollectRegistered.Count == 1) Run(ShowPickups());
     }
 
-    /// <summary>The ladder of rewards has an end.</summary>
-    static bool IsAnythingLeftToCollect() =>
-        PlayerDataManager.GetCollectData() is [.., var last] && last.collection_mission_id <= SpecDataManager.Instance.GetCollectDataList().Count;
+    /// <summary>The ladder of rewards has an end, and begins again with the next collection.</summary>
+    static bool IsAnythingLeftToCollect() => PlayerDataManager.GetCollectData() is [.., var last]
+        && (MNTimer.IsOver(last) || last.collection_mission_id <= SpecDataManager.Instance.GetCollectDataList().Count);
 
     IEnumerator<Wait> ShowPickups()
     {

@@ -91,7 +91,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>
     /// <param name="held">Their coins, if the counter waits for them already.</param>
-    IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false,
+    internal IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false,
         E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null)
     {
         SetEventSystem(true);

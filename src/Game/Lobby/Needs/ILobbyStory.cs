@@ -52,6 +52,9 @@ public static class HomeNeeds
     /// <summary>The page on which everything is sold.</summary>
     public static Func<SceneObject> BuildShop { get; set; } = null!;
 
+    /// <summary>What is collected this week, above the room.</summary>
+    public static Func<Rect> BuildCollection { get; set; } = null!;
+
     /// <summary>What builds the buttons beside the room, from above. Each hides while it has nothing to say.</summary>
     public static List<Func<Rect>> LeftButtons { get; private set; } = null!;
     public static List<Func<Rect>> RightButtons { get; private set; } = null!;
@@ -59,7 +62,7 @@ public static class HomeNeeds
     static void Reset()
     {
         Story = nobody;
-        BuildShop = static () => new Rect();
+        BuildShop = BuildCollection = static () => new Rect();
         LeftButtons = [];
         RightButtons = [];
     }

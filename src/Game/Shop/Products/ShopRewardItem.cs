@@ -18,6 +18,17 @@ public sealed class ShopRewardItem : Rect
         Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.12f, Y = -side * 0.32f });
     }
 
+    /// <summary>Several things come in a box.</summary>
+    public void SetRewards(List<SpecReward> rewards)
+    {
+        if (rewards is [var only]) SetRewardData(only);
+        else
+        {
+            imageRewardItem.Show(MNRes.GetRewardBoxSprite(rewards.FirstOrDefault()?.grade ?? 1));
+            txtRewardValue.Text = "";
+        }
+    }
+
     public void SetRewardData(SpecReward reward)
     {
         var type = (ItemType)reward.item_id;

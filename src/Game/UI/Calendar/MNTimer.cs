@@ -10,6 +10,8 @@ namespace Velmorra.UI;
 /// </summary>
 public static partial class MNTimer
 {
+    const double CollectCloses = 2;
+
     static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
     /// <summary>For an offer with rules of its own: the seconds that it still stands, or -1.</summary>
@@ -38,9 +40,19 @@ public static partial class MNTimer
     public static double GetRemainTimeServer(long timestamp) => (DateTime.UnixEpoch.AddSeconds(timestamp) - SpecNeeds.Calendar.ServerNow).TotalSeconds;
 
     /// <summary>Of the running block collection.</summary>
-    public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
-        ? Until(DayOfWeekToDateTime(running.end_weekday, isBeginTime: false))
-        : 0;
+    public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is null ? 0 : Until(CollectEnd);
+
+    /// <summary>The last second of the running block collection; the zero date without one.</summary>
+    public static DateTime CollectEnd => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
+        ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
+        : default;
+
+    /// <summary>Whether a collection still takes something. It closes a moment before its end.</summary>
+    public static bool IsCollecting(DateTime end) => Until(end) > CollectCloses;
+
+    /// <summary>Whether this is how far the player came in a collection that has ended.</summary>
+    public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
+        && (progress.collection_event_id != running.id || RemainTime(progress.updated_at, running.collection_group_id));
 
     /// <summary>The last second of the running cookie event; the zero date without one.</summary>
     public static DateTime CookieEnd => SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is { } running

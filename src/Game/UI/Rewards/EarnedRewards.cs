@@ -23,7 +23,7 @@ public static class EarnedRewards
             if (won == toShow || !won.isBooked) continue;
             PayCoins(won);
             PayFirstShow(won);
-            // The points of a collection wait for the lobby, which knows whether it still runs.
+            // The pieces of a collection wait for the lobby, which pays its steps.
             foreach (var type in won.eventCoinCount.Keys.ToArray())
                 if (type != EventType.BlockCollect) Pay(won, type);
         }
@@ -63,6 +63,7 @@ public static class EarnedRewards
         won.eventCoinCount[type] = 0;
         if (type == EventType.SeasonPass) count = TakeKeys(count);
         else if (type == EventType.DidavezArerur) count = TakeCookies(count);
+        else if (type == EventType.BlockCollect && !MNTimer.IsCollecting(won.collectionEnd)) count = 0;
         CrossOff(won);
         return count;
     }

@@ -96,7 +96,7 @@ public partial class PopupItemReward : Popup
     }
 
     /// <summary>A whole month's rewards don't fit on the screen: what is of one kind becomes one.</summary>
-    static List<SpecReward> Gather(List<SpecReward> rewards) =>
+    public static List<SpecReward> Gather(List<SpecReward> rewards) =>
         [.. rewards.GroupBy(reward => reward.item_id).Select(same => new SpecReward { item_id = same.Key, reward_count = same.Sum(reward => reward.reward_count) })];
 
     IEnumerator<Wait> CollectItemCreateRutine()

@@ -17,6 +17,9 @@ public sealed class GameEndInfo
     /// <summary>Events that the player has entered with this level.</summary>
     public List<EventType> firstEnterEvent = [];
 
+    /// <summary>On the Pacific clock: when the collection ends that ran as the level began.</summary>
+    public DateTime collectionEnd;
+
     public int level;
     public bool isLeague;
 

@@ -43,7 +43,7 @@ public sealed partial class PopupSeasonPass
 
     readonly SeasonPassDynamicContentPanel dynamicContent;
     readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, 4, -Beside, ListTop) };
-    readonly Rect trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
+    readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
     readonly Rect pnKeyGague = new(560, 84) { Anchors = Anchors.Top, Y = -98 };
     readonly ProgressBar sldKey = new(380, 50);
     readonly Image objStep = new("Pass_Badge0", 86, 86) { X = 222, KeepsAspect = true };
@@ -54,7 +54,6 @@ public sealed partial class PopupSeasonPass
     PopupSeasonPass()
     {
         dynamicContent = new(scrollRect);
-        foreach (var bubble in objBubble) trBubblePos.Children.Add(bubble);
         pnKeyGague.Children.Add(sldKey);
         pnKeyGague.Children.Add(new Image("Icon_Key", 88, 88) { X = -204 });
         pnKeyGague.Children.Add(objStep);

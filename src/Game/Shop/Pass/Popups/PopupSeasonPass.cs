@@ -66,7 +66,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     public void Update()
     {
-        if (isShowBubble && Pointer.WentDown()) HideBubble();
+        trBubblePos.HideOnTouch();
         if (isTutorial) FollowTaps();
     }
 
@@ -87,6 +87,12 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         if (!isTutorial) PopupManager.Instance.Open(E_Popup.PopupVIPPassInfo, isCanOverlay: true, isOverlay: true);
     }
 
+    /// <summary>Tells what is in a gift, or what it takes to get it, until the next touch.</summary>
+    public void CheckBubblePos(SeasonGift gift, IReadOnlyList<SpecReward> rewards, string desc)
+    {
+        if (trBubblePos.Show(gift, SeasonGift.Tallness, rewards, desc)) scrollRect.StopMotion();
+    }
+
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     /// <summary>A lesson is heard to its end; any other display can be cut short.</summary>
@@ -104,7 +110,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         if (Object.Active) return;
         EndTutorial();
         EndDisplay();
-        HideBubble();
+        trBubblePos.Hide();
     }
 
     void Display(IEnumerator<Wait> steps)

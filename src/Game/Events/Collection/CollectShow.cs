@@ -1,0 +1,104 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// Shows what a level brought to the collection: its pieces fly to the panel, and each full gauge gives its gift away. It runs
+/// on the lobby, since the panel may hide in the middle of it; everything was granted before.
+/// </summary>
+sealed class CollectShow(CollectGain gain)
+{
+    const float FlightSeconds = 0.7f, Breath = 0.15f, Large = 1.6f;
+
+    readonly HeldCoins held = new();
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+    static MNCollectEvent Panel => MNCollectEvent.Instance;
+
+    public IEnumerator<Wait> Play()
+    {
+        var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
+        held.Hold(rewards);
+        Panel.gauge.Show(gain.StepAfter(0)!, gain.Before);
+        yield return Lobby.Run(FlyPieces());
+        int from = gain.Before, to = gain.Before + gain.Gained;
+        for (int i = 0; i < gain.Passed.Count; i++)
+        {
+            var step = gain.Passed[i];
+            yield return Lobby.Run(Fill(step, from, to));
+            (from, to) = (0, to - step.max_value);
+            if (gain.Passed.Count == 1) yield return Lobby.Run(GiveAway(step));
+            if (gain.StepAfter(i + 1) is { } next) yield return Lobby.Run(BringNext(next));
+            else Panel.Hide();
+        }
+        if (gain.Passed.Count > 1) yield return Lobby.Run(Lobby.ShowRewards(PopupItemReward.Gather(rewards), EarnedBy.Collection, held: held));
+        // The player needn't wait for a gauge that doesn't get full.
+        if (gain.StepAfter(gain.Passed.Count) is { } last) Panel.gauge.FillTo(last, from, to);
+    }
+
+    IEnumerator<Wait> FlyPieces()
+    {
+        var landing = new Landing();
+        Audio.Play("progress_bar_object_in");
+        var piece = ObjectGenerator.Instance.GenerateObject<EvenyKey>(EvenyKey.Template, ItemGetTween.Instance.trParentPos)!;
+        piece.Init(GameEndInfo.EventType.BlockCollect);
+        PointText.Show(ItemGetTween.Instance.trParentPos, gain.Gained, default);
+        ItemGetTween.Instance.ShowGetItemffect(piece.Object, ShowGetItemType.Beizer, ItemType.None, 1, default, Panel.gauge.Piece.ToScreen(default), Panel.gauge.Piece,
+            startScale: Large, endScale: 0.8f, delay: FlightSeconds, spawnDelay: 0.3f, isMovePos: true, isLobby: true, onComplete: landing.Land);
+        yield return landing.Over;
+    }
+
+    static IEnumerator<Wait> Fill(SpecCollectData step, int from, int to)
+    {
+        Audio.Play("progress_bar_fill");
+        Panel.gauge.FillTo(step, from, to);
+        yield return Wait.Seconds(CollectGauge.FillSeconds + Breath);
+    }
+
+    /// <summary>The gift flies into the middle, and from there to its place once the player has seen it. A box is opened there.</summary>
+    IEnumerator<Wait> GiveAway(SpecCollectData step)
+    {
+        var (type, rewards) = ((ItemType)step.reward_item, step.GetRewards());
+        bool isBox = type == ItemType.RewardBox, isClosed = false, isHome = false;
+        var gift = MNRes.CreateRewardItem(type, ItemGetTween.Instance.trParentPos);
+        gift.InitData(type, step.reward_count, isAnim: true);
+        gift.InitText(step.reward_count, isText: !isBox);
+        var start = ItemGetTween.FromScreen(Panel.gauge.Gift.ToScreen(default));
+        Panel.gauge.Gift.Active = false;
+        var popup = Lobby.SetRewardPopup(gift.Object, Close, () => isHome = true, isBox ? rewards : [], EarnedBy.Collection, isCollect: false, isMutiReward: false);
+        ItemGetTween.Instance.ShowGetItemffect(gift.Object, ShowGetItemType.Beizer, type, 1, start, Screen.Size / 2,
+            startScale: 0.5f, endScale: isBox ? Large : 1, delay: FlightSeconds, isMovePos: true, isDestory: false, onComplete: popup.RewardBoxLanded);
+        yield return Wait.Until(() => isClosed || !popup.Object.IsRunning);
+        if (!isClosed) ObjectGenerator.Instance.UnActiveObject(gift.Object);
+        held.CatchUp();
+        Lobby.SetEventSystem(false);
+        var landing = new Landing(longest: 3);
+        yield return Wait.Until(() => isHome || landing.IsOver);
+
+        void Close()
+        {
+            isClosed = true;
+            if (!isBox)
+            {
+                Tweens.KillAll(gift.Object);
+                RewardFlights.Send(gift, null, delay: 0, () => isHome = true);
+            }
+            held.CatchUp();
+        }
+    }
+
+    static IEnumerator<Wait> BringNext(SpecCollectData next)
+    {
+        Panel.gauge.Show(next, 0);
+        Panel.gauge.Gift.PopIn(0, 0.4f);
+        yield return Wait.Seconds(0.4f);
+    }
+}

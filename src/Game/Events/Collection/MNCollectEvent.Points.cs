@@ -1,0 +1,67 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// The pieces of won levels fill the steps of a ladder, and each step pays as it is passed. None of this needs the panel,
+/// which may be hidden.
+/// </summary>
+public sealed partial class MNCollectEvent
+{
+    const int Running = 2;
+
+    /// <summary>Pays for new pieces at once. The answer shows it, and may be left out.</summary>
+    public static IEnumerator<Wait>? GetCollectPoint(int getPoint)
+    {
+        CheckCollectData();
+        if (GetSaveReward(getPoint) is not { } gain || !IsLive) return null;
+        Instance.ShowProgress();
+        return new CollectShow(gain).Play();
+    }
+
+    /// <summary>A new collection begins at the first step.</summary>
+    static void CheckCollectData()
+    {
+        if (PlayerDataManager.GetCollectData() is not [.., var last] || MNTimer.IsOver(last)) InitCollectData();
+    }
+
+    static void InitCollectData()
+    {
+        if (SpecDataManager.Instance.GetCurrentCollectEvent() is { } running)
+            PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running, PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
+    }
+
+    /// <summary>All steps that are passed, and the way to the next one, change the record together. Nothing once the last one is passed.</summary>
+    static CollectGain? GetSaveReward(int getPoint)
+    {
+        var ladder = SpecDataManager.Instance.GetCollectDataList();
+        if (PlayerDataManager.GetCollectData() is not [.., var progress] || progress.collection_mission_id > ladder.Count) return null;
+        var gain = new CollectGain(ladder, progress.collection_mission_id, progress.mission_value, getPoint);
+        int left = gain.Before + getPoint;
+        PlayerNeeds.Reports.StartTransaction();
+        while (gain.StepAfter(gain.Passed.Count) is { } step && left >= step.max_value)
+        {
+            string detail = string.Create(CultureInfo.InvariantCulture, $"{SpecDataManager.Instance.GetCollectMission()}/{step.id}");
+            foreach (var reward in step.GetRewards())
+                PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Collection, "RewardByCollection", detail);
+            left -= step.max_value;
+            gain.Passed.Add(step);
+        }
+        PlayerNeeds.Reports.EndTransaction();
+        PlayerDataManager.UpdateCollectData(progress.collection_event_id, progress.collection_group_id, gain.Step + gain.Passed.Count, left, Running,
+            PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: false);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        Report(gain, progress.collection_group_id);
+        return gain;
+    }
+
+    static void Report(CollectGain gain, int group)
+    {
+        AppEventManager.SendAppEventCollectionEarn(gain.Step, group, gain.Gained, PlayerDataManager.Level);
+        foreach (var step in gain.Passed) AppEventManager.SendAppEventCollectionCompleted(step.id, (int)(MNTimer.GetCollectTimer() / 60), group);
+    }
+}

@@ -1,0 +1,82 @@
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// The week's collection, over the room: how many pieces of the board the next gift takes, and until when. It hides once all
+/// steps are passed, and from the end of a collection until the lobby opens again.
+/// </summary>
+public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, IStart
+{
+    DateTime end;
+
+    public void Start()
+    {
+        Init();
+        TickTimeManager.AddEvent(SetTimer);
+    }
+
+    protected override void OnDestroy()
+    {
+        TickTimeManager.RemoveEvent(SetTimer);
+        base.OnDestroy();
+    }
+
+    static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
+
+    /// <summary>The step that the player is on, and the pieces in it; none while there is nothing to collect.</summary>
+    static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
+        && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step ? (step, progress.mission_value) : null;
+
+    /// <summary>Each time the lobby opens, and when levels were skipped.</summary>
+    public void Init()
+    {
+        if (IsOpen) CheckCollectData();
+        end = MNTimer.CollectEnd;
+        view.Active = Current != null && MNTimer.IsCollecting(end);
+        ShowProgress();
+        SetTimer();
+    }
+
+    void ShowProgress()
+    {
+        if (Current is { } current) gauge.Show(current.Step, current.Points);
+    }
+
+    internal void Hide() => view.Active = false;
+
+    /// <summary>Each second, also while the panel hides. The end comes once.</summary>
+    void SetTimer()
+    {
+        if (!view.Active) return;
+        if (MNTimer.IsCollecting(end)) GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.Until(end));
+        else
+        {
+            InitCollectData();
+            Hide();
+        }
+    }
+
+    /// <summary>The panel was tapped: the ladder, or for a beginner what this is about.</summary>
+    public void OnClickInitCollectPopup()
+    {
+        if (PopupManager.Instance.IsOpendedPopup() || Current is not { } current) return;
+        if (current is { Step.id: 1, Points: 0 }) OnClickCollectPopup();
+        else ((PopupMissionRewardInfo)PopupManager.Instance.Open(E_Popup.PopupMissionRewardInfo)).Init(current.Step, current.Points);
+    }
+
+    /// <summary>Tells what the collection is about. Nothing opens where there is none.</summary>
+    public static PopupMissionStart? OnClickCollectPopup()
+    {
+        if (Current is not { } current) return null;
+        var popup = (PopupMissionStart)PopupManager.Instance.Open(E_Popup.PopupMissionStart);
+        popup.Init(current.Step, current.Points);
+        return popup;
+    }
+}

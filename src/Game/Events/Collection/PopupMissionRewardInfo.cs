@@ -1,0 +1,94 @@
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>All steps of the collection with what they pay, and how far the player is.</summary>
+public sealed class PopupMissionRewardInfo : Popup, IUpdate
+{
+    const float ListTop = 146, Beside = 14;
+
+    public static readonly Template Template = new(nameof(PopupMissionRewardInfo), static () =>
+    {
+        var popup = new PopupMissionRewardInfo();
+        return popup.frame = new PopupFrame(popup, PopupFrame.Wide, 1080)
+        {
+            HasCross = true,
+            Title = { Term = "Popup_Collect_RedBlock_Title" },
+            Content =
+            {
+                new Button(Look.Blue, 62, 64) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -16, Y = -18, Clicked = popup.OnClickInfo },
+                new Panel(Look.Counter, 196, 48) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false, Children = { new Image("Icon_Clock", 38, 38) { X = -70 }, popup.txtTimer } },
+                popup.sldValue, popup.scrollRect, popup.trBubblePos,
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_Collect_Button_Play" }, Clicked = popup.OnClickPlay } },
+        };
+    });
+
+    readonly Label txtTimer = new(Look.Count with { Size = 24 }) { X = 16, Y = 1, Width = 130, Height = 36 };
+    readonly CollectGauge sldValue = new(400, 46) { Anchors = Anchors.Top, Y = -86 };
+    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, 4, -Beside, ListTop) };
+    readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
+    readonly CollectDynamicContentPanel dynamicContent;
+    PopupFrame frame = null!;
+
+    PopupMissionRewardInfo() => dynamicContent = new(scrollRect);
+
+    /// <summary>The ladder of the running collection: the popup may have shown another one before.</summary>
+    internal List<SpecCollectData> getCollectList { get; private set; } = [];
+    internal CollectTheme Theme { get; private set; } = CollectTheme.Current;
+    internal int CurrentStep { get; private set; }
+
+    public void Init(SpecCollectData step, int points)
+    {
+        (getCollectList, Theme, CurrentStep) = (SpecDataManager.Instance.GetCollectDataList(), CollectTheme.Current, step.id);
+        frame.Title.Term = Theme.Title;
+        ((Panel)frame.Title.Parent!).Skin = Theme.Ribbon;
+        sldValue.Show(step, points);
+        dynamicContent.Init(getCollectList.Count);
+        dynamicContent.FocusItem(step.id - 1);
+        Update();
+    }
+
+    public override void OnPopupOpen()
+    {
+        trBubblePos.Hide();
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public void Update()
+    {
+        trBubblePos.HideOnTouch();
+        GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetCollectTimer());
+    }
+
+    /// <summary>What is in a box, or what it takes to get there. Of steps that are passed there is nothing to tell.</summary>
+    internal void CheckBubblePos(SpecCollectData step, SceneObject slot)
+    {
+        if (step.id < CurrentStep) return;
+        bool isBox = (ItemType)step.reward_item == ItemType.RewardBox;
+        if (trBubblePos.Show(slot, CollectSlot.Tallness, isBox ? step.GetRewards() : [], Theme.RewardDesc)) scrollRect.StopMotion();
+    }
+
+    public void OnClickInfo()
+    {
+        OnPopupClose();
+        MNCollectEvent.OnClickCollectPopup();
+    }
+
+    public void OnClickPlay()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        OnPopupClose();
+        CorvaltonIngameManager.startRute = StartLevelRute.Popup;
+        UIManagerLobby.Instance.OnClickPlay();
+    }
+}

@@ -1,0 +1,48 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.UI;
+
+/// <summary>Over a list of gifts: tells what is in one, or what it takes to get it, until the next touch.</summary>
+public sealed class RewardBubbles : Rect
+{
+    const float FromEdge = 8;
+
+    /// <summary>One hangs below a gift, the other stands above it.</summary>
+    readonly RewardBubble[] objBubble = [new(isBelow: true), new()];
+    int shownIn;
+
+    public RewardBubbles()
+    {
+        foreach (var bubble in objBubble) Children.Add(bubble);
+    }
+
+    /// <param name="tallness">Of the gift, which stays in view.</param>
+    /// <returns>False if there is nothing to tell, or a bubble shows already.</returns>
+    public bool Show(SceneObject gift, float tallness, IReadOnlyList<SpecReward> rewards, string desc)
+    {
+        if (objBubble[0].isOpen || objBubble[1].isOpen || (rewards.Count == 0 && desc == "")) return false;
+        var place = ToLocal(gift.World.Translation);
+        bool isUp = place.Y < 0;
+        var bubble = objBubble[isUp ? 1 : 0];
+        bubble.Init(rewards, desc);
+        float side = Math.Max(0, (Width - bubble.Width) / 2 - FromEdge), x = Math.Clamp(place.X, -side, side);
+        float away = (tallness + bubble.Height) / 2 + FromEdge;
+        bubble.AnchoredPosition = new(x, place.Y + (isUp ? away : -away));
+        bubble.PointAt(place.X - x);
+        bubble.PopIn(0.6f, 0.2f).Unscaled();
+        shownIn = Time.Frame;
+        return true;
+    }
+
+    /// <summary>In each frame.</summary>
+    public void HideOnTouch()
+    {
+        if (Time.Frame > shownIn && Pointer.WentDown()) Hide();
+    }
+
+    public void Hide() => objBubble[0].Active = objBubble[1].Active = false;
+}

@@ -1,0 +1,20 @@
+using Velmorra.Data;
+using Velmorra.Net;
+
+namespace Velmorra.Gallery;
+
+/// <summary>Shows the week's events on whatever day a scene needs.</summary>
+sealed class FrozenClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; }
+    public override DateTimeOffset GetUtcNow() => Now;
+
+    /// <param name="weekDay">Monday 1 to Sunday 7, at noon in California.</param>
+    public static FrozenClock Stop(int weekDay)
+    {
+        var clock = new FrozenClock { Now = new(2026, 6, weekDay, 20, 0, 0, TimeSpan.Zero) };
+        PlayerNeeds.Clock = clock;
+        ServerLinks.Fill();
+        return clock;
+    }
+}

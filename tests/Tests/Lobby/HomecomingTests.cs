@@ -52,6 +52,7 @@ public sealed class HomecomingTests : LobbyVisit
             Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
             Assert.Empty(Dues.Of<GameEndInfo>());
+            Assert.True(IsCollectionShown(), what);
             Assert.False(PopupManager.Instance.IsOpendedPopup() || Lobby.isStartTutorial, what);
             Assert.True((PlayerDataManager.SeasonPass, 0) == (PlayerDataManager.currentSeasonLevel, SeasonPassKeys.Count().Reached), what);
             Restart(isNew: true);
@@ -69,6 +70,7 @@ public sealed class HomecomingTests : LobbyVisit
         int due = 0;
         if (Maybe(chance)) due = LeaveStepOfLastMonth(player);
         else BeginPass(player, chance);
+        BeginCollection(player, chance);
         Preferences.SetString("UserData", Json.Write(player));
         PlayerDataManager.LoadLocalData();
         PlayerDataManager.isLoginSuccess = true;
@@ -83,10 +85,45 @@ public sealed class HomecomingTests : LobbyVisit
         var won = CorvaltonIngameManager.gameEndInfo;
         (won.coinCount, won.level, won.isBooked, won.isLeague) = (chance.Next(60), PlayerDataManager.Level - 1, true, Maybe(chance));
         foreach (var type in Enum.GetValues<EventType>()) if (Maybe(chance)) won.eventCoinCount[type] = chance.Next(type == EventType.SeasonPass ? 40 : 4);
+        won.collectionEnd = MNTimer.CollectEnd;
+        int pieces = won.eventCoinCount[EventType.BlockCollect] = Maybe(chance) ? 0 : chance.Next(2 * Ladder.Max(static step => step.max_value));
         if (Maybe(chance)) won.firstEnterEvent.Add(EventType.TalentShow);
         if (!won.IsPaid) Dues.Keep(won);
         UIManagerLobby.isGetStar = true;
-        return won.coinCount;
+        return won.coinCount + CoinsOfSteps(pieces);
+    }
+
+    static List<SpecCollectData> Ladder => SpecDataManager.Instance.GetCollectDataList();
+
+    /// <summary>Anywhere on the ladder of the running collection, or behind its end.</summary>
+    static void BeginCollection(UserData player, Random chance)
+    {
+        var running = SpecDataManager.Instance.GetCurrentCollectEvent()!;
+        int step = chance.Next(Ladder.Count + 1);
+        player.user_collect_list.Add(new()
+        {
+            collection_event_id = running.id, collection_group_id = running.collection_group_id, collection_mission_id = step + 1,
+            mission_value = step < Ladder.Count ? chance.Next(Ladder[step].max_value) : 0,
+            updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture),
+        });
+    }
+
+    /// <summary>In the steps that the player reaches with so many more pieces.</summary>
+    static int CoinsOfSteps(int pieces)
+    {
+        var progress = PlayerDataManager.GetCollectData()[^1];
+        var ahead = Ladder.Skip(progress.collection_mission_id - 1).ToList();
+        int has = progress.mission_value + pieces;
+        return ahead.Where((_, i) => ahead.Take(i + 1).Sum(static step => step.max_value) <= has)
+            .Sum(static step => (ItemType)step.reward_item switch { ItemType.Coin => step.reward_count, ItemType.RewardBox => CoinsOf(step.reward_count), _ => 0 });
+    }
+
+    /// <summary>Over the room stands what the record says, or nothing once all steps are passed.</summary>
+    static bool IsCollectionShown()
+    {
+        var progress = PlayerDataManager.GetCollectData()[^1];
+        string? shown = MNCollectEvent.Instance.Object.GetDown<ProgressBar>()?.Counts.Text;
+        return shown == (progress.collection_mission_id > Ladder.Count ? null : $"{progress.mission_value}/{Ladder[progress.collection_mission_id - 1].max_value}");
     }
 
     /// <summary>Somewhere on this month's track, maybe with a pass just bought in a level.</summary>
@@ -114,6 +151,8 @@ public sealed class HomecomingTests : LobbyVisit
     /// <param name="hasGift">Without the server's time there is no gift of the day.</param>
     static void Start(bool isBack, bool hasGift)
     {
+        // Nobody finds out that there is no server.
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         if (hasGift) ServerTime.SetServerTime((int)DateTimeOffset.UtcNow.ToUnixTimeSeconds(), "UTC");
         ShopStart.Fill();
         if (isBack) PlayerDataManager.ComebackReward = new() { id = 2, reward_group_id = PresentGroup };

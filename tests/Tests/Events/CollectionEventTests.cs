@@ -1,0 +1,102 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Story;
+using Velmorra.UI;
+using Xunit;
+using static Velmorra.Data.GameEndInfo;
+
+namespace Velmorra.Tests.Events;
+
+/// <summary>In the lobby, from a Thursday on. The ladders are those of the game.</summary>
+public sealed class CollectionEventTests : LobbyVisit
+{
+    readonly TestClock clock = new() { Utc = new(2024, 3, 14, 19, 0, 0, DateTimeKind.Utc) };
+
+    public CollectionEventTests()
+    {
+        // Nobody finds out that there is no server.
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        SpecNeeds.Calendar = clock;
+        PlayerNeeds.Clock = clock;
+        Enter(new() { gid = 30, coin = 1000, life = 5, episode_id = 1 });
+        Frames(60);
+        PopupManager.Instance.DeleteAllPopup();
+    }
+
+    static UserCollectMissionData Progress => PlayerDataManager.GetCollectData()[^1];
+
+    /// <summary>The first steps take 50, 80 and 120 hearts, the last one 600.</summary>
+    [Theory]
+    [InlineData(1, 0, 49, 1, 49)]
+    [InlineData(1, 10, 40, 2, 0)]
+    [InlineData(1, 10, 260, 4, 20)]
+    [InlineData(10, 590, 15, 11, 5)]
+    [InlineData(11, 5, 900, 11, 5)]
+    public void WhatIsLeftOfAStepCountsForTheNext(int step, int before, int won, int expected, int left)
+    {
+        PlayerDataManager.UpdateCollectData(1, 1, step, before, 2, 30, 1, isEnd: false);
+        MNCollectEvent.GetCollectPoint(won);
+        Assert.Equal((expected, left), (Progress.collection_mission_id, Progress.mission_value));
+    }
+
+    [Fact]
+    public void AtMidnightTheHeartsAreOverAndHelicoptersBeginWithTheirOwnLadder()
+    {
+        var late = Win(45);
+        PlayerDataManager.UpdateCollectData(1, 1, 4, 100, 2, 30, 1, isEnd: false);
+        MNCollectEvent.Instance.Init();
+        Assert.Equal(10, Rows());
+        Assert.True(IsInView);
+
+        clock.Utc = new(2024, 3, 15, 6, 59, 58, DateTimeKind.Utc);
+        Frames(90);
+        Assert.False(IsInView);
+        Assert.Equal((1, 0), (Progress.collection_mission_id, Progress.mission_value));
+
+        clock.Utc = clock.Utc.AddSeconds(10);
+        Assert.Equal(0, EarnedRewards.Pay(late, EventType.BlockCollect));
+        Assert.Equal(9, EarnedRewards.Pay(Win(9), EventType.BlockCollect));
+        MNCollectEvent.GetCollectPoint(9);
+        Assert.Equal((2, 2, 4), (Progress.collection_event_id, Progress.collection_mission_id, Progress.mission_value));
+        MNCollectEvent.Instance.Init();
+        Assert.True(IsInView);
+        Assert.Equal(8, Rows());
+    }
+
+    /// <summary>Whoever goes on to a level from the first popup finds nothing over it, and the game free again after it.</summary>
+    [Fact]
+    public void TheFirstPopupLeadsToALevel()
+    {
+        var step = HomeSteps.FirstCollection();
+        Assert.NotNull(step);
+        var shown = Lobby.Run(step);
+        ((PopupMissionStart)PopupManager.Instance.GetCurrentPopup()!).OnClickPlay();
+        Frames(120);
+        Assert.IsType<PopupGameStart>(PopupManager.Instance.GetCurrentPopup());
+        Assert.False(shown.IsDone);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(60);
+        Assert.True(shown.IsDone);
+        Assert.Null(HomeSteps.FirstCollection());
+    }
+
+    static bool IsInView => MNCollectEvent.Instance.Object.GetDown<Button>(inactiveToo: true)!.Active;
+
+    static GameEndInfo Win(int pieces) => new() { collectionEnd = MNTimer.CollectEnd, eventCoinCount = { [EventType.BlockCollect] = pieces } };
+
+    /// <summary>How far the list of steps goes that a tap on the panel opens.</summary>
+    static int Rows()
+    {
+        MNCollectEvent.Instance.OnClickInitCollectPopup();
+        Frames(30);
+        int rows = (int)(PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<ScrollView>()!.Content.Height / 120);
+        PopupManager.Instance.DeleteAllPopup();
+        return rows;
+    }
+}

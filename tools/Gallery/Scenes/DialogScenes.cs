@@ -15,7 +15,7 @@ static class DialogScenes
             new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
-        new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 6 },
+        new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 4 },
         new("dialog/chat", static () => Sample(DialogSamples.Chat)) { After = 8 },
         .. DialogSamples.Pictures.Select(static picture => new GalleryScene($"dialog/{picture}", () => Sample(DialogSamples.StepOf(picture))) { After = 2.5f }),
         new("dialog/question", static () => Sample(DialogSamples.Question)) { After = 4 },

@@ -10,7 +10,7 @@ namespace Velmorra.Story;
 /// <summary>A call: it shakes and can be answered or declined, then the caller makes room for who talks to them.</summary>
 sealed class DialogPhone : Rect
 {
-    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -100;
+    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -100, HandPlace = -320, HandDelay = 0.7f;
 
     readonly Image imgPhoneCharacter = new() { Size = new(190), KeepsAspect = true };
     readonly Rect trIconBg;
@@ -18,7 +18,7 @@ sealed class DialogPhone : Rect
     readonly Label pnCall = new(Look.Body with { Fill = Color.White, Size = 22 }) { Term = "Popup_Dialog_OnThePhone", Y = 174 };
     readonly Rect pnBtn;
     readonly Button btnClose;
-    readonly Image objShowTab = new("Hand") { X = 160, Y = -70 };
+    readonly Image objShowTab = new("Hand") { X = 160 };
     Tween? shaking;
 
     public DialogPhone(Action answered, Action declined) : base(520, 940)
@@ -36,17 +36,22 @@ sealed class DialogPhone : Rect
             {
                 (btnClose = new Button(Look.Red, 190, 92) { Name = "Decline", Label = { Term = "Popup_Dialog_Decline" }, X = -105, Clicked = declined }),
                 new Button(Look.Green, 190, 92) { Name = "Answer", Label = { Term = "Popup_Dialog_Answer" }, X = 105, Clicked = answered },
-                objShowTab,
             },
         });
+        Children.Add(objShowTab);
     }
+
+    /// <summary>Buttons, and a hand that points at them: out of the way while an excuse is made up.</summary>
+    public bool CanAnswer { set => pnBtn.Active = objShowTab.Active = value; }
+
+    public void HideTab() => objShowTab.Active = false;
 
     public void Ring(SpecDialogData line, bool canDecline)
     {
         if (Enum.TryParse(line.talker_name, out CharacterType who)) imgPhoneCharacter.Sprite = Sprites.Get(MNRes.GetSpriteCharacterProfileData(who));
         txtName.Text = line.nickname ?? line.talker_name ?? "";
         btnClose.Interactable = canDecline;
-        pnBtn.Active = true;
+        CanAnswer = true;
         pnCall.Active = false;
         Place(50, 1, 230, 1, 0);
         this.MoveXTo(0, 0);
@@ -54,13 +59,13 @@ sealed class DialogPhone : Rect
         Rotation = -Shake;
         shaking = this.RotateTo(Shake, ShakeSeconds).Loop(backAndForth: true);
         Tweens.KillAll(objShowTab);
-        objShowTab.Y = -70;
-        objShowTab.MoveYTo(-90, 0.4f).Loop(backAndForth: true);
+        objShowTab.Y = HandPlace;
+        objShowTab.MoveYTo(HandPlace - 20, 0.4f).Loop(backAndForth: true);
+        objShowTab.Alpha = 0;
+        objShowTab.FadeTo(1, 0.2f).After(HandDelay);
     }
 
-    /// <summary>Out of the way while an excuse is made up.</summary>
-    public bool CanAnswer { set => pnBtn.Active = value; }
-
+    /// <summary>The hand stays until somebody speaks: that takes a tap.</summary>
     public void ClickOkTween()
     {
         shaking?.Kill();

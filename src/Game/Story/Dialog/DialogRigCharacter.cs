@@ -59,9 +59,9 @@ sealed class DialogRigCharacter : Rect
     public void SetCharAllAnimation(AnimationType mood)
     {
         string name = mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
-        string idle = name + "_idle";
-        if (skeleton.Playing(Feelings)?.Animation.Name == idle) return;
-        if (skeleton.Play(Feelings, name + "_start") != null) skeleton.Queue(Feelings, idle, loop: true);
+        string start = name + "_start", idle = name + "_idle";
+        if (skeleton.Playing(Feelings)?.Animation.Name is { } now && (now == start || now == idle)) return;
+        if (skeleton.Play(Feelings, start) != null) skeleton.Queue(Feelings, idle, loop: true);
         else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);
     }
 

@@ -15,6 +15,7 @@ sealed class DialogStage : Rect
 
     readonly List<DialogRigCharacter> listCharacter = [];
     readonly Image blackPnBg = new("Speech_Shade") { Anchors = Anchors.BottomEdge, Pivot = new(0.5f, 0), Active = false };
+    bool isStripOpen;
 
     public DialogStage()
     {
@@ -53,7 +54,10 @@ sealed class DialogStage : Rect
     /// <summary>True if the strip was closed.</summary>
     public bool OpenStrip()
     {
-        if (blackPnBg.Active) return false;
+        if (isStripOpen) return false;
+        isStripOpen = true;
+        // It may still be closing.
+        Tweens.KillAll(blackPnBg);
         blackPnBg.Active = true;
         blackPnBg.Scale = new(1, 0);
         blackPnBg.ScaleTo(new Vector2(1, 1), StripSeconds);
@@ -63,6 +67,7 @@ sealed class DialogStage : Rect
     /// <summary>Empties the stage, at once or with time to walk out.</summary>
     public void InitRigCharacter(bool isDisappear)
     {
+        isStripOpen = false;
         if (isDisappear)
         {
             // Also those who are on their way out.

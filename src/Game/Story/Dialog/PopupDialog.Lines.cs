@@ -25,6 +25,7 @@ public sealed partial class PopupDialog
         maxTxtDescCnt = Markup.VisibleLength(text);
         charIdx = 0;
         runningRoutine?.Stop();
+        pnPhoneBg.HideTab();
         if (currentDialogData.dialogType == DialogType.Message)
         {
             RunMessage(text);
@@ -42,6 +43,8 @@ public sealed partial class PopupDialog
     /// <summary>What stands in the line acts on its way.</summary>
     IEnumerator<Wait> DialogueTextRoutine()
     {
+        // Nobody waits for words that don't come.
+        if (maxTxtDescCnt == 0) markers.PlayAnimation(0);
         yield return Wait.Seconds(StartDelay);
         isSkipDialog = false;
         stage.Talk(currentDialogData.talker_name, isTalking: true);

@@ -121,6 +121,9 @@ public sealed partial class PopupDialog
         });
     }
 
+    /// <summary>It waits for the player's answer; one without excuses doesn't.</summary>
+    bool IsCalling => isPhone && listPhoneCloseDesc.Count > 0;
+
     /// <summary>Whether a call that can be declined keeps the scene waiting.</summary>
     bool IsCheckPhone()
     {

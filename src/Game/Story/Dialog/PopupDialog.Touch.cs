@@ -23,7 +23,7 @@ public sealed partial class PopupDialog
     void IUpdate.Update()
     {
         dialogTimer += Time.Delta;
-        textTouchToSkip.Active = !isPhone && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
+        textTouchToSkip.Active = !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
         if (isEndDialog || isDialogProbInstall || IsSliding || PopupManager.Instance.GetCurrentPopup() != this || SystemDialog.IsUp) return;
         if (isAuto && charIdx >= maxTxtDescCnt) PlayOn();
         if (Pointer.WentDown()) SkipDialog();
@@ -40,6 +40,7 @@ public sealed partial class PopupDialog
         }
         else if (skipTimer > (maxTxtDescCnt < ShortLine ? LongRest : Rest))
         {
+            skipTimer = 0;
             OnClickMessage();
             SkipDialog();
         }
@@ -47,15 +48,14 @@ public sealed partial class PopupDialog
 
     void SkipDialog()
     {
-        if (isSkipDialog || isEndDialog || isDialogProbInstall || IsSliding) return;
+        if (isSkipDialog || isEndDialog || isDialogProbInstall || IsSliding || IsCalling) return;
+        AppEventManager.SendAppEventDialog_Pass(currentDialogData.prob_id, currentDialogData.id, currentDialogData.talker_name ?? "", dialogTimer);
         if (isMessageEnd)
         {
             isMessageEnd = false;
             HidePhone(NextDialog);
-            return;
         }
-        AppEventManager.SendAppEventDialog_Pass(currentDialogData.prob_id, currentDialogData.id, currentDialogData.talker_name ?? "", dialogTimer);
-        if (charIdx < maxTxtDescCnt) CompleteLine();
+        else if (charIdx < maxTxtDescCnt) CompleteLine();
         else NextDialog();
     }
 

@@ -48,7 +48,8 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
         view.VerticalPosition = 0;
     }
 
-    public Tween ScrollTo(int level, float seconds) => contentPanel.MoveTo(GetFocusPos(level), seconds).With(Ease.InOutSine);
+    /// <summary>However fast it goes, each frame has its rows.</summary>
+    public Tween ScrollTo(int level, float seconds) => contentPanel.MoveTo(GetFocusPos(level), seconds).With(Ease.InOutSine).OnUpdate(Update);
 
     /// <summary>Of the rows at hand; a level far away has none.</summary>
     public SeasonPassSlot? RowOf(int level) => (SeasonPassSlot?)childItems.Find(row => row.index == level);

@@ -3,6 +3,7 @@ using Velmorra.Server.Gifts;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Maps;
 using Velmorra.Server.Players;
+using Velmorra.Server.Rankings;
 using Velmorra.Server.Reports;
 using Velmorra.Server.Tables;
 
@@ -12,11 +13,14 @@ static class Services
 {
     public static IReadOnlyList<Service> All(ServerOptions options)
     {
-        var gifts = new GiftService(options);
+        var tables = new ShippedTables(options);
+        var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
+        Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables)] : [];
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance]), gifts, attendance, new LevelService(), new TableService(options), new ReportService(),
+            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, .. contests]), gifts, attendance, new LevelService(contests),
+            .. contests, new RankingService(tables), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];
     }

@@ -7,11 +7,9 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Gifts;
 
 /// <summary>Messages from support with their gifts, and a present for players who come back. Both wait until the game has paid them.</summary>
-sealed class GiftService(ServerOptions options) : Service, IGreeter
+sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;
-
-    readonly ShippedTables tables = new(options);
 
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);

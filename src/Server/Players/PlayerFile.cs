@@ -16,6 +16,9 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
         create table if not exists deleted (uid integer primary key);
         """;
 
+    /// <summary>Below it are the computer's players.</summary>
+    const int FirstUid = 10_000_000;
+
     const string Columns = "select record, created, seen, saved_by from player";
 
     public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
@@ -29,7 +32,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     /// <summary>The player keeps a free id that the game remembers: the server's file was lost, not the player.</summary>
     public static PlayerFile Create(Call call, string device, int remembered, string? nickname)
     {
-        int uid = remembered > 0 && IsFree(call, remembered) ? remembered : DrawUid(call);
+        int uid = remembered >= FirstUid && IsFree(call, remembered) ? remembered : DrawUid(call);
         var record = new UserData { uid = uid };
         if (!string.IsNullOrWhiteSpace(nickname)) record.nickname = nickname;
         call.Data.Execute("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(record), call.Now);
@@ -60,7 +63,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     static int DrawUid(Call call)
     {
         int uid;
-        do uid = RandomNumberGenerator.GetInt32(10_000_000, int.MaxValue);
+        do uid = RandomNumberGenerator.GetInt32(FirstUid, int.MaxValue);
         while (!IsFree(call, uid));
         return uid;
     }

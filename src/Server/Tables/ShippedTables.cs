@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Velmorra.Data;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Tables;
@@ -18,6 +19,9 @@ sealed class ShippedTables(ServerOptions options)
         string path = Path.Combine(Folder, name + ".bin");
         return File.Exists(path) ? JsonNode.Parse(cipher.Decrypt(File.ReadAllBytes(path))) : null;
     }
+
+    /// <summary>Of the newest version of the game.</summary>
+    public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
 
     public List<T> Rows<T>(string name) => Read(name)?.Deserialize<List<T>>(Json.Options) ?? [];
 }

@@ -1,28 +1,40 @@
 using System.Text.Json.Nodes;
+using Velmorra.Data;
 using Velmorra.Net;
+using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Tables;
 
 /// <summary>Hands out the design tables, to games that are still logging in too.</summary>
-sealed class TableService(ServerOptions options) : Service
+/// <param name="league">Null while no league is held.</param>
+sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 {
-    readonly ShippedTables tables = new(options);
+    const string League = "league";
 
     public override void AddTo(Routes routes)
     {
-        routes.AddOpen<ReqBase>("spec/getSpecDataVersion", (_, _) => tables.Read("version") ?? new JsonArray());
-        routes.AddOpen<RequestPacket_GetSpec>("spec/getSpecData", (packet, _) => Several((packet.spec_list ?? "").Split(',')));
-        routes.AddOpen<ReqBase>("spec/getSpecAllData", (_, _) => Several(Data.SpecTable.All.Select(table => table.Name)));
+        routes.AddOpen<ReqBase>("spec/getSpecDataVersion", (_, call) => Versions(call.Now));
+        routes.AddOpen<RequestPacket_GetSpec>("spec/getSpecData", (packet, call) => Several((packet.spec_list ?? "").Split(','), call.Now));
+        routes.AddOpen<ReqBase>("spec/getSpecAllData", (_, call) => Several(SpecTable.All.Select(table => table.Name), call.Now));
     }
 
-    JsonObject Several(IEnumerable<string> names)
+    List<PacketDataSpecDataVersion> Versions(long now)
     {
-        var known = Data.SpecTable.All.Select(table => table.Name).ToHashSet();
-        var reply = new JsonObject();
-        foreach (string name in names.Distinct().Where(known.Contains)) reply[name] = name == "map_data" ? Levels() : tables.Read(name);
-        return reply;
+        var versions = tables.Rows<PacketDataSpecDataVersion>("version");
+        if (league != null && versions.Find(row => row.spec_name == League) is { } weekly) weekly.version = LeagueSeason.Version(weekly.version, now);
+        return versions;
     }
+
+    Dictionary<string, object?> Several(IEnumerable<string> names, long now) =>
+        names.Distinct().Intersect(SpecTable.All.Select(table => table.Name)).ToDictionary(name => name, name => Read(name, now));
+
+    object? Read(string name, long now) => name switch
+    {
+        "map_data" => Levels(),
+        League when league != null => league.Rows(now),
+        _ => tables.Read(name),
+    };
 
     /// <summary>Each level has a file of its own.</summary>
     JsonArray Levels() =>

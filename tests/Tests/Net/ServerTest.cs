@@ -15,6 +15,8 @@ public abstract class ServerTest : GameTest
     /// <summary>The server's.</summary>
     protected TimeProvider Clock { get; set; } = TimeProvider.System;
 
+    protected bool HoldsContests { get; set; }
+
     protected GameServer? Server { get; private set; }
 
     public override void Dispose()
@@ -27,7 +29,7 @@ public abstract class ServerTest : GameTest
 
     protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
     {
-        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, Report = text => Assert.Fail(text) };
+        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, HoldsContests = HoldsContests, Report = text => Assert.Fail(text) };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
     }

@@ -1,0 +1,79 @@
+using Velmorra.Data;
+using Velmorra.Net;
+using Velmorra.Server.Levels;
+using Velmorra.Server.Players;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Tables;
+
+namespace Velmorra.Server.Rankings;
+
+/// <summary>What the weekly contests share: groups of thirty, where rivals stand in for people who aren't there, and a prize for the rank at the end.</summary>
+abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables tables) : Service, IGreeter, ILevelGuest
+{
+    protected const int GroupSize = 30;
+
+    /// <summary>More than any level earns: nobody's report can spoil a whole ranking.</summary>
+    const int MostForLevel = 100;
+
+    public override string Tables => Place.Table;
+
+    public abstract void Greet(ResponsePacket_Login reply, Call call);
+    public virtual void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
+    public abstract void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call);
+
+    protected int LastLevel => tables.LastLevel;
+
+    protected Week ThisWeek(Call call) => calendar.At(call.Now);
+
+    protected Place? Find(Call call, int week) => Place.Of(call, kind, week);
+
+    protected Place Enter(Call call, int week, int firstGame = 0)
+    {
+        Place.Take(call, kind, week, GroupSize, firstGame);
+        return Find(call, week)!;
+    }
+
+    protected static Place Earn(Call call, Place place, int points)
+    {
+        var changed = place with { Score = place.Score + Math.Clamp(points, 0, MostForLevel) };
+        changed.Store(call);
+        return changed;
+    }
+
+    /// <summary>The whole group; at equal scores people come first.</summary>
+    protected List<RankInfo> Rank(Call call, Place place)
+    {
+        var people = call.Data.Read("select uid, record ->> 'is_season_pass', record ->> 'nickname', score from contest_place join player using (uid) where group_id = @0 order by id",
+            row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, null, row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), place.Group);
+        long seconds = Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened;
+        return [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];
+    }
+
+    protected int RankOf(Call call, Place place) => Own(call, Rank(call, place));
+
+    protected static int Own(Call call, List<RankInfo> ranking) => ranking.Find(row => row.uid == call.Player)?.rank ?? 0;
+
+    protected List<RankInfo> FinalRanking(Call call, int week) =>
+        Find(call, week) is { } place ? Rank(call, EndedOnly(call, place)) : throw new Refusal(Refusal.Unknown, "The player wasn't there");
+
+    /// <summary>Null if nothing waits to be claimed.</summary>
+    protected (Place Place, List<RankInfo> Ranking)? Unclaimed(Call call)
+    {
+        var week = ThisWeek(call);
+        return Place.OldestUnclaimed(call, kind, before: week.IsOver(call.Now) ? week.Number + 1 : week.Number) is { } place ? (place, Rank(call, place)) : null;
+    }
+
+    /// <summary>1 for a rank with a prize. Who asks again hears the same.</summary>
+    protected int Claim(Call call, int week)
+    {
+        if (Find(call, week) is not { } place) return 0;
+        if (place.Reward is { } answered) return answered;
+        int rank = RankOf(call, EndedOnly(call, place));
+        int reward = tables.Rows<SpecRankingEventReward>("ranking_event_reward").Exists(row => row.event_type == $"{kind}" && row.ranking == rank) ? 1 : 0;
+        (place with { Reward = reward }).Store(call);
+        return reward;
+    }
+
+    Place EndedOnly(Call call, Place place) =>
+        calendar.Numbered(place.Week).IsOver(call.Now) ? place : throw new Refusal(Refusal.NotAllowed, "It isn't over");
+}

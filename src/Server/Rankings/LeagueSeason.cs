@@ -1,0 +1,27 @@
+using Velmorra.Data;
+using Velmorra.Server.Tables;
+
+namespace Velmorra.Server.Rankings;
+
+/// <summary>The league's row among the design tables, made anew for every week: its dates, and a seed that gives it levels of its own.</summary>
+sealed class LeagueSeason(ShippedTables tables)
+{
+    /// <summary>A seed is added to a level's number: with less between them, leagues would repeat each other.</summary>
+    const int BetweenSeeds = 1000;
+
+    public List<SpecLeague> Rows(long now)
+    {
+        var week = Calendar.League.At(now);
+        var rows = tables.Rows<SpecLeague>("league");
+        foreach (var row in rows) (row.random_seed, row.start_datetime, row.end_datetime) = (Seed(week), Time(week.Begin), Time(week.End));
+        return rows;
+    }
+
+    /// <summary>Higher each week, so that every game asks for the new row.</summary>
+    public static int Version(int shipped, long now) => shipped + Calendar.League.At(now).Number;
+
+    public static int Seed(Week week) => week.Number * BetweenSeeds;
+
+    /// <summary>Written with a "Z" at the end, without which the game takes it for the device's time.</summary>
+    public static DateTime Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+}

@@ -1,0 +1,42 @@
+using Microsoft.Data.Sqlite;
+using Velmorra.Data;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Rankings;
+
+/// <summary>A player's place in one week of a contest.</summary>
+/// <param name="Level">The next level to play in the league.</param>
+/// <param name="FirstGame">The won level that led into the contest.</param>
+/// <param name="Reward">What a claim was answered; null before it.</param>
+sealed record Place(int Group, int Week, long Opened, int Score, int Level, int FirstGame, int? Reward)
+{
+    public const string Table = """
+        create table if not exists contest_group (id integer primary key autoincrement, contest integer not null, week integer not null, opened integer not null);
+        create table if not exists contest_place (id integer primary key, group_id integer not null references contest_group, uid integer not null, score integer not null default 0, level integer not null default 1, first_game integer not null, reward integer, unique (uid, group_id));
+        create index if not exists contest_place_in on contest_place (group_id);
+        """;
+
+    const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place join contest_group g on g.id = group_id where uid = @0 and contest = @1";
+
+    public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"{Find} and week = @2", Read, call.Player, (int)contest, week).SingleOrDefault();
+
+    /// <summary>In any week before this one.</summary>
+    public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>
+        call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
+
+    /// <summary>In the newest group, so that friends meet, until it is full of people.</summary>
+    public static void Take(Call call, RankingEvent contest, int week, int groupSize, int firstGame)
+    {
+        var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1", row => row.GetInt32(0), (int)contest, week);
+        bool hasRoom = newest is [var id] && call.Data.Read("select count(*) from contest_place where group_id = @0", row => row.GetInt32(0), id)[0] < groupSize;
+        int group = hasRoom ? newest[0]
+            : call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, call.Now)[0];
+        call.Data.Execute("insert into contest_place (group_id, uid, first_game) values (@0, @1, @2)", group, call.Player, firstGame);
+    }
+
+    public void Store(Call call) =>
+        call.Data.Execute("update contest_place set score = @2, level = @3, reward = @4 where group_id = @0 and uid = @1", Group, call.Player, Score, Level, Reward);
+
+    static Place Read(SqliteDataReader row) =>
+        new(row.GetInt32(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.IsDBNull(6) ? null : row.GetInt32(6));
+}

@@ -1,0 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Server.Rankings;
+
+/// <summary>A player who is played by the computer.</summary>
+sealed record Rival(int Uid, string Name, RivalTeam Team)
+{
+    public RankInfo Row(int score) => new(Uid, false, null, Name, 0, score, Team.Logo, Team.Name, Team.Id, 0, 0);
+}
+
+sealed record RivalTeam(int Id, string Name)
+{
+    public int Logo => Id;
+}
+
+/// <summary>They keep a player company who is alone. Nothing about them is stored: whoever asks, and whenever, finds the same.</summary>
+static class Rivals
+{
+    const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07;
+    const int DaysForLevel = 3;
+
+    /// <summary>When each stood where the list says.</summary>
+    static readonly long levelsSince = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    public static IReadOnlyList<RivalTeam> Teams { get; } = [.. RivalNames.Teams.Select((name, i) => new RivalTeam(i + 1, name))];
+
+    /// <summary>Their uids begin at 1, where no person's does.</summary>
+    public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select((name, i) => new Rival(i + 1, name, Teams[i % Teams.Count]))];
+
+    /// <summary>Those who fill a group, the strongest first, with what they have after some seconds.</summary>
+    public static IEnumerable<RankInfo> InGroup(int group, long seconds)
+    {
+        var random = new SubtractiveRandom(group);
+        return All.Select(rival => (rival, Place: random.Next())).OrderBy(static drawn => drawn.Place)
+            .Zip(Scores(group, seconds), static (drawn, score) => drawn.rival.Row(score));
+    }
+
+    /// <summary>What the first, the second and so on have. Luck is never enough to overtake the next one.</summary>
+    public static IEnumerable<int> Scores(int seed, long seconds)
+    {
+        var random = new SubtractiveRandom(seed);
+        for (double perDay = BestPerDay; ; perDay *= NextIsWeaker)
+            yield return (int)(perDay * (1 - Luck + 2 * Luck * random.NextDouble()) * seconds / Day);
+    }
+
+    /// <summary>They stand at all levels. Who has played the last one rests a while and begins anew.</summary>
+    public static int Level(Rival rival, int last, long now)
+    {
+        int road = last + last / 10 + 1, start = rival.Uid * road / All.Count;
+        int climbed = (int)((now - levelsSince) / Day + rival.Uid % DaysForLevel) / DaysForLevel;
+        return 1 + Math.Min(last, (start + Math.Max(0, climbed)) % road);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>The talent show and the league, as the server holds them.</summary>
+public sealed class ContestTests : ServerTest
+{
+    const int Refused = 403;
+
+    readonly TestClock time = new() { Utc = Utc("2027-01-05T20:00:00Z") };
+    readonly string address;
+
+    public ContestTests()
+    {
+        (Clock, HoldsContests) = (time, true);
+        address = StartServer().ToString();
+    }
+
+    [Theory]
+    [InlineData("2026-12-28T08:00:00Z", 2026, 53, "2026-12-28T08:00:00Z", "2027-01-04T05:00:00Z", "2026-12-24T08:00:00Z", "2026-12-31T08:00:00Z")]
+    [InlineData("2027-01-04T04:59:59Z", 2026, 53, "2026-12-28T08:00:00Z", "2027-01-04T05:00:00Z", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
+    [InlineData("2027-01-04T05:00:00Z", 0, 0, "", "", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
+    [InlineData("2027-01-04T07:59:59Z", 0, 0, "", "", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
+    [InlineData("2027-01-04T08:00:00Z", 2027, 1, "2027-01-04T08:00:00Z", "2027-01-11T05:00:00Z", "2026-12-31T08:00:00Z", "2027-01-07T08:00:00Z")]
+    // The clock is set forward on 14 March, and back on 7 November.
+    [InlineData("2027-03-15T03:59:59Z", 2027, 10, "2027-03-08T08:00:00Z", "2027-03-15T04:00:00Z", "2027-03-11T08:00:00Z", "2027-03-18T07:00:00Z")]
+    [InlineData("2027-11-08T04:59:59Z", 2027, 44, "2027-11-01T07:00:00Z", "2027-11-08T05:00:00Z", "2027-11-04T07:00:00Z", "2027-11-11T08:00:00Z")]
+    public async Task WeeksFollowThePacificClock(string now, int year, int week, string showBegins, string showEnds, string leagueBegins, string leagueEnds)
+    {
+        time.Utc = Utc(now);
+        var player = await LogIn("Ann");
+        var show = await player.Win(cups: 1);
+        Assert.Equal(year != 0, (bool)player.Login["open_talent_show"]!);
+        if (year == 0) Assert.Null(show["user_talent_show"]);
+        else
+        {
+            Assert.Equal((year, week), ((int)show["user_talent_show"]!["year"]!, (int)show["user_talent_show"]!["week_number"]!));
+            Assert.Equal((Utc(showBegins), Utc(showEnds)), (Utc((int)show["start_timestamp"]!), Utc((int)show["expire_timestamp"]!)));
+        }
+        var league = (await player.Ask("league/getLeagueInfo"))["league_info"]!;
+        var row = (await player.Ask("spec/getSpecData", """{"spec_list":"league"}"""))["league"]![0]!;
+        foreach (var told in new[] { league, row })
+            Assert.Equal((leagueBegins, leagueEnds, (int)league["random_seed"]!), ((string)told["start_datetime"]!, (string)told["end_datetime"]!, (int)told["random_seed"]!));
+    }
+
+    [Fact]
+    public async Task FriendsMeetInOneGroupAndAreEachPaidOnce()
+    {
+        Player ann = await LogIn("Ann"), ben = await LogIn("Ben");
+        Assert.Equal((true, 1), First(await ann.Win(cups: 99, times: 2)));
+        time.Utc = time.Utc.AddHours(1);
+        Assert.Equal((true, 2), First(await ben.Win(cups: 1)));
+        Assert.Equal((false, 1), First(await ann.Win(cups: 99)));
+        string show = ann.Show!.ToJsonString();
+        Assert.Equal(["Ann 198", "Ben 1"], People((await ann.Ask("game/getTalentRankingInfo", show))["talentRankingInfo"]!["ranking_list"]!));
+        Assert.Equal(Refused, await ann.Code("game/getTalentRewardUserList", show));
+        Assert.Equal(Refused, await ann.Code("game/setTalentRankingReward", show));
+
+        time.Utc = Utc("2027-01-11T05:00:00Z");
+        Assert.Null((await ann.Win(cups: 5))["user_talent_show"]);
+        ann = await LogIn("Ann");
+        Assert.Equal(["Ann 198", "Ben 1"], People(ann.Login["current_user_talent_show"]!["not_reward_ranking_list"]!));
+        foreach (var (player, prize) in new[] { (ann, 1), (ann, 1), (ben, 0), (ben, 0) })
+            Assert.Equal(prize, (int)(await player.Ask("game/setTalentRankingReward", show))["is_reward"]!);
+        Assert.Null((await LogIn("Ann")).Login["current_user_talent_show"]!["not_reward_ranking_list"]);
+
+        await ann.Ask("user/deleteUser");
+        Assert.Equal(["Ben 1"], People((await ben.Ask("game/getTalentRewardUserList", show))["ranking_list"]!));
+    }
+
+    [Fact]
+    public async Task EachLeagueBeginsAnew()
+    {
+        var ann = await LogIn("Ann");
+        Assert.Null(ann.Login["current_user_league"]!["user_league"]);
+        var first = await ann.Ask("league/getLeagueInfo");
+        int league = (int)first["league_info"]!["id"]!, version = await Version(ann);
+        await ann.WinLeague(league, level: 1, tiaras: 5);
+        Assert.Equal((2, 5), Reached(await ann.Ask("league/getLeagueInfo")));
+        Assert.Equal(["Ann 5"], People((await ann.Ask("league/getLeagueRankingInfo"))["league_ranking_info"]!["ranking_list"]!));
+
+        time.Utc = time.Utc.AddDays(7);
+        ann = await LogIn("Ann");
+        Assert.Null(ann.Login["current_user_league"]!["user_league"]);
+        Assert.Equal(["Ann 5"], People(ann.Login["current_user_league"]!["not_reward_ranking_list"]!));
+        var second = await ann.Ask("league/getLeagueInfo");
+        await ann.WinLeague(league, level: 2, tiaras: 5);
+        Assert.Equal((1, 0), Reached(await ann.Ask("league/getLeagueInfo")));
+        Assert.True((int)second["league_info"]!["id"]! > league && await Version(ann) > version);
+    }
+
+    [Fact]
+    public async Task AllPlayersAreRankedByLevel()
+    {
+        var ann = await LogIn("Ann");
+        var ranking = (await ann.Ask("game/getGlobalRankingInfo"))["globalRankingInfo"]!;
+        var rows = ranking["ranking_list"]!.AsArray();
+        Assert.Equal("Ann", (string)rows[(int)ranking["my_ranking"]! - 1]!["nickname"]!);
+        AssertSorted(rows);
+        Assert.Equal(rows.Where(row => (int)row!["score"]! == (int)rows[0]!["score"]!), rows.Where(static row => row!["league_info"] != null));
+        var teams = (await ann.Ask("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray();
+        Assert.Equal(12, teams.Count);
+        AssertSorted(teams);
+    }
+
+    async Task<Player> LogIn(string name)
+    {
+        var reply = (await PlainClient.Post(address, "user/login", new JsonObject { ["device_id"] = name, ["auth_platform"] = "guest", ["nickname"] = name }.ToJsonString()))["data"]!;
+        return new(address, reply);
+    }
+
+    /// <summary>The people in a group's ranking, which has to be whole.</summary>
+    static IEnumerable<string> People(JsonNode ranking)
+    {
+        Assert.Equal(30, ranking.AsArray().Count);
+        AssertSorted(ranking.AsArray());
+        return ranking.AsArray().Where(static row => (int)row!["uid"]! >= 10_000_000).Select(static row => $"{row!["nickname"]} {row["score"]}");
+    }
+
+    static void AssertSorted(JsonArray rows)
+    {
+        Assert.Equal(Enumerable.Range(1, rows.Count), rows.Select(static row => (int)row!["rank"]!));
+        Assert.Equal(rows.Select(static row => (int)row!["score"]!).OrderDescending(), rows.Select(static row => (int)row!["score"]!));
+    }
+
+    static async Task<int> Version(Player player) =>
+        (int)(await player.Ask("spec/getSpecDataVersion")).AsArray().Single(static row => (string)row!["spec_name"]! == "league")!["version"]!;
+
+    static (bool, int) First(JsonNode show) => ((bool)show["is_first"]!, (int)show["my_ranking"]!);
+    static (int, int) Reached(JsonNode info) => ((int)info["user_league"]!["level"]!, (int)info["user_league"]!["tiara"]!);
+    static DateTime Utc(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal);
+    static DateTime Utc(int seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+
+    sealed record Player(string Address, JsonNode Login)
+    {
+        public JsonNode? Show { get; private set; }
+
+        public async Task<JsonNode> Ask(string path, string body = "{}") => (await Post(path, body))["data"]!;
+        public async Task<int> Code(string path, string body) => (int)(await Post(path, body))["code"]!;
+
+        /// <summary>What the server then says of the talent show.</summary>
+        /// <param name="times">How often the report arrives.</param>
+        public async Task<JsonNode> Win(int cups, int times = 1)
+        {
+            int game = (int)(await Ask("game/gameStart", """{"gid":1}"""))["game_id"]!;
+            JsonNode reply = null!;
+            for (int i = 0; i < times; i++) reply = await Ask("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":{{cups}},"result_cup":99}""");
+            Show = reply["user_talent_show_info"]!["user_talent_show"];
+            return reply["user_talent_show_info"]!;
+        }
+
+        public async Task WinLeague(int league, int level, int tiaras)
+        {
+            int game = (int)(await Ask("league/gameStart", $$"""{"gid":{{level}},"original_gid":101}"""))["game_id"]!;
+            await Ask("league/gameEnd", $$"""{"game_id":{{game}},"gid":{{level}},"is_clear":1,"league_id":{{league}},"current_tiara":{{tiaras}}}""");
+        }
+
+        Task<JsonNode> Post(string path, string body) => PlainClient.Post(Address, path, body, (string)Login["token"]!);
+    }
+}

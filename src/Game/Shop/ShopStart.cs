@@ -19,6 +19,7 @@ public sealed class ShopStart : ILevelShop
         HomeNeeds.BuildShop = static () => new MNShop();
         HomeNeeds.LeftButtons.Add(static () => new BundleBannerContainer());
         HomeSteps.Offers = HomeOffers.OpenBundlePopup;
+        HomeSteps.WarmWelcome = HomeOffers.ShowWarmBundle;
         HomeSteps.EpisodeOffer = HomeOffers.OpenEpisodeOffer;
         MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
         PassAtHome.Fill();

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Tests.Story;
@@ -39,5 +40,18 @@ public sealed class LessonTests : LobbyVisit
         notice.OnPopupClose();
         Frames(60);
         Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    /// <summary>The week's collection opens on the way that was skipped.</summary>
+    [Fact]
+    public void ASkipShowsWhatItHasOpened()
+    {
+        // Nobody finds out that there is no server.
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        Enter(newPlayer);
+        Lobby.EndTutorial();
+        ((PopupSkipLevel)PopupManager.Instance.Open(E_Popup.PopupSkipLevel)).OnClickLevel();
+        Frames(300);
+        Assert.IsType<PopupMissionStart>(PopupManager.Instance.GetCurrentPopup());
     }
 }

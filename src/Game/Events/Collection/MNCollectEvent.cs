@@ -1,6 +1,7 @@
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Net;
@@ -14,17 +15,21 @@ namespace Velmorra.Events;
 /// </summary>
 public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, IStart
 {
+    const string Over = "Popup_VIPPass_End_Time_Desc";
+
     DateTime end;
 
     public void Start()
     {
         Init();
         TickTimeManager.AddEvent(SetTimer);
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, Init);
     }
 
     protected override void OnDestroy()
     {
         TickTimeManager.RemoveEvent(SetTimer);
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LevelChanged, Init);
         base.OnDestroy();
     }
 
@@ -34,7 +39,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     static (SpecCollectData Step, int Points)? Current => IsOpen && PlayerDataManager.GetCollectData() is [.., var progress] && !MNTimer.IsOver(progress)
         && SpecDataManager.Instance.GetCollectDataList().ElementAtOrDefault(progress.collection_mission_id - 1) is { } step ? (step, progress.mission_value) : null;
 
-    /// <summary>Each time the lobby opens, and when levels were skipped.</summary>
+    /// <summary>Each time the lobby opens, and when levels are skipped.</summary>
     public void Init()
     {
         if (IsOpen) CheckCollectData();
@@ -55,12 +60,18 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     void SetTimer()
     {
         if (!view.Active) return;
-        if (MNTimer.IsCollecting(end)) GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.Until(end));
-        else
-        {
-            InitCollectData();
-            Hide();
-        }
+        if (ShowTime(txtTimer, end)) return;
+        InitCollectData();
+        Hide();
+    }
+
+    /// <summary>What is open at the end says so, and doesn't count down for the next collection.</summary>
+    internal static bool ShowTime(Label text, DateTime end)
+    {
+        bool isRunning = MNTimer.IsCollecting(end);
+        if (isRunning) GameUtils.SetLocalizedTimeFormat(text, (long)MNTimer.Until(end));
+        else if (text.Term != Over) text.Term = Over;
+        return isRunning;
     }
 
     /// <summary>The panel was tapped: the ladder, or for a beginner what this is about.</summary>

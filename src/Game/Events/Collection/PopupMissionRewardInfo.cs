@@ -1,4 +1,3 @@
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -39,6 +38,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
     readonly CollectDynamicContentPanel dynamicContent;
     PopupFrame frame = null!;
+    DateTime end;
 
     PopupMissionRewardInfo() => dynamicContent = new(scrollRect);
 
@@ -50,6 +50,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     public void Init(SpecCollectData step, int points)
     {
         (getCollectList, Theme, CurrentStep) = (SpecDataManager.Instance.GetCollectDataList(), CollectTheme.Current, step.id);
+        end = MNTimer.CollectEnd;
         frame.Title.Term = Theme.Title;
         ((Panel)frame.Title.Parent!).Skin = Theme.Ribbon;
         sldValue.Show(step, points);
@@ -67,7 +68,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     public void Update()
     {
         trBubblePos.HideOnTouch();
-        GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetCollectTimer());
+        MNCollectEvent.ShowTime(txtTimer, end);
     }
 
     /// <summary>What is in a box, or what it takes to get there. Of steps that are passed there is nothing to tell.</summary>

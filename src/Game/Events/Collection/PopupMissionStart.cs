@@ -1,5 +1,4 @@
 using System.Globalization;
-using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -38,6 +37,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
     readonly Label txtMaxGold = new(Look.BigCount with { Size = 44 }) { X = 190, Y = 2, Width = 130, Height = 60 };
     readonly Panel topPrize = new(Look.Cream, 540, 100) { Y = -263, CatchesTouches = false };
     PopupFrame frame = null!;
+    DateTime end;
 
     PopupMissionStart()
     {
@@ -50,6 +50,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
     public void Init(SpecCollectData step, int points)
     {
         var theme = CollectTheme.Current;
+        end = MNTimer.CollectEnd;
         frame.Title.Term = theme.Title;
         ((Panel)frame.Title.Parent!).Skin = theme.Ribbon;
         collectImg.Show(theme.Picture);
@@ -62,7 +63,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    public void Update() => GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetCollectTimer());
+    public void Update() => MNCollectEvent.ShowTime(txtTimer, end);
 
     public void OnClickPlay()
     {

@@ -1,4 +1,6 @@
 using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;
@@ -19,6 +21,16 @@ public sealed partial class UIManagerLobby
         CountStar();
         isSkipTutorial = true;
         RefreshJobNoti();
-        if (HomeSteps.Team() is { } lesson) Run(lesson);
+        Run(ShowWhatOpened());
     });
+
+    /// <summary>What the player would have met on the way, once nothing else is in view.</summary>
+    IEnumerator<Wait> ShowWhatOpened()
+    {
+        yield return Show(HomeSteps.Team);
+        yield return Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && !isStartTutorial && !PopupManager.Instance.IsOpendedPopup());
+        isSkipTutorial = false;
+        yield return Show(HomeSteps.FirstCollection);
+        yield return Show(HomeSteps.WarmWelcome);
+    }
 }

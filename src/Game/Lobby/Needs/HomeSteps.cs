@@ -32,6 +32,9 @@ public static class HomeSteps
     /// <summary>Its player has seen enough: nothing follows.</summary>
     public static Step Attendance { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
+
+    /// <summary>For a player who has skipped the first levels.</summary>
+    public static Step WarmWelcome { get; set; } = null!;
     public static Step LeagueStart { get; set; } = null!;
 
     /// <summary>The final ranking of a league whose reward waits.</summary>
@@ -51,6 +54,6 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         LeagueRanking = static _ => null;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = LeagueStart = EpisodeOffer = FirstCookie = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = OpeningDialog = Team = static () => null;
     }
 }

@@ -13,6 +13,9 @@ static class HomeOffers
 
     public static IEnumerator<Wait>? OpenEpisodeOffer() => ShowFirst(Rule<EpisodeClearBundleInfo>());
 
+    /// <summary>Whoever has skipped its level sees it too.</summary>
+    public static IEnumerator<Wait>? ShowWarmBundle() => Rule<WelcomeBundleInfo>() is var welcome && welcome.NeedToShowBanner() ? Show(welcome) : null;
+
     static IEnumerator<Wait>? ShowFirst(params BundleInfoBase[] offers) => Array.Find(offers, static offer => offer.NeedToShowBundlePopup()) is { } due ? Show(due) : null;
 
     /// <summary>Until it is gone, and whatever was bought is thanked for and has flown to its place.</summary>

@@ -15,8 +15,6 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     /// <summary>More than any level earns: nobody's report can spoil a whole ranking.</summary>
     const int MostForLevel = 100;
 
-    public override string Tables => Place.Table;
-
     public abstract void Greet(ResponsePacket_Login reply, Call call);
     public virtual void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
     public abstract void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call);
@@ -45,7 +43,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     {
         var people = call.Data.Read("select uid, record ->> 'is_season_pass', record ->> 'nickname', score from contest_place join player using (uid) where group_id = @0 order by id",
             row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, null, row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), place.Group);
-        long seconds = Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened;
+        long seconds = Math.Max(0, Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened);
         return [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Velmorra.Data;
 using Velmorra.Tests.Data.User;
 using Xunit;
 
@@ -100,6 +101,8 @@ public sealed class ContestTests : ServerTest
         var rows = ranking["ranking_list"]!.AsArray();
         Assert.Equal("Ann", (string)rows[(int)ranking["my_ranking"]! - 1]!["nickname"]!);
         AssertSorted(rows);
+        Assert.All(rows, static row => Assert.True(Nicknames.IsAllowed((string?)row!["nickname"]), $"{row["nickname"]}"));
+        Assert.Distinct(rows.Select(static row => (string?)row!["nickname"]));
         Assert.Equal(rows.Where(row => (int)row!["score"]! == (int)rows[0]!["score"]!), rows.Where(static row => row!["league_info"] != null));
         var teams = (await ann.Ask("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray();
         Assert.Equal(12, teams.Count);

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -51,6 +52,23 @@ public sealed class ShopVisitTests : ConnectedVisit
         WaitUntil(static () => !Loading.Instance.IsLoading());
         Assert.Equal(E_Popup.PopupShop, PopupManager.Instance.GetCurrentPopupType());
     }
+
+    /// <summary>From anywhere: the pass, say, is bought in a popup above the shop.</summary>
+    [Fact]
+    public void WhatIsSoldOutLeavesTheOpenShop()
+    {
+        var welcome = SpecDataManager.Instance.GetShopData(InAppID.WarmWelcomeBundle)!;
+        LevelNeeds.Shop.OfferCoins(0);
+        Assert.True(IsListed(welcome));
+
+        MainThread.Post(static () => ShopStart.Store.Buy(InAppID.WarmWelcomeBundle, "", static () => { }, static () => { }));
+        Frames(4);
+        Press(Sheet()[0]);
+        Assert.False(IsListed(welcome));
+    }
+
+    static bool IsListed(SpecShop product) =>
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 
     static string Counter() => Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text;
 }

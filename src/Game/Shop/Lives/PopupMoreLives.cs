@@ -21,7 +21,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>Whoever buys something here plays on at once.</summary>
     const int GiftSeconds = 1800;
 
-    readonly LifeHeart heart = new() { Y = 206 };
+    readonly LifeHeart heart = new() { Y = 196, Scale = new(0.92f) };
     readonly Label txtLifeTimer = new(Look.Headline with { Size = 36 }) { Y = 22, Width = 480 };
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
     readonly LivesWays ways = new() { Y = -156 };
@@ -100,11 +100,13 @@ public sealed class PopupMoreLives : Popup, IUpdate
         var popup = new PopupMoreLives();
         popup.ways.btnBuy.Clicked = popup.OnClickGetLife;
         popup.ways.btnTeam.Clicked = popup.OnClickTeam;
+        var coins = CoinPanel.Build(null);
+        (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 84, -30);
         return new PopupFrame(popup, PopupFrame.Medium, 800)
         {
             HasCross = true,
             Title = { Term = "Popup_MoreLives_Title" },
-            Content = { popup.heart, popup.caption, popup.txtLifeTimer, popup.ways },
+            Content = { coins, popup.heart, popup.caption, popup.txtLifeTimer, popup.ways },
         };
     }
 }

@@ -17,7 +17,7 @@ public sealed class WelcomeBundleInfo : BundleInfoBase
     public override InAppID InAppId => InAppID.WarmWelcomeBundle;
 
     bool IsForSale => IsAllowed(ShopTest.IsActivatedWelcomeBundle)
-        && Product is { } product && LocalUserDataManager.GetShopPurchaseData(product.id) is not { purchaseCount: > 0 };
+        && Product is { } product && LocalUserDataManager.GetShopPurchaseData(product.id) is not { purchaseCount: > 0 } && !ShopChoice.IsSoldOut(product);
 
     public override bool NeedToShowBundlePopup() => popupActivated && PlayerDataManager.Level == showLevel && !Preferences.GetBool(Shown) && IsForSale;
 

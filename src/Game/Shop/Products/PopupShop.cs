@@ -41,6 +41,20 @@ public sealed class PopupShop : Popup
         PlayerDataManager.isClickMore = true;
     }
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        ShopStart.Store.Purchased += OnPurchased;
+    }
+
+    protected override void OnDestroy() => ShopStart.Store.Purchased -= OnPurchased;
+
+    /// <summary>The pass has thanks of its own, after which the shop is back, without it.</summary>
+    void OnPurchased((InAppID Product, string Place) sale)
+    {
+        if (PopupManager.Instance.IsOpen(this)) shelf.Show(btnMore.Active);
+    }
+
     public override void OnPopupOpen()
     {
         PlayerDataManager.isClickMore = false;

@@ -14,12 +14,14 @@ public sealed class MoreLivesTests : LobbyVisit
     [InlineData(2, 1000, 5, 400)]
     [InlineData(0, 599, 0, 599)]
     [InlineData(5, 1000, 5, 1000)]
-    public void CoinsFillUpWhatIsMissing(int lives, int coins, int livesAfter, int coinsAfter)
+    [InlineData(0, 1000, 0, 1000, 1800)]
+    public void CoinsFillUpWhatIsMissing(int lives, int coins, int livesAfter, int coinsAfter, int unlimitedSeconds = 0)
     {
         var player = Player(1);
         (player.life, player.coin) = (lives, coins);
         Enter(player);
         ShopStart.Fill();
+        if (unlimitedSeconds > 0) PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, unlimitedSeconds, EarnedBy.PurchaseByPackage, "", "");
 
         LevelNeeds.Shop.OfferLives();
         ((PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!).OnClickGetLife();

@@ -29,7 +29,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
     static int Cap => PlayerDataManager.SeasonPassMoreLife();
-    static bool IsFull => PlayerDataManager.Life >= Cap;
+
+    /// <summary>Also for who has just bought a time without any end of lives.</summary>
+    static bool IsFull => PlayerDataManager.Life >= Cap || PlayerDataManager.RemainUnlimitedLifeSecond > 0;
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
@@ -47,7 +49,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         long left = IsFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
         if (left == shown) return;
         shown = left;
-        heart.Show(PlayerDataManager.Life, Cap);
+        heart.Show(IsFull ? Cap : PlayerDataManager.Life, Cap);
         caption.Term = IsFull ? "Lives_AllThere" : "Lives_Next";
         txtLifeTimer.Active = !IsFull;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);

@@ -14,7 +14,9 @@ public sealed class ShopVisitTests : ConnectedVisit
 {
     public ShopVisitTests()
     {
-        Enter(Player(1));
+        var player = Player(1);
+        player.gid = 12;
+        Enter(player);
         Connect();
     }
 
@@ -65,6 +67,18 @@ public sealed class ShopVisitTests : ConnectedVisit
         Frames(4);
         Press(Sheet()[0]);
         Assert.False(IsListed(welcome));
+    }
+
+    [Fact]
+    public void BoostersBoughtBeforeALevelCanBeBroughtAlong()
+    {
+        var start = PopupGameStart.Open();
+        var above = PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail);
+        Frames(60);
+        PlayerDataManager.GetSaveItem(ItemType.PreBoosterHBomb, 77, EarnedBy.PurchaseByPackage, "", "");
+        above.OnPopupClose();
+        Frames(60);
+        Assert.Contains(start.Object.GetAll<Label>(), label => label.IsRunning && label.Text == "77");
     }
 
     static bool IsListed(SpecShop product) =>

@@ -118,6 +118,8 @@ public sealed class ItemToggle : Toggle
         {
             PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, SyncItemCount);
             TickTimeManager.AddEvent(SyncUnlimited);
+            // A purchase above the popup may have brought more.
+            SyncItemCount();
         }
         else
         {

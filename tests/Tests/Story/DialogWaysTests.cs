@@ -45,7 +45,9 @@ public sealed class DialogWaysTests : LobbyVisit
         Enter(Player(1, 0));
         Picture.IsOn = false;
         SpecDataManager.Instance.specData.dialog = rows;
-        foreach (int auto in buttons == "" ? (int[])[1, 2] : [0, 1, 2])
+        // Last, something lies over the scene for a while, at different moments.
+        (int Auto, int CoveredAt)[] ways = buttons == "" ? [(1, -1), (2, -1)] : [(0, -1), (1, -1), (2, -1), (0, 6), (0, 41), (0, 61)];
+        foreach (var (auto, coveredAt) in ways)
         {
             PlayerDataManager.dialogAutoStep = auto;
             int ends = 0;
@@ -54,7 +56,9 @@ public sealed class DialogWaysTests : LobbyVisit
             var said = new List<string>();
             for (int frame = 0; frame < MostFrames && ends == 0; frame++)
             {
-                if (frame % 5 == 0 && buttons != "")
+                if (frame == coveredAt) PopupManager.Instance.Open(E_Popup.PopupNotice);
+                if (frame == coveredAt + 40 && coveredAt >= 0) PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+                if (frame % 5 == 0 && buttons != "" && PopupManager.Instance.GetCurrentPopup() == popup)
                 {
                     foreach (string name in buttons.Split(','))
                         popup.Object.GetAll<Button>().Find(button => button.Name == name && button.IsRunning)?.Click();

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -40,14 +39,16 @@ sealed class DialogMessageText : Rect
     }
 
     /// <summary>Who writes takes a moment.</summary>
-    public IEnumerator<Wait> TextDotRutine()
+    public void TextDotRutine()
     {
         var contents = speechObj.Children.Where(child => child != dots && child.Active).ToList();
         contents.ForEach(child => child.Active = false);
         dots.Active = true;
-        yield return Wait.Seconds(DotsSeconds);
-        dots.Active = false;
-        contents.ForEach(child => child.Active = true);
-        speechObj.PopIn(0.9f, 0.2f);
+        speechObj.ScaleTo(1, 0.2f).With(Ease.OutBack).After(DotsSeconds).OnStart(() =>
+        {
+            dots.Active = false;
+            contents.ForEach(child => child.Active = true);
+            speechObj.Scale = new(0.9f);
+        });
     }
 }

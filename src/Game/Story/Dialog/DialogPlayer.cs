@@ -30,8 +30,15 @@ public sealed class DialogPlayer : IScenePlayer
         var rows = story?.FindAll(isNeeded) ?? [];
         foreach (string name in rows.SelectMany(row => (row.show_charcter_name ?? "").Split('_')).Distinct())
             if (Enum.TryParse(name, out CharacterType who)) MNRes.GetSpinCharacterData(who);
-        Sprites.Prefetch(rows.Select(row => row.background ?? "").Where(name => name != DialogBackground.Room));
+        Sprites.Prefetch(rows.SelectMany(PicturesOf).Distinct());
     }
+
+    static string[] PicturesOf(SpecDialogData row) =>
+    [
+        row.background is null or DialogBackground.Room ? "" : row.background,
+        $"Speech_{row.sb_type}", $"Speech_{row.sb_type}_Tail",
+        (row.nickname != null || row.dialog_type == nameof(DialogType.Message)) && Enum.TryParse(row.talker_name, out CharacterType who) ? MNRes.GetSpriteCharacterProfileData(who) : "",
+    ];
 
     /// <summary>The very first scene; none if the story has none.</summary>
     public static IEnumerator<Wait>? Opening() => EpisodeJobManager.GetBuildProbDialog(EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;

@@ -11,7 +11,7 @@ public sealed partial class PopupDialog
 
     readonly DialogChat pnMessageBg;
 
-    bool isMessage, isMessageSend, isMessageEnd;
+    bool isMessage, isMessageSend, isMessageEnd, isPosted;
 
     /// <summary>The next message is a photo.</summary>
     bool isImage;
@@ -26,7 +26,7 @@ public sealed partial class PopupDialog
     void RunMessage(string text)
     {
         isMessage = isSkipDialog = true;
-        isMessageSend = isImage = false;
+        isMessageSend = isImage = isPosted = false;
         runningRoutine = Run(currentDialogData.posType == DialogCharPos.Left ? Receive(text) : Write(text));
     }
 
@@ -38,8 +38,7 @@ public sealed partial class PopupDialog
         if (isMessageEnd) isSkipDialog = false;
         else
         {
-            var message = pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
-            Run(message.TextDotRutine());
+            Post(text).TextDotRutine();
             GoOnChatting(ReadSeconds);
         }
     }
@@ -66,8 +65,14 @@ public sealed partial class PopupDialog
         pnMessageBg.Send();
         string text = pnMessageBg.messageDialogueText.Text;
         pnMessageBg.messageDialogueText.Text = "";
-        pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
+        Post(text);
         GoOnChatting(SentSeconds);
+    }
+
+    DialogMessageText Post(string text)
+    {
+        isPosted = true;
+        return pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
     }
 
     void GoOnChatting(float after)

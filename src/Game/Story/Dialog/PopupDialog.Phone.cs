@@ -75,8 +75,10 @@ public sealed partial class PopupDialog
         ShowPhone(pnPhoneBg);
         pnPhoneBg.Ring(currentDialogData, canDecline: listPhoneCloseDesc.Count > 0);
         isPhone = true;
-        ringing = Run(KeepRinging());
+        Ring();
     }
+
+    void Ring() => ringing = Run(KeepRinging());
 
     static IEnumerator<Wait> KeepRinging()
     {
@@ -90,6 +92,11 @@ public sealed partial class PopupDialog
     void StopRinging()
     {
         isPhone = isPhoneClose = false;
+        Silence();
+    }
+
+    void Silence()
+    {
         ringing?.Stop();
         Audio.Stop(RingSound);
     }

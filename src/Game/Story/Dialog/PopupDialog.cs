@@ -92,15 +92,20 @@ public sealed partial class PopupDialog : Popup, IUpdate
         if (listDialogData.Count == 0) return;
         SettingAuto();
         if (isEndDialog) OnPopupClose();
-        else if (!isMessage) CompleteLine();
-        else if (!isMessageSend && !isMessageEnd) GoOnChatting(0);
+        else if (!isMessage)
+        {
+            CompleteLine();
+            if (isPhone || isPhoneClose) Ring();
+        }
+        else if (!isPosted) RunDialog();
+        else if (!isMessageEnd) GoOnChatting(0);
     }
 
     /// <summary>However it goes away, the game goes on at its own pace; but a build that follows keeps that of the scene.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();
-        StopRinging();
+        Silence();
         if (!isPreDialog || !isEndDialog) Time.Scale = 1;
     }
 }

@@ -16,10 +16,11 @@ static class Services
         var tables = new ShippedTables(options);
         var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
+        var album = new AlbumService();
         Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables)] : [];
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, .. contests]), gifts, attendance, new LevelService(contests),
+            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, .. contests]), gifts, attendance, album, new LevelService(contests),
             .. contests, new RankingService(tables), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];

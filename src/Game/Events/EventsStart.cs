@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Lobby;
 
 namespace Velmorra.Events;
@@ -12,6 +13,9 @@ public static class EventsStart
         HomeSteps.Collection = MNCollectEvent.GetCollectPoint;
         HomeSteps.FirstCollection = FirstCollection.Show;
         HomeNeeds.BuildCollection = MNCollectEvent.Build;
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, AlbumReports.Send);
+        HomeSteps.Album = AlbumLesson.Begin;
+        HomeNeeds.BuildAlbum = MNBts.Build;
         HomeNeeds.LeftButtons.Add(static () => new DidavezArerurButton());
     }
 }

@@ -41,10 +41,12 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         if (idx != targetIndex) LobbyTabs.Feel();
         turner.GoTo(idx);
         tabs.Select(idx, animate: isInited);
-        if (isInited) AppEventManager.SendAppEventTab_Open(names[idx], appeventTimer, names[preIdx]);
+        if (isInited) AppEventManager.SendAppEventTab_Open(NameOf(idx), appeventTimer, NameOf(preIdx));
         appeventTimer = 0;
         preIdx = idx;
     }
+
+    static string NameOf(int idx) => idx == SIZE - 1 && HomeNeeds.Story.ShowsAlbum ? "album" : names[idx];
 
     public bool Takes(PointerKind kind) => kind.IsDrag();
 

@@ -42,12 +42,13 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     };
 
     public SceneObject BuildEpisodes() => MNEpisode.Build();
+    public bool ShowsAlbum => MNEpisode.Instance.currentTab == 1;
 
     public async Task Open()
     {
         Jobs.Init();
         await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
-        MNEpisode.Instance.ClearEpisode();
+        MNEpisode.Instance.Init();
     }
 
     public void PayWhatIsDue() => Jobs.PayWhatIsDue();

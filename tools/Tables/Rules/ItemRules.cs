@@ -7,7 +7,7 @@ static class ItemRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)
     {
-        for (var item = ItemType.PreBoosterHBomb; item <= ItemType.BoosterShuffle; item++)
+        foreach (var item in Enumerable.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.BoosterShuffle - (int)ItemType.PreBoosterHBomb + 1).Select(id => (ItemType)id).Append(ItemType.photo_album_ticket))
             report.Need(tables.item!.Exists(row => row.id == (int)item), tables.item, $"needs a row {(int)item}: without it nobody can use {item}");
         foreach (var product in Enum.GetValues<ShopCoin>())
             report.Need(tables.shop_coin!.Exists(row => row.id == product), tables.shop_coin, $"needs a row {product}");

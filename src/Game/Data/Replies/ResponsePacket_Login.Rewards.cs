@@ -23,11 +23,4 @@ public sealed partial class ResponsePacket_Login
         public string? completed_date;
         public List<UserCollectAlbumPhotoList>? user_collection_album_photo_list;
     }
-
-    public sealed class UserCollectAlbumPhotoList
-    {
-        public int photo_id;
-        public string? piece_id_list;
-        public string? completed_date;
-    }
 }

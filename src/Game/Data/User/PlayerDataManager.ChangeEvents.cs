@@ -14,6 +14,7 @@ public static partial class PlayerDataManager
         EpisodeChanged,
         FacebookLoginChanged,
         SeasonPassChanged,
+        AlbumChanged,
     }
 
     static readonly Dictionary<EventType, Action?> listeners = [];

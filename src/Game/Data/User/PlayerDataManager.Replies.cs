@@ -12,7 +12,6 @@ public static partial class PlayerDataManager
     /// <summary>Messages from support that wait to be shown.</summary>
     public static List<RequestPacket_Notice> noticesList = [];
     public static ResponsePacket_Login.ComebackReward? ComebackReward;
-    public static List<ResponsePacket_Login.UserCollectAlbumList>? AlbumList;
 
     static void ResetReplies()
     {

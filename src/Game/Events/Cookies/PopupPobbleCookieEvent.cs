@@ -139,5 +139,6 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         foreach (var box in boxes) box.TakeRewardsAway();
         DidavezArerurButton.PobbleCookieInit();
         base.OnPopupClose();
+        AlbumLesson.ColletTutorial_1();
     }
 }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Net;
@@ -10,6 +12,8 @@ namespace Velmorra.Lobby;
 /// <summary>What waits for the player besides the level's rewards. Everything is granted and saved before it is shown.</summary>
 public sealed partial class UIManagerLobby
 {
+    static readonly Vector2 BoxPlace = new(0, -120);
+
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
         var gift = EarnedRewards.PayFirstShow(won);
@@ -87,6 +91,23 @@ public sealed partial class UIManagerLobby
     {
         PlayerDataManager.GetSaveItems(rewards, earnedBy, atName, atDetailName);
         PlayerDataManager.SaveUserData(uploadServer: true);
+    }
+
+    /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>
+    /// <param name="held">Its coins, if the counter waits for them already.</param>
+    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldCoins? held = null)
+    {
+        if (rewards.Count == 0)
+        {
+            done();
+            return;
+        }
+        if (held == null) (held = new()).Hold(rewards);
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
+        box.InitData(ItemType.RewardBox, 1, isAnim: false, rewards[0].grade);
+        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards, EarnedBy.Default, isCollect: false, isMutiReward: false, isActive: true);
+        ItemGetTween.Instance.ShowGetItemffect(box.Object, ShowGetItemType.Beizer, ItemType.RewardBox, 1, start, Screen.Size / 2 + BoxPlace,
+            startScale: 0.5f, endScale: 1.6f, delay: 0.8f, onComplete: popup.RewardBoxLanded, isMovePos: true, isDestory: false);
     }
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>

@@ -98,11 +98,17 @@ public sealed partial class UIManagerLobby
     /// <summary>Nothing else can be touched until <see cref="EndTutorial"/>.</summary>
     internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180)
     {
-        isStartTutorial = true;
         // In the dark nobody could turn the page.
         mnScroll.Return();
+        PointAt(target, words, arrow ?? new(0, 140), turn);
+    }
+
+    /// <summary>The same on whatever page is open.</summary>
+    internal void PointAt(Rect target, string words, Vector2 arrow, float turn)
+    {
+        isStartTutorial = true;
         pnTutorial.Show(DarkOrder, target);
-        pnTutorial.Point(target, arrow ?? new(0, 140), turn);
+        pnTutorial.Point(target, arrow, turn);
         pnTutorial.Say(words, -40);
     }
 

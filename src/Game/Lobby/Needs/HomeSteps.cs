@@ -44,6 +44,9 @@ public static class HomeSteps
     public static Step EpisodeOffer { get; set; } = null!;
     public static Step FirstCookie { get; set; } = null!;
 
+    /// <summary>A lesson about the photo album, once nothing else is shown.</summary>
+    public static Step Album { get; set; } = null!;
+
     /// <summary>The story begins, on the very first visit.</summary>
     public static Step OpeningDialog { get; set; } = null!;
 
@@ -54,6 +57,6 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         LeagueRanking = static _ => null;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

@@ -15,6 +15,9 @@ public interface ILobbyStory
     /// <summary>The page of all episodes.</summary>
     SceneObject BuildEpisodes() => new Rect();
 
+    /// <summary>That page is open at the photo album.</summary>
+    bool ShowsAlbum => false;
+
     /// <summary>Draws the room of the current episode with all that is built in it. Done when it can be seen.</summary>
     Task Open() => Task.CompletedTask;
 
@@ -55,6 +58,9 @@ public static class HomeNeeds
     /// <summary>What is collected this week, above the room.</summary>
     public static Func<Rect> BuildCollection { get; set; } = null!;
 
+    /// <summary>What the page of all episodes shows beside them.</summary>
+    public static Func<SceneObject> BuildAlbum { get; set; } = null!;
+
     /// <summary>What builds the buttons beside the room, from above. Each hides while it has nothing to say.</summary>
     public static List<Func<Rect>> LeftButtons { get; private set; } = null!;
     public static List<Func<Rect>> RightButtons { get; private set; } = null!;
@@ -62,7 +68,8 @@ public static class HomeNeeds
     static void Reset()
     {
         Story = nobody;
-        BuildShop = BuildCollection = static () => new Rect();
+        BuildShop = BuildAlbum = static () => new Rect();
+        BuildCollection = static () => new Rect();
         LeftButtons = [];
         RightButtons = [];
     }

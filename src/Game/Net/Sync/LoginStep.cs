@@ -22,7 +22,7 @@ public static class LoginStep
         PlayerDataManager.user_pu_tier = reply.user_pu_tier;
         PlayerDataManager.ComebackReward = reply.comeback_reward;
         PlayerDataManager.noticesList = reply.user_notice;
-        PlayerDataManager.AlbumList = reply.user_collection_album_list;
+        PlayerDataManager.TakeAlbums(reply.user_collection_album_list);
         if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
         VelmoAuth.AuthOnLogin();
         PacketContainer.Initialize();

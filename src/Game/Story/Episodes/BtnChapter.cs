@@ -57,7 +57,7 @@ public sealed class BtnChapter : Button
         goLock.Active = value == State.Locked;
         Label.Active = value != State.Locked;
         string number = (idx + 1).ToString(CultureInfo.InvariantCulture);
-        if (value == State.Selected) Label.With("chapter", number).Term = "Lobby_Episodes_Chapter";
+        if (value == State.Selected) Label.With("album", number).Term = "Album_Button_All";
         else Label.Text = number;
         var size = new Vector2(value == State.Selected ? Broad : Narrow, Narrow);
         if (animate) this.SizeTo(size, GrowSeconds);

@@ -2,28 +2,60 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The lobby's page of all episodes: a card for each, a chapter at a time.</summary>
+/// <summary>The lobby's page of all episodes: a card for each, a chapter at a time. Its other tab is the photo album.</summary>
 public sealed class MNEpisode : SceneSingleton<MNEpisode>
 {
-    const float Top = 116, Bottom = 132, Header = 96, AboveCard = 150;
+    /// <summary>What the lobby's bars and the tabs take of the page.</summary>
+    internal const float Top = 200, Bottom = 132;
+
+    const float Header = 96, AboveCard = 150;
+    const string AlbumKey = "InitAlbumTutorial";
 
     readonly List<AreaSlot> episodeChapterList = [];
     readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header) };
     readonly Label txtCurrentChapter = new(Look.PinkRibbon.Text with { Size = 38 }) { Anchors = Anchors.Fill, Margins = new(20, 14, 20, 8) };
-    readonly Button[] btnArrow;
+    readonly Button[] btnArrow, tabs;
+    readonly Rect[] pnArea = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
     int currentChapter;
 
-    public MNEpisode() => btnArrow = [Arrow(-1, -250, 180), Arrow(1, 250, 0)];
+    public MNEpisode()
+    {
+        btnArrow = [Arrow(-1, -250, 180), Arrow(1, 250, 0)];
+        tabs = [Tab(0, -154, "Lobby_Episodes_Tab"), Tab(1, 154, "Album_Tab")];
+    }
+
+    /// <summary>0 for the rooms, 1 for the photo album.</summary>
+    public int currentTab { get; private set; }
+
+    /// <summary>The player was led to the album once: from then on the page opens with it.</summary>
+    public static bool HasSeenAlbum
+    {
+        get => Preferences.GetBool(AlbumKey);
+        set
+        {
+            Preferences.SetBool(AlbumKey, value);
+            Preferences.FlushInBackground();
+        }
+    }
 
     public static SceneObject Build()
     {
         var page = new MNEpisode();
         page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30) });
+        page.pnArea[0].Children.Add(page.scroll);
+        page.pnArea[0].Children.Add(new Rect(0, Header)
+        {
+            Anchors = Anchors.TopEdge, Y = -Top - Header / 2,
+            Children = { new Panel(Look.PinkRibbon, 380, 84) { CatchesTouches = false, Children = { page.txtCurrentChapter } }, page.btnArrow },
+        });
+        page.pnArea[1].Children.Add(HomeNeeds.BuildAlbum());
         return new Rect
         {
             Anchors = Anchors.Fill, Components = { page },
@@ -31,14 +63,27 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
             {
                 new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill },
                 new Image("Fx_Rays", 1500, 1500) { Y = 130, Alpha = 0.5f },
-                page.scroll,
-                new Rect(0, Header)
-                {
-                    Anchors = Anchors.TopEdge, Y = -Top - Header / 2,
-                    Children = { new Panel(Look.PinkRibbon, 380, 84) { CatchesTouches = false, Children = { page.txtCurrentChapter } }, page.btnArrow },
-                },
+                page.pnArea, page.tabs,
             },
         };
+    }
+
+    /// <summary>Each time the lobby opens.</summary>
+    public void Init()
+    {
+        ClearEpisode();
+        OnClickTab(HasSeenAlbum || PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0 ? 1 : 0);
+    }
+
+    public void OnClickTab(int idx)
+    {
+        currentTab = idx;
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            pnArea[i].Active = i == idx;
+            tabs[i].Skin = i == idx ? Look.Gold : Look.Cream;
+        }
+        if (idx == 0) ScrollToPlace();
     }
 
     static int MaxChapter => SpecDataManager.Instance.GetEpisodeSpec(PlayerDataManager.maxEpisode)?.chapter ?? 1;
@@ -93,6 +138,8 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         if (at < 1 || hidden <= 0) scroll.VerticalPosition = 1;
         else scroll.VerticalPosition = 1 - Math.Clamp((at * (AreaSlot.CardHeight + 26) - AboveCard) / hidden, 0, 1);
     }
+
+    Button Tab(int idx, float x, string term) => new(Look.Cream, 296, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = x, Y = 46 - Top, Clicked = () => OnClickTab(idx) };
 
     Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", X = x, Rotation = turn, Clicked = () => SetChapterChange(currentChapter + step) };
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
@@ -11,8 +10,6 @@ namespace Velmorra.Story;
 /// <summary>A box that was reached is paid, and flies into the middle to be opened.</summary>
 public sealed partial class PopupJobList
 {
-    static readonly Vector2 BoxPlace = new(0, -120);
-
     /// <summary>All of it is the player's in the frame in which it is no longer due; what is shown afterwards only shows.</summary>
     void PayBox(DueBox box)
     {
@@ -29,21 +26,7 @@ public sealed partial class PopupJobList
         var start = ItemGetTween.FromScreen(marker.ToScreen(default));
         OnPopupClose();
         if (box.built == DueBox.Episode) PlayerDataManager.isLockInteration = true;
-        ShowBox(rewards, grade, start, () => GoOn(box));
-    }
-
-    static void ShowBox(List<SpecReward> rewards, int grade, Vector2 start, Action done)
-    {
-        if (rewards.Count == 0)
-        {
-            done();
-            return;
-        }
-        var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
-        box.InitData(ItemType.RewardBox, 1, isAnim: false, grade);
-        var popup = UIManagerLobby.Instance.SetRewardPopup(box.Object, null, done, rewards, EarnedBy.Default, isCollect: false, isMutiReward: false, isActive: true);
-        ItemGetTween.Instance.ShowGetItemffect(box.Object, ShowGetItemType.Beizer, ItemType.RewardBox, 1, start, Screen.Size / 2 + BoxPlace,
-            startScale: 0.5f, endScale: 1.6f, delay: 0.8f, onComplete: popup.RewardBoxLanded, isMovePos: true, isDestory: false);
+        UIManagerLobby.Instance.ShowBox(rewards, start, () => GoOn(box));
     }
 
     /// <summary>A finished room is celebrated.</summary>

@@ -94,6 +94,13 @@ public partial class SpecDataManager
     public List<SpecCollectAlbum> GetCollectAlbumListSpec(int episode) =>
         specData.collect_album?.FindAll(row => row.album == episode) ?? [];
 
+    /// <summary>A piece of the photo, counted from 1, by their weights.</summary>
+    public static int DrawPiece(SpecCollectAlbum photo)
+    {
+        var weights = (photo.probability ?? "").Split(',').Select((text, i) => (Piece: i + 1, Weight: int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int weight) ? weight : 0));
+        return Math.Clamp(Draw([.. weights], static entry => entry.Weight).Piece, 1, photo.max_piece_count);
+    }
+
     /// <summary>Reads "[1,2,3]"; null for any other text.</summary>
     public static int[]? ReadCounts(string? text)
     {

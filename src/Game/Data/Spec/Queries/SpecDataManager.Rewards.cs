@@ -55,9 +55,9 @@ public partial class SpecDataManager
         };
     }
 
-    static TRow? Draw<TRow>(List<TRow>? rows, Func<TRow, float> weight) where TRow : class
+    static TRow? Draw<TRow>(List<TRow>? rows, Func<TRow, float> weight)
     {
-        if (rows is not { Count: > 0 }) return null;
+        if (rows is not { Count: > 0 }) return default;
         float left = rows.Sum(weight) * CosmeticRandom.Range(0f, 1f);
         foreach (var row in rows)
         {

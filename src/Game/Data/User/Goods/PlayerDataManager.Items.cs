@@ -1,5 +1,3 @@
-using Velmorra.Framework;
-
 namespace Velmorra.Data;
 
 /// <summary>Boosters, tickets and unlimited times.</summary>
@@ -15,7 +13,6 @@ public static partial class PlayerDataManager
         if (IsUnlimited(itemType)) slot.item_value = Math.Max(slot.item_value, Now);
         slot.item_value += count;
         PlayerNeeds.Reports.ItemEarned(itemType, earnedBy, count, atName, atDetailName);
-        if (itemType == ItemType.photo_album_ticket && SceneControlManager.IsIn(E_SCENE.Lobby)) PlayerNeeds.Screens.ShowTickets();
         PlayEvent(EventType.ItemChanged);
     }
 

@@ -3,9 +3,6 @@ namespace Velmorra.Data;
 /// <summary>What the scenes show of the player's record.</summary>
 public interface IPlayerScreens
 {
-    /// <summary>Refreshes the lobby's counter of album tickets.</summary>
-    void ShowTickets() { }
-
     /// <summary>
     /// Pays what wasn't claimed, calls <see cref="PlayerDataManager.CompleteSeasonPassPayout"/>, which begins the new month,
     /// and then shows both. A lobby that is still greeting the player does so later.

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Services;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// What a ticket has turned up. The piece and all that it brings are the player's in the frame that takes the ticket; what is
+/// seen afterwards only shows it.
+/// </summary>
+/// <param name="Piece">Counted from 1.</param>
+/// <param name="Rewards">For a piece found twice, or for the last one of the photo.</param>
+public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards)
+{
+    public static AlbumDraw Take()
+    {
+        var photo = PlayerDataManager.CurrentPhoto!;
+        int piece = SpecDataManager.DrawPiece(photo);
+        bool isNew = PlayerDataManager.GetPhoto(photo)?.Pieces.Contains(piece) != true;
+        PlayerDataManager.ConsumeItem(ItemType.photo_album_ticket, ConsumeBy.Album);
+        AppEventManager.SendAppEventTicketConsumed(1);
+        if (isNew) PlayerDataManager.AddPiece(photo, piece);
+        bool isLast = isNew && PlayerDataManager.IsComplete(photo);
+        var draw = new AlbumDraw(photo, piece, isNew, isLast, isLast ? SpecDataManager.Instance.GetRewardBox(photo.reward_group_id) : isNew ? [] : [Lives()]);
+        draw.Grant();
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        if (isNew) AlbumReports.Send();
+        return draw;
+    }
+
+    void Grant()
+    {
+        if (IsNew) AppEventManager.SendAppEventPieceEared(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}_{Piece}"));
+        if (IsLast) AppEventManager.SendAppEventPieceFinish(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}"));
+        if (IsLast) PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Default, "RewardByPhoto", Photo.id.ToString(CultureInfo.InvariantCulture));
+        else PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Talent, "RewardByPiece", (Piece - 1).ToString(CultureInfo.InvariantCulture));
+    }
+
+    static SpecReward Lives() => new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = OptionDataManager.Default_PhotoAlbum_Heart };
+}

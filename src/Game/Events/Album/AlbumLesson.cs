@@ -1,0 +1,54 @@
+using System.Numerics;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Story;
+
+namespace Velmorra.Events;
+
+/// <summary>Leads a player with the first tickets to the album, and lets them turn up a piece.</summary>
+static class AlbumLesson
+{
+    const int EpisodesPage = 4, AlbumTab = 1;
+    const float ArrivalSeconds = 1, HelpAfter = 0.6f;
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    public static IEnumerator<Wait>? Begin() =>
+        !MNEpisode.HasSeenAlbum && !MNBts.IsOffline && PlayerDataManager.CurrentPhoto?.id == 1 && PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0
+            ? Teach(MNBts.Instance) : null;
+
+    /// <summary>A popup that may have brought tickets has closed. If it leads on to something else, that comes first.</summary>
+    public static void ColletTutorial_1() => Lobby.Run(Offer());
+
+    static IEnumerator<Wait> Offer()
+    {
+        yield return Wait.NextFrame;
+        if (PopupManager.Instance.IsOpendedPopup() || Lobby.IsComingHome || Lobby.isStartTutorial || !Lobby.HasInput || Begin() is not { } lesson) yield break;
+        yield return Lobby.Run(lesson);
+    }
+
+    static IEnumerator<Wait> Teach(MNBts album)
+    {
+        Lobby.Teach((Rect)Lobby.mnScroll.GetBtnTr(EpisodesPage).Parent!, "Tutorial_Album_Popup_Title");
+        yield return Wait.Until(static () => Lobby.mnScroll.CurrentTabIndex == EpisodesPage);
+        Lobby.EndTutorial();
+        MNEpisode.Instance.OnClickTab(AlbumTab);
+        Lobby.SetEventSystem(false);
+        yield return Wait.Seconds(ArrivalSeconds);
+        Lobby.SetEventSystem(true);
+        // The connection may have gone meanwhile, and with it the button.
+        if (!album.btnGacha.IsRunning) yield break;
+        MNEpisode.HasSeenAlbum = true;
+        Lobby.PointAt(album.btnGacha, "Tutorial_Album_Draw", new Vector2(0, 150), 180);
+        yield return Wait.Until(() => album.isOnClick || !album.btnGacha.IsRunning);
+        Lobby.EndTutorial();
+        if (!album.isOnClick) yield break;
+        yield return Wait.Until(() => !album.isOnClick);
+        yield return Wait.Seconds(HelpAfter);
+        if (!PopupManager.Instance.IsOpendedPopup()) album.OnClickOpen();
+    }
+}

@@ -1,0 +1,19 @@
+using Velmorra.Data;
+using Velmorra.Net;
+
+namespace Velmorra.Events;
+
+/// <summary>Tells the server which pieces were found, until it knows.</summary>
+static class AlbumReports
+{
+    public static void Send()
+    {
+        foreach (var found in Dues.Of<FoundPieces>())
+        {
+            string? sent = found.photo_info.piece_id_list;
+            // More may be found before the answer comes.
+            NetworkRequest.RequestAlbumSave(found.album_id, found.completed_date, found.photo_info.completed_date != null, found.photo_info,
+                _ => { if (found.photo_info.piece_id_list == sent) Dues.Settle(found); }, null);
+        }
+    }
+}

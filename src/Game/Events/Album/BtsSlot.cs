@@ -1,0 +1,44 @@
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>A photo of an album as it is stuck in: complete, half found, or locked.</summary>
+sealed class BtsSlot : Rect
+{
+    const float Aside = 96, Tilt = 2;
+
+    readonly SpecCollectAlbum photo;
+    readonly Image pnLock = new("Icon_Lock", 110, 110);
+
+    public BtsSlot(SpecCollectAlbum photo, bool isLeft) : base(640, 480)
+    {
+        this.photo = photo;
+        int[] found = AlbumLook.Found(photo);
+        bool isLocked = photo.id > PlayerDataManager.CurrentPhoto?.id, isComplete = found.Length >= photo.max_piece_count;
+        var view = new PhotoView(430, foot: 92) { IsGrey = isLocked };
+        if (isLocked) view.ShowAll(photo);
+        else view.Show(photo, found);
+        view.Children.Add(new Label(Look.Headline with { Size = 26 }) { Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 390, Height = 40 });
+        var bar = new ProgressBar(300, 34) { Anchors = Anchors.Bottom, Y = 30, Active = !isLocked && !isComplete };
+        bar.Show(found.Length, photo.max_piece_count);
+        view.Children.Add(bar);
+        if (isComplete) view.Children.Add(new Panel(Look.GreenBadge, 72, 72) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false, Children = { new Image("Icon_Check", 46, 46) { Y = 2 } } });
+        if (isLocked) view.Photo.Children.Add(pnLock);
+        Height = view.Height + 14;
+        Children.Add(new Button(null, view.Width, view.Height) { X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view } });
+    }
+
+    public void OnClickSlot() => MNBts.Instance.ChangeAlbum(photo);
+
+    public void OnClickLock()
+    {
+        Tweens.RewindAll(pnLock);
+        pnLock.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
+        ((PopupPhotoAlbumLocked)PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumLocked)).SetImage(photo);
+    }
+}

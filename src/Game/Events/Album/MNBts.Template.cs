@@ -1,0 +1,74 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+using Velmorra.Story;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+public sealed partial class MNBts
+{
+    readonly Rect online = new() { Anchors = Anchors.Fill };
+    readonly Rect[] objAlbum = [new() { Anchors = Anchors.Fill, Active = false }, new() { Anchors = Anchors.Fill }];
+    SceneObject offline = null!;
+
+    // The photo's page.
+    readonly PhotoView objPhoto = new(640, foot: 54) { Y = 118 };
+    readonly Label txtTitle = new(Look.PinkRibbon.Text with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) };
+    readonly Label txtData = new(Look.Headline with { Size = 26 }) { Anchors = Anchors.Bottom, Y = 28, Width = 560, Height = 36 };
+    readonly Label txtDesc = new(Look.Body) { Y = -262, Width = 620, Height = 76 };
+    readonly Label txtTicekCnt = new(Look.Count with { Size = 34 }) { X = 26, Y = 1 };
+    readonly ProgressBar sldPhoto = new(430, 50) { X = -60, Y = -188 };
+    readonly Button btnBox = new(null, 104, 104) { X = 222, Y = -182 };
+    readonly Image imgBox = new("Box2", 96, 96);
+    readonly RewardBubble objBox = new() { Components = { new Canvas { SortingOrder = OverPage } } };
+    readonly Panel objComplete = new(Look.GreenBadge, 88, 88) { Anchors = Anchors.TopRight, X = -14, Y = -14, CatchesTouches = false, Children = { new Image("Icon_Check", 56, 56) { Y = 2 } } };
+    readonly Rect clearObj = new() { Y = 118, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
+
+    // The albums' page.
+    readonly Rect trCharpterParent = new(0, 90) { Anchors = Anchors.TopEdge, Y = -52, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f, Padding = new(90, 0, 0, 0) } } };
+    readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 104) };
+
+    internal Button btnGacha { get; } = new(Look.Green, 330, 112) { X = 100, Y = -370, Label = { Term = "Album_Button_Draw" } };
+
+    public static SceneObject Build()
+    {
+        var page = new MNBts();
+        page.btnGacha.Clicked = page.OnClickGacha;
+        page.btnBox.Clicked = page.SetBox;
+        page.btnBox.Children.Add(page.imgBox);
+        page.objPhoto.Children.Add(page.txtData);
+        page.objPhoto.Children.Add(page.objComplete);
+        page.clearObj.Children.Add(new TurningRays(1000));
+        page.clearObj.Children.Add(new Label(Look.Logo with { Size = 64, StrokeWidth = 14 }) { Term = "Album_Complete", Width = 700, Height = 160 });
+        page.FillPhotoPage();
+        page.FillAlbumPage();
+        page.online.Children.Add(page.objAlbum);
+        page.offline = WaitingPage.Build("Page_Episodes", "Lobby_Offline", static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));
+        return new Rect
+        {
+            Anchors = Anchors.Fill, Margins = new(0, MNEpisode.Bottom, 0, MNEpisode.Top), Components = { page },
+            Children = { page.online, page.offline },
+        };
+    }
+
+    void FillPhotoPage() => objAlbum[1].Children.Add(
+    [
+        new Panel(Look.PinkRibbon, 430, 84) { Y = 428, CatchesTouches = false, Children = { txtTitle } },
+        new Button(Look.Blue, 84, 84) { Name = "Albums", Icon = "Tab_Album", X = -294, Y = 428, Clicked = () => OnClickAlbum(0) },
+        new Button(Look.Blue, 84, 84) { Name = "Help", Icon = "Icon_Info", X = 294, Y = 428, Clicked = OnClickOpen },
+        objPhoto, sldPhoto, btnBox, txtDesc,
+        new Panel(Look.Counter, 170, 70) { X = -190, Y = -366, CatchesTouches = false, Children = { new Image("Icon_Ticket", 92, 92) { X = -66, Y = 4 }, txtTicekCnt } },
+        btnGacha, objBox, clearObj,
+    ]);
+
+    void FillAlbumPage()
+    {
+        dynamicContent.Content.Components.Add(new VerticalLayout { Spacing = 22, FitsHeight = true, Padding = new(0, 16) });
+        objAlbum[0].Children.Add(dynamicContent);
+        objAlbum[0].Children.Add(trCharpterParent);
+        objAlbum[0].Children.Add(new Button(Look.Blue, 78, 78) { Name = "Back", Icon = "Icon_Arrow", Rotation = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit });
+    }
+}

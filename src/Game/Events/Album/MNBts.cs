@@ -1,0 +1,141 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.Story;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The photo album on the episodes page: a page with the photo that is being collected, and one with all albums.</summary>
+public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
+{
+    const int OverPage = 3, LastPage = 1;
+
+    SpecCollectAlbum? shown;
+    int currentAlbum, bubbleFrame;
+
+    /// <summary>Nobody knows the player's photos before the server has told them.</summary>
+    internal static bool IsOffline => PlayerDataManager.AlbumList == null || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
+
+    public void Start()
+    {
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, Init);
+        Init();
+    }
+
+    protected override void OnDestroy()
+    {
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.AlbumChanged, Init);
+        base.OnDestroy();
+    }
+
+    /// <summary>Also after a login, which may bring other photos.</summary>
+    public void Init()
+    {
+        SetOffline();
+        SetTextTicket();
+        if (isOnClick || PlayerDataManager.AlbumList == null || PlayerDataManager.CurrentPhoto is not { } photo) return;
+        SetImage(photo);
+        SetChapterChange(photo.album);
+    }
+
+    public void SetOffline()
+    {
+        online.Active = !IsOffline;
+        offline.Active = IsOffline;
+    }
+
+    public void SetTextTicket() => txtTicekCnt.Text = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A photo that was opened, on its own page.</summary>
+    public void ChangeAlbum(SpecCollectAlbum photo)
+    {
+        SetImage(photo);
+        OnClickAlbum(LastPage);
+    }
+
+    public void OnClickExit() => OnClickAlbum(LastPage);
+
+    /// <param name="idx">0 for all albums, 1 for the photo.</param>
+    public void OnClickAlbum(int idx)
+    {
+        for (int i = 0; i < objAlbum.Length; i++) objAlbum[i].Active = i == idx;
+        if (idx != LastPage && shown != null) SetChapterChange(shown.album);
+        AppEventManager.SendAppEventPopupOpen(string.Create(CultureInfo.InvariantCulture, $"album{currentAlbum}_{idx}"), PopupManager.Instance.TryGetPreviousPopup(out var below) ? below!.PopupName : "ingame");
+    }
+
+    public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);
+
+    void SetImage(SpecCollectAlbum photo)
+    {
+        shown = photo;
+        int[] found = AlbumLook.Found(photo);
+        objPhoto.Show(photo, found);
+        txtTitle.Term = photo.title_name ?? "";
+        ShowProgress(photo, found.Length);
+    }
+
+    void ShowProgress(SpecCollectAlbum photo, int found)
+    {
+        bool isComplete = found >= photo.max_piece_count;
+        sldPhoto.Show(Math.Min(found, photo.max_piece_count), photo.max_piece_count);
+        objComplete.Active = isComplete;
+        txtData.Text = isComplete ? AlbumLook.Signature(PlayerDataManager.GetPhoto(photo)?.completed_date) : "";
+        txtDesc.Term = !isComplete ? "Album_Desc" : photo == PlayerDataManager.CurrentPhoto ? "Album_Desc_End" : "Album_Desc_Complete";
+        btnBox.Active = !isComplete;
+        imgBox.Show(MNRes.GetRewardBoxSprite(SpecDataManager.Instance.GetRewardBox(photo.reward_group_id).FirstOrDefault()?.grade ?? 1));
+        objBox.Active = false;
+    }
+
+    /// <summary>Tells what is in the photo's box, until the next touch.</summary>
+    public void SetBox()
+    {
+        objBox.Init(SpecDataManager.Instance.GetRewardBox(shown!.reward_group_id), "");
+        objBox.SetAnchor(RewardBubble.Type.Right);
+        objBox.AnchoredPosition = btnBox.AnchoredPosition + new System.Numerics.Vector2(-0.35f * objBox.Width, 60 + objBox.Height / 2);
+        bubbleFrame = Time.Frame;
+    }
+
+    public void Update()
+    {
+        if (objBox.Active && Time.Frame != bubbleFrame && Pointer.WentDown()) objBox.Active = false;
+    }
+
+    /// <summary>Another album on the page of all.</summary>
+    public void SetChapterChange(int episode)
+    {
+        ChapterBtnCreate(episode);
+        ShowAlbum(episode);
+    }
+
+    void ShowAlbum(int album)
+    {
+        currentAlbum = album;
+        var photos = SpecDataManager.Instance.GetCollectAlbumListSpec(album);
+        foreach (var old in dynamicContent.Content.Children.ToArray()) old.Destroy();
+        dynamicContent.Content.Children.Add(new AlbumStartImg(photos));
+        for (int i = 0; i < photos.Count; i++) dynamicContent.Content.Children.Add(new BtsSlot(photos[i], isLeft: i % 2 == 0));
+        dynamicContent.VerticalPosition = 1;
+    }
+
+    void ChapterBtnCreate(int chosen)
+    {
+        foreach (var old in trCharpterParent.Children.ToArray()) old.Destroy();
+        int last = SpecDataManager.Instance.GetAllCollectAlbum()[^1].album;
+        for (int album = 1; album <= last; album++)
+            trCharpterParent.Children.Add(new BtnChapter(album - 1, album == chosen ? BtnChapter.State.Selected : BtnChapter.State.Open, Choose));
+
+        void Choose(BtnChapter button)
+        {
+            foreach (var other in trCharpterParent.GetAll<BtnChapter>())
+                if (other != button) other.Deselect();
+            ShowAlbum(button.idx + 1);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Events;
+
+/// <summary>Tears photos into pieces. Photos of as many pieces are torn alike, so that the same cards cover what is missing.</summary>
+static class PhotoCut
+{
+    public const float Width = 600, Height = 450;
+
+    const float Rim = 5, Step = 8, Beyond = 40;
+
+    public static string Picture(SpecCollectAlbum photo) => $"Album_{photo.id:00}";
+
+    public static Sprite Piece(SpecCollectAlbum photo, int piece)
+    {
+        var outline = Outline(photo.max_piece_count, piece);
+        return Sprites.Cut($"{Picture(photo)} piece {piece}", Picture(photo), outline, Rim);
+    }
+
+    /// <summary>Lies where the piece is still missing.</summary>
+    public static Sprite Card(int count, int piece)
+    {
+        var outline = Outline(count, piece);
+        var area = SKRect.Inflate(outline.Bounds, Rim, Rim);
+        return Sprites.Paint($"Photo card {piece} of {count}", new(area.Width, area.Height), canvas =>
+        {
+            canvas.Translate(-area.Left, -area.Top);
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+            using (paint.Shader = SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Bottom), [new(0xfffbe8c8), new(0xffe9c894)], SKShaderTileMode.Clamp))
+                canvas.DrawPath(outline, paint);
+            paint.Shader = null;
+            paint.Color = new(0xffdcb47a);
+            DrawPaw(canvas, paint, area.MidX, area.MidY);
+            (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, Rim, new(0xfffff6e4));
+            canvas.DrawPath(outline, paint);
+            (paint.StrokeWidth, paint.Color) = (1.5f, new(0xffb98a52));
+            canvas.DrawPath(outline, paint);
+        });
+    }
+
+    /// <summary>The middle of a piece and its card, from the middle of the photo.</summary>
+    public static Vector2 Place(int count, int piece)
+    {
+        using var outline = Outline(count, piece);
+        return new(outline.Bounds.MidX - Width / 2, Height / 2 - outline.Bounds.MidY);
+    }
+
+    /// <summary>How many lie in each row.</summary>
+    static int[] Rows(int count) => count < 4 ? [count] : count < 9 ? [count / 2, count - count / 2] : [count / 3, count - count / 3 * 2, count / 3];
+
+    static SKPath Outline(int count, int piece)
+    {
+        int[] rows = Rows(count);
+        int row = 0, column = piece - 1;
+        while (row < rows.Length - 1 && column >= rows[row]) column -= rows[row++];
+        using var photo = Shape([new(0, 0), new(Width, 0), new(Width, Height), new(0, Height)]);
+        using var across = Shape(Strip(row, rows.Length, Height, Width, seed: 0));
+        using var down = Shape(Strip(column, rows[row], Width, Height, seed: row + 3).Select(static point => new SKPoint(point.Y, point.X)));
+        using var band = across.Op(photo, SKPathOp.Intersect);
+        return band.Op(down, SKPathOp.Intersect);
+    }
+
+    /// <summary>What lies between two tears, which run along the first axis.</summary>
+    static IEnumerable<SKPoint> Strip(int index, int count, float room, float length, int seed)
+    {
+        for (float along = -Beyond; along <= length + Beyond; along += Step) yield return new(along, Tear(index, along));
+        for (float along = length + Beyond; along >= -Beyond; along -= Step) yield return new(along, Tear(index + 1, along));
+
+        float Tear(int tear, float along)
+        {
+            if (tear == 0) return -Beyond;
+            if (tear == count) return room + Beyond;
+            float phase = (seed + tear) * 2.3f;
+            return room * tear / count + 8 * MathF.Sin(along * 0.021f + phase) + 4 * MathF.Sin(along * 0.057f + phase * 3) + 1.5f * MathF.Sin(along * 0.19f + phase);
+        }
+    }
+
+    static SKPath Shape(IEnumerable<SKPoint> corners)
+    {
+        using var shape = new SKPathBuilder();
+        shape.AddPoly([.. corners], close: true);
+        return shape.Detach();
+    }
+
+    static void DrawPaw(SKCanvas canvas, SKPaint paint, float x, float y)
+    {
+        canvas.DrawOval(x, y + 12, 22, 18, paint);
+        canvas.DrawOval(x - 28, y - 6, 8, 11, paint);
+        canvas.DrawOval(x - 11, y - 20, 9, 12, paint);
+        canvas.DrawOval(x + 11, y - 20, 9, 12, paint);
+        canvas.DrawOval(x + 28, y - 6, 8, 11, paint);
+    }
+}

@@ -1,0 +1,50 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>A photo on white paper. What wasn't found yet lies under cards.</summary>
+sealed class PhotoView : Panel
+{
+    const float Rim = 18;
+
+    readonly Image imgillust = new() { Width = PhotoCut.Width, Height = PhotoCut.Height };
+    readonly List<Image> cards = [];
+
+    /// <param name="foot">White room below, to be written on.</param>
+    public PhotoView(float width, float foot = Rim) : base(Look.Sheet, width, (width - 2 * Rim) * PhotoCut.Height / PhotoCut.Width + Rim + foot)
+    {
+        CatchesTouches = false;
+        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust } });
+    }
+
+    /// <summary>In the photo's own units.</summary>
+    public Rect Photo { get; }
+
+    /// <summary>Only to be looked forward to.</summary>
+    public bool IsGrey { set => (imgillust.Effect, imgillust.EffectAmount) = (value ? Effect.Grey : Effect.None, 1); }
+
+    public void Show(SpecCollectAlbum photo, IReadOnlyCollection<int> found)
+    {
+        imgillust.Show(PhotoCut.Picture(photo));
+        int used = 0;
+        for (int piece = 1; piece <= photo.max_piece_count; piece++)
+        {
+            if (found.Contains(piece)) continue;
+            if (used == cards.Count)
+            {
+                cards.Add(new());
+                Photo.Children.Add(cards[^1]);
+            }
+            var card = cards[used++];
+            card.Active = true;
+            card.Sprite = PhotoCut.Card(photo.max_piece_count, piece);
+            card.UseNativeSize();
+            card.AnchoredPosition = PhotoCut.Place(photo.max_piece_count, piece);
+        }
+        for (; used < cards.Count; used++) cards[used].Active = false;
+    }
+
+    public void ShowAll(SpecCollectAlbum photo) => Show(photo, [.. Enumerable.Range(1, photo.max_piece_count)]);
+}

@@ -62,7 +62,7 @@ public class AccountTests : ServerTest
         FacebookManager.Instance.CallFBInit();
         PlayUntil(() => FacebookManager.IsLoggedIn);
         string? before = NetworkManager.token;
-        BackgroundSyncManager.Instance.ReLogin(facebookLogin: true, appleLogin: false);
+        MainThread.Post(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true, appleLogin: false));
         // A level is left before another player takes its place.
         Scenes.Load("Empty");
         PlayUntil(() => NetworkManager.token != before);

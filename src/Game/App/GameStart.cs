@@ -12,6 +12,7 @@ using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.Shop;
 using Velmorra.Story;
+using Velmorra.Teams;
 using Velmorra.UI;
 
 namespace Velmorra.App;
@@ -33,6 +34,7 @@ public static class GameStart
         StoryStart.Fill();
         ShopStart.Fill();
         EventsStart.Fill();
+        TeamsStart.Fill();
         VelmoEvent.AppEventInitialize();
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());

@@ -20,6 +20,9 @@ public sealed class GameSettings
     /// <summary>The game server's address, ending in "/". Empty: the game starts one of its own.</summary>
     public string gameServer = "";
 
+    /// <summary>Where teams are kept. Empty: the game server.</summary>
+    public string teamServer = "";
+
     /// <summary>Who is told what happens in the game. Empty: its own server. Another machine is told by https only.</summary>
     public string collector = "";
 

@@ -9,7 +9,7 @@ public static class WebRequest
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
 
     /// <summary>An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
-    public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null)
+    public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null, TimeSpan? patience = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, url)
         {
@@ -17,10 +17,11 @@ public static class WebRequest
         };
         foreach (var (name, value) in customHeader ?? new Dictionary<string, string?>())
             if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value)) request.Headers.TryAddWithoutValidation(name, value);
+        using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);
         try
         {
-            using var reply = await client.SendAsync(request);
-            return new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode, Text = await reply.Content.ReadAsStringAsync() };
+            using var reply = await client.SendAsync(request, end.Token);
+            return new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode, Text = await reply.Content.ReadAsStringAsync(end.Token) };
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException)
         {

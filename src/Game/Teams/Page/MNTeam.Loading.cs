@@ -1,0 +1,31 @@
+using Velmorra.Engine;
+using Velmorra.Framework;
+
+namespace Velmorra.Teams;
+
+/// <summary>Holds the player back while a team is asked something.</summary>
+public sealed partial class MNTeam
+{
+    Popup? popupLoading;
+
+    /// <summary>Only in the lobby: elsewhere nobody waits for teams.</summary>
+    public static void ShowLoading()
+    {
+        if (IsLive && Instance.popupLoading is not { } open) Instance.popupLoading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+    }
+
+    public static void HideLoading()
+    {
+        if (!IsLive || Instance.popupLoading is not { } loading) return;
+        Instance.popupLoading = null;
+        if (PopupManager.Instance.GetCurrentPopup() == loading) loading.OnPopupClose();
+        else Instance.Run(CloseBelow(loading));
+    }
+
+    /// <summary>Only the top popup can be closed, and something urgent may have opened above.</summary>
+    static IEnumerator<Wait> CloseBelow(Popup loading)
+    {
+        yield return Wait.Until(() => !PopupManager.Instance.IsOpen(loading) || PopupManager.Instance.GetCurrentPopup() == loading);
+        loading.OnPopupClose();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Community.Guild.Data;
+
+public enum ChatType
+{
+    Notice = 1,
+
+    /// <summary>The player asks for lives.</summary>
+    Energy = 2,
+    JoinRequest = 3,
+    Left = 4,
+    Right = 5,
+
+    /// <summary>Somebody else asks for lives.</summary>
+    EnergyRequest = 6,
+    LeftLeader = 8,
+    LeftSubLeader = 9,
+}

@@ -1,0 +1,51 @@
+namespace Velmorra.Guild.Net;
+
+public abstract class AbstractRes
+{
+    public int code;
+    public string? msg;
+
+    /// <summary>What was asked for is done, whatever became of a notice about it.</summary>
+    public bool IsSuccess => code == (int)VelmorraGuild.EnumErrorCode.SUCCESS;
+}
+
+public sealed class GuildListRes : AbstractRes
+{
+    public GuildListData[]? data;
+}
+
+public sealed class GuildInfoRes : AbstractRes
+{
+    public GuildInfoData? data;
+}
+
+public sealed class CreateGuildRes : AbstractRes
+{
+    public CreateGuildData? data;
+}
+
+public sealed class ModifyGuildRes : AbstractRes
+{
+    public ModifyGuildData? data;
+}
+
+public sealed class SearchGuildRes : AbstractRes
+{
+    public SearchGuildData[]? data;
+}
+
+/// <summary>Somebody comes or goes: the team's chat is told.</summary>
+public abstract class MembershipRes : AbstractRes
+{
+    public CommonChatData? data;
+}
+
+public sealed class JoinGuildRes : MembershipRes;
+public sealed class LeaveGuildRes : MembershipRes;
+public sealed class BanGuildUserRes : MembershipRes;
+public sealed class AcceptJoinUserRes : MembershipRes;
+public sealed class RejectJoinUserRes : MembershipRes;
+
+public sealed class SetUserCoLeaderRes : AbstractRes;
+public sealed class SetUserNormalRes : AbstractRes;
+public sealed class GuildNoticeRes : AbstractRes;

@@ -1,0 +1,72 @@
+using System.Text.Json;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Guild.Net;
+using Velmorra.Net;
+using Velmorra.Network;
+
+namespace Velmorra.Guild;
+
+/// <summary>Asks the team service. Each call yields the reply, or none if there was nothing to read, and a code.</summary>
+public static partial class VelmorraGuild
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly Dictionary<string, string?> _dicHeader = [];
+
+    static GuildAsset? asset;
+    static string _pushUrl = "";
+
+    static VelmorraGuild() => GameLoop.OnReset(ReloadDomain);
+
+    /// <summary>The game's own server, unless the settings name another.</summary>
+    static string _url => asset is { UrlProduction: not "" and var named } ? named : GameConfig.LIVE_SERVER;
+
+    public static void ReloadDomain()
+    {
+        asset = null;
+        _pushUrl = "";
+        _dicHeader.Clear();
+    }
+
+    public static void RuntimeInit() => asset = GuildAsset.GetFromResources();
+
+    public static void SetJWT(string jwt)
+    {
+        _dicHeader.Clear();
+        _dicHeader["Authorization"] = jwt;
+    }
+
+    public static void SetPushUrl(string? url) => _pushUrl = url ?? "";
+
+    /// <summary>Tells the chat. A notice that got lost takes nothing back: whether the player is in, only the reply says.</summary>
+    public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
+        (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data))).Code;
+
+    static Task<(T? Reply, EnumErrorCode Code)> Ask<T>(string path, object request) where T : AbstractRes => Post<T>(_url, path, Json.Write(request));
+
+    static async Task<(T? Reply, EnumErrorCode Code)> AskAndTell<T>(string path, object request) where T : MembershipRes
+    {
+        var (reply, code) = await Ask<T>(path, request);
+        if (code != EnumErrorCode.SUCCESS || reply!.data is not { chat_data: not null } notice) return (reply, code);
+        return (reply, await SendToChatServer(notice));
+    }
+
+    static async Task<(T? Reply, EnumErrorCode Code)> Post<T>(string server, string path, string body) where T : AbstractRes =>
+        Uri.TryCreate(server, UriKind.Absolute, out _)
+            ? CheckPacketValidation<T>((await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience)).Text)
+            : (null, EnumErrorCode.UNKNOWN);
+
+    /// <summary>A refusal may come with an HTTP error: what counts is the code in its text.</summary>
+    static (T?, EnumErrorCode) CheckPacketValidation<T>(string packet) where T : AbstractRes
+    {
+        try
+        {
+            if (packet != "" && Json.Read<T>(packet) is { } reply) return (reply, (EnumErrorCode)reply.code);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"The team service answered with what is no {typeof(T).Name}: {error.Message}");
+        }
+        return (null, EnumErrorCode.UNKNOWN);
+    }
+}

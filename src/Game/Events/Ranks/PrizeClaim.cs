@@ -1,0 +1,65 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Net;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// The prize for a rank, from the moment the player claims it. It stands in <see cref="Dues"/> until the server's answer is
+/// here, and the server answers a repeat like the first time: whatever is lost on the way, it is paid exactly once.
+/// </summary>
+public sealed class PrizeClaim
+{
+    public RankingEvent contest;
+    public int year, week_number, contest_id, group_id, rank;
+
+    public PrizeClaim() { }
+
+    public PrizeClaim(TalentRewardAbleData show, int rank) =>
+        (contest, year, week_number, contest_id, group_id, this.rank) = (RankingEvent.TalentShow, show.year, show.week_number, show.show_id, show.group_id, rank);
+
+    public PrizeClaim(LeagueRewardAbleData league, int rank) =>
+        (contest, contest_id, group_id, this.rank) = (RankingEvent.League, league.league_id, league.group_id, rank);
+
+    /// <summary>The player still sees this prize waiting, and claims it there.</summary>
+    bool IsOffered => contest == RankingEvent.League
+        ? PlayerDataManager.RewardAbleLeagueEventData?.league_id == contest_id
+        : PlayerDataManager.RewardAbleTalentEventData?.show_id == contest_id;
+
+    /// <summary>Those whose answer never came, be it because the program ended.</summary>
+    /// <param name="paid">Gets what one of them has brought.</param>
+    public static void SendLeftovers(Action<List<SpecReward>> paid)
+    {
+        foreach (var claim in Dues.Of<PrizeClaim>())
+            if (!claim.IsOffered) claim.Send(paid, static () => { });
+    }
+
+    /// <param name="answered">Gets what was granted: nothing for a rank without a prize.</param>
+    public void Send(Action<List<SpecReward>> answered, Action failed)
+    {
+        if (!NetworkRequest.CanAsk)
+        {
+            failed();
+            return;
+        }
+        foreach (var earlier in Dues.Of<PrizeClaim>())
+            if (earlier != this && (earlier.contest, earlier.contest_id) == (contest, contest_id)) Dues.Settle(earlier);
+        Dues.Keep(this);
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        if (contest == RankingEvent.League) NetworkRequest.RequestSetLeagueRankingReward(contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
+        else NetworkRequest.RequestSetTalentRankingReward(year, week_number, contest_id, group_id, reply => Take(reply.is_reward, answered), failed);
+    }
+
+    /// <summary>One write holds the goods, and that nothing is due any more.</summary>
+    void Take(int is_reward, Action<List<SpecReward>> answered)
+    {
+        // Claimed anew meanwhile, or another player is here by now.
+        if (!Dues.Of<PrizeClaim>().Contains(this)) return;
+        Dues.Settle(this);
+        var prize = is_reward == 1 ? SpecDataManager.Instance.GetRankingEventReward(contest, rank) : [];
+        var (earnedBy, reason) = contest == RankingEvent.League ? (EarnedBy.League, "RewardByLuxury") : (EarnedBy.Talent, "RewardByTalent");
+        if (prize.Count > 0) PlayerDataManager.GetSaveItems(prize, earnedBy, reason, rank.ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        answered(prize);
+    }
+}

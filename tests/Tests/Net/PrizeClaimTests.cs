@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Events;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>A contest was won. Its prize is claimed from a server that is hard to reach, in a program that dies at any moment.</summary>
+public sealed class PrizeClaimTests : ServerTest
+{
+    const int Starts = 7;
+
+    readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
+
+    [Theory]
+    [InlineData(RankingEvent.TalentShow)]
+    [InlineData(RankingEvent.League)]
+    public void ThePrizeIsPaidOnce(RankingEvent contest)
+    {
+        (Clock, HoldsContests) = (time, true);
+        using var line = new BadLine(StartServer());
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 50, coin = 1 }));
+        Preferences.Flush();
+        Start(line);
+        Win(contest);
+        EndGame();
+        time.Utc = time.Utc.AddDays(7);
+
+        bool isPaid = false;
+        int prize = 0;
+        for (int start = 0; start < Starts; start++)
+        {
+            Start(line);
+            if (start == 0) prize = SpecDataManager.Instance.GetRankingEventReward(contest, 1).Find(static reward => reward.item_id == (int)ItemType.Coin)!.reward_count;
+            Assert.Equal(isPaid ? 1 + prize : 1, PlayerDataManager.Coin);
+            line.IsBad = start < Starts - 1;
+            if (Offered(contest) is { } claim) claim.Send(static _ => { }, static () => { });
+            PrizeClaim.SendLeftovers(static _ => { });
+            for (int frame = line.IsBad ? Random.Shared.Next(20) : 0; frame > 0; frame--)
+            {
+                Frames(1);
+                Thread.Sleep(2);
+            }
+            if (!line.IsBad) PlayUntil(static () => Dues.Of<PrizeClaim>().Count == 0);
+            isPaid = PlayerDataManager.Coin > 1;
+            EndGame();
+        }
+        Start(line);
+        Assert.Equal((1 + prize, null), (PlayerDataManager.Coin, Offered(contest)));
+    }
+
+    void Start(BadLine line)
+    {
+        line.IsBad = false;
+        PlayerNeeds.Clock = time;
+        StartGame(line.Address, static () => IsLoggedIn);
+    }
+
+    static PrizeClaim? Offered(RankingEvent contest) => contest == RankingEvent.League
+        ? PlayerDataManager.RewardAbleLeagueEventData is { } league ? new(league, Own(league.rankList!)) : null
+        : PlayerDataManager.RewardAbleTalentEventData is { } show ? new(show, Own(show.rankList!)) : null;
+
+    static int Own(List<RankInfo> ranking) => ranking.Find(static row => row.uid == PlayerDataManager.UserID)!.rank;
+
+    /// <summary>More than all rivals.</summary>
+    void Win(RankingEvent contest)
+    {
+        bool isLeague = contest == RankingEvent.League;
+        string group = isLeague ? "league" : "game";
+        var league = isLeague ? Ask("league/getLeagueInfo", [])["league_info"]! : null;
+        for (int i = 0; i < 3; i++)
+        {
+            int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
+            Ask($"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"] });
+        }
+    }
+
+    JsonNode Ask(string path, JsonObject packet) =>
+        PlainClient.Post(Server!.Address.ToString(), path, packet.ToJsonString(), Velmorra.Net.NetworkManager.token!).GetAwaiter().GetResult()["data"]!;
+}

@@ -24,6 +24,8 @@ public static class PopupTemplates
             [E_Popup.PopupPobbleCookie] = PopupPobbleCookieEvent.Template,
             [E_Popup.PopupMissionStart] = PopupMissionStart.Template,
             [E_Popup.PopupMissionRewardInfo] = PopupMissionRewardInfo.Template,
+            [E_Popup.PopupLeagueRank] = PopupLeagueRank.Template,
+            [E_Popup.PopupTalentShowRank] = PopupTalentShowRank.Template,
             [E_Popup.PopupPhotoAlbumInfo] = PopupPhotoAlbumInfo.Template,
             [E_Popup.PopupPhotoAlbumLocked] = PopupPhotoAlbumLocked.Template,
             [E_Popup.PopupPhotoAlbumUnlock] = PopupPhotoAlbumUnlock.Template,

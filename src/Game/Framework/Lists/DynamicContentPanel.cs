@@ -55,7 +55,12 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     }
 
     /// <summary>Whether an entry can be seen.</summary>
-    public bool FindItem(int idx) => childItems.Find(item => item.index == idx) is { } item && IsItemNowShowing(item);
+    public bool FindItem(int idx)
+    {
+        foreach (var item in childItems)
+            if (item.index == idx) return IsItemNowShowing(item);
+        return false;
+    }
 
     /// <summary>Measures how far the content moved since the last call. Growth at its end counts as movement back.</summary>
     public float GetVelocity()

@@ -18,6 +18,9 @@ public sealed class ShopRewardItem : Rect
         Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.12f, Y = -side * 0.32f });
     }
 
+    /// <summary>Off leaves out the number of what there is only one of.</summary>
+    public bool ShowsOne { get; init; } = true;
+
     /// <summary>Several things come in a box.</summary>
     public void SetRewards(List<SpecReward> rewards)
     {
@@ -33,6 +36,6 @@ public sealed class ShopRewardItem : Rect
     {
         var type = (ItemType)reward.item_id;
         imageRewardItem.Show(MNRes.GetRewardSprite(type));
-        txtRewardValue.Text = type == ItemType.Coin ? reward.reward_count.ToString("N0", CultureInfo.CurrentCulture) : RewardItem.AmountText(type, reward.reward_count);
+        txtRewardValue.Text = reward.reward_count == 1 && !ShowsOne ? "" : type == ItemType.Coin ? reward.reward_count.ToString("N0", CultureInfo.CurrentCulture) : RewardItem.AmountText(type, reward.reward_count);
     }
 }

@@ -1,0 +1,81 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+public abstract partial class EventRankPopup
+{
+    const float Tallness = 1070, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200;
+
+    readonly RankLook look;
+    readonly EventRankingSlot myRank;
+    readonly RankDynamicContentPanel dynamicContent;
+    readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
+    readonly Rect rtRanking;
+    readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
+    readonly Label txtTime = new(Look.Count with { Size = 26 }) { X = 18, Y = 1, Width = 140, Height = 36 };
+    readonly Label over = new(Look.Count) { Term = "Popup_Rank_Over", Anchors = Anchors.Top, Width = 400, Height = 44 };
+    readonly Panel clock;
+    readonly RankResult pnBottom;
+
+    /// <summary>While the contest runs, and after it.</summary>
+    readonly Panel[] backgrounds;
+    readonly Rect confetti = new() { Children = { ConfettiCannon.At(-330, 72, 0.3f), ConfettiCannon.At(330, 108, 0.5f) } };
+    Button btnClose = null!;
+
+    private protected EventRankPopup(RankLook look, EventRankingSlot myRank, Template row)
+    {
+        (this.look, this.myRank) = (look, myRank);
+        dynamicContent = new(view, row);
+        rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, Pinned(myRank.Build()) } };
+        backgrounds = [Background(look.Running), Background(look.Finished)];
+        clock = new(Look.Counter, 200, 48) { Anchors = Anchors.Top, CatchesTouches = false, Children = { new Image("Icon_Clock", 38, 38) { X = -72 }, txtTime } };
+        pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
+    }
+
+    private protected PopupFrame Build()
+    {
+        var frame = new PopupFrame(this, PopupFrame.Wide, Tallness)
+        {
+            Y = -58,
+            Skin = look.Frame,
+            Ribbon = look.Ribbon,
+            HasCross = true,
+            Title = { Term = look.Title },
+            Content =
+            {
+                new Rect
+                {
+                    Name = "Stage", Anchors = Anchors.Fill, Margins = new(Rim - Side, Rim - Side, Rim - Side, Rim - Head),
+                    Children = { backgrounds, new Image(look.Valance) { Anchors = Anchors.Top, Pivot = new(0.5f, 1) } },
+                },
+                clock, over, rtRanking, pnBottom, rewardBubble,
+            },
+            Children = { new Image(look.Emblem) { Anchors = Anchors.Top, Y = 68 }, confetti },
+        };
+        btnClose = frame.Cross!;
+        return frame;
+    }
+
+    /// <summary>After the end the list makes room for the result, which alone leads on.</summary>
+    void EndContentsCheck()
+    {
+        btnClose.Active = clock.Active = backgrounds[0].Active = !IsFinished;
+        pnBottom.Active = over.Active = backgrounds[1].Active = IsFinished;
+        rtRanking.Margins = new(-Beside, IsFinished ? ResultHeight - Side + Rim : Rim - Side, -Beside, ListTop);
+        var won = IsFinished ? WonRewards : [];
+        pnBottom.SetResult(myRankIdx, won);
+        confetti.Active = won.Count > 0;
+    }
+
+    static Rect Pinned(Rect row)
+    {
+        (row.Anchors, row.Y) = (Anchors.Bottom, EventRankingSlot.Tallness / 2 + 2);
+        return row;
+    }
+
+    static Panel Background(Skin skin) => new(skin, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false };
+}

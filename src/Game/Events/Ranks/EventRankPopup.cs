@@ -1,0 +1,69 @@
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Services;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// The player's group in a contest, with what each rank pays. The player's own row stays in view. Once the contest is over, a
+/// panel below tells what the player has won.
+/// </summary>
+public abstract partial class EventRankPopup : Popup, IUpdate
+{
+    protected List<SpecRankingEventReward> rankRewards { get; private set; } = [];
+    protected List<RankInfo> rankingList { get; private set; } = [];
+
+    /// <summary>0 for somebody who isn't in the list.</summary>
+    public int myRankIdx { get; private set; }
+
+    protected bool IsFinished { get; private set; }
+
+    /// <summary>Seconds until the contest ends.</summary>
+    protected abstract double TimeLeft { get; }
+
+    /// <summary>The rewards of the player's rank; none for most.</summary>
+    protected List<SpecReward> WonRewards =>
+        rankRewards.Find(row => row.ranking == myRankIdx) is { } won ? SpecDataManager.Instance.GetRewardDataList(won.reward_group_id) : [];
+
+    protected RankInfo? MyRow => rankingList.Find(static row => row.uid == PlayerDataManager.UserID);
+
+    protected void Show(List<RankInfo> ranks, bool isFinished)
+    {
+        (rankingList, IsFinished) = (ranks, isFinished);
+        rankRewards = SpecDataManager.Instance.GetRankingEventRewardList(look.Event);
+        myRankIdx = MyRow?.rank ?? 0;
+        EndContentsCheck();
+        dynamicContent.Init(ranks, myRankIdx);
+        SetMyRank();
+        Update();
+    }
+
+    public override void OnPopupOpen()
+    {
+        rewardBubble.Hide();
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public void Update()
+    {
+        if (!IsFinished) GameUtils.SetLocalizedTimeFormat(txtTime, (long)TimeLeft);
+        rewardBubble.HideOnTouch();
+        CheckMyPos();
+    }
+
+    /// <summary>What is in a box, until the next touch. A single gift can be read as it is.</summary>
+    internal void ShowSpeechBubble(RankingRewardItem clickedObj)
+    {
+        if (clickedObj.rewards.Count > 1 && rewardBubble.Show(clickedObj, clickedObj.Height, clickedObj.rewards, "")) view.StopMotion();
+    }
+
+    void SetMyRank()
+    {
+        if (MyRow is { } row) myRank.Init(row, isMine: true);
+    }
+
+    /// <summary>The player's row lies at the edge of the list while its place in there is out of view.</summary>
+    void CheckMyPos() => myRank.Object.Active = myRankIdx > 0 && !dynamicContent.FindItem(myRankIdx - 1);
+}

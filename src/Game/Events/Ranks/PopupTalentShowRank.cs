@@ -1,0 +1,41 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The talent show: the running one, or one that is over.</summary>
+public sealed partial class PopupTalentShowRank : EventRankPopup
+{
+    public static readonly Template Template = new(nameof(PopupTalentShowRank), static () =>
+    {
+        var popup = new PopupTalentShowRank();
+        var frame = popup.Build();
+        frame.Content.Add(popup.btnInfo);
+        return frame;
+    });
+
+    readonly Button btnInfo = new(Look.Blue, 62, 64)
+    {
+        Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopLeft, X = 22, Y = -4, Clicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart),
+    };
+
+    PopupTalentShowRank() : base(RankLook.TalentShow, new TalentShowRankingSlot(), TalentShowRankingSlot.Template) { }
+
+    public bool isEndContents => IsFinished;
+    protected override double TimeLeft => MNTimer.GetTalentShowTimer();
+
+    public void Init(List<RankInfo> list, bool isEnd)
+    {
+        Show(list, isEnd);
+        btnInfo.Active = !isEnd;
+        if (!isEnd && PlayerDataManager.talentEventData is { } show)
+            AppEventManager.SendCompetitionInfo(PlayerEvent.EventType.TalentShow, show.group_id, TimeLeft / 60, show.goods, myRankIdx);
+        else if (isEnd && PlayerDataManager.RewardAbleTalentEventData is { } ended)
+            AppEventManager.SendCompetitionEnd(PlayerEvent.EventType.TalentShow, ended.group_id, MyRow?.score ?? 0, myRankIdx);
+    }
+}

@@ -36,6 +36,7 @@ public sealed class GameServer : IAsyncDisposable
         var database = Database.Open(Path.Combine(options.Folder, FileName), services);
         try
         {
+            foreach (var service in services) database.Transact(() => service.Begin(new(database, options.Clock)));
             var desk = new RequestDesk(options, database, services);
             var web = Build(options);
             web.Run(desk.Answer);

@@ -8,6 +8,9 @@ public abstract class Service
     /// <summary>SQL that makes what it stores, where it isn't there yet.</summary>
     public virtual string Tables => "";
 
+    /// <summary>Before the first request, within a transaction.</summary>
+    public virtual void Begin(Call call) { }
+
     /// <summary>Names its paths, and what answers them.</summary>
     public abstract void AddTo(Routes routes);
 }

@@ -1,4 +1,5 @@
 using Velmorra.Server.Access;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Gifts;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Maps;
@@ -6,6 +7,7 @@ using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Reports;
 using Velmorra.Server.Tables;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server;
 
@@ -14,14 +16,18 @@ static class Services
     public static IReadOnlyList<Service> All(ServerOptions options)
     {
         var tables = new ShippedTables(options);
+        var roster = new Roster(tables);
+        var life = new TeamLife(roster);
+        var membership = new TeamMembership(roster, life, new(roster, options.Assets));
         var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
         var album = new AlbumService();
         Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables)] : [];
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, .. contests]), gifts, attendance, album, new LevelService(contests),
-            .. contests, new RankingService(tables), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
+            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, membership, .. contests], membership), gifts, attendance, album,
+            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), new HelpService(),
+            .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];
     }

@@ -12,7 +12,7 @@ sealed class AccessService : Service
     }
 
     /// <summary>The game that the token is for.</summary>
-    const int Application = 1;
+    public const int Application = 1;
 
     public override string Tables => Sessions.Table + SignedName.Table;
 
@@ -25,8 +25,10 @@ sealed class AccessService : Service
             {
                 ["app_id"] = Application,
                 ["jwt"] = SignedName.Write(call),
-                ["spec_option"] = new JsonArray(),
+                ["spec_option"] = new JsonArray(Option("guild_push_url", call.Address)),
             },
         };
     });
+
+    static JsonObject Option(string id, string value) => new() { ["option_id"] = id, ["option_value"] = value };
 }

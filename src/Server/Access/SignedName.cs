@@ -22,13 +22,14 @@ static class SignedName
         return $"{text}.{Sign(call, text)}";
     }
 
-    /// <summary>0 for a token that isn't ours or has run out.</summary>
-    public static int Read(Call call, string token)
+    /// <summary>0 for a token that isn't ours or has run out, and for a player who is gone.</summary>
+    public static int Read(Call call, string? token)
     {
-        if (token.Split('.') is not [var head, var body, var signature] || head != header) return 0;
+        if (token?.Split('.') is not [var head, var body, var signature] || head != header) return 0;
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(call, $"{head}.{body}")), Encoding.UTF8.GetBytes(signature))) return 0;
         var claims = JsonNode.Parse(Base64Url.DecodeFromChars(body))!;
-        return (long)claims["exp"]! > call.Now ? (int)claims["uid"]! : 0;
+        if ((long)claims["exp"]! <= call.Now) return 0;
+        return call.Data.Read("select uid from player where uid = @0", row => row.GetInt32(0), (int)claims["uid"]!).SingleOrDefault();
     }
 
     static string Sign(Call call, string text) => Base64Url.EncodeToString(HMACSHA256.HashData(Key(call), Encoding.UTF8.GetBytes(text)));

@@ -17,7 +17,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
         """;
 
     /// <summary>Below it are the computer's players.</summary>
-    const int FirstUid = 10_000_000;
+    public const int FirstUid = 10_000_000;
 
     const string Columns = "select record, created, seen, saved_by from player";
 

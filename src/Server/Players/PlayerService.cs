@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>Knows the players and keeps their records.</summary>
-sealed class PlayerService(IReadOnlyList<IGreeter> greeters) : Service
+sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
 {
     public override string Tables => PlayerFile.Table + AccountLinks.Table;
 
@@ -69,8 +69,9 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters) : Service
         return new object();
     }
 
-    static object Delete(ReqBase packet, Call call)
+    object Delete(ReqBase packet, Call call)
     {
+        farewell.SayGoodbye(call);
         PlayerFile.Delete(call);
         return new object();
     }

@@ -4,6 +4,7 @@ using Velmorra.Server.Levels;
 using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Tables;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Rankings;
 
@@ -44,7 +45,8 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
         var people = call.Data.Read("select uid, record ->> 'is_season_pass', record ->> 'nickname', score from contest_place join player using (uid) where group_id = @0 order by id",
             row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, null, row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), place.Group);
         long seconds = Math.Max(0, Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened);
-        return [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];
+        List<RankInfo> ranking = [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];
+        return ranking.WithTeams(call);
     }
 
     protected int RankOf(Call call, Place place) => Own(call, Rank(call, place));

@@ -1,28 +1,24 @@
 using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Net;
+using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Tables;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>Ranks all players by their level, and all teams by their members' levels.</summary>
-sealed class RankingService(ShippedTables tables) : Service
+/// <summary>Ranks all players by their level.</summary>
+sealed class RankingService(ShippedTables tables, TeamLife life) : Service
 {
-    const int TeamSize = 50;
-
     public override string Tables => Place.Table;
 
-    public override void AddTo(Routes routes)
+    public override void AddTo(Routes routes) => routes.Add<ReqBase>("game/getGlobalRankingInfo", (_, call) =>
     {
-        routes.Add<ReqBase>("game/getGlobalRankingInfo", (_, call) =>
-        {
-            List<RankInfo> ranking = [.. People(call).Concat(RivalRows(call)).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1).Ranked()];
-            return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking } };
-        });
-        routes.Add<RequestPacket_GuildGlobalRank>("guild/getGuildGlobalRankingInfo",
-            (_, call) => new ResponPacket_GuildRank { globalRankingInfo = new() { ranking_list = [.. TeamRows(call).OrderByDescending(static row => row.score).Ranked()] } });
-    }
+        life.CatchUp(call);
+        List<RankInfo> ranking = [.. People(call).Concat(RivalRows(call)).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1).Ranked()];
+        return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call) } };
+    });
 
     static List<RankInfo> People(Call call)
     {
@@ -39,21 +35,17 @@ sealed class RankingService(ShippedTables tables) : Service
             new() { league_id = league, group_id = row.GetInt32(4), uid = row.GetInt32(0), nickname = row.GetString(2), tiara = row.GetInt32(5), level = row.GetInt32(6) };
     }
 
-    /// <summary>Those who have finished everything play the league.</summary>
+    /// <summary>With those who are known from teams only.</summary>
     List<RankInfo> RivalRows(Call call)
     {
-        int last = tables.LastLevel;
-        var week = Calendar.League.At(call.Now);
-        var rows = Rivals.All.Select(rival => rival.Row(Rivals.Level(rival, last, call.Now) - 1)).ToList();
-        foreach (var (row, tiara) in rows.Where(row => row.score == last).Zip(Rivals.Scores(week.Number, call.Now - week.Begin)))
-            row.league_info = new() { league_id = week.Number, uid = row.uid, nickname = row.nickname, tiara = tiara, level = tiara + 1 };
-        return rows;
-    }
-
-    IEnumerable<RankInfo> TeamRows(Call call)
-    {
-        int last = tables.LastLevel;
-        return Rivals.All.GroupBy(static rival => rival.Team).Select(team =>
-            new RankInfo(0, false, null, null, 0, team.Sum(rival => Rivals.Level(rival, last, call.Now)), team.Key.Logo, team.Key.Name, team.Key.Id, team.Count(), TeamSize));
+        int last = tables.LastLevel, league = Calendar.League.At(call.Now).Number;
+        var tiaras = Tiaras.OfRivals(call, last);
+        var met = call.Data.Read("select uid from team_player where status = 2 and uid > @0 and uid < @1", row => Rivals.Find(row.GetInt32(0))!, Rivals.All.Count, PlayerFile.FirstUid);
+        return [.. Rivals.All.Concat(met).Select(rival =>
+        {
+            var row = rival.Row(Rivals.Level(rival, last, call.Now) - 1);
+            if (tiaras.TryGetValue(rival.Uid, out int tiara)) row.league_info = new() { league_id = league, uid = rival.Uid, nickname = rival.Name, tiara = tiara, level = tiara + 1 };
+            return row;
+        })];
     }
 }

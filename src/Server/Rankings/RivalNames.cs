@@ -3,12 +3,6 @@ namespace Velmorra.Server.Rankings;
 /// <summary>English letters only, as the names of people.</summary>
 static class RivalNames
 {
-    public static readonly string[] Teams =
-    [
-        "AtticOwls", "TeapotClub", "LampLighters", "BroomBrigade", "PaintPals", "KeyholeClub",
-        "ParquetPirates", "CurtainCallers", "SundaySanders", "GardenGate", "SecondCoat", "VelvetHammers",
-    ];
-
     public static readonly string[] Players =
     [
         "Maren", "JuneBug", "Tobias", "LittleOtter", "Anouk", "Fenna", "MisterPlum", "Odette", "Rafael", "Saffron",
@@ -21,5 +15,20 @@ static class RivalNames
         "Henrik", "LemonPie", "Aiko", "Tomasz", "Wilma", "Rocket", "Beatriz", "Milo", "Eleni", "Thimble",
         "Oskar", "Paloma", "RainyDay", "Luca", "Frieda", "Nutmeg", "Samir", "Agnes", "Pebble", "Joaquin",
         "Sigrid", "Tulip", "Matteo", "Wanda", "HoneyBee", "Casper", "Noemi", "Acorn", "Ruben", "Dorothea",
+    ];
+
+    /// <summary>Any first with any second names one more.</summary>
+    public static readonly string[] Firsts =
+    [
+        "Sunny", "Merry", "Quiet", "Copper", "Velvet", "Misty", "Dapper", "Cosy", "Lucky", "Silver",
+        "Amber", "Brave", "Gentle", "Golden", "Happy", "Hidden", "Jolly", "Kind", "Lilac", "Mellow",
+        "Nimble", "Olive", "Plum", "Rustic", "Scarlet", "Tiny", "Violet", "Wild", "Winter", "Woolly",
+    ];
+
+    public static readonly string[] Seconds =
+    [
+        "Badger", "Robin", "Teapot", "Finch", "Otter", "Maple", "Pebble", "Lantern", "Button", "Hedge",
+        "Magpie", "Biscuit", "Cactus", "Candle", "Heron", "Ladder", "Marble", "Mitten", "Muffin", "Pigeon",
+        "Poppy", "Puffin", "Rabbit", "Ribbon", "Thistle", "Walnut", "Weasel", "Willow", "Wagon", "Acorn",
     ];
 }

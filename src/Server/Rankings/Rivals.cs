@@ -4,17 +4,12 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>A player who is played by the computer.</summary>
-sealed record Rival(int Uid, string Name, RivalTeam Team)
+sealed record Rival(int Uid, string Name)
 {
-    public RankInfo Row(int score) => new(Uid, false, null, Name, 0, score, Team.Logo, Team.Name, Team.Id, 0, 0);
+    public RankInfo Row(int score) => new(Uid, false, null, Name, 0, score, 0, "", 0, 0, 0);
 }
 
-sealed record RivalTeam(int Id, string Name)
-{
-    public int Logo => Id;
-}
-
-/// <summary>They keep a player company who is alone. Nothing about them is stored: whoever asks, and whenever, finds the same.</summary>
+/// <summary>They keep a player company who is alone. Only their teams are stored; all else is the same whoever asks, and whenever.</summary>
 static class Rivals
 {
     const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07;
@@ -23,10 +18,15 @@ static class Rivals
     /// <summary>When each stood where the list says.</summary>
     static readonly long levelsSince = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
-    public static IReadOnlyList<RivalTeam> Teams { get; } = [.. RivalNames.Teams.Select((name, i) => new RivalTeam(i + 1, name))];
-
     /// <summary>Their uids begin at 1, where no person's does.</summary>
-    public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select((name, i) => new Rival(i + 1, name, Teams[i % Teams.Count]))];
+    public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
+
+    /// <summary>Who else may join a team, and is heard of only then.</summary>
+    public static IReadOnlyList<Rival> Others { get; } =
+        [.. RivalNames.Firsts.SelectMany(static _ => RivalNames.Seconds, string.Concat).Select(static (name, i) => new Rival(All.Count + i + 1, name))];
+
+    /// <summary>Null for people.</summary>
+    public static Rival? Find(int uid) => uid <= All.Count ? All[uid - 1] : Others.ElementAtOrDefault(uid - All.Count - 1);
 
     /// <summary>Those who fill a group, the strongest first, with what they have after some seconds.</summary>
     public static IEnumerable<RankInfo> InGroup(int group, long seconds)

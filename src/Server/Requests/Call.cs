@@ -12,6 +12,9 @@ public sealed record Call(Database Data, TimeProvider Clock)
     /// <summary>Whether the request comes from this very machine.</summary>
     public bool IsLocal { get; init; }
 
+    /// <summary>Where the caller reached the server; ends in "/".</summary>
+    public string Address { get; init; } = "";
+
     /// <summary>What stands behind the path.</summary>
     public IQueryCollection Query { get; init; } = QueryCollection.Empty;
 

@@ -60,6 +60,7 @@ sealed class RequestDesk
         {
             IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
             Query = http.Request.Query,
+            Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
         return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http) })) : route.Answer(packet, call);
     }
@@ -67,8 +68,9 @@ sealed class RequestDesk
     static int FindPlayer(Routes.Route route, Call call, HttpContext http)
     {
         if (!route.NeedsLogin) return 0;
-        int player = Sessions.Find(call, Envelope.Token(http.Request));
-        return player != 0 ? player : throw new Refusal(Refusal.LoginNeeded, "Log in first");
+        string? token = Envelope.Token(http.Request);
+        int player = route.IsSigned ? SignedName.Read(call, token) : Sessions.Find(call, token);
+        return player != 0 ? player : throw new Refusal(route.IsSigned ? Refusal.Stranger : Refusal.LoginNeeded, "Log in first");
     }
 
     static Dictionary<string, object?> Reply(int code, string msg, object? data) => new() { ["code"] = code, ["msg"] = msg, ["data"] = data };

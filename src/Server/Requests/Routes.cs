@@ -10,6 +10,9 @@ public sealed class Routes
     /// <summary>For players who are logged in.</summary>
     public void Add<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer));
 
+    /// <summary>For players whom the signed word of "auth" names.</summary>
+    public void AddSigned<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsSigned = true });
+
     /// <summary>For everybody.</summary>
     public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false });
 
@@ -27,6 +30,7 @@ public sealed class Routes
     internal sealed record Route(Func<JsonElement, Call, object> Answer)
     {
         public bool NeedsLogin { get; init; } = true;
+        public bool IsSigned { get; init; }
         public bool IsBare { get; init; }
         public bool IsKept { get; init; } = true;
 

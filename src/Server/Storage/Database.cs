@@ -61,6 +61,12 @@ public sealed class Database : IDisposable
         }
     }
 
+    public void Transact(Action work) => Transact(() =>
+    {
+        work();
+        return true;
+    });
+
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)
     {

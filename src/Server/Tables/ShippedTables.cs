@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -22,6 +23,10 @@ sealed class ShippedTables(ServerOptions options)
 
     /// <summary>Of the newest version of the game.</summary>
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
+
+    /// <summary>A tuning value; the default where the table has none.</summary>
+    public int Option(string name, int defaultValue) =>
+        int.TryParse(Rows<SpecOptionData>("option").Find(row => row.option_id == name)?.option_value, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
 
     public List<T> Rows<T>(string name) => Read(name)?.Deserialize<List<T>>(Json.Options) ?? [];
 }

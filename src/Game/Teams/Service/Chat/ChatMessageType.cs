@@ -1,0 +1,23 @@
+/// <summary>What a message in a team's chat is about.</summary>
+public enum ChatMessageType
+{
+    NOTICE = 0,
+    MESSAGE = 1,
+    GUILD_NOTICE = 50,
+
+    /// <summary>Somebody asks to get in. What follows are answers to that, and who went.</summary>
+    REQ_JOIN = 51,
+    JOIN = 52,
+    LEAVE = 53,
+    BAN = 54,
+    JOIN_REJECT = 55,
+
+    /// <summary>A member asks for lives.</summary>
+    REQ_ENERGY = 100,
+
+    /// <summary>A member sent one.</summary>
+    HELP_ENERGY = 101,
+
+    /// <summary>Gifts of a VIP pass for the whole team.</summary>
+    BUY_VIP_PASS = 102,
+}

@@ -1,0 +1,52 @@
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Chat;
+using Velmorra.Server.Requests;
+using Community.Guild.Data;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>Comings and goings. Each is told to the team in a notice that names whom it is about, whoever did it.</summary>
+static class Comings
+{
+    /// <summary>Asking again changes nothing.</summary>
+    public static ChatMessage Ask(Call call, Member player, int team, long at)
+    {
+        var notice = Notice(player, team, ChatMessageType.REQ_JOIN);
+        if (TeamPlayer.Status(call, player.Uid, team) == GuildJoinStatus.REQUEST) return notice;
+        TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.REQUEST, at);
+        return notice.Add(call, at);
+    }
+
+    public static ChatMessage Join(Call call, Member player, int team, long at)
+    {
+        TeamPlayer.EndRequests(call, player.Uid);
+        TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.ACCEPT, at);
+        return Notice(player, team, ChatMessageType.JOIN).Add(call, at);
+    }
+
+    public static ChatMessage Reject(Call call, Member player, int team)
+    {
+        TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.REJECT, call.Now);
+        return Notice(player, team, ChatMessageType.JOIN_REJECT).Add(call, call.Now);
+    }
+
+    public static ChatMessage Remove(Call call, Member member)
+    {
+        TeamPlayer.Set(call, member.Uid, member.Team, GuildJoinStatus.BAN, call.Now);
+        return Notice(member, member.Team, ChatMessageType.BAN).Add(call, call.Now);
+    }
+
+    /// <summary>A leader is followed by somebody else; the last to leave ends the team.</summary>
+    public static ChatMessage Leave(Call call, Member member)
+    {
+        TeamPlayer.Set(call, member.Uid, member.Team, GuildJoinStatus.LEAVE, call.Now);
+        var notice = Notice(member, member.Team, ChatMessageType.LEAVE).Add(call, call.Now);
+        if (TeamPlayer.Heir(call, member.Team) is not { } heir) Team.End(call, member.Team);
+        else if (member.Role == GuildMemberType.Leader) TeamPlayer.SetRole(call, heir, member.Team, GuildMemberType.Leader);
+        return notice;
+    }
+
+    static ChatMessage Notice(Member about, int team, ChatMessageType type) =>
+        new(team, about.Uid, about.Name, type, "", Json.Write(new ChatDataExtraParam { memberID = about.Uid, memberName = about.Name }));
+}

@@ -1,0 +1,50 @@
+using Velmorra.Server.Rankings;
+using Velmorra.Server.Requests;
+using Community.Guild.Data;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>The teams that a new server begins with, from assets/texts/en/teams.txt, and the computer's players in them.</summary>
+sealed class FirstTeams(Roster roster, string assets)
+{
+    const string Beginners = "beginners", Experts = "from100";
+    const int ExpertLevel = 100, Day = 24 * 60 * 60, Age = 300 * Day, MostHelps = 60;
+
+    sealed record Line(string Name, string Kind, string Comment);
+
+    public void Found(Call call)
+    {
+        if (call.Data.Read("select 1 from team limit 1", static _ => 1).Count > 0) return;
+        var lines = Read();
+        var rivals = Rivals.All.OrderBy(rival => roster.Level(call, rival)).ToList();
+        int share = rivals.Count / lines.Count;
+        var mixed = lines.FindAll(static line => line.Kind is not (Beginners or Experts));
+        foreach (var line in lines)
+        {
+            var members = line.Kind switch
+            {
+                Beginners => rivals[..share],
+                Experts => rivals[^share..],
+                _ => [.. rivals[share..^share].Where((_, i) => i % mixed.Count == mixed.IndexOf(line))],
+            };
+            if (line.Kind == "full") members.AddRange(Rivals.Others.Take(Team.Capacity - members.Count));
+            var type = line.Kind == "closed" ? GuildTypeEnum.Type_Private : GuildTypeEnum.Type_Public;
+            int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, line.Comment, call.Now - Age);
+            for (int i = 0; i < members.Count; i++) Enter(call, members[i], team, i);
+        }
+    }
+
+    static void Enter(Call call, Rival rival, int team, int place)
+    {
+        var role = place switch { 0 => GuildMemberType.Leader, 1 => GuildMemberType.SubLeader, _ => GuildMemberType.Member };
+        TeamPlayer.Set(call, rival.Uid, team, GuildJoinStatus.ACCEPT, call.Now - Age + place * Day, role);
+        call.Data.Execute("update team_player set helps = @1 where uid = @0", rival.Uid, Chance.Draw(call, 0, MostHelps));
+    }
+
+    List<Line> Read() =>
+    [
+        .. File.ReadLines(Path.Combine(assets, "texts", "en", "teams.txt")).Where(static line => line != "" && line[0] != '#')
+            .Select(static line => line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)).Select(static parts => new Line(parts[0], parts[1], parts[2])),
+    ];
+}

@@ -1,0 +1,47 @@
+using Velmorra.Data;
+using Velmorra.Server.Players;
+using Velmorra.Server.Rankings;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Tables;
+using Community.Guild.Data;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>A member of a team, or whoever might become one.</summary>
+sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps)
+{
+    public bool IsPerson => Uid >= PlayerFile.FirstUid;
+}
+
+/// <summary>Knows people and the computer's players alike.</summary>
+sealed class Roster(ShippedTables tables)
+{
+    const string Columns = "select uid, record ->> 'nickname', record ->> 'gid', record ->> 'is_season_pass', coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0)";
+
+    readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
+    readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
+
+    /// <summary>From here on players found and join teams.</summary>
+    public int LevelForTeams => levelForTeams.Value;
+
+    public int LastLevel => lastLevel.Value;
+
+    /// <summary>Sorted by role, then by who has been there longest.</summary>
+    public List<Member> In(Call call, int team) => Read(call, "from team_player left join player using (uid) where team = @0 and status = 2 order by role desc, since, uid", team);
+
+    public ILookup<int, Member> InTeams(Call call) => Read(call, "from team_player left join player using (uid) where status = 2").ToLookup(static member => member.Team);
+
+    /// <summary>In a team or not.</summary>
+    public Member Get(Call call, int uid) =>
+        Read(call, "from (select @0 uid) left join player using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
+
+    public int Level(Call call, Rival rival) => Rivals.Level(rival, LastLevel, call.Now);
+
+    List<Member> Read(Call call, string from, params ReadOnlySpan<object?> values) => call.Data.Read($"{Columns} {from}", row =>
+    {
+        var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
+        return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? Level(call, rival) : row.GetInt32(2), rival == null && row.GetInt32(3) == 1,
+            row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6));
+    }, values);
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Velmorra.Server.Chat;
+using Velmorra.Server.Requests;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>Answers some of the calls about teams. What was due in them has happened before.</summary>
+abstract class TeamCalls(Roster roster, TeamLife life) : Service
+{
+    protected Roster Roster => roster;
+    protected TeamLife Life => life;
+
+    protected void Add(Routes routes, string name, Func<TeamPacket, Call, object> answer) => routes.AddSigned($"guild/{name}", AfterLife(answer));
+
+    /// <summary>For calls that come with the login's token.</summary>
+    protected void AddPlain<TPacket>(Routes routes, string name, Func<TPacket, Call, object> answer) => routes.Add($"guild/{name}", AfterLife(answer));
+
+    protected Member Member(Call call, int team, int uid)
+    {
+        Team.Get(call, team);
+        return Roster.In(call, team).Find(member => member.Uid == uid) ?? throw Refuse.NoMember;
+    }
+
+    /// <summary>What every reply tells of a team.</summary>
+    protected static T Fill<T>(T data, Team team, IEnumerable<Member> members) where T : TeamData
+    {
+        (data.guild_id, data.name, data.logo, data.type, data.minimum_level, data.user_count, data.comment) =
+            (team.Id, team.Name, team.Logo, (int)team.Type, team.MinimumLevel, team.Count, team.Comment);
+        data.guild_score = members.Sum(static member => member.Level);
+        return data;
+    }
+
+    protected static string Date(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+
+    /// <summary>What the game then hands on to the chat, which has it already.</summary>
+    protected static CommonChatData Told(ChatMessage notice) => new()
+    {
+        chat_data = new()
+        {
+            app_id = $"{Access.AccessService.Application}", channel_id = $"{notice.Team}", uid = notice.Uid, name = notice.Name, message = notice.Text, message_type = (int)notice.Type,
+            extra_param = new() { memberID = notice.Uid, memberName = notice.Name },
+        },
+    };
+
+    Func<TPacket, Call, object> AfterLife<TPacket>(Func<TPacket, Call, object> answer) => (packet, call) =>
+    {
+        life.CatchUp(call);
+        return answer(packet, call);
+    };
+}

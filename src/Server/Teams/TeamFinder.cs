@@ -1,0 +1,64 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Guild.Net;
+using Velmorra.Net;
+using Velmorra.Server.Rankings;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>Shows teams to whoever looks for one.</summary>
+sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
+{
+    const int LongestList = 30, Lively = 10;
+
+    public override void AddTo(Routes routes)
+    {
+        Add(routes, "guildList", Suggest);
+        Add(routes, "searchGuild", (packet, call) => Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name limit @1", packet.search_name, LongestList)));
+        Add(routes, "guildInfo", (packet, call) => Show(call, Team.Get(call, packet.guild_id)));
+        AddPlain<ReqBase>(routes, "getUserPendingList", (_, call) => new ResponsePacketGuildPendingList
+        {
+            max_guild_user_count = Team.Capacity,
+            pending_list = Team.Find(call, "join team_player p on p.team = t.id and p.uid = @0 and p.status = 1 order by p.since", call.Player)
+                .ConvertAll(static team => new PendingList { guild_id = team.Id, name = team.Name, logo = team.Logo, user_count = team.Count }),
+        });
+        AddPlain<RequestPacket_GuildGlobalRank>(routes, "getGuildGlobalRankingInfo", Rank);
+    }
+
+    /// <summary>First those that would take the player, the newest before older ones: they need members most.</summary>
+    object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
+        order by count < @0 and minimum_level <= @1 and not exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status in (2, 4)) desc, type, created desc, id limit @3
+        """, Team.Capacity, Roster.Get(call, call.Player).Level, call.Player, LongestList));
+
+    T[] Rows<T>(Call call, List<Team> teams) where T : GuildListData, new() =>
+        [.. teams.Select(team => Fill(new T { join_status = (int)TeamPlayer.Status(call, call.Player, team.Id) }, team, Roster.In(call, team.Id)))];
+
+    GuildInfoData Show(Call call, Team team)
+    {
+        var members = Roster.In(call, team.Id);
+        Dictionary<int, int> people = Tiaras.OfPeople(call), rivals = Tiaras.OfRivals(call, Roster.LastLevel);
+        return new()
+        {
+            info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),
+            member_list = members.ConvertAll(member => new GuildInfoMemberListData
+            {
+                nickname = member.Name, gid = member.Level, assist_count = member.Helps, uid = member.Uid, user_level = (int)member.Role,
+                is_season_pass = member.HasPass ? 1 : 0, tiara = (member.IsPerson ? people : rivals).GetValueOrDefault(member.Uid),
+            }),
+        };
+    }
+
+    object Rank(RequestPacket_GuildGlobalRank packet, Call call)
+    {
+        var members = Roster.InTeams(call);
+        List<RankInfo> ranking =
+        [
+            .. Team.Find(call, "order by id")
+                .Select(team => new RankInfo(0, false, null, null, 0, members[team.Id].Sum(static member => member.Level), team.Logo, team.Name, team.Id, team.Count, Team.Capacity))
+                .OrderByDescending(static row => row.score).Ranked(),
+        ];
+        int own = TeamPlayer.TeamOf(call, call.Player);
+        return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.guild_id == own)?.rank ?? 0, ranking_list = ranking } };
+    }
+}

@@ -1,0 +1,22 @@
+using Velmorra.Data;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>What the game's forms let through. Anything else comes from no player.</summary>
+static class TeamForm
+{
+    const int ShortestName = 3, LongestName = 30, LongestComment = 100, Logos = 12;
+
+    public static void CheckName(string? name)
+    {
+        if (name is not { Length: >= ShortestName and <= LongestName } || !name.All(char.IsAsciiLetterOrDigit) || BadWords.AreIn(name)) throw Refuse.Unreadable;
+    }
+
+    /// <param name="highestMinimum">Nobody shuts themselves out.</param>
+    public static void Check(TeamPacket packet, int highestMinimum)
+    {
+        bool isSound = packet.logo is >= 1 and <= Logos && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private
+            && packet.minimum_level >= 0 && packet.minimum_level <= highestMinimum && packet.comment is { Length: <= LongestComment } && !BadWords.AreIn(packet.comment);
+        if (!isSound) throw Refuse.Unreadable;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Guild.Net;
+using Velmorra.Net;
+using Velmorra.Server.Chat;
+using Velmorra.Server.Levels;
+using Velmorra.Server.Players;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>Founding, joining and leaving. The game takes its team from here with every login and level end.</summary>
+sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : TeamCalls(roster, life), IGreeter, ILevelGuest, IFarewell
+{
+    public override string Tables => Team.Table + TeamPlayer.Table + ChatMessage.Table + Chance.Table;
+
+    public override void Begin(Call call) => first.Found(call);
+
+    public override void AddTo(Routes routes)
+    {
+        Add(routes, "createGuild", Create);
+        Add(routes, "joinGuild", Join);
+        Add(routes, "leaveGuild", Leave);
+        // The game tells the chat what this server has told it already.
+        routes.AddSigned<JsonElement>("push/guildNotice", static (_, _) => new object());
+    }
+
+    public void Greet(ResponsePacket_Login reply, Call call) => reply.guild_id = Now(call);
+    public void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
+    public void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call) => reply.guild_id = Now(call);
+
+    public void SayGoodbye(Call call)
+    {
+        if (Roster.Get(call, call.Player) is { Team: not 0 } member) Comings.Leave(call, member);
+    }
+
+    int Now(Call call)
+    {
+        Life.CatchUp(call);
+        return TeamPlayer.TeamOf(call, call.Player);
+    }
+
+    CreateGuildData Create(TeamPacket packet, Call call)
+    {
+        var player = Roster.Get(call, call.Player);
+        TeamForm.CheckName(packet.name);
+        TeamForm.Check(packet, Math.Max(player.Level, 0));
+        if (player.Team != 0) throw Refuse.InATeam;
+        if (player.Level < Roster.LevelForTeams) throw Refuse.NotAllowed;
+        int id = Team.Found(call, packet.name, packet.logo, (GuildTypeEnum)packet.type, packet.minimum_level, packet.comment, call.Now);
+        Comings.Join(call, player, id, call.Now);
+        TeamPlayer.SetRole(call, player.Uid, id, GuildMemberType.Leader);
+        TeamLife.AwaitMate(call, id, call.Now);
+        var team = Team.Get(call, id);
+        return Fill(new CreateGuildData { updated_at = Date(team.Updated), created_at = Date(team.Created) }, team, [player]);
+    }
+
+    CommonChatData Join(TeamPacket packet, Call call)
+    {
+        var team = Team.Get(call, packet.guild_id);
+        var player = Roster.Get(call, call.Player);
+        if (player.Team != 0) throw Refuse.InATeam;
+        if (TeamPlayer.Status(call, player.Uid, team.Id) == GuildJoinStatus.BAN) throw Refuse.Removed;
+        if (player.Level < Math.Max(team.MinimumLevel, Roster.LevelForTeams)) throw Refuse.NotAllowed;
+        if (team.IsFull) throw Refuse.Full;
+        return Told(team.Type == GuildTypeEnum.Type_Private ? Comings.Ask(call, player, team.Id, call.Now) : Comings.Join(call, player, team.Id, call.Now));
+    }
+
+    CommonChatData Leave(TeamPacket packet, Call call) => Told(Comings.Leave(call, Member(call, packet.guild_id, call.Player)));
+}

@@ -1,0 +1,161 @@
+using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Teams;
+
+/// <summary>Teams as the server keeps them.</summary>
+public sealed class ServerTeamTests : ServerTest
+{
+    const int Ok = 200, NotAllowed = 9004, Full = 9005, NoRequest = 9008, Removed = 9013, InATeam = 9014, Unreadable = 1;
+
+    readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
+    readonly string address;
+
+    public ServerTeamTests()
+    {
+        Clock = time;
+        address = StartServer().ToString();
+    }
+
+    [Fact]
+    public async Task OnePlaceIsTakenOnce()
+    {
+        int team = await (await LogIn("Ann")).Found("Crowd");
+        for (int i = 2; i < 50; i++) Assert.Equal(Ok, await Join(await LogIn($"Member{i}"), team));
+        var late = await Task.WhenAll(Enumerable.Range(0, 8).Select(i => LogIn($"Late{i}")));
+        var answers = await Task.WhenAll(late.Select(player => Task.Run(() => Join(player, team))));
+        Assert.Equal([Ok, .. Enumerable.Repeat(Full, 7)], answers.Order());
+        Assert.Equal(50, (await late[0].Members(team)).Length);
+    }
+
+    [Fact]
+    public async Task TheTeamOutlivesItsLeaders()
+    {
+        TeamClient ann = await LogIn("Ann"), ben = await LogIn("Ben"), eva = await LogIn("Eva");
+        int team = await ann.Found("Heirs");
+        await Join(ben, team);
+        time.Utc = time.Utc.AddMinutes(30);
+        await Join(eva, team);
+        Assert.Equal(8 + 1, (await ann.Members(team)).Length);
+        await Post(ann, "setUserCoLeader", team, eva.Uid);
+        await Post(ann, "leaveGuild", team);
+        Assert.Equal("Eva 9", (await ann.Members(team))[0]);
+        await eva.AskPlain("user/deleteUser");
+        var left = await ann.Members(team);
+        Assert.Equal("Ben 9", left[0]);
+        Assert.DoesNotContain(left, static row => row.StartsWith("Eva"));
+        Assert.Equal((0, team), (await ann.Team(), await ben.Team()));
+
+        int alone = await ann.Found("Alone");
+        await Post(ann, "leaveGuild", alone);
+        Assert.Equal(9002, await Join(ann, alone));
+    }
+
+    [Fact]
+    public async Task LeadersAnswerWhoAsks()
+    {
+        TeamClient ann = await LogIn("Ann"), ben = await LogIn("Ben"), eva = await LogIn("Eva");
+        int first = await ann.Found("First", isClosed: true), second = await eva.Found("Second", isClosed: true);
+        Assert.Equal(NoRequest, await Post(ann, "acceptJoinUser", first, ben.Uid));
+        foreach (int team in new[] { first, first, second }) Assert.Equal(51, await Told(ben, "joinGuild", team));
+        Assert.Equal([first, second], (await ben.AskPlain("guild/getUserPendingList"))["pending_list"]!.AsArray().Select(static row => (int)row!["guild_id"]!));
+        Assert.Equal(55, await Told(ann, "rejectJoinUser", first, ben.Uid));
+        Assert.Equal(51, await Told(ben, "joinGuild", first));
+        Assert.Equal(52, await Told(ann, "acceptJoinUser", first, ben.Uid));
+        Assert.Equal(InATeam, await Post(eva, "acceptJoinUser", second, ben.Uid));
+        Assert.Equal(NoRequest, await Post(eva, "rejectJoinUser", second, ben.Uid));
+        Assert.Equal(first, await ben.Team());
+
+        var notice = (await ann.Ask("guild/banGuildUser", new() { ["guild_id"] = first, ["uid"] = ben.Uid }))["chat_data"]!;
+        Assert.Equal((54, ben.Uid, "Ben", ben.Uid), ((int)notice["message_type"]!, (int)notice["uid"]!, (string)notice["name"]!, (int)notice["extra_param"]!["memberID"]!));
+        Assert.Equal(Removed, await Join(ben, first));
+        Assert.Equal(0, await ben.Team());
+    }
+
+    [Fact]
+    public async Task ThreeCoLeadersAreEnough()
+    {
+        var ann = await LogIn("Ann");
+        int team = await ann.Found("Helpers");
+        int[] codes = new int[4];
+        for (int i = 0; i < codes.Length; i++)
+        {
+            var helper = await LogIn($"Helper{i}");
+            await Join(helper, team);
+            codes[i] = await Post(ann, "setUserCoLeader", team, helper.Uid);
+        }
+        Assert.Equal([Ok, Ok, Ok, NotAllowed], codes);
+    }
+
+    /// <summary>Levels are those of the server's record.</summary>
+    [Theory]
+    [InlineData("Abc", "", 1, 1, 0, 21, Ok)]
+    [InlineData("Abc", "", 1, 1, 0, 20, NotAllowed)]
+    [InlineData("Ab", "", 1, 1, 0, 30, Unreadable)]
+    [InlineData("a name", "", 1, 1, 0, 30, Unreadable)]
+    [InlineData("Shithouse", "", 1, 1, 0, 30, Unreadable)]
+    [InlineData("Abc", "Ass", 1, 1, 0, 30, Unreadable)]
+    [InlineData("Abc", "", 13, 1, 0, 30, Unreadable)]
+    [InlineData("Abc", "", 1, 3, 0, 30, Unreadable)]
+    [InlineData("Abc", "", 1, 2, 50, 49, Unreadable)]
+    [InlineData("Abc", "", 1, 2, 50, 50, Ok)]
+    public async Task WhatNoFormSendsFoundsNoTeam(string name, string comment, int logo, int type, int minimum, int level, int expected) =>
+        Assert.Equal(expected, await (await LogIn("Ann", level)).Code("guild/createGuild",
+            new() { ["name"] = name, ["comment"] = comment, ["logo"] = logo, ["type"] = type, ["minimum_level"] = minimum }));
+
+    [Fact]
+    public async Task SomebodyAloneFindsCompany()
+    {
+        TeamClient ann = await LogIn("Ann"), ben = await LogIn("Ben");
+        int own = await ann.Found("Growing");
+        var teams = (await ben.Ask("guild/guildList", [])).AsArray();
+        Assert.Equal((13, own), (teams.Count, (int)teams[0]!["guild_id"]!));
+        Assert.Contains(teams, static row => (int)row!["user_count"]! == 50);
+        Assert.Equal(["KeyholeClub"], teams.Where(static row => (int)row!["type"]! == 2).Select(static row => (string)row!["name"]!));
+        Assert.Equal(["ParquetPirates", "VelvetHammers"], teams.TakeLast(2).Select(static row => (string)row!["name"]!).Order());
+        int closed = (int)(await ben.Ask("guild/searchGuild", new() { ["search_name"] = "HOLE" }))[0]!["guild_id"]!;
+
+        Assert.Equal(51, await Told(ben, "joinGuild", closed));
+        Assert.Equal(0, await ben.Team());
+        var sizes = new List<int>();
+        for (int minute = 0; minute < 60; minute += 6)
+        {
+            time.Utc = time.Utc.AddMinutes(6);
+            sizes.Add((await ann.Members(own)).Length);
+        }
+        Assert.Equal((closed, 8), (await ben.Team(), sizes[^1]));
+        Assert.InRange(sizes[0], 2, 4);
+    }
+
+    [Fact]
+    public async Task MembersAreTheSameEverywhere()
+    {
+        var ann = await LogIn("Ann", level: 77);
+        int own = await ann.Found("Mirror");
+        time.Utc = time.Utc.AddHours(1);
+        var players = (await ann.AskPlain("game/getGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray().ToDictionary(static row => (int)row!["uid"]!);
+        foreach (var row in (await ann.AskPlain("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray())
+        {
+            var team = await ann.Ask("guild/guildInfo", new() { ["guild_id"] = (int)row!["guild_id"]! });
+            var members = team["member_list"]!.AsArray();
+            Assert.Equal((int)row["score"]!, members.Sum(static member => (int)member!["gid"]!));
+            Assert.Equal((int)row["score"]!, (int)team["info"]!["guild_score"]!);
+            Assert.All(members, member =>
+            {
+                var ranked = players[(int)member!["uid"]!]!;
+                Assert.Equal(((string)member["nickname"]!, (int)member["gid"]! - 1, (string)row["guild_name"]!), ((string)ranked["nickname"]!, (int)ranked["score"]!, (string)ranked["guild_name"]!));
+            });
+        }
+        Assert.Equal(own, (int)players[ann.Uid]!["guild_id"]!);
+    }
+
+    Task<TeamClient> LogIn(string name, int level = 30) => TeamClient.LogIn(address, name, level);
+
+    static Task<int> Join(TeamClient player, int team) => Post(player, "joinGuild", team);
+    static Task<int> Post(TeamClient player, string call, int team, int target = 0) => player.Code($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target });
+
+    /// <summary>The kind of notice that the chat gets.</summary>
+    static async Task<int> Told(TeamClient player, string call, int team, int target = 0) =>
+        (int)(await player.Ask($"guild/{call}", new() { ["guild_id"] = team, ["target_uid"] = target }))["chat_data"]!["message_type"]!;
+}

@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Storage;
 
@@ -16,12 +17,17 @@ public sealed class GameServer : IAsyncDisposable
 {
     public const string FileName = "server.db";
 
+    /// <summary>Until a silent line counts as dead.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
+
     readonly WebApplication web;
+    readonly ChatDesk chat;
     readonly Database database;
 
     readonly IReadOnlyList<Service> services;
 
-    GameServer(WebApplication web, Database database, IReadOnlyList<Service> services) => (this.web, this.database, this.services) = (web, database, services);
+    GameServer(WebApplication web, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
+        (this.web, this.chat, this.database, this.services) = (web, chat, database, services);
 
     /// <summary>One of its services, for whoever looks after the server.</summary>
     public T Get<T>() where T : Service => services.OfType<T>().Single();
@@ -36,11 +42,14 @@ public sealed class GameServer : IAsyncDisposable
         var database = Database.Open(Path.Combine(options.Folder, FileName), services);
         try
         {
-            foreach (var service in services) database.Transact(() => service.Begin(new(database, options.Clock)));
-            var desk = new RequestDesk(options, database, services);
+            var rooms = new ChatRooms();
+            foreach (var service in services) database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
+            var desk = new RequestDesk(options, database, rooms, services);
+            var chat = new ChatDesk(options, database, rooms, services.OfType<ChatService>().Single());
             var web = Build(options);
-            web.Run(desk.Answer);
-            var server = new GameServer(web, database, services);
+            web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
+            web.Run(http => http.WebSockets.IsWebSocketRequest ? chat.Answer(http) : desk.Answer(http));
+            var server = new GameServer(web, chat, database, services);
             await web.StartAsync();
             server.Address = new(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/");
             return server;
@@ -54,6 +63,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        await chat.DisposeAsync();
         await web.DisposeAsync();
         database.Dispose();
     }

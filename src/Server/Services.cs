@@ -17,7 +17,9 @@ static class Services
     {
         var tables = new ShippedTables(options);
         var roster = new Roster(tables);
-        var life = new TeamLife(roster);
+        var mates = new Mates(roster, new(options.Assets));
+        var life = new TeamLife(new(roster), mates);
+        var help = new HelpService(life);
         var membership = new TeamMembership(roster, life, new(roster, options.Assets));
         var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
@@ -25,8 +27,8 @@ static class Services
         Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables)] : [];
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, membership, .. contests], membership), gifts, attendance, album,
-            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), new HelpService(),
+            new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, membership, help, .. contests], membership), gifts, attendance, album,
+            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, mates),
             .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];

@@ -1,6 +1,6 @@
-using Velmorra.Engine.Storage;
+using Microsoft.Data.Sqlite;
 using Velmorra.Server.Requests;
-using Velmorra.Guild.Net;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
@@ -8,23 +8,62 @@ namespace Velmorra.Server.Chat;
 /// <param name="Extra">JSON.</param>
 sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, string Text, string Extra)
 {
+    public const int PageSize = 40;
+
     public const string Table = """
         create table if not exists chat_message (team integer not null, time integer not null, uid integer not null, name text not null, type integer not null, text text not null, extra text not null, primary key (team, time)) without rowid;
+        """;
+
+    /// <summary>
+    /// What still matters of the past: of those who asked to get in, who hasn't been answered; of the wishes for lives, each
+    /// member's newest, until it is full.
+    /// </summary>
+    const string Past = """
+        select time, uid, name, type, text, extra, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
+            type not in (51, 100)
+            or type = 51 and exists (select 1 from team_player p where p.uid = m.uid and p.team = m.team and p.status = 1)
+            or type = 100 and helps < @2 and exists (select 1 from life_request r join team_player p using (uid, team) where r.uid = m.uid and r.team = m.team and r.time = m.time and p.status = 2)
+        ) order by time desc limit @3
         """;
 
     /// <summary>Unix milliseconds. No other message of the team has the same, and later ones have later times.</summary>
     public long Time { get; init; }
 
-    /// <summary>With its time.</summary>
+    public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");
+
+    /// <summary>The newest come first.</summary>
+    public static (List<ChatMessage> Messages, bool IsLast) Before(Call call, int team, long time)
+    {
+        var messages = call.Data.Read(Past, row => Read(team, row), team, time, LifeRequest.Lives, PageSize + 1);
+        return (messages.Count > PageSize ? messages[..PageSize] : messages, messages.Count <= PageSize);
+    }
+
+    /// <summary>Keeps it, and lets the team hear it.</summary>
     /// <param name="at">Unix seconds.</param>
     public ChatMessage Add(Call call, long at)
     {
-        var stamped = this with
-        {
-            // Messages may be deleted, but their times don't come again.
-            Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message", row => row.GetInt64(0), Team, at * 1000)[0],
-        };
-        call.Data.Execute("insert into chat_message values (@0, @1, @2, @3, @4, @5, @6)", Team, stamped.Time, Uid, Name, (int)Type, Text, Extra);
+        var stamped = Stamp(call, at).Counted(0);
+        call.Data.Execute("insert into chat_message values (@0, @1, @2, @3, @4, @5, @6)", Team, stamped.Time, Uid, Name, (int)Type, Text, stamped.Extra);
+        call.Data.Then(() => call.Rooms.Hear(stamped));
         return stamped;
     }
+
+    /// <summary>For those who listen now, and nobody else ever.</summary>
+    public void Whisper(Call call)
+    {
+        var stamped = Stamp(call, call.Now);
+        call.Data.Then(() => call.Rooms.Hear(stamped));
+    }
+
+    /// <summary>Messages may be deleted, but their times don't come again.</summary>
+    public ChatMessage Stamp(Call call, long at) => this with
+    {
+        Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message", row => row.GetInt64(0), Team, at * 1000)[0],
+    };
+
+    /// <summary>A wish for lives tells how many have come.</summary>
+    ChatMessage Counted(int helps) => Type == ChatMessageType.REQ_ENERGY ? this with { Extra = LifeRequest.Extra(Time, helps) } : this;
+
+    static ChatMessage Read(int team, SqliteDataReader row) =>
+        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), row.GetString(4), row.GetString(5)) { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
 }

@@ -1,17 +1,16 @@
 using Velmorra.Data;
 using Velmorra.Net;
+using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Keeps the lives that members send each other until they are taken.</summary>
-sealed class HelpService : Service
+/// <summary>Keeps the lives that members send each other until they are taken, and who has sent what.</summary>
+sealed class HelpService(TeamLife life) : Service, IGreeter
 {
-    public override string Tables => """
-        create table if not exists help (uid integer not null, request integer not null, sender integer not null, is_taken integer not null default 0, primary key (uid, request, sender)) without rowid;
-        create index if not exists help_from on help (sender);
-        """;
+    public override string Tables => LifeRequest.Table + PassGift.Table;
 
     public override void AddTo(Routes routes)
     {
@@ -20,12 +19,20 @@ sealed class HelpService : Service
         routes.Add<ReceiveHelpList>("guild/receiveHelp", Take);
     }
 
-    static List<GetHelpList> Waiting(Call call) => call.Data.Read("""
-        select request, sender, record ->> 'nickname' from help left join player on player.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
-        """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
+    /// <summary>Whatever the game has saved: only this says when the player may ask again.</summary>
+    public void Greet(ResponsePacket_Login reply, Call call) => reply.user_info!.guild_life_expire_timestamp = (int)(LifeRequest.Of(call, call.Player)?.PauseEnds ?? 0);
 
-    static List<GetHelpSendList> Sent(Call call) =>
-        call.Data.Read("select request from help where sender = @0 order by request", row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
+    List<GetHelpList> Waiting(Call call)
+    {
+        life.CatchUp(call, TeamPlayer.TeamOf(call, call.Player));
+        return call.Data.Read("""
+            select request, sender, record ->> 'nickname' from help left join player on player.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
+            """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
+    }
+
+    /// <summary>Helps and claimed gifts: neither is offered to the player again.</summary>
+    static List<GetHelpSendList> Sent(Call call) => call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",
+        row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
 
     /// <summary>Who hasn't heard the answer asks again, and hears the same.</summary>
     static object Take(ReceiveHelpList packet, Call call)

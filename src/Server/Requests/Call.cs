@@ -1,10 +1,11 @@
 using Microsoft.AspNetCore.Http;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Storage;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>A request under way: who asks, and the transaction that takes its writes.</summary>
-public sealed record Call(Database Data, TimeProvider Clock)
+/// <summary>A request under way: who asks, the transaction that takes its writes, and where the teams listen.</summary>
+public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
 {
     /// <summary>Who the token says; 0 on paths that need no login.</summary>
     public int Player { get; init; }

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 using Velmorra.Engine.Storage;
 using Velmorra.Server.Access;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Storage;
 
 namespace Velmorra.Server.Requests;
@@ -15,12 +16,13 @@ sealed class RequestDesk
 {
     readonly ServerOptions options;
     readonly Database database;
+    readonly ChatRooms rooms;
     readonly Envelope envelope;
     readonly Routes routes = new();
 
-    public RequestDesk(ServerOptions options, Database database, IEnumerable<Service> services)
+    public RequestDesk(ServerOptions options, Database database, ChatRooms rooms, IEnumerable<Service> services)
     {
-        (this.options, this.database) = (options, database);
+        (this.options, this.database, this.rooms) = (options, database, rooms);
         envelope = new(options.Game.packetPassword);
         foreach (var service in services) service.AddTo(routes);
     }
@@ -56,7 +58,7 @@ sealed class RequestDesk
 
     object Answer(Routes.Route route, JsonElement packet, HttpContext http)
     {
-        var call = new Call(database, options.Clock)
+        var call = new Call(database, options.Clock, rooms)
         {
             IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
             Query = http.Request.Query,

@@ -7,6 +7,7 @@ public sealed class Database : IDisposable
 {
     readonly SqliteConnection connection;
     readonly Lock one = new();
+    readonly List<Action> next = [];
 
     Database(SqliteConnection connection) => this.connection = connection;
 
@@ -54,9 +55,11 @@ public sealed class Database : IDisposable
     {
         lock (one)
         {
+            next.Clear();
             using var transaction = connection.BeginTransaction();
             var result = work();
             transaction.Commit();
+            foreach (var action in next) action();
             return result;
         }
     }
@@ -66,6 +69,9 @@ public sealed class Database : IDisposable
         work();
         return true;
     });
+
+    /// <summary>Within a transaction: to be done once it is on the disk, and before the next one.</summary>
+    public void Then(Action action) => next.Add(action);
 
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)

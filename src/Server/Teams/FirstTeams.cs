@@ -31,6 +31,7 @@ sealed class FirstTeams(Roster roster, string assets)
             if (line.Kind == "full") members.AddRange(Rivals.Others.Take(Team.Capacity - members.Count));
             var type = line.Kind == "closed" ? GuildTypeEnum.Type_Private : GuildTypeEnum.Type_Public;
             int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, line.Comment, call.Now - Age);
+            TeamLife.Begin(call, team, call.Now - Day, grows: false);
             for (int i = 0; i < members.Count; i++) Enter(call, members[i], team, i);
         }
     }

@@ -15,5 +15,9 @@ static class Refuse
     public static Refusal Removed => Because(EnumErrorCode.BAN_GUILD_USER, "The team has removed the player");
     public static Refusal InATeam => Because(EnumErrorCode.ALREADY_JOINED_GUILD_USER, "The player is in a team");
 
+    public static Refusal AskedAlready => Because(EnumErrorCode.REQUEST_LIFE_COOL_TIME, "No lives yet");
+    public static Refusal NoHelp => Because(EnumErrorCode.ALREADY_SEND_HELP, "No life to give there");
+    public static Refusal NoGift => Because(EnumErrorCode.NOT_EXIST_VIP_GIFT, "No gift for the player");
+
     static Refusal Because(EnumErrorCode code, string reason) => new((int)code, reason);
 }

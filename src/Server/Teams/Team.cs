@@ -10,10 +10,8 @@ sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int Minimu
 {
     public const int Capacity = 50, CoLeaders = 3;
 
-    /// <summary>The next player of the computer's comes when next_mate says; where it is empty, none ever does.</summary>
     public const string Table = """
-        create table if not exists team (id integer primary key autoincrement, name text not null, logo integer not null, type integer not null, minimum_level integer not null, comment text not null, created integer not null, updated integer not null, last_message integer not null default 0, next_mate integer);
-        create index if not exists team_next_mate on team (next_mate);
+        create table if not exists team (id integer primary key autoincrement, name text not null, logo integer not null, type integer not null, minimum_level integer not null, comment text not null, created integer not null, updated integer not null, last_message integer not null default 0);
         """;
 
     const string Columns = "select id, name, logo, type, minimum_level, comment, created, updated, (select count(*) from team_player p where p.team = t.id and p.status = 2) count from team t";
@@ -35,6 +33,7 @@ sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int Minimu
     public static void End(Call call, int id)
     {
         call.Data.Execute("delete from team_player where team = @0", id);
+        call.Data.Execute("delete from plan where team = @0", id);
         call.Data.Execute("delete from chat_message where team = @0", id);
         call.Data.Execute("delete from team where id = @0", id);
     }

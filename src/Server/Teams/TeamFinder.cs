@@ -15,7 +15,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     public override void AddTo(Routes routes)
     {
         Add(routes, "guildList", Suggest);
-        Add(routes, "searchGuild", (packet, call) => Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name limit @1", packet.search_name, LongestList)));
+        Add(routes, "searchGuild", (packet, call) => Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList)));
         Add(routes, "guildInfo", (packet, call) => Show(call, Team.Get(call, packet.guild_id)));
         AddPlain<ReqBase>(routes, "getUserPendingList", (_, call) => new ResponsePacketGuildPendingList
         {

@@ -1,9 +1,7 @@
-using System.Text.Json;
 using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Guild.Net;
 using Velmorra.Net;
-using Velmorra.Server.Chat;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
@@ -13,7 +11,7 @@ namespace Velmorra.Server.Teams;
 /// <summary>Founding, joining and leaving. The game takes its team from here with every login and level end.</summary>
 sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : TeamCalls(roster, life), IGreeter, ILevelGuest, IFarewell
 {
-    public override string Tables => Team.Table + TeamPlayer.Table + ChatMessage.Table + Chance.Table;
+    public override string Tables => Team.Table + TeamPlayer.Table + Plan.Table + Chance.Table;
 
     public override void Begin(Call call) => first.Found(call);
 
@@ -22,8 +20,6 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
         Add(routes, "createGuild", Create);
         Add(routes, "joinGuild", Join);
         Add(routes, "leaveGuild", Leave);
-        // The game tells the chat what this server has told it already.
-        routes.AddSigned<JsonElement>("push/guildNotice", static (_, _) => new object());
     }
 
     public void Greet(ResponsePacket_Login reply, Call call) => reply.guild_id = Now(call);
@@ -51,7 +47,7 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
         int id = Team.Found(call, packet.name, packet.logo, (GuildTypeEnum)packet.type, packet.minimum_level, packet.comment, call.Now);
         Comings.Join(call, player, id, call.Now);
         TeamPlayer.SetRole(call, player.Uid, id, GuildMemberType.Leader);
-        TeamLife.AwaitMate(call, id, call.Now);
+        TeamLife.Begin(call, id, call.Now, grows: true);
         var team = Team.Get(call, id);
         return Fill(new CreateGuildData { updated_at = Date(team.Updated), created_at = Date(team.Created) }, team, [player]);
     }

@@ -12,10 +12,17 @@ sealed record TeamClient(string Address, string Name, int Uid, string Session, s
         var login = (await PlainClient.Post(address, "user/login", packet))["data"]!;
         int uid = (int)login["user_info"]!["uid"]!;
         string session = (string)login["token"]!;
-        var record = new JsonObject { ["gid"] = level, ["sync_version"] = (int)login["user_info"]!["sync_version"]! + 1 };
-        await PlainClient.Post(address, "user/save", new JsonObject { ["device_id"] = name, ["user_info"] = record }.ToJsonString(), session);
+        var player = new TeamClient(address, name, uid, session, "");
+        await player.Save("gid", level);
         var word = await PlainClient.Post(address, "auth", new JsonObject { ["extra_param"] = new JsonObject { ["uid"] = uid } }.ToJsonString(), session);
-        return new(address, name, uid, session, (string)word["data"]!["jwt"]!);
+        return player with { Word = (string)word["data"]!["jwt"]! };
+    }
+
+    public async Task Save(string field, int value)
+    {
+        int version = (int)(await PlainClient.LogIn(Address, Name)).Record["sync_version"]!;
+        var record = new JsonObject { [field] = value, ["sync_version"] = version + 1 };
+        await PlainClient.Post(Address, "user/save", new JsonObject { ["device_id"] = Name, ["user_info"] = record }.ToJsonString(), Session);
     }
 
     /// <summary>The team that the next login names.</summary>

@@ -1,0 +1,97 @@
+using System.Net.WebSockets;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Access;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Storage;
+using Velmorra.Server.Teams;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>Takes the game's connections to the chat, and has each frame answered within one transaction.</summary>
+sealed class ChatDesk : IAsyncDisposable
+{
+    /// <summary>Between two looks at what the computer's players have to say.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
+
+    readonly ServerOptions options;
+    readonly Database database;
+    readonly ChatRooms rooms;
+    readonly ChatService chat;
+    readonly PeriodicTimer timer = new(pause);
+    readonly Task watching;
+
+    public ChatDesk(ServerOptions options, Database database, ChatRooms rooms, ChatService chat)
+    {
+        (this.options, this.database, this.rooms, this.chat) = (options, database, rooms, chat);
+        watching = Watch();
+    }
+
+    public async Task Answer(HttpContext http)
+    {
+        var stranger = new Call(database, options.Clock, rooms);
+        var (player, team) = database.Transact(() =>
+        {
+            int player = SignedName.Read(stranger, Envelope.Token(http.Request));
+            return (player, TeamPlayer.TeamOf(stranger, player));
+        });
+        if (player == 0)
+        {
+            http.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            return;
+        }
+        using var socket = await http.WebSockets.AcceptWebSocketAsync();
+        var line = new ChatLine(socket, player, team);
+        rooms.Open(line);
+        // A game that hears this doesn't come back.
+        if (team == 0 || http.Request.Headers["channel"] != $"{team}") line.Close(WebSocketCloseStatus.NormalClosure);
+        await line.Run(frame => Answer(line, frame, stranger with { Player = player }));
+        rooms.Drop(line);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        rooms.Close();
+        timer.Dispose();
+        await watching;
+    }
+
+    void Answer(ChatLine line, ReadOnlyMemory<byte> frame, Call call)
+    {
+        try
+        {
+            var request = Json.Read<ChatRequest>(frame.Span) ?? throw Refuse.Unreadable;
+            database.Transact(() => chat.Answer(call, line, request));
+        }
+        catch (JsonException)
+        {
+            line.Send(ChatFrames.Error(Refuse.Unreadable));
+        }
+        catch (Refusal refusal)
+        {
+            line.Send(ChatFrames.Error(refusal));
+        }
+        catch (Exception error)
+        {
+            options.Report($"chat: {error}");
+            line.Close(WebSocketCloseStatus.InternalServerError);
+        }
+    }
+
+    async Task Watch()
+    {
+        while (await timer.WaitForNextTickAsync())
+            foreach (int team in rooms.Teams)
+            {
+                try
+                {
+                    database.Transact(() => chat.CatchUp(new(database, options.Clock, rooms), team));
+                }
+                catch (Exception error)
+                {
+                    options.Report($"chat: {error}");
+                }
+            }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>What the game sends: it enters, asks for older messages, or says something.</summary>
+sealed record ChatRequest(string action = "", int message_type = -1, string message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
+{
+    /// <summary>All that is believed of it; who the player is, and what others hear, the server knows itself.</summary>
+    public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);
+}
+
+/// <summary>What the game hears.</summary>
+static class ChatFrames
+{
+    public static byte[] Received(ChatMessage message)
+    {
+        var frame = Item(message);
+        frame.Insert(0, "action", "received");
+        return Write(frame);
+    }
+
+    /// <param name="newestFirst">The messages with which the chat begins.</param>
+    public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) => Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
+
+    /// <param name="before">The time that the page was asked for with.</param>
+    public static byte[] Page(List<ChatMessage> newestFirst, bool isLast, long before) => Write(new()
+    {
+        ["action"] = "history", ["isLastPage"] = isLast, ["lastItemTime"] = newestFirst.LastOrDefault()?.Time ?? before, ["items"] = Items(newestFirst),
+    });
+
+    public static byte[] Error(Refusal refusal) =>
+        Write(new() { ["action"] = "error", ["statusCode"] = refusal.Code, ["message"] = refusal.Message, ["data"] = new JsonObject() });
+
+    static JsonArray Items(IEnumerable<ChatMessage> messages) => [.. messages.Select(Item)];
+
+    static JsonObject Item(ChatMessage message) => new()
+    {
+        ["timestamp"] = message.Time, ["uid"] = message.Uid, ["name"] = message.Name, ["message_type"] = (int)message.Type, ["message"] = message.Text,
+        ["extra_param"] = JsonNode.Parse(message.Extra),
+    };
+
+    static byte[] Write(JsonObject frame) => Json.WriteBytes(frame);
+}

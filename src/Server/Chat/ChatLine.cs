@@ -1,0 +1,76 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>A player's connection to the chat of a team.</summary>
+sealed class ChatLine(WebSocket socket, int player, int team)
+{
+    const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
+
+    /// <summary>For the other side to close too.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+
+    readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);
+    readonly CancellationTokenSource end = new();
+    WebSocketCloseStatus? reason;
+
+    public int Player => player;
+    public int Team => team;
+    public bool HasEntered { get; set; }
+
+    /// <summary>Who reads too slowly is cut off, and hears the rest when back.</summary>
+    public void Send(byte[] frame)
+    {
+        if (!backlog.Writer.TryWrite(frame)) Close(WebSocketCloseStatus.PolicyViolation);
+    }
+
+    /// <summary>After all that was sent before. The first reason counts.</summary>
+    public void Close(WebSocketCloseStatus why)
+    {
+        reason ??= why;
+        backlog.Writer.TryComplete();
+    }
+
+    /// <summary>Until one side closes the line, or it breaks.</summary>
+    public async Task Run(Action<ReadOnlyMemory<byte>> answer)
+    {
+        var sending = SendAll();
+        try
+        {
+            byte[] buffer = new byte[LongestFrame];
+            while (await Receive(buffer) is { } length) answer(buffer.AsMemory(0, length));
+        }
+        catch (Exception error) when (IsBroken(error)) { }
+        Close(WebSocketCloseStatus.NormalClosure);
+        await sending;
+    }
+
+    async Task SendAll()
+    {
+        try
+        {
+            await foreach (byte[] frame in backlog.Reader.ReadAllAsync()) await socket.SendAsync(frame, WebSocketMessageType.Text, true, end.Token);
+            await socket.CloseOutputAsync(reason!.Value, null, end.Token);
+        }
+        catch (Exception error) when (IsBroken(error)) { }
+        end.CancelAfter(patience);
+    }
+
+    /// <summary>Null for the other side's goodbye.</summary>
+    async Task<int?> Receive(Memory<byte> buffer)
+    {
+        int length = 0;
+        while (length < buffer.Length)
+        {
+            var part = await socket.ReceiveAsync(buffer[length..], end.Token);
+            length += part.Count;
+            if (part.MessageType == WebSocketMessageType.Close) return null;
+            if (part.EndOfMessage) return length;
+        }
+        Close(WebSocketCloseStatus.MessageTooBig);
+        return null;
+    }
+
+    static bool IsBroken(Exception error) => error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException;
+}

@@ -1,0 +1,62 @@
+using System.Net.WebSockets;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>
+/// Who listens in which team. What is said comes here once it is on the disk and before anything else is written, so all hear the
+/// same order and nobody misses a message.
+/// </summary>
+public sealed class ChatRooms
+{
+    readonly Lock one = new();
+    readonly Dictionary<int, List<ChatLine>> lines = [];
+    bool isClosed;
+
+    /// <summary>Where somebody listens.</summary>
+    internal int[] Teams
+    {
+        get { lock (one) return [.. lines.Keys]; }
+    }
+
+    /// <summary>Nothing is heard on a line before it has entered.</summary>
+    internal void Open(ChatLine line)
+    {
+        lock (one)
+        {
+            if (isClosed) line.Close(WebSocketCloseStatus.EndpointUnavailable);
+            else if (lines.TryGetValue(line.Team, out var others)) others.Add(line);
+            else lines.Add(line.Team, [line]);
+        }
+    }
+
+    internal void Drop(ChatLine line)
+    {
+        lock (one)
+            if (lines.TryGetValue(line.Team, out var others) && others.Remove(line) && others.Count == 0) lines.Remove(line.Team);
+    }
+
+    /// <summary>Who left or was removed hears of that, and no more.</summary>
+    internal void Hear(ChatMessage message)
+    {
+        lock (one)
+        {
+            if (!lines.TryGetValue(message.Team, out var listening)) return;
+            byte[] frame = ChatFrames.Received(message);
+            foreach (var line in listening.Where(static line => line.HasEntered))
+            {
+                line.Send(frame);
+                if (message.Type is ChatMessageType.LEAVE or ChatMessageType.BAN && message.Uid == line.Player) line.Close(WebSocketCloseStatus.NormalClosure);
+            }
+        }
+    }
+
+    /// <summary>An open line would hold up the server's end. Whoever is on one comes back when there is a server again.</summary>
+    internal void Close()
+    {
+        lock (one)
+        {
+            isClosed = true;
+            foreach (var line in lines.Values.SelectMany(static listening => listening)) line.Close(WebSocketCloseStatus.EndpointUnavailable);
+        }
+    }
+}

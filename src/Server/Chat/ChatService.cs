@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Teams;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>What members say to each other, frame by frame.</summary>
+sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
+{
+    const int LongestText = 200;
+
+    public override string Tables => ChatMessage.Table;
+
+    /// <summary>The game tells of comings and goings too, but the team has heard of them already.</summary>
+    public override void AddTo(Routes routes) => routes.AddSigned<JsonElement>("push/guildNotice", static (_, _) => new object());
+
+    public void CatchUp(Call call, int team) => life.CatchUp(call, team);
+
+    public void Answer(Call call, ChatLine line, ChatRequest request)
+    {
+        CatchUp(call, line.Team);
+        var member = roster.Get(call, line.Player);
+        if (member.Team != line.Team) return;
+        switch (request.action)
+        {
+            case "enter": Enter(call, line); break;
+            case "history": Send(call, line, Page(call, line.Team, request.lastItemTime)); break;
+            case "broadcast": Hear(call, line, member, request); break;
+            default: throw Refuse.Unreadable;
+        }
+    }
+
+    /// <summary>Nothing is said between the past and the first message that the line hears.</summary>
+    static void Enter(Call call, ChatLine line)
+    {
+        var (past, _) = ChatMessage.Before(call, line.Team, long.MaxValue);
+        Send(call, line, ChatFrames.Entered(past));
+        call.Data.Then(() => line.HasEntered = true);
+    }
+
+    static byte[] Page(Call call, int team, long before)
+    {
+        var (messages, isLast) = ChatMessage.Before(call, team, before);
+        return ChatFrames.Page(messages, isLast, before);
+    }
+
+    void Hear(Call call, ChatLine line, Member member, ChatRequest request)
+    {
+        var extra = request.extra_param ?? new();
+        switch ((ChatMessageType)request.message_type)
+        {
+            case ChatMessageType.MESSAGE when request.message.Trim() is { Length: > 0 and <= LongestText } text:
+                ChatMessage.Said(member, text).Add(call, call.Now);
+                mates.Listen(call, member.Team, text);
+                break;
+            case ChatMessageType.REQ_ENERGY:
+                Mates.AnswerLater(call, LifeRequest.Ask(call, member, call.Now));
+                break;
+            case ChatMessageType.HELP_ENERGY:
+                LifeRequest.Help(call, member, extra.requestMessageKey);
+                break;
+            case ChatMessageType.BUY_VIP_PASS when extra.requestMessageKey != 0:
+                Send(call, line, ChatFrames.Received(PassGift.Claim(call, member, extra)));
+                break;
+            case ChatMessageType.BUY_VIP_PASS when member.HasPass:
+                PassGift.Give(call, member, roster.In(call, member.Team), extra.action_type, extra.payment_id);
+                break;
+            default: throw Refuse.Unreadable;
+        }
+    }
+
+    static void Send(Call call, ChatLine line, byte[] frame) => call.Data.Then(() => line.Send(frame));
+}

@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Teams;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>A member's wish for lives. Only the newest of each player counts.</summary>
+/// <param name="Time">That of its message, which names it.</param>
+sealed record LifeRequest(int Uid, string Name, int Team, long Time)
+{
+    public const int Lives = 5;
+    const int Pause = 4 * 60 * 60, Milliseconds = 1000;
+
+    /// <summary>Lives wait at the server until they are taken.</summary>
+    public const string Table = """
+        create table if not exists life_request (uid integer primary key, team integer not null, time integer not null);
+        create table if not exists help (uid integer not null, request integer not null, sender integer not null, is_taken integer not null default 0, primary key (uid, request, sender)) without rowid;
+        create index if not exists help_from on help (sender);
+        """;
+
+    /// <summary>Unix seconds.</summary>
+    public long PauseEnds => Time / Milliseconds + Pause;
+
+    public static LifeRequest? Of(Call call, int uid) => Find(call, "uid = @0", uid).SingleOrDefault();
+
+    /// <summary>Those of present members that aren't full.</summary>
+    public static List<LifeRequest> Open(Call call, int team) =>
+        Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team).FindAll(request => request.Helps(call) < Lives);
+
+    public static LifeRequest Ask(Call call, Member member, long at)
+    {
+        if (Of(call, member.Uid) is { } last && last.PauseEnds > at) throw Refuse.AskedAlready;
+        var message = new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.REQ_ENERGY, "", "{}").Add(call, at);
+        call.Data.Execute("insert or replace into life_request values (@0, @1, @2)", member.Uid, member.Team, message.Time);
+        return new(member.Uid, member.Name, member.Team, message.Time);
+    }
+
+    /// <summary>Each member gives one life at most. The team hears of it, and nobody hears it twice.</summary>
+    public static void Help(Call call, Member member, long time)
+    {
+        var request = Open(call, member.Team).Find(request => request.Time == time && request.Uid != member.Uid) ?? throw Refuse.NoHelp;
+        if (call.Data.Execute("insert or ignore into help (uid, request, sender) values (@0, @1, @2)", request.Uid, time, member.Uid) == 0) throw Refuse.NoHelp;
+        call.Data.Execute("update team_player set helps = helps + 1 where uid = @0 and team = @1", member.Uid, member.Team);
+        var extra = new JsonObject
+        {
+            ["requestMessageKey"] = time, ["requester"] = request.Uid, ["requesterName"] = request.Name, ["requestCount"] = Lives, ["receiveCount"] = request.Helps(call),
+        };
+        new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.HELP_ENERGY, "", extra.ToJsonString()).Whisper(call);
+    }
+
+    public static string Extra(long time, int helps) =>
+        new JsonObject { ["requestMessageKey"] = time, ["requestCount"] = Lives, ["receiveCount"] = helps, ["created"] = time / Milliseconds }.ToJsonString();
+
+    public int Helps(Call call) => call.Data.Read("select count(*) from help where uid = @0 and request = @1", row => row.GetInt32(0), Uid, Time)[0];
+
+    public bool HasHelped(Call call, int uid) =>
+        call.Data.Read("select 1 from help where uid = @0 and request = @1 and sender = @2", static _ => 1, Uid, Time, uid).Count > 0;
+
+    static List<LifeRequest> Find(Call call, string condition, int value) =>
+        call.Data.Read($"select r.uid, coalesce(m.name, ''), r.team, r.time from life_request r left join chat_message m using (team, time) where r.{condition}",
+            row => new LifeRequest(row.GetInt32(0), row.GetString(1), row.GetInt32(2), row.GetInt64(3)), value);
+}

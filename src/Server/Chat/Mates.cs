@@ -1,0 +1,71 @@
+using Velmorra.Server.Players;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Teams;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>What the computer's players say in the chat of their team, and how they help each other and people.</summary>
+sealed class Mates(Roster roster, MateLines lines)
+{
+    const int MostRequests = 3, Remembered = 20;
+
+    /// <summary>Seconds.</summary>
+    const int ShortestHelp = 20, LongestHelp = 80, ShortestGreeting = 4, LongestGreeting = 15;
+
+    public void Talk(Call call, int team, long at)
+    {
+        var said = call.Data.Read("select text from chat_message where team = @0 and type = 1 order by time desc limit @1", row => row.GetString(0), team, Remembered);
+        Say(call, team, [.. lines.Talk.Except(said)], at);
+    }
+
+    public void Greet(Call call, int team) => Say(call, team, lines.Greetings, call.Now);
+
+    /// <summary>Who greets is greeted back by somebody. All else stays unanswered.</summary>
+    public void Listen(Call call, int team, string text)
+    {
+        if (lines.Greets(text)) Plan.Add(call, team, Deed.Greet, call.Now + Chance.Draw(call, ShortestGreeting, LongestGreeting));
+    }
+
+    public void Ask(Call call, int team, long at)
+    {
+        var open = LifeRequest.Open(call, team);
+        if (open.Count < MostRequests && Draw(call, team, member => LifeRequest.Of(call, member.Uid) is not { } last || last.PauseEnds <= at && !open.Contains(last)) is { } member)
+            AnswerLater(call, LifeRequest.Ask(call, member, at));
+    }
+
+    /// <summary>One after the other sends a life, within minutes.</summary>
+    public static void AnswerLater(Call call, LifeRequest request)
+    {
+        long at = request.Time / 1000;
+        for (int i = 0; i < LifeRequest.Lives; i++)
+        {
+            at += Chance.Draw(call, ShortestHelp, LongestHelp);
+            Plan.Add(call, request.Team, Deed.Help, at, request.Time);
+        }
+    }
+
+    /// <summary>The last life for one of themselves is left to people.</summary>
+    public void Help(Call call, int team, long time)
+    {
+        if (LifeRequest.Open(call, team).Find(request => request.Time == time) is not { } request) return;
+        if (request.Uid < PlayerFile.FirstUid && request.Helps(call) >= LifeRequest.Lives - 1) return;
+        if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time);
+    }
+
+    public void Give(Call call, int team)
+    {
+        if (Draw(call, team, static _ => true) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
+    }
+
+    void Say(Call call, int team, IReadOnlyList<string> choice, long at)
+    {
+        if (Draw(call, team, static _ => true) is { } member) ChatMessage.Said(member, choice[Chance.Draw(call, 0, choice.Count)]).Add(call, at);
+    }
+
+    /// <summary>One of the computer's players in the team.</summary>
+    Member? Draw(Call call, int team, Func<Member, bool> fits)
+    {
+        var mates = roster.In(call, team).FindAll(member => !member.IsPerson && fits(member));
+        return mates.Count == 0 ? null : mates[Chance.Draw(call, 0, mates.Count)];
+    }
+}

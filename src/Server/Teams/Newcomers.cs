@@ -1,0 +1,47 @@
+using Community.Guild.Data;
+using Velmorra.Server.Players;
+using Velmorra.Server.Rankings;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Teams;
+
+/// <summary>How the computer's players come into a team, and let others in.</summary>
+sealed class Newcomers(Roster roster)
+{
+    /// <summary>A founded team grows to this.</summary>
+    const int Company = 8;
+
+    /// <summary>Seconds until a leader has answered.</summary>
+    const int Answered = 3 * 60;
+
+    /// <summary>Where one of them leads, whoever asks gets in while there is room.</summary>
+    public void LetIn(Call call)
+    {
+        var asked = call.Data.Read("""
+            select p.uid, p.team, p.since from team_player p join team_player l on l.team = p.team and l.status = 2 and l.role = 9 and l.uid < @0
+            where p.status = 1 and p.since <= @1 order by p.since
+            """, row => (Uid: row.GetInt32(0), Team: row.GetInt32(1), Since: row.GetInt64(2)), PlayerFile.FirstUid, call.Now - Answered);
+        foreach (var (uid, team, since) in asked)
+            if (TeamPlayer.TeamOf(call, uid) == 0 && !Team.Get(call, team).IsFull) Comings.Join(call, roster.Get(call, uid), team, since + Answered);
+    }
+
+    /// <summary>Somebody joins, or asks a closed team. False where nobody does.</summary>
+    public bool Come(Call call, int team, long at)
+    {
+        var home = Team.Get(call, team);
+        int asking = call.Data.Read("select count(*) from team_player where team = @0 and status = 1 and uid < @1", row => row.GetInt32(0), team, PlayerFile.FirstUid)[0];
+        if (home.Count + asking >= Company || FindMate(call, home) is not { } mate) return false;
+        if (home.Type == GuildTypeEnum.Type_Private) Comings.Ask(call, mate, team, at);
+        else Comings.Join(call, mate, team, at);
+        return true;
+    }
+
+    /// <summary>Somebody without a team, who has had nothing to do with this one.</summary>
+    Member? FindMate(Call call, Team team)
+    {
+        var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)", row => row.GetInt32(0), PlayerFile.FirstUid, team.Id).ToHashSet();
+        int lowest = Math.Max(team.MinimumLevel, roster.LevelForTeams);
+        var free = Rivals.Others.Where(rival => !taken.Contains(rival.Uid) && roster.Level(call, rival) >= lowest).ToList();
+        return free.Count == 0 ? null : roster.Get(call, free[Chance.Draw(call, 0, free.Count)].Uid);
+    }
+}

@@ -1,0 +1,29 @@
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Teams;
+
+enum Deed { Come, Talk, Greet, Ask, Help, Give }
+
+/// <summary>What one of the computer's players is going to do in a team.</summary>
+/// <param name="At">Unix seconds.</param>
+/// <param name="About">The wish for lives that gets one.</param>
+sealed record Plan(int Team, Deed Deed, long At, long About)
+{
+    public const string Table = """
+        create table if not exists plan (id integer primary key, team integer not null references team, deed integer not null, at integer not null, about integer not null);
+        create index if not exists plan_in on plan (team, at);
+        create index if not exists plan_for on plan (deed, at);
+        """;
+
+    public static void Add(Call call, int team, Deed deed, long at, long about = 0) => call.Data.Execute("insert into plan (team, deed, at, about) values (@0, @1, @2, @3)", team, (int)deed, at, about);
+
+    /// <summary>The first that is due, which is then a plan no more.</summary>
+    public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
+
+    /// <summary>In any team.</summary>
+    public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
+
+    static Plan? Take(Call call, string condition, int value) =>
+        call.Data.Read($"delete from plan where id = (select id from plan where at <= @0 and {condition} order by at, id limit 1) returning team, deed, at, about",
+            row => new Plan(row.GetInt32(0), (Deed)row.GetInt32(1), row.GetInt64(2), row.GetInt64(3)), call.Now, value).SingleOrDefault();
+}

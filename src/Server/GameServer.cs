@@ -40,15 +40,15 @@ public sealed class GameServer : IAsyncDisposable
     {
         var services = Services.All(options);
         var database = Database.Open(Path.Combine(options.Folder, FileName), services);
+        var rooms = new ChatRooms();
+        var chat = new ChatDesk(options, database, rooms, services.OfType<ChatService>().Single());
         try
         {
-            var rooms = new ChatRooms();
             foreach (var service in services) database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
             var desk = new RequestDesk(options, database, rooms, services);
-            var chat = new ChatDesk(options, database, rooms, services.OfType<ChatService>().Single());
             var web = Build(options);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
-            web.Run(http => http.WebSockets.IsWebSocketRequest ? chat.Answer(http) : desk.Answer(http));
+            web.Run(http => http.WebSockets.IsWebSocketRequest && http.Request.Path == $"/{ChatDesk.Path}" ? chat.Answer(http) : desk.Answer(http));
             var server = new GameServer(web, chat, database, services);
             await web.StartAsync();
             server.Address = new(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/");
@@ -56,6 +56,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch
         {
+            await chat.DisposeAsync();
             database.Dispose();
             throw;
         }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Access;
@@ -25,7 +26,7 @@ sealed class AccessService : Service
             {
                 ["app_id"] = Application,
                 ["jwt"] = SignedName.Write(call),
-                ["spec_option"] = new JsonArray(Option("guild_push_url", call.Address), Option("chat_guild_wss_url", $"ws{call.Address["http".Length..]}chat")),
+                ["spec_option"] = new JsonArray(Option("guild_push_url", call.Address), Option("chat_guild_wss_url", $"ws{call.Address["http".Length..]}{ChatDesk.Path}")),
             },
         };
     });

@@ -12,6 +12,8 @@ namespace Velmorra.Server.Chat;
 /// <summary>Takes the game's connections to the chat, and has each frame answered within one transaction.</summary>
 sealed class ChatDesk : IAsyncDisposable
 {
+    public const string Path = "chat";
+
     /// <summary>Between two looks at what the computer's players have to say.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 

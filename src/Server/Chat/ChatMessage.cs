@@ -21,7 +21,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     const string Past = """
         select time, uid, name, type, text, extra, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
             type not in (51, 100)
-            or type = 51 and exists (select 1 from team_player p where p.uid = m.uid and p.team = m.team and p.status = 1)
+            or type = 51 and exists (select 1 from team_player p where p.uid = m.uid and p.team = m.team and p.status = 1 and m.time >= p.since * 1000)
             or type = 100 and helps < @2 and exists (select 1 from life_request r join team_player p using (uid, team) where r.uid = m.uid and r.team = m.team and r.time = m.time and p.status = 2)
         ) order by time desc limit @3
         """;

@@ -42,9 +42,9 @@ public sealed class ChatRooms
         {
             if (!lines.TryGetValue(message.Team, out var listening)) return;
             byte[] frame = ChatFrames.Received(message);
-            foreach (var line in listening.Where(static line => line.HasEntered))
+            foreach (var line in listening)
             {
-                line.Send(frame);
+                if (line.HasEntered) line.Send(frame);
                 if (message.Type is ChatMessageType.LEAVE or ChatMessageType.BAN && message.Uid == line.Player) line.Close(WebSocketCloseStatus.NormalClosure);
             }
         }

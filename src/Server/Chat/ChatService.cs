@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using System.Text.Json;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Teams;
@@ -18,9 +19,13 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
 
     public void Answer(Call call, ChatLine line, ChatRequest request)
     {
+        if (TeamPlayer.TeamOf(call, line.Player) != line.Team)
+        {
+            line.Close(WebSocketCloseStatus.NormalClosure);
+            return;
+        }
         CatchUp(call, line.Team);
         var member = roster.Get(call, line.Player);
-        if (member.Team != line.Team) return;
         switch (request.action)
         {
             case "enter": Enter(call, line); break;

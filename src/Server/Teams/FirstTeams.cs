@@ -5,7 +5,7 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>The teams that a new server begins with, from assets/texts/en/teams.txt, and the computer's players in them.</summary>
+/// <summary>The teams that a new server begins with, from assets/texts/en/first-teams.txt, and the computer's players in them.</summary>
 sealed class FirstTeams(Roster roster, string assets)
 {
     const string Beginners = "beginners", Experts = "from100";
@@ -45,7 +45,7 @@ sealed class FirstTeams(Roster roster, string assets)
 
     List<Line> Read() =>
     [
-        .. File.ReadLines(Path.Combine(assets, "texts", "en", "teams.txt")).Where(static line => line != "" && line[0] != '#')
+        .. File.ReadLines(Path.Combine(assets, "texts", "en", "first-teams.txt")).Where(static line => line != "" && line[0] != '#')
             .Select(static line => line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)).Select(static parts => new Line(parts[0], parts[1], parts[2])),
     ];
 }

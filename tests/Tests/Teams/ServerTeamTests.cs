@@ -129,6 +129,25 @@ public sealed class ServerTeamTests : ServerTest
     }
 
     [Fact]
+    public async Task AClosedTeamIsAskedUntilItHasEight()
+    {
+        var ann = await LogIn("Ann");
+        int team = await ann.Found("Choosy", isClosed: true);
+        time.Utc = time.Utc.AddHours(1);
+        Assert.Single(await ann.Members(team));
+        await using var chat = await ChatClient.Enter(ann, team);
+        int[] asking = [.. chat.Heard.Values.Where(static row => (int)row["message_type"]! == 51).Select(static row => (int)row["uid"]!)];
+        Assert.Equal(7, asking.Length);
+        Assert.Equal(55, await Told(ann, "rejectJoinUser", team, asking[0]));
+        foreach (int uid in asking[1..]) Assert.Equal(52, await Told(ann, "acceptJoinUser", team, uid));
+        time.Utc = time.Utc.AddHours(1);
+        await chat.Send(new() { ["action"] = "history", ["lastItemTime"] = long.MaxValue });
+        var page = await chat.Wait(static frame => (string)frame["action"]! == "history");
+        int last = (int)page["items"]!.AsArray().Single(static row => (int)row!["message_type"]! == 51)!["uid"]!;
+        Assert.DoesNotContain(last, asking);
+    }
+
+    [Fact]
     public async Task MembersAreTheSameEverywhere()
     {
         var ann = await LogIn("Ann", level: 77);

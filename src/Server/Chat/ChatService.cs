@@ -68,7 +68,7 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
                 Send(call, line, ChatFrames.Received(PassGift.Claim(call, member, extra)));
                 break;
             case ChatMessageType.BUY_VIP_PASS when member.HasPass:
-                PassGift.Give(call, member, roster.In(call, member.Team), extra.action_type, extra.payment_id);
+                if (!PassGift.Give(call, member, roster.In(call, member.Team), extra.action_type, extra.payment_id)) throw Refuse.NotAllowed;
                 break;
             default: throw Refuse.Unreadable;
         }

@@ -20,14 +20,15 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
     }
 
     /// <summary>Whatever the game has saved: only this says when the player may ask again.</summary>
-    public void Greet(ResponsePacket_Login reply, Call call) => reply.user_info!.guild_life_expire_timestamp = (int)(LifeRequest.Of(call, call.Player)?.PauseEnds ?? 0);
+    public void Greet(ResponsePacket_Login reply, Call call) =>
+        reply.user_info!.guild_life_expire_timestamp = LifeRequest.MayAsk(call, call.Player, call.Now) ? 0 : (int)LifeRequest.Of(call, call.Player)!.PauseEnds;
 
     List<GetHelpList> Waiting(Call call)
     {
         life.CatchUp(call, TeamPlayer.TeamOf(call, call.Player));
         return call.Data.Read("""
             select request, sender, record ->> 'nickname' from help left join player on player.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
-            """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
+            """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name ?? "" : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
     }
 
     /// <summary>Helps and claimed gifts: neither is offered to the player again.</summary>

@@ -6,20 +6,21 @@ namespace Velmorra.Server.Chat;
 
 /// <summary>A member's wish for lives. Only the newest of each player counts.</summary>
 /// <param name="Time">That of its message, which names it.</param>
-sealed record LifeRequest(int Uid, string Name, int Team, long Time)
+/// <param name="Asked">Unix seconds.</param>
+sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
 {
     public const int Lives = 5;
-    const int Pause = 4 * 60 * 60, Milliseconds = 1000;
+    const int Pause = 4 * 60 * 60;
 
     /// <summary>Lives wait at the server until they are taken.</summary>
     public const string Table = """
-        create table if not exists life_request (uid integer primary key, team integer not null, time integer not null);
+        create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
         create table if not exists help (uid integer not null, request integer not null, sender integer not null, is_taken integer not null default 0, primary key (uid, request, sender)) without rowid;
         create index if not exists help_from on help (sender);
         """;
 
-    /// <summary>Unix seconds.</summary>
-    public long PauseEnds => Time / Milliseconds + Pause;
+    /// <summary>When the player may ask again.</summary>
+    public long PauseEnds => Asked + Pause;
 
     public static LifeRequest? Of(Call call, int uid) => Find(call, "uid = @0", uid).SingleOrDefault();
 
@@ -27,12 +28,15 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time)
     public static List<LifeRequest> Open(Call call, int team) =>
         Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team).FindAll(request => request.Helps(call) < Lives);
 
+    /// <summary>Who has asked in the future did so before the clock was set back.</summary>
+    public static bool MayAsk(Call call, int uid, long at) => Of(call, uid) is not { } last || last.PauseEnds <= at || last.Asked > at;
+
     public static LifeRequest Ask(Call call, Member member, long at)
     {
-        if (Of(call, member.Uid) is { } last && last.PauseEnds > at) throw Refuse.AskedAlready;
+        if (!MayAsk(call, member.Uid, at)) throw Refuse.AskedAlready;
         var message = new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.REQ_ENERGY, "", "{}").Add(call, at);
-        call.Data.Execute("insert or replace into life_request values (@0, @1, @2)", member.Uid, member.Team, message.Time);
-        return new(member.Uid, member.Name, member.Team, message.Time);
+        call.Data.Execute("insert or replace into life_request values (@0, @1, @2, @3)", member.Uid, member.Team, message.Time, at);
+        return new(member.Uid, member.Name, member.Team, message.Time, at);
     }
 
     /// <summary>Each member gives one life at most. The team hears of it, and nobody hears it twice.</summary>
@@ -49,7 +53,7 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time)
     }
 
     public static string Extra(long time, int helps) =>
-        new JsonObject { ["requestMessageKey"] = time, ["requestCount"] = Lives, ["receiveCount"] = helps, ["created"] = time / Milliseconds }.ToJsonString();
+        new JsonObject { ["requestMessageKey"] = time, ["requestCount"] = Lives, ["receiveCount"] = helps, ["created"] = time / 1000 }.ToJsonString();
 
     public int Helps(Call call) => call.Data.Read("select count(*) from help where uid = @0 and request = @1", row => row.GetInt32(0), Uid, Time)[0];
 
@@ -57,6 +61,6 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time)
         call.Data.Read("select 1 from help where uid = @0 and request = @1 and sender = @2", static _ => 1, Uid, Time, uid).Count > 0;
 
     static List<LifeRequest> Find(Call call, string condition, int value) =>
-        call.Data.Read($"select r.uid, coalesce(m.name, ''), r.team, r.time from life_request r left join chat_message m using (team, time) where r.{condition}",
-            row => new LifeRequest(row.GetInt32(0), row.GetString(1), row.GetInt32(2), row.GetInt64(3)), value);
+        call.Data.Read($"select r.uid, coalesce(m.name, ''), r.team, r.time, asked from life_request r left join chat_message m using (team, time) where r.{condition}",
+            row => new LifeRequest(row.GetInt32(0), row.GetString(1), row.GetInt32(2), row.GetInt64(3), row.GetInt64(4)), value);
 }

@@ -29,14 +29,14 @@ sealed class Mates(Roster roster, MateLines lines)
     public void Ask(Call call, int team, long at)
     {
         var open = LifeRequest.Open(call, team);
-        if (open.Count < MostRequests && Draw(call, team, member => LifeRequest.Of(call, member.Uid) is not { } last || last.PauseEnds <= at && !open.Contains(last)) is { } member)
+        if (open.Count < MostRequests && Draw(call, team, member => LifeRequest.MayAsk(call, member.Uid, at) && !open.Exists(request => request.Uid == member.Uid)) is { } member)
             AnswerLater(call, LifeRequest.Ask(call, member, at));
     }
 
     /// <summary>One after the other sends a life, within minutes.</summary>
     public static void AnswerLater(Call call, LifeRequest request)
     {
-        long at = request.Time / 1000;
+        long at = request.Asked;
         for (int i = 0; i < LifeRequest.Lives; i++)
         {
             at += Chance.Draw(call, ShortestHelp, LongestHelp);

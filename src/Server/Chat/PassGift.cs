@@ -15,12 +15,13 @@ static class PassGift
 
     const int Months = 12;
 
-    /// <summary>For those who are members now.</summary>
-    public static void Give(Call call, Member giver, IEnumerable<Member> members, int action, int payment)
+    /// <summary>For those who are members now. False if the month's gifts are given.</summary>
+    public static bool Give(Call call, Member giver, IEnumerable<Member> members, int action, int payment)
     {
-        if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) throw Refuse.NotAllowed;
+        if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) return false;
         var mates = members.Where(member => member.Uid != giver.Uid).Select(static member => new JsonObject { ["uid"] = member.Uid });
         new ChatMessage(giver.Team, giver.Uid, giver.Name, ChatMessageType.BUY_VIP_PASS, "", Extra(giver.Uid, giver.Name, action, payment, [.. mates])).Add(call, call.Now);
+        return true;
     }
 
     /// <summary>Who hasn't heard the answer asks again, and hears the same. Nobody else does.</summary>

@@ -23,6 +23,8 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     /// <summary>In any team.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
 
+    public static void BeDoneBy(Call call, Deed deed, long latest) => call.Data.Execute("update plan set at = @1 where deed = @0 and at > @1", (int)deed, latest);
+
     static Plan? Take(Call call, string condition, int value) =>
         call.Data.Read($"delete from plan where id = (select id from plan where at <= @0 and {condition} order by at, id limit 1) returning team, deed, at, about",
             row => new Plan(row.GetInt32(0), (Deed)row.GetInt32(1), row.GetInt64(2), row.GetInt64(3)), call.Now, value).SingleOrDefault();

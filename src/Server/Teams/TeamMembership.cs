@@ -13,7 +13,11 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
 {
     public override string Tables => Team.Table + TeamPlayer.Table + Plan.Table + Chance.Table;
 
-    public override void Begin(Call call) => first.Found(call);
+    public override void Begin(Call call)
+    {
+        first.Found(call);
+        TeamLife.Begin(call);
+    }
 
     public override void AddTo(Routes routes)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -8,10 +9,11 @@ namespace Velmorra.UI;
 public static class SimpleAlert
 {
     /// <summary>The text of a term, above all popups. What is still being said begins anew, so that nothing piles up.</summary>
-    public static void ShowOverPopups(string term, float y)
+    /// <param name="number">What stands for {0} in the text.</param>
+    public static void ShowOverPopups(string term, float y, int number = 0)
     {
         var place = PopupManager.Instance.popupParent!;
-        string text = Texts.Get(term);
+        string text = Texts.Get(term).Replace("{0}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         var same = place.GetUp<Canvas>()!.Object.GetAll<UIAlert>().Find(toast => toast.Text == text);
         if (same == null) ShowAlert(place, text, y);
         else same.Init(text, y);

@@ -35,6 +35,7 @@ public static class LobbyScene
         var play = PlayArea(lobby);
         var top = TopBar(lobby);
         Rect left = Buttons(HomeNeeds.LeftButtons, isLeft: true), right = Buttons(HomeNeeds.RightButtons, isLeft: false);
+        lobby.heartCurrency.Get<HeartPanel>()!.TeamHearts = static () => HomeNeeds.Team.Hearts;
         var collection = HomeNeeds.BuildCollection();
         (collection.Anchors, collection.Y) = (Anchors.Top, -145);
         collection.Components.Add(new SafeAreaMargin(Edge.Top));
@@ -43,7 +44,7 @@ public static class LobbyScene
             new("Shop") { View = { HomeNeeds.BuildShop() } },
             new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
             new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, collection, play } },
-            new("Team") { View = { WaitingPage.Team(GoHome) } },
+            HomeNeeds.Team.BuildPage(),
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };

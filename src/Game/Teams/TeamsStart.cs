@@ -9,5 +9,6 @@ public static class TeamsStart
     {
         VelmorraGuild.RuntimeInit();
         VelmorraGuildGuildAuthEvent.RuntimeInit();
+        TeamAtHome.Fill();
     }
 }

@@ -6,6 +6,7 @@ using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Shop;
 using Velmorra.Story;
+using Velmorra.Teams;
 using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Gallery;
@@ -22,8 +23,6 @@ static class LobbyScenes
         new("lobby/notch", Notch) { After = 1 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true, Prefetch = Prefetch },
-        new("lobby/team", () => Page(3)) { After = 1, IsScreen = true, Prefetch = Prefetch },
-        new("lobby/team locked", () => Page(3, level: 4)) { After = 1 },
         new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
 
@@ -59,6 +58,7 @@ static class LobbyScenes
         StoryStart.Fill();
         ShopStart.Fill();
         EventsStart.Fill();
+        TeamAtHome.Fill();
     }
 
     static SceneObject HalfBuilt()

@@ -44,7 +44,10 @@ public sealed partial class UIManagerLobby
             if (count > 0 && ButtonOf(type) is { } button) flights.Add(Run(GetSeasonPass(button, count)));
         }
         foreach (var flight in flights) yield return flight;
-        if (HomeSteps.Team() is { } lesson) yield return Run(lesson);
+        if (HomeSteps.Team() is not { } lesson) yield break;
+        yield return Run(lesson);
+        // What else is due waits until the player comes home from there.
+        yield return Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !PopupManager.Instance.IsOpendedPopup());
     }
 
     /// <summary>One after the other, each on an arc of its own from the inner side of the button.</summary>

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
@@ -46,6 +47,17 @@ public sealed partial class UIManagerLobby
             CoinPanel.Refresh();
         });
     }
+
+    /// <summary>A life from the middle of the screen: it is in the record already.</summary>
+    public void FlyLife()
+    {
+        Audio.Play("life_appear_refill");
+        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Life, 1, default, heartCurrency.ToScreen(default), heartCurrency,
+            endScale: 0.5f, delay: 0.7f, isMovePos: true, isXPos: true, spawnDelay: 0.5f, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+    }
+
+    /// <summary>Lives from the player's team wait to be taken, or were.</summary>
+    public void ShowTeamHearts() => heartCurrency.Get<HeartPanel>()!.Tick();
 
     /// <summary>Another number in the record than the counter shows.</summary>
     public void SetCurrenctText(ItemType type)

@@ -104,12 +104,12 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>The same on whatever page is open.</summary>
-    internal void PointAt(Rect target, string words, Vector2 arrow, float turn)
+    internal void PointAt(Rect target, string? words, Vector2 arrow, float turn)
     {
         isStartTutorial = true;
         pnTutorial.Show(DarkOrder, target);
         pnTutorial.Point(target, arrow, turn);
-        pnTutorial.Say(words, -40);
+        if (words != null) pnTutorial.Say(words, -40);
     }
 
     /// <summary>The place that was pointed at has taken over.</summary>

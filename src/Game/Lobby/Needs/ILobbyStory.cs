@@ -40,7 +40,7 @@ public interface ILobbyStory
 /// <summary>What the lobby asks of the rooms above. Each puts itself here when the game starts.</summary>
 public static class HomeNeeds
 {
-    sealed class Nobody : ILobbyStory;
+    sealed class Nobody : ILobbyStory, ILobbyTeam;
 
     static readonly Nobody nobody = new();
 
@@ -51,6 +51,7 @@ public static class HomeNeeds
     }
 
     public static ILobbyStory Story { get; set; } = null!;
+    public static ILobbyTeam Team { get; set; } = null!;
 
     /// <summary>The page on which everything is sold.</summary>
     public static Func<SceneObject> BuildShop { get; set; } = null!;
@@ -68,6 +69,7 @@ public static class HomeNeeds
     static void Reset()
     {
         Story = nobody;
+        Team = nobody;
         BuildShop = BuildAlbum = static () => new Rect();
         BuildCollection = static () => new Rect();
         LeftButtons = [];

@@ -6,48 +6,75 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Shop;
 
-/// <summary>Two ways to more lives, of which one is open: coins and, at home, the player's team.</summary>
+/// <summary>Two ways to more lives, of which one is open: coins, and the player's team with the lives that it has sent.</summary>
 sealed class LivesWays : Rect
 {
-    const float Breadth = 500, Across = 118;
+    const float Breadth = 500, Across = 118, ListTall = 236;
+    const int Coins = 0, Team = 1, Hearts = 2;
 
     public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 };
 
     readonly Button[] toggles;
     readonly Image[] goArrow;
+
+    /// <summary>The team has two: with lives to be taken it is a list.</summary>
     readonly Panel[] pnLiveList;
+    readonly Label txtCnt = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Fill };
+    readonly Panel goNoti = new(Look.RedBadge, 44, 44) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false };
+    int shown;
 
     public LivesWays() : base(Breadth, 300)
     {
-        toggles = [Toggle(0, "Icon_Coin"), Toggle(1, "Tab_Team")];
-        goArrow = [Arrow(0), Arrow(1)];
-        pnLiveList = [Way("Lives_Refill", btnBuy), Way("Lives_Team", btnTeam)];
+        toggles = [Toggle(Coins, "Icon_Coin"), Toggle(Team, "Tab_Team")];
+        goArrow = [Arrow(Coins), Arrow(Team)];
+        pnLiveList =
+        [
+            Way("Lives_Refill", btnBuy), Way("Lives_Team", btnTeam),
+            new(Look.Groove, Breadth, ListTall) { Y = 42 - ListTall / 2, CatchesTouches = false, Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } } },
+        ];
+        goNoti.Children.Add(txtCnt);
+        toggles[Team].Children.Add(goNoti);
         foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, .. toggles]) Children.Add(part);
     }
 
-    public void Show(int price)
+    /// <param name="price">Of all lives at once.</param>
+    /// <param name="isFull">Coins would buy nothing: if lives have come, they are what the player is here for.</param>
+    public void Show(int price, bool isFull)
     {
         btnBuy.Label.Text = price.ToString("N0", CultureInfo.CurrentCulture);
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
-        foreach (var toggle in toggles) toggle.Active = UIManagerLobby.IsLive;
-        OnClickToggle(0);
+        bool hasTeam = UIManagerLobby.IsLive || HomeNeeds.Team.Hearts > 0;
+        foreach (var toggle in toggles) toggle.Active = hasTeam;
+        OnClickToggle(isFull && HomeNeeds.Team.Hearts > 0 ? Team : Coins);
+        CheckNoti();
+    }
+
+    public void CheckNoti()
+    {
+        int waiting = HomeNeeds.Team.Hearts;
+        goNoti.Active = waiting > 0;
+        txtCnt.Text = waiting.ToString(CultureInfo.InvariantCulture);
+        if (shown == Team && pnLiveList[Hearts].Active != waiting > 0) OnClickToggle(Team);
     }
 
     void OnClickToggle(int idx)
     {
+        shown = idx;
         for (int i = 0; i < toggles.Length; i++)
         {
             toggles[i].Skin = i == idx ? Look.Gold : Look.Blue;
-            pnLiveList[i].Active = i == idx;
-            goArrow[i].Active = i == idx && UIManagerLobby.IsLive;
+            goArrow[i].Active = i == idx && toggles[i].Active;
         }
+        int list = idx == Team && HomeNeeds.Team.Hearts > 0 ? Hearts : idx;
+        for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list;
+        btnTeam.Active = UIManagerLobby.IsLive;
     }
 
     Button Toggle(int idx, string icon) => new(Look.Blue, 210, 84) { Icon = icon, X = Side(idx), Y = 108, Clicked = () => OnClickToggle(idx) };
 
     static Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = Side(idx), Y = 54 };
 
-    static float Side(int idx) => idx == 0 ? -Across : Across;
+    static float Side(int idx) => idx == Coins ? -Across : Across;
 
     static Panel Way(string term, Button button) => new(Look.Groove, Breadth, 192)
     {

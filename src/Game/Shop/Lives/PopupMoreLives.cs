@@ -38,11 +38,14 @@ public sealed class PopupMoreLives : Popup, IUpdate
     public void Init()
     {
         BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
-        ways.Show(Price);
+        ways.Show(Price, isFull: IsFull);
         heart.Empty();
         shown = -1;
         Update();
     }
+
+    /// <summary>A life from the team was taken.</summary>
+    public void CheckNoti() => ways.CheckNoti();
 
     public void Update()
     {
@@ -84,10 +87,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         AppEventManager.EndTransaction();
         if (!UIManagerLobby.IsLive) return;
         UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
-        Audio.Play("life_appear_refill");
-        var counter = UIManagerLobby.Instance.GetRewardItemPos(ItemType.Life)!;
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Life, 1, default, counter.ToScreen(default), counter,
-            endScale: 0.5f, delay: 0.7f, isMovePos: true, isXPos: true, spawnDelay: 0.5f, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+        UIManagerLobby.Instance.FlyLife();
     }
 
     /// <summary>Where friends are found, and asked for lives.</summary>

@@ -1,15 +1,18 @@
 using Community.Guild.Data;
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>The lobby's team page.</summary>
+/// <summary>The lobby's team page. Answers may come when the lobby is gone: what they change is kept elsewhere, and the next page shows it.</summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {
-    /// <summary>The same list as the <see cref="GuildManager"/>'s.</summary>
-    public List<DataGuild> guildDatas = [];
+    /// <summary>Of every team.</summary>
+    public const int Capacity = 50;
+
     public List<SearchGuildData> guildSearchList = [];
 
     /// <summary>Teams that haven't answered the player yet.</summary>
@@ -17,4 +20,20 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
 
     /// <summary>The player among the members.</summary>
     public GuildInfoMemberListData? myGuildData;
+
+    /// <summary>The teams that were suggested last.</summary>
+    public List<DataGuild> guildDatas => GuildManager.Instance.guildList;
+
+    public static bool HasAsked(int guild_id) => IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id);
+
+    /// <summary>A line that comes and goes, while the player is in the lobby.</summary>
+    internal static void Say(string term, float y = 0)
+    {
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get(term), y);
+    }
+
+    static void Show(Action<MNTeam> change)
+    {
+        if (IsLive) change(Instance);
+    }
 }

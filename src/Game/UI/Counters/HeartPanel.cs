@@ -14,10 +14,12 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 {
     readonly CounterFrame frame = new("Icon_Life");
     readonly Label textHeart = new(Look.Count with { Size = 34 }) { Y = 3 };
+    readonly Panel pnNoti = new(Look.RedBadge, 40, 40) { X = 26, Y = 24, CatchesTouches = false, Active = false };
+    readonly Label txtNoti = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
     Action? more;
 
     /// <summary>Hearts from the player's team wait to be taken, also while the lives are full.</summary>
-    public Func<bool> HasTeamHearts { get; set; } = static () => false;
+    public Func<int> TeamHearts { get; set; } = static () => 0;
 
     /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
     /// <param name="getNotification">Pays for a yes to reminders, which are proposed first.</param>
@@ -25,6 +27,8 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     {
         var panel = new HeartPanel(openMoreLives, getNotification);
         panel.frame.Picture.Children.Add(panel.textHeart);
+        panel.frame.Picture.Children.Add(panel.pnNoti);
+        panel.pnNoti.Children.Add(panel.txtNoti);
         panel.frame.Components.Add(panel);
         return panel.frame;
     }
@@ -46,7 +50,9 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
         if (unlimited > 0) GameUtils.SetLocalizedTimeFormat(frame.Number, unlimited);
         else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, PlayerDataManager.RemainLifeRecoverSecond);
         else frame.Number.Term = "Lives_Full";
-        frame.More = isShort || HasTeamHearts() ? more ??= OpenPopupSetting : null;
+        int waiting = TeamHearts();
+        if (pnNoti.Active = waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
+        frame.More = isShort || waiting > 0 ? more ??= OpenPopupSetting : null;
     }
 
     void OpenPopupSetting()

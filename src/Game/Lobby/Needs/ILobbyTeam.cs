@@ -1,0 +1,18 @@
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>The player's team, as the rooms below it know it.</summary>
+public interface ILobbyTeam
+{
+    LobbyPage BuildPage() => new("Team");
+
+    /// <summary>Lives that others have sent, to be taken.</summary>
+    int Hearts => 0;
+
+    /// <summary>The list of them. It is filled each time it comes into view.</summary>
+    Rect BuildHearts() => new();
+
+    /// <summary>Beside a row of a list, the way to the team that is named there.</summary>
+    void ShowBubble(Rect row, int guild_id) { }
+}

@@ -1,0 +1,10 @@
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>Teams that the player has asked to join.</summary>
+public sealed class GuildPendingDynamicContentPanel(ScrollView view) : TeamListPanel<PendingList>(view)
+{
+    public void Init(List<PendingList> teams) => SetContent([.. teams], GuildTeamPendingSlot.Template, false);
+}

@@ -1,0 +1,26 @@
+using Community.Guild.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Teams;
+
+/// <summary>A team that the player may like.</summary>
+sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
+{
+    public static readonly Template Template = new(nameof(GuildTeamViewSlot), static () =>
+    {
+        var slot = new GuildTeamViewSlot();
+        return new Rect(TeamRow.Breadth, TeamRow.Tallness) { Components = { slot }, Children = { slot.row } };
+    });
+
+    readonly TeamRow row;
+
+    GuildTeamViewSlot() => row = new(OnClickGuildInfo, OnClickPending);
+
+    public override void Refresh(bool isBool) => row.Show(data!.Name, data.Logo, data.MemberCnt, MNTeam.HasAsked(data.UniqueID));
+
+    void OnClickGuildInfo() => TeamVisit.OnClickGuildInfo(data!.UniqueID);
+
+    static void OnClickPending() => MNTeam.Say("Team_Message_Wating_Accept", -120);
+}

@@ -1,0 +1,30 @@
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Teams;
+
+/// <summary>What teams and members look like, wherever they are listed.</summary>
+static class TeamLook
+{
+    /// <summary>A row, and the player's own among others.</summary>
+    public static readonly Skin Row = Sheet("TeamRow", 0xc9a27c, 0xffffff, 0xfff1dc), OwnRow = Sheet("TeamRowOwn", 0x3f8fc4, 0xf0fbff, 0xbfe6ff);
+
+    /// <summary>Under the numbers in them.</summary>
+    public static readonly Skin Badge = Groove("TeamBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), OwnBadge = Groove("TeamBadgeOwn", 0x5aa6d6, 0xa9dcf8, 0xdcf3ff);
+
+    public static readonly TextStyle Name = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
+
+    /// <summary>Of those who have the pass.</summary>
+    public static readonly TextStyle PassName = Look.PurpleRibbon.Text with
+    {
+        Size = 29, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a), Wrap = false,
+    };
+
+    public static readonly TextStyle Small = Look.Small with { Size = 22, Align = TextAlign.Left, Wrap = false };
+    public static readonly TextStyle Number = Look.Headline with { Size = 26, Wrap = false };
+
+    static Skin Sheet(string name, uint edge, uint top, uint bottom) =>
+        new(name, new PanelPainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), Color.White, 24), 70, 30);
+
+    static Skin Groove(string name, uint edge, uint top, uint bottom) =>
+        new(name, new GroovePainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), 18), 40, 19);
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>A team in a list: its crest, its name, how many are in it, and a button that looks into it.</summary>
+sealed class TeamRow : Panel
+{
+    public const float Breadth = 640, Tallness = 112;
+
+    const float Left = 120, Right = 186;
+
+    readonly Image imgLogo = new() { Size = new(88), KeepsAspect = true, Anchors = Anchors.Left, X = 64, Y = 1 };
+    readonly Label txtTeamName = new(TeamLook.Name) { Anchors = Anchors.TopEdge, Margins = new(Left, -58, Right, 18) };
+    readonly Label txtPopulationCnt = new(TeamLook.Small) { Anchors = Anchors.BottomEdge, Margins = new(Left + 44, 18, Right, -50) };
+    readonly Button btnPending;
+
+    public TeamRow(Action view, Action? pending = null) : base(TeamLook.Row, 0, Tallness)
+    {
+        Anchors = Anchors.Fill;
+        CatchesTouches = false;
+        Children.Add(imgLogo);
+        Children.Add(txtTeamName);
+        Children.Add(new Image("Tab_Team", 40, 40) { Anchors = Anchors.BottomLeft, X = Left + 18, Y = 35 });
+        Children.Add(txtPopulationCnt);
+        Children.Add(new Button(Look.Blue, 150, 80) { Label = { Term = "Team_View" }, Anchors = Anchors.Right, X = -92, Clicked = view });
+        Children.Add(btnPending = new(null, 52, 52) { Icon = "Icon_Clock", Anchors = Anchors.Right, X = -200, Y = -18, Clicked = pending, Active = false });
+    }
+
+    /// <param name="isAsked">It hasn't answered the player yet.</param>
+    public void Show(string? name, int logo, int members, bool isAsked)
+    {
+        txtTeamName.Text = name ?? "";
+        imgLogo.Show(MNRes.GetLogoSprite(logo - 1));
+        txtPopulationCnt.Text = CountOf(members);
+        btnPending.Active = isAsked;
+    }
+
+    public static string CountOf(int members) => string.Create(CultureInfo.InvariantCulture, $"{members}/{MNTeam.Capacity}");
+}

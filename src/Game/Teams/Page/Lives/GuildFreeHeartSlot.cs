@@ -1,0 +1,67 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.Shop;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>A life that a mate has sent. The server crosses it off, then the player has it.</summary>
+sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
+{
+    public static readonly Template Template = new(nameof(GuildFreeHeartSlot), static () => new GuildFreeHeartSlot().Build());
+
+    const float Breadth = 460, Tallness = 84, ToastHeight = 120;
+
+    readonly Label txtName = new(TeamLook.Name with { Size = 26 }) { Anchors = Anchors.Fill, Margins = new(84, 4, 160, 0) };
+    readonly Button btn = new(Look.Green, 136, 68) { Label = { Term = "Team_Heart_Take" }, Anchors = Anchors.Right, X = -78 };
+
+    /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
+    static bool IsSame(GetHelpList a, GetHelpList b) => a.request_timestamp == b.request_timestamp && a.sender_uid == b.sender_uid;
+
+    static bool IsFull => PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life >= PlayerDataManager.SeasonPassMoreLife();
+
+    Rect Build()
+    {
+        btn.Clicked = OnClickAddHeart;
+        return new(Breadth, Tallness)
+        {
+            Components = { this },
+            Children = { new Panel(TeamLook.Row, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false }, new Image("Icon_Life", 58, 58) { Anchors = Anchors.Left, X = 46, KeepsAspect = true }, txtName, btn },
+        };
+    }
+
+    public override void Refresh(bool isBool)
+    {
+        txtName.Text = data!.nickname ?? "";
+        btn.Interactable = true;
+    }
+
+    void OnClickAddHeart()
+    {
+        if (IsFull) SimpleAlert.ShowOverPopups("Message_Full_Lives", ToastHeight);
+        else if (!NetworkRequest.CanAsk) SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
+        else
+        {
+            var heart = data!;
+            btn.Interactable = false;
+            NetworkRequest.RequestGuildGetHeartReceiveReqest(heart.request_timestamp, heart.message_type, heart.sender_uid, () => OnSuccess(heart), () => btn.Interactable = true);
+        }
+    }
+
+    /// <summary>Once for each, however often it is answered, and wherever the game is by then.</summary>
+    void OnSuccess(GetHelpList heart)
+    {
+        if (GuildManager.Instance.heartList.RemoveAll(other => IsSame(other, heart)) == 0) return;
+        PlayerDataManager.GetSaveItem(ItemType.Life, 1, EarnedBy.Guild, "SquadRequest", "SquadRequest");
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.FlyLife();
+        MNTeam.CheckNoti();
+        (PopupManager.Instance.GetCurrentPopup() as PopupMoreLives)?.CheckNoti();
+        if (parent is GuildFreeHeartDynamicContentPanel list && Object.IsRunning) list.Init();
+    }
+}

@@ -1,0 +1,99 @@
+using Community.Guild.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Data;
+using Velmorra.Guild;
+
+namespace Velmorra.Teams;
+
+/// <summary>The ways to a team: those that are suggested, a search, and one of the player's own.</summary>
+public sealed partial class MNTeam
+{
+    const int Suggested = 0, Search = 1;
+
+    readonly Rect[] pnGuild = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
+    Button[] btnCheckGuild = null!;
+    readonly ScrollView suggested = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top) };
+    readonly Label txtNoTeams = new(Look.Body) { Term = "Team_None", Y = 100, Width = 520, Height = 100, Active = false };
+    GuildSearchDynamicContentPanel dynamicContent = null!;
+
+    void FillFinding(Rect page)
+    {
+        btnCheckGuild = [Tab(0, "Team_Tab_Suggested"), Tab(1, "Team_Tab_Search"), Tab(2, "Team_Tab_Create")];
+        dynamicContent = new(suggested);
+        pnGuild[Suggested].Children.Add([suggested, txtNoTeams]);
+        FillSearch(pnGuild[Search]);
+        FillForm(pnGuild[2]);
+        page.Children.Add([.. pnGuild, .. btnCheckGuild]);
+    }
+
+    /// <summary>For a player without a team.</summary>
+    void InitGuild()
+    {
+        if (SetOffline()) return;
+        ShowWays();
+        SetViewAsync().Forget();
+    }
+
+    /// <summary>From the start: nothing is chosen or typed.</summary>
+    public void ShowWays()
+    {
+        goLoading.Active = false;
+        pnInitGuild[0].Active = false;
+        pnInitGuild[1].Active = true;
+        ResetForm();
+        InitSearch();
+        OnCilckBtnGuild(Suggested);
+    }
+
+    public void OnCilckBtnGuild(int idx)
+    {
+        if (IsOffline)
+        {
+            ShowStart(pnOffline);
+            return;
+        }
+        for (int i = 0; i < pnGuild.Length; i++)
+        {
+            pnGuild[i].Active = i == idx;
+            btnCheckGuild[i].Skin = i == idx ? Look.Gold : Look.Cream;
+        }
+        if (idx == Search) ShowPending();
+    }
+
+    async Task SetViewAsync()
+    {
+        dynamicContent.ClearItems();
+        txtNoTeams.Active = false;
+        goLoading.Active = true;
+        bool isThere = await CreateViewGuildList();
+        if (!this.IsAlive() || PlayerDataManager.guild_id != 0) return;
+        goLoading.Active = false;
+        if (isThere) ShowSuggested();
+        else Fail();
+    }
+
+    public void ShowSuggested()
+    {
+        dynamicContent.Init(guildDatas);
+        txtNoTeams.Active = guildDatas.Count == 0;
+    }
+
+    static async Task<bool> CreateViewGuildList()
+    {
+        var (reply, _) = await VelmorraGuild.GuildList(new(PlayerDataManager.UserID));
+        if (reply is not { IsSuccess: true }) return false;
+        GuildManager.Instance.guildList = [.. (reply.data ?? []).Select(static team => new DataGuild(team))];
+        return true;
+    }
+
+    /// <summary>For whoever shows them elsewhere.</summary>
+    public async void ReqViewGuildList(Action? onSuccess)
+    {
+        if (await CreateViewGuildList()) onSuccess?.Invoke();
+        else Say("Message_NoInternet_Default");
+    }
+
+    Button Tab(int idx, string term) => new(Look.Cream, 212, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = (idx - 1) * 224, Y = 46 - Top, Clicked = () => OnCilckBtnGuild(idx) };
+}

@@ -1,0 +1,74 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Guild;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Into a team that exists.</summary>
+public sealed partial class MNTeam
+{
+    /// <summary>What is wrong is said; whoever is in another team is asked whether to change.</summary>
+    public void SetGuildJoinGuild(GuildInfoInfoData info, Action? success)
+    {
+        int level = PlayerDataManager.Level;
+        if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, () => SetNameNextGuildJoin(info, success));
+        else if (level < info.minimum_level || level < OptionDataManager.Default_Guild_Create_Level) Say("Team_Error_Cannot_Join_Level");
+        else if (PlayerDataManager.guild_id != 0) ((PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange)).Init(info);
+        else if (info.user_count >= Capacity) Say("Team_Error_Full_Capacity");
+        else Join(info, success).Forget();
+    }
+
+    /// <summary>Whoever closes the question about the name doesn't want to join.</summary>
+    void SetNameNextGuildJoin(GuildInfoInfoData info, Action? success)
+    {
+        if (!PlayerDataManager.IsUserNeverChangedNickname()) SetGuildJoinGuild(info, success);
+    }
+
+    async Task Join(GuildInfoInfoData info, Action? success)
+    {
+        ShowLoading();
+        var (reply, code) = await VelmorraGuild.JoinGuild(new(info.guild_id, PlayerDataManager.UserID));
+        HideLoading();
+        if (reply is { IsSuccess: true })
+        {
+            if (reply.data?.chat_data?.message_type == Asked) AddPending(info);
+            else
+            {
+                Enter(info.guild_id, "join");
+                success?.Invoke();
+            }
+        }
+        else if (Refusals.GetValueOrDefault(code) is { } term) Say(term);
+    }
+
+    const int Asked = 51;
+
+    static readonly Dictionary<VelmorraGuild.EnumErrorCode, string> Refusals = new()
+    {
+        [VelmorraGuild.EnumErrorCode.UNKNOWN] = "Message_NoInternet_Default",
+        [VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD] = "Team_Error_Deleted_Team",
+        [VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT] = "Team_Error_Full_Capacity",
+        [VelmorraGuild.EnumErrorCode.BAN_GUILD_USER] = "Team_Error_Cannot_Join",
+        [VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER] = "Team_Error_Join_Other_Team",
+        [VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION] = "Team_Error_Cannot_Join_Level",
+    };
+
+    public void AddPending(GuildInfoInfoData info)
+    {
+        Say("Team_Message_Wating_Accept");
+        if (!HasAsked(info.guild_id)) pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
+    }
+
+    /// <summary>The player is in a team, wherever the game is by now.</summary>
+    static void Enter(int guild_id, string how)
+    {
+        GuildIdManager.Instance.SetId(guild_id);
+        PlayerDataManager.guild_id = guild_id;
+        ChatManager.Instance.InitChatActive = true;
+        ChatManager.Instance.isJoinElsePlayer = false;
+        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), isChatConnect: true, isAppEvent: true, type: how);
+        Show(static page => page.ResetInputField());
+    }
+}

@@ -1,0 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Guild;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Out of the player's team.</summary>
+public sealed partial class MNTeam
+{
+    void OnClickGuildLeave()
+    {
+        if (GuildManager.Instance.myGuildinfo is { } team) SetGuildLeaveGuild(team, LeaveSettingUI);
+    }
+
+    /// <summary>Asks first.</summary>
+    public void SetGuildLeaveGuild(GuildInfoInfoData team, Action? success) =>
+        ((PopupTeamLeave)PopupManager.Instance.Open(E_Popup.PopupTeamLeave)).Init(team, success);
+
+    /// <param name="team">The player's own.</param>
+    /// <param name="success">Called once the player is out.</param>
+    /// <param name="isBan">A leader has removed the player: whatever the service answers, the team is gone.</param>
+    public void ReqLeaveGuild(GuildInfoInfoData team, Action? success, bool isBan) => Leave(team, success, isBan).Forget();
+
+    static async Task Leave(GuildInfoInfoData team, Action? success, bool isBan)
+    {
+        ShowLoading();
+        var (reply, _) = await VelmorraGuild.LeaveGuild(new(team.guild_id, PlayerDataManager.UserID));
+        HideLoading();
+        bool isDone = reply is { IsSuccess: true };
+        if (!isDone && !isBan) return;
+        if (isDone && GuildManager.Instance.myGuildRes?.data is { } known) TeamReports.Send("leave", known);
+        else if (!isDone) TeamReports.Send("ban", null);
+        Forget();
+        success?.Invoke();
+    }
+
+    /// <summary>All that the game knows of the player's team.</summary>
+    static void Forget()
+    {
+        ChatManager.Instance.RemoveAllChat();
+        ChatManager.Instance.Disconnect();
+        GuildIdManager.Instance.SetId(0);
+        PlayerDataManager.guild_id = PlayerDataManager.myGuildRank = 0;
+        GuildManager.Instance.myGuildinfo = null;
+    }
+
+    /// <summary>Back to the ways to a team.</summary>
+    public void LeaveSettingUI()
+    {
+        if (this.IsAlive()) InitGuild();
+    }
+}

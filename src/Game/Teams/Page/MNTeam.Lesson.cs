@@ -1,0 +1,57 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+
+namespace Velmorra.Teams;
+
+/// <summary>Leads a player to the teams once, as soon as they are open.</summary>
+public sealed partial class MNTeam
+{
+    const string LessonKey = "InitGuildDialog";
+    const float ArrivalSeconds = 0.5f;
+
+    bool isGuildTutorial;
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    static bool isInitGuildTutorial() =>
+        !Preferences.GetBool(LessonKey) && PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level && PlayerDataManager.guild_id == 0 && !IsOffline;
+
+    /// <summary>Nothing if there is nothing to teach.</summary>
+    internal static IEnumerator<Wait>? Begin() => IsLive && isInitGuildTutorial() ? Instance.GuildTutorial() : null;
+
+    /// <summary>To the tab, then to the button on its page. Whatever comes between, the player's hands are free at the end.</summary>
+    IEnumerator<Wait> GuildTutorial()
+    {
+        isGuildTutorial = true;
+        ShowStart(pnGuildTutorial);
+        Lobby.SetEventSystem(true);
+        Lobby.Teach((Rect)Lobby.mnScroll.GetBtnTr(ScrollManager.Team).Parent!, "Tutorial_Team");
+        yield return Wait.Until(static () => Lobby.mnScroll.CurrentTabIndex == ScrollManager.Team);
+        Lobby.EndTutorial();
+        HasSeenTeams();
+        Lobby.SetEventSystem(false);
+        yield return Wait.Seconds(ArrivalSeconds);
+        Lobby.SetEventSystem(true);
+        if (goGuildJoinBtn.IsRunning) Lobby.PointAt(goGuildJoinBtn, null, new(0, -118), 0);
+        yield return Wait.Until(() => !isGuildTutorial || !goGuildJoinBtn.IsRunning);
+        isGuildTutorial = false;
+        Lobby.EndTutorial();
+    }
+
+    static void HasSeenTeams()
+    {
+        Preferences.SetBool(LessonKey, true);
+        Preferences.FlushInBackground();
+    }
+
+    /// <summary>The invitation is taken.</summary>
+    void GuildTutorial_2()
+    {
+        isGuildTutorial = false;
+        HasSeenTeams();
+        InitGuildUI();
+    }
+}

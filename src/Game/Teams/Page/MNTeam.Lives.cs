@@ -1,0 +1,24 @@
+using Velmorra.Data;
+using Velmorra.Lobby;
+using Velmorra.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Lives that mates have sent, and the player hasn't taken yet.</summary>
+public sealed partial class MNTeam
+{
+    static void GetHeart() => NetworkRequest.RequestGuildGetHeartReqest(SetHeartGuildList, null);
+
+    /// <summary>An empty answer changes nothing: what was taken is crossed off already.</summary>
+    static void SetHeartGuildList(ResponsePacketGetHeartList reply)
+    {
+        if (reply.help_list.Count > 0) GuildManager.Instance.heartList = reply.help_list;
+        CheckNoti();
+    }
+
+    /// <summary>The lobby tells how many there are.</summary>
+    public static void CheckNoti()
+    {
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowTeamHearts();
+    }
+}

@@ -1,0 +1,68 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>The player's own team with its members.</summary>
+public sealed partial class MNTeam
+{
+    const float Header = TeamCard.Tallness + 40, UnderBar = 124;
+
+    readonly TeamCard card = new(Breadth - 44, buttons: 84);
+    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, UnderBar + Header + 4) };
+    readonly Button btnEdit = new(Look.Blue, 68, 70) { Name = "Edit", Icon = "Icon_Pencil", Anchors = Anchors.TopRight, X = -34, Y = -34 };
+
+    public GuildInfoDynamicContentPanel myGuilddynamicPanel { get; private set; } = null!;
+
+    void FillMyTeam(Rect page)
+    {
+        myGuilddynamicPanel = new(members);
+        btnEdit.Clicked = OnClickGuildEdit;
+        card.Children.Add([btnEdit, new Button(Look.Red, 68, 70) { Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave }]);
+        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -UnderBar - Header / 2, CatchesTouches = false, Children = { card } }, members]);
+    }
+
+    static void LoadMyTeam() => GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()));
+
+    /// <summary>The player's team has been told.</summary>
+    public void SetJoinData()
+    {
+        // An answer may be older than a farewell.
+        if (GuildManager.Instance.myGuildinfo is not { } team || team.guild_id != PlayerDataManager.guild_id || SetOffline()) return;
+        if (!GuildManager.Instance.member_list.Exists(IsMe)) ReqLeaveGuild(team, LeaveSettingUI, isBan: true);
+        else
+        {
+            hasFailed = goLoading.Active = pnInitGuild[1].Active = false;
+            pnInitGuild[0].Active = true;
+            GuildIdManager.Instance.SetId(team.guild_id);
+            myGuildInit();
+        }
+    }
+
+    static bool IsMe(GuildInfoMemberListData member) => member.uid == PlayerDataManager.UserID;
+
+    void myGuildInit()
+    {
+        card.Show(GuildManager.Instance.myGuildinfo!);
+        myGuildData = GuildManager.Instance.member_list.Find(IsMe);
+        btnEdit.Active = MemberRights.IsAnyLeader;
+        SettingUI();
+    }
+
+    void SettingUI() => myGuilddynamicPanel.Init(GuildManager.Instance.myGuildinfo!, GuildManager.Instance.member_list);
+
+    void OnClickGuildEdit() => SetGuildEdit(GuildManager.Instance.myGuildinfo!);
+
+    public void SetGuildEdit(GuildInfoInfoData team) => ((PopupTeamEdit)PopupManager.Instance.Open(E_Popup.PopupTeamEdit)).Init(team);
+
+    /// <summary>A leader has changed it.</summary>
+    public void SetEditUI(string comment, int level, int type)
+    {
+        if (GuildManager.Instance.myGuildinfo is not { } team) return;
+        (team.comment, team.minimum_level, team.type) = (comment, level, type);
+        card.Show(team);
+    }
+}

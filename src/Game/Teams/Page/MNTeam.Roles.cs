@@ -1,0 +1,73 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Guild;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>What leaders do with members, and with those who want to be some.</summary>
+public sealed partial class MNTeam
+{
+    const int MostCoLeaders = 3;
+
+    static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
+
+    public void ReqSubLeader(int guild_id, int uid)
+    {
+        if (SearchSubLeaderCnt >= MostCoLeaders) Say("Team_Error_Nomore_CoLeader");
+        else Change(uid, GuildMemberType.SubLeader, VelmorraGuild.SetUserCoLeader(new(guild_id, PlayerDataManager.UserID, uid))).Forget();
+    }
+
+    public void ReqSubLeaderCancle(int guild_id, int uid) =>
+        Change(uid, GuildMemberType.Member, VelmorraGuild.SetUserNormal(new(guild_id, PlayerDataManager.UserID, uid))).Forget();
+
+    static async Task Change<T>(int uid, GuildMemberType role, Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request)
+    {
+        ShowLoading();
+        var (_, code) = await request;
+        HideLoading();
+        if (code == VelmorraGuild.EnumErrorCode.SUCCESS) SubLeaderFireUI(uid, role);
+    }
+
+    static void SubLeaderFireUI(int uid, GuildMemberType role)
+    {
+        if (GuildManager.Instance.member_list.Find(member => member.uid == uid) is not { } member) return;
+        member.user_level = (int)role;
+        Show(static page => page.SettingUI());
+    }
+
+    public void OnClickBanGuildUser(int guild_id, int uid) => Ban(guild_id, uid).Forget();
+
+    static async Task Ban(int guild_id, int uid)
+    {
+        ShowLoading();
+        var (reply, _) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
+        HideLoading();
+        if (reply is not { IsSuccess: true }) return;
+        GuildManager.Instance.member_list.RemoveAll(member => member.uid == uid);
+        Show(static page => page.SettingUI());
+    }
+
+    public void ReqAcceptJoinUser(int uid, Action? onEnd, Action? onFail) =>
+        Answer(VelmorraGuild.AcceptJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
+
+    public void ReqRejectJoinUser(int uid, Action? onEnd, Action? onFail) =>
+        Answer(VelmorraGuild.RejectJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
+
+    /// <summary>Only those who are accepted can be too late, or too many.</summary>
+    static async Task Answer<T>(Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request, Action? onEnd, Action? onFail) where T : MembershipRes
+    {
+        ShowLoading();
+        var (reply, code) = await request;
+        HideLoading();
+        if (reply is { IsSuccess: true })
+        {
+            onEnd?.Invoke();
+            return;
+        }
+        if (code == VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT) Say("Team_Error_Full_Capacity_2");
+        else if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Say("Team_Message_Join_Other_Team");
+        onFail?.Invoke();
+    }
+}

@@ -1,0 +1,47 @@
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+
+namespace Velmorra.Teams;
+
+public sealed partial class MNTeam
+{
+    /// <summary>What the lobby's bars and the tabs take of the page.</summary>
+    const float Top = 200, Bottom = 132, Side = 28, Breadth = 664;
+
+    /// <summary>One of these shows: the way to the level that opens teams, a first invitation, no connection, or teams.</summary>
+    Rect[] pnStartGuild = null!;
+    Rect pnLocked = null!, pnGuildTutorial = null!, pnOffline = null!;
+    readonly Rect pnTeams = new() { Anchors = Anchors.Fill };
+
+    /// <summary>The player's team, and the ways to one.</summary>
+    readonly Rect[] pnInitGuild = [new() { Anchors = Anchors.Fill, Active = false }, new() { Anchors = Anchors.Fill, Active = false }];
+    readonly Rect goLoading = new() { Active = false, Children = { LoadingOverlay.HoppingPieces() } };
+
+    /// <summary>Where the invitation leads on.</summary>
+    internal Button goGuildJoinBtn { get; private set; } = null!;
+
+    public static LobbyPage Build()
+    {
+        var page = new MNTeam();
+        page.pnLocked = WaitingPage.Build("Page_Team", "Lobby_TeamLocked", GoHome, OptionDataManager.Default_Guild_Create_Level);
+        page.pnOffline = WaitingPage.Build("Page_Team", "Team_Offline", GoHome);
+        page.pnGuildTutorial = WaitingPage.Build("Page_Team", "Team_Invitation", page.GuildTutorial_2, button: "Team_Invitation_Join");
+        page.goGuildJoinBtn = page.pnGuildTutorial.GetDown<Button>(inactiveToo: true)!;
+        page.pnStartGuild = [page.pnLocked, page.pnGuildTutorial, page.pnOffline, page.pnTeams];
+        page.FillMyTeam(page.pnInitGuild[0]);
+        page.FillFinding(page.pnInitGuild[1]);
+        page.pnTeams.Children.Add([new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill }, new Image("Fx_Rays", 1500, 1500) { Y = 130, Alpha = 0.5f }, .. page.pnInitGuild, page.goLoading]);
+        page.ShowStart(page.pnTeams);
+        return new("Team") { Components = { page }, View = { new Watch(page.OnOpen) { Anchors = Anchors.Fill, Children = { page.pnStartGuild } } } };
+    }
+
+    static void GoHome() => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
+
+    void ShowStart(Rect shown)
+    {
+        foreach (var page in pnStartGuild) page.Active = page == shown;
+    }
+}

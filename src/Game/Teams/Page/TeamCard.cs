@@ -1,0 +1,57 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Guild.Net;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>All about a team but its members: crest, name and description, and below them its figures.</summary>
+public sealed class TeamCard : Rect
+{
+    public const float Tallness = 232;
+
+    const float Left = 152, FactsTall = 86;
+    const int Lively = 1;
+
+    static readonly TextStyle fact = Look.Headline with { Size = 24, Wrap = false }, caption = Look.Small with { Size = 18, Wrap = false };
+
+    readonly Image logo = new() { Size = new(126), KeepsAspect = true, Anchors = Anchors.TopLeft, X = 74, Y = -70 };
+    readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }), txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };
+    readonly Label txtPeople, txtScore, txtLevel, txtType, txtActivity;
+    readonly Image imgActivity = new("Fx_Dot", 24, 24) { X = -38, Y = 14 };
+
+    /// <param name="buttons">The room for buttons beside the name.</param>
+    public TeamCard(float width, float buttons = 0) : base(width, Tallness)
+    {
+        (txtName.Anchors, txtName.Margins) = (Anchors.TopEdge, new(Left, -56, 20 + buttons, 14));
+        (txtDesc.Anchors, txtDesc.Margins) = (Anchors.TopEdge, new(Left, -132, 20 + buttons, 60));
+        Label[] facts = [txtPeople = new(fact), txtScore = new(fact), txtLevel = new(fact), txtType = new(fact), txtActivity = new(fact)];
+        string[] captions = ["Team_Members", "Team_Score", "Team_Level", "Team_Type", "Team_Activity"];
+        var strip = new Panel(Look.Groove, 0, FactsTall) { Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -FactsTall), CatchesTouches = false };
+        for (int i = 0; i < facts.Length; i++)
+        {
+            (facts[i].Anchors, facts[i].Margins) = (Anchors.Fill, new(4, 8, 4, 34));
+            strip.Children.Add(new Rect
+            {
+                Anchors = new(new(i / 5f, 0), new((i + 1) / 5f, 1)),
+                Children = { new Label(caption) { Term = captions[i], Anchors = Anchors.Fill, Margins = new(4, 48, 4, 8) }, facts[i] },
+            });
+        }
+        txtActivity.Parent!.Children.Add(imgActivity);
+        Children.Add([logo, txtName, txtDesc, strip]);
+    }
+
+    public void Show(GuildInfoInfoData team)
+    {
+        logo.Show(MNRes.GetLogoSprite(team.logo - 1));
+        txtName.Text = team.name;
+        txtDesc.Text = team.comment;
+        txtPeople.Text = TeamRow.CountOf(team.user_count);
+        txtScore.Text = team.guild_score.ToString(CultureInfo.InvariantCulture);
+        txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
+        txtType.Term = team.type == (int)GuildTypeEnum.Type_Public ? "Team_Type_Open" : "Team_Type_Closed";
+        txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";
+        imgActivity.Color = Color.Hex(team.activity == Lively ? 0x8eff00u : 0xffde00u);
+    }
+}

@@ -1,0 +1,17 @@
+using Velmorra.Framework;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Looks into any team, from wherever one is named.</summary>
+static class TeamVisit
+{
+    public static void OnClickGuildInfo(int guild_id) =>
+        GuildManager.Instance.ReqTeamInfo(guild_id, OpenPopuTeamInfo, isJustShow: true, isShowLoading: true);
+
+    static void OpenPopuTeamInfo(GuildInfoRes reply)
+    {
+        if (reply.data!.info.guild_id == 0) MNTeam.Say("Team_Error_Deleted_Team", -120);
+        else ((PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply);
+    }
+}

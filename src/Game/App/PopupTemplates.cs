@@ -4,6 +4,7 @@ using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Shop;
 using Velmorra.Story;
+using Velmorra.Teams;
 using Velmorra.UI;
 
 namespace Velmorra.App;
@@ -67,6 +68,13 @@ public static class PopupTemplates
             [E_Popup.PopupAppleLogIn] = AccountNotice.LoggedIn,
             [E_Popup.PopupFacebookLogInFailed] = AccountNotice.Failed,
             [E_Popup.PopupAppleLogout] = AccountNotice.LoggedOut,
+            [E_Popup.PopupTeamInfo] = PopupTeamInfo.Template,
+            [E_Popup.PopupTeamSearch] = PopupTeamSearch.Template,
+            [E_Popup.PopupTeamLogo] = PopupTeamLogo.Template,
+            [E_Popup.PopupTeamEdit] = PopupTeamEdit.Template,
+            [E_Popup.PopupTeamChange] = PopupTeamChange.Template,
+            [E_Popup.PopupTeamLeave] = PopupTeamLeave.Template,
+            [E_Popup.PopupTeamKickOut] = PopupTeamKickOut.Template,
             [E_Popup.PopupJobList] = PopupJobList.Template,
             [E_Popup.PopupJopListInfo] = PopupJopListInfo.Template,
             [E_Popup.PopupNotEnoughStars] = PopupNotEnoughStars.Template,

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Text;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Net;
@@ -27,7 +25,7 @@ public class SenderTests : GameTest
         NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), reply => calls.Add($"success {reply.game_id}"), () => calls.Add("fail"));
         PlayUntil(() => calls.Count > 0);
 
-        Assert.Equal((asked, called, waiting), (server.Asked, string.Join(",", calls), PacketContainer.data.arr.Count));
+        Assert.Equal((asked, called, waiting), (server.Asked.Count, string.Join(",", calls), PacketContainer.data.arr.Count));
     }
 
     [Fact]
@@ -68,36 +66,5 @@ public class SenderTests : GameTest
 
         Assert.InRange(Time.RealNow, 6, 12);
         Assert.Single(PacketContainer.data.arr);
-    }
-
-    /// <summary>Says the same to everybody.</summary>
-    sealed class Answering : IDisposable
-    {
-        readonly HttpListener listener = new();
-
-        public Answering(int status, string body)
-        {
-            Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/";
-            listener.Prefixes.Add(Address);
-            listener.Start();
-            _ = Serve(status, body);
-        }
-
-        public string Address { get; }
-        public int Asked { get; private set; }
-
-        async Task Serve(int status, string body)
-        {
-            while (listener.IsListening)
-            {
-                var call = await listener.GetContextAsync();
-                Asked++;
-                call.Response.StatusCode = status;
-                call.Response.OutputStream.Write(Encoding.UTF8.GetBytes(body));
-                call.Response.Close();
-            }
-        }
-
-        public void Dispose() => listener.Close();
     }
 }

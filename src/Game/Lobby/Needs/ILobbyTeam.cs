@@ -15,4 +15,12 @@ public interface ILobbyTeam
 
     /// <summary>Beside a row of a list, the way to the team that is named there.</summary>
     void ShowBubble(Rect row, int guild_id) { }
+
+    /// <summary>Asks whether the player really wants to leave the team.</summary>
+    void AskToLeave() { }
+    void OpenSearch() { }
+
+    /// <summary>The chat is closed while the player becomes another one.</summary>
+    void DisconnectChat() { }
+    void ReconnectChat() { }
 }

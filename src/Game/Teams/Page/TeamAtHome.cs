@@ -1,4 +1,5 @@
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
@@ -17,6 +18,17 @@ public sealed class TeamAtHome : ILobbyTeam
     public int Hearts => GuildManager.Instance.heartList.Count;
     public LobbyPage BuildPage() => MNTeam.Build();
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();
+
+    /// <summary>While nobody answers, nobody can leave.</summary>
+    public void AskToLeave()
+    {
+        if (GuildManager.Instance.myGuildinfo is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
+        else MNTeam.Say("Message_NoInternet_Default", 120);
+    }
+
+    public void OpenSearch() => PopupManager.Instance.Open(E_Popup.PopupTeamSearch);
+    public void DisconnectChat() => ChatManager.Instance.Disconnect();
+    public void ReconnectChat() => ChatManager.Instance.ReConnect();
 
     /// <summary>There is one at a time, outside of what the list cuts off.</summary>
     public void ShowBubble(Rect row, int guild_id)

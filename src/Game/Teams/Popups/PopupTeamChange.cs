@@ -1,0 +1,85 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Guild;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Asks whether the player really wants another team.</summary>
+public sealed class PopupTeamChange : Popup
+{
+    public static readonly Template Template = new(nameof(PopupTeamChange), Build);
+
+    readonly TeamSign current = new() { X = -158, Y = 62 }, next = new() { X = 158, Y = 62 };
+    GuildInfoInfoData joinInfoData = new();
+
+    public void Init(GuildInfoInfoData intfo)
+    {
+        joinInfoData = intfo;
+        current.Show(GuildManager.Instance.myGuildinfo ?? new());
+        next.Show(intfo);
+    }
+
+    public void OnClickJoin() => Change(MNTeam.Instance, joinInfoData).Forget();
+
+    /// <summary>Nobody leaves a team for one that won't take them.</summary>
+    static async Task Change(MNTeam page, GuildInfoInfoData wanted)
+    {
+        if (wanted.type == (int)GuildTypeEnum.Type_Private)
+        {
+            MNTeam.Say("Team_Leave_Error_Closed_Team");
+            return;
+        }
+        MNTeam.ShowLoading();
+        var (reply, _) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, wanted.name));
+        MNTeam.HideLoading();
+        if (Refusal(reply, wanted.guild_id) is { } term) MNTeam.Say(term);
+        else if (GuildManager.Instance.myGuildinfo is { } left)
+        {
+            PopupManager.Instance.DeleteAllPopup();
+            page.ReqLeaveGuild(left, ActionLeave, isBan: false);
+        }
+
+        void ActionLeave()
+        {
+            page.LeaveSettingUI();
+            page.SetGuildJoinGuild(wanted, null);
+        }
+    }
+
+    /// <summary>As the team is now, not when the player looked into it.</summary>
+    static string? Refusal(SearchGuildRes? reply, int guild_id) => reply is not { IsSuccess: true } ? "Message_NoInternet_Default"
+        : reply.data?.FirstOrDefault(team => team.guild_id == guild_id) switch
+        {
+            null => "Team_Error_Deleted_Team",
+            { type: (int)GuildTypeEnum.Type_Private } => "Team_Leave_Error_Closed_Team",
+            { join_status: (int)GuildJoinStatus.BAN } => "Team_Error_Cannot_Join",
+            { user_count: >= MNTeam.Capacity } => "Team_Error_Full_Capacity",
+            var team => team.minimum_level > PlayerDataManager.Level ? "Team_Error_Cannot_Join_Level" : null,
+        };
+
+    static SceneObject Build()
+    {
+        var popup = new PopupTeamChange();
+        return new PopupFrame(popup, PopupFrame.Medium, 560)
+        {
+            HasCross = true,
+            Title = { Term = "Team_Change_Title" },
+            Content =
+            {
+                popup.current, popup.next,
+                new Image("Icon_Arrow", 62, 62) { Y = 86, Color = Look.Brown },
+                new Label(Look.Body) { Term = "Team_Change_Desc", Y = -84, Width = 500, Height = 76 },
+            },
+            Buttons =
+            {
+                new Button(Look.Orange) { Label = { Term = "Team_Stay" }, Clicked = popup.OnPopupClose },
+                new Button(Look.Green) { Label = { Term = "Team_Change" }, Clicked = popup.OnClickJoin },
+            },
+        };
+    }
+}

@@ -1,0 +1,86 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Guild.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>Any team with its members, and the way in or out.</summary>
+public sealed class PopupTeamInfo : Popup
+{
+    public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
+
+    readonly TeamCard card = new(PopupFrame.Wide - 96) { Anchors = Anchors.Top, Y = -TeamCard.Tallness / 2 - 8 };
+    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, TeamCard.Tallness + 24) };
+    readonly Button btnEdit, btnLeave, btnJoin, btnPending;
+    readonly GuildInfoDynamicContentPanel dynamicPanel;
+    GuildInfoInfoData info = new();
+
+    PopupTeamInfo()
+    {
+        dynamicPanel = new(members);
+        btnEdit = new(Look.Blue) { Label = { Term = "Team_Edit" }, Clicked = () => MNTeam.Instance.SetGuildEdit(info) };
+        btnLeave = new(Look.Red) { Label = { Term = "Team_Leave" }, Clicked = OnCliCKLeaveGuild };
+        btnJoin = new(Look.Green) { Label = { Term = "Team_Join" }, Clicked = OnCliCKJoinGuild };
+        btnPending = new(Look.Grey) { Label = { Term = "Team_Asked" }, Clicked = OnClickPending };
+    }
+
+    public void Init(GuildInfoRes resData)
+    {
+        info = resData.data!.info;
+        var list = GuildManager.SortMemberList(resData.data.member_list);
+        card.Show(info);
+        dynamicPanel.Init(info, list);
+        SetBtn(list.Find(static member => member.uid == PlayerDataManager.UserID));
+    }
+
+    /// <summary>A leader may have edited the team.</summary>
+    public override void OnPopupShow()
+    {
+        base.OnPopupShow();
+        card.Show(info);
+    }
+
+    void SetBtn(GuildInfoMemberListData? me)
+    {
+        bool isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = MNTeam.HasAsked(info.guild_id);
+        btnEdit.Active = isMyGuild && (GuildMemberType?)me?.user_level is GuildMemberType.Leader or GuildMemberType.SubLeader;
+        btnLeave.Active = isMyGuild;
+        btnJoin.Active = !isMyGuild && !hasAsked;
+        btnPending.Active = !isMyGuild && hasAsked;
+    }
+
+    public void OnCliCKJoinGuild()
+    {
+        if (PlayerDataManager.Level < info.minimum_level)
+        {
+            MNTeam.Say("Team_Error_Cannot_Join_Level");
+            return;
+        }
+        OnPopupClose();
+        MNTeam.Instance.SetGuildJoinGuild(info, null);
+    }
+
+    public void OnCliCKLeaveGuild()
+    {
+        OnPopupClose();
+        MNTeam.Instance.SetGuildLeaveGuild(info, MNTeam.Instance.LeaveSettingUI);
+    }
+
+    public static void OnClickPending() => MNTeam.Say("Team_Message_Wating_Accept", -120);
+
+    static SceneObject Build()
+    {
+        var popup = new PopupTeamInfo();
+        return new PopupFrame(popup, PopupFrame.Wide, 1060)
+        {
+            HasCross = true,
+            Title = { Term = "Team_Info_Title" },
+            Content = { popup.card, popup.members },
+            Buttons = { popup.btnEdit, popup.btnLeave, popup.btnJoin, popup.btnPending },
+        };
+    }
+}

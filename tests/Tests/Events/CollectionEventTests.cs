@@ -54,12 +54,18 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(10, Rows());
         Assert.True(IsInView);
 
-        clock.Utc = new(2024, 3, 15, 6, 59, 58, DateTimeKind.Utc);
+        // What comes home in the last moment still fills a step.
+        var popup = MNCollectEvent.OnClickCollectPopup()!;
+        clock.Utc = new(2024, 3, 15, 6, 59, 59, DateTimeKind.Utc);
         Frames(90);
         Assert.False(IsInView);
-        Assert.Equal((1, 0), (Progress.collection_mission_id, Progress.mission_value));
+        Assert.Contains("Finished", popup.Object.GetAll<Label>().Select(static label => label.Text));
+        PopupManager.Instance.DeleteAllPopup();
+        Assert.Equal(70, EarnedRewards.Pay(Win(70), EventType.BlockCollect));
+        MNCollectEvent.GetCollectPoint(70);
+        Assert.Equal((5, 10), (Progress.collection_mission_id, Progress.mission_value));
 
-        clock.Utc = clock.Utc.AddSeconds(10);
+        clock.Utc = clock.Utc.AddSeconds(1);
         Assert.Equal(0, EarnedRewards.Pay(late, EventType.BlockCollect));
         Assert.Equal(9, EarnedRewards.Pay(Win(9), EventType.BlockCollect));
         MNCollectEvent.GetCollectPoint(9);

@@ -86,6 +86,10 @@ public sealed class CookieEventTests : PlayerTest
     public void TheJarFollowsTheCalendarInAnOpenLobby(int cookies, bool staysForItsBox)
     {
         var jar = Enter(new DidavezArerurButton());
+        Frames(1);
+        Assert.False(jar.Active, "nobody has explained it yet");
+        FirstCookies.AreKnown = true;
+        DidavezArerurButton.PobbleCookieInit();
         Win(cookies);
         var seen = new List<bool>();
         for (int day = 0; day < 8; day++, clock.Utc = clock.Utc.AddDays(1))

@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
 using Xunit;
@@ -9,6 +10,13 @@ namespace Velmorra.Tests.UI;
 
 public sealed class RewardPopupTests : GameTest
 {
+    public RewardPopupTests()
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        PlayerDataManager.LoadLocalData();
+    }
+
     /// <summary>Every icon lies on the screen, and together they are all that was given.</summary>
     [Theory]
     [InlineData(10, 1)]
@@ -16,9 +24,6 @@ public sealed class RewardPopupTests : GameTest
     [InlineData(8, 7)]
     public void AllThatWasGivenIsSeen(int kinds, int ofEach)
     {
-        Assets.Add(PopupTemplates.List());
-        SpecDataManager.Instance.LoadLocalSpecData();
-        PlayerDataManager.LoadLocalData();
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
         var rewards = Enumerable.Range(0, kinds * ofEach).Select(i => new SpecReward { item_id = (int)ItemType.Coin + i % kinds, reward_count = 2 });
         popup.Init(null, null, null, [.. rewards], EarnedBy.Test);
@@ -28,5 +33,19 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(2 * kinds * ofEach, shown.Sum(icon => icon.rewardCnt));
         Assert.All(shown, icon => Assert.InRange(Math.Abs(icon.Object.X), 0, 300));
         Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
+    }
+
+    /// <summary>Whoever opens the next popup waits for coins too, which fly longest.</summary>
+    [Fact]
+    public void ItEndsWithTheLastLanding()
+    {
+        bool isOver = false;
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        popup.Init(null, null, () => isOver = true, [new() { item_id = (int)ItemType.Coin, reward_count = 300 }, new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }],
+            EarnedBy.Test, trEndPos: Enter(new Rect()));
+        Frames(60);
+        popup.OnPopupClose();
+        PlayUntil(() => isOver);
+        Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
 }

@@ -32,6 +32,7 @@ static class EventScenes
     static SceneObject BringHome()
     {
         FrozenClock.Stop(3);
+        FirstCookies.AreKnown = true;
         var root = At();
         CorvaltonIngameManager.gameEndInfo.eventCoinCount[GameEndInfo.EventType.DidavezArerur] = 3;
         CorvaltonIngameManager.gameEndInfo.isBooked = UIManagerLobby.isGetStar = true;
@@ -46,6 +47,7 @@ static class EventScenes
 
         void Prepare()
         {
+            FirstCookies.AreKnown = true;
             var record = PlayerDataManager.GetRunningPobbleCookieData()!;
             PlayerDataManager.UpdatePobbleCookieData(cookies, record);
             record.status = claimed;

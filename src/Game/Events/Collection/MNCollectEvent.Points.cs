@@ -18,7 +18,7 @@ public sealed partial class MNCollectEvent
     public static IEnumerator<Wait>? GetCollectPoint(int getPoint)
     {
         CheckCollectData();
-        if (GetSaveReward(getPoint) is not { } gain || !IsLive) return null;
+        if (GetSaveReward(getPoint) is not { } gain || !IsLive || !Instance.view.Active) return null;
         Instance.ShowProgress();
         return new CollectShow(gain).Play();
     }
@@ -26,11 +26,7 @@ public sealed partial class MNCollectEvent
     /// <summary>A new collection begins at the first step.</summary>
     static void CheckCollectData()
     {
-        if (PlayerDataManager.GetCollectData() is not [.., var last] || MNTimer.IsOver(last)) InitCollectData();
-    }
-
-    static void InitCollectData()
-    {
+        if (PlayerDataManager.GetCollectData() is [.., var last] && !MNTimer.IsOver(last)) return;
         if (SpecDataManager.Instance.GetCurrentCollectEvent() is { } running)
             PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running, PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
     }

@@ -5,7 +5,7 @@ namespace Velmorra.Events;
 
 public sealed partial class MNCollectEvent
 {
-    const float Breadth = 440, Tallness = 62;
+    const float Breadth = 400, Tallness = 62;
 
     readonly Button view = new(null, Breadth, Tallness) { Name = "Collection" };
     readonly Label txtTimer = new(Look.Count with { Size = 20 }) { Width = 130, Height = 30, Y = 1 };

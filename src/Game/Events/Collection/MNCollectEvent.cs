@@ -24,14 +24,19 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
         Init();
         TickTimeManager.AddEvent(SetTimer);
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, Init);
+        IRVManager.Instance.AddOnNetworkStateChangeFunction(Follow);
     }
 
     protected override void OnDestroy()
     {
         TickTimeManager.RemoveEvent(SetTimer);
         PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LevelChanged, Init);
+        if (IRVManager.IsLive) IRVManager.Instance.RemoveOnNetworkStateChangeFunction(Follow);
         base.OnDestroy();
     }
+
+    /// <summary>Without a server there is nothing to collect.</summary>
+    void Follow(NetReachabilityStatus status) => Init();
 
     static bool IsOpen => PlayerDataManager.Level >= OptionDataManager.CollectionStartLevel && IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.Offline;
 
@@ -56,13 +61,10 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
 
     internal void Hide() => view.Active = false;
 
-    /// <summary>Each second, also while the panel hides. The end comes once.</summary>
+    /// <summary>Each second. What comes home after this, but before midnight, still counts.</summary>
     void SetTimer()
     {
-        if (!view.Active) return;
-        if (ShowTime(txtTimer, end)) return;
-        InitCollectData();
-        Hide();
+        if (view.Active && !ShowTime(txtTimer, end)) Hide();
     }
 
     /// <summary>What is open at the end says so, and doesn't count down for the next collection.</summary>

@@ -48,7 +48,8 @@ public sealed class DidavezArerurButton : Rect, IEventButton
     {
         day = SpecDataManager.Today;
         data = PlayerDataManager.Level < OptionDataManager.PobbleCookieStartLevel ? null : PlayerDataManager.GetCurrentPobbleCookieData();
-        Active = data is { } cookies && cookies.GetState() != 2;
+        // A jar that nobody has explained would only puzzle, unless a box waits.
+        Active = data?.GetState() == 0 || data?.GetState() == 1 && FirstCookies.AreKnown;
         if (!Active) return;
         goalTime = MNTimer.CookieEnd;
         float progress = data!.GetProgressRate() * 100;

@@ -6,16 +6,22 @@ using Velmorra.Framework;
 namespace Velmorra.Events;
 
 /// <summary>Introduces the cookies once, as soon as some can be won.</summary>
-static class FirstCookies
+public static class FirstCookies
 {
     const string Shown = "Popup_PobbleCookie";
 
-    public static IEnumerator<Wait>? Show() =>
-        PlayerDataManager.Level >= OptionDataManager.PobbleCookieStartLevel && Preferences.GetInt(Shown) == 0 && PlayerDataManager.GetRunningPobbleCookieData() != null ? Open() : null;
+    public static bool AreKnown
+    {
+        get => Preferences.GetInt(Shown) != 0;
+        set => Preferences.SetInt(Shown, value ? 1 : 0);
+    }
+
+    internal static IEnumerator<Wait>? Show() =>
+        PlayerDataManager.Level >= OptionDataManager.PobbleCookieStartLevel && !AreKnown && PlayerDataManager.GetRunningPobbleCookieData() != null ? Open() : null;
 
     static IEnumerator<Wait> Open()
     {
-        Preferences.SetInt(Shown, 1);
+        AreKnown = true;
         var popup = PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
         yield return Wait.Until(() => !popup.Object.IsRunning);
     }

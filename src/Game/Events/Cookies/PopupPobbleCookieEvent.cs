@@ -86,7 +86,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         CloseBubble();
         if (isOver) return;
         // Midnight may pass meanwhile.
-        if (MNTimer.Until(goalTime) <= -1 && !isRewarding) Fill(currentUserData);
+        if (MNTimer.HasEnded(goalTime) && !isRewarding) Fill(currentUserData);
         else ShowTime();
     }
 

@@ -47,8 +47,11 @@ public static partial class MNTimer
         ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
         : default;
 
-    /// <summary>Whether a collection still takes something. It closes a moment before its end.</summary>
+    /// <summary>Whether a collection is still shown. It hides a moment before its end.</summary>
     public static bool IsCollecting(DateTime end) => Until(end) > CollectCloses;
+
+    /// <summary>Whether the last second of an event has passed.</summary>
+    public static bool HasEnded(DateTime lastSecond) => Until(lastSecond) <= -1;
 
     /// <summary>Whether this is how far the player came in a collection that has ended.</summary>
     public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running

@@ -63,7 +63,7 @@ public static class EarnedRewards
         won.eventCoinCount[type] = 0;
         if (type == EventType.SeasonPass) count = TakeKeys(count);
         else if (type == EventType.DidavezArerur) count = TakeCookies(count);
-        else if (type == EventType.BlockCollect && !MNTimer.IsCollecting(won.collectionEnd)) count = 0;
+        else if (type == EventType.BlockCollect && MNTimer.HasEnded(won.collectionEnd)) count = 0;
         CrossOff(won);
         return count;
     }

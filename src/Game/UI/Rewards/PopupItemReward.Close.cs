@@ -65,16 +65,21 @@ public partial class PopupItemReward
         told.Raise(this);
     }
 
-    /// <summary>Each flies to its counter; the last one's arrival tells whoever waits.</summary>
+    /// <summary>Each flies to its counter, coins longer than others. Whoever waits is told when all have landed.</summary>
     void CompelectCreateItem()
     {
         var views = listItem.ToArray();
         listItem.Clear();
-        float delay = 0;
-        for (int i = 0; i < views.Length; i++)
+        var (finish, flying, delay) = (Finish(), views.Length, 0f);
+        foreach (var view in views)
         {
-            RewardFlights.Send(views[i], trEndPos, delay, i == views.Length - 1 ? Finish() : null);
+            RewardFlights.Send(view, trEndPos, delay, Land);
             if (!isGetItemLobby) delay += 0.03f;
+        }
+
+        void Land()
+        {
+            if (--flying == 0) finish();
         }
     }
 

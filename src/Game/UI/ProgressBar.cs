@@ -19,6 +19,9 @@ public sealed class ProgressBar : Panel
         Children.Add(Counts);
     }
 
+    /// <summary>The part that lies behind a picture at the start: what fills up begins beside it.</summary>
+    public float Hidden { get; init; }
+
     public Label Counts { get; } = new(Look.Count with { Size = 24 }) { Y = 1 };
 
     public void Show(int value, int maxValue)
@@ -31,6 +34,6 @@ public sealed class ProgressBar : Panel
     public void Fill(float share)
     {
         filling.Active = share > 0;
-        filling.Width = Math.Max(Height - 2 * Inset, (Width - 2 * Inset) * share);
+        filling.Width = Math.Max(Height - 2 * Inset, Hidden + (Width - 2 * Inset - Hidden) * share);
     }
 }

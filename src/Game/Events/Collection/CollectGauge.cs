@@ -18,7 +18,7 @@ sealed class CollectGauge : Rect
     {
         float side = height * 1.85f;
         Name = "CollectGauge";
-        Children.Add(sldCollect = new(width, height));
+        Children.Add(sldCollect = new(width, height) { Hidden = side * 0.43f });
         Children.Add(Piece = new() { Size = new(side * 0.86f), KeepsAspect = true, X = -width / 2 + 4, Y = 1 });
         Children.Add(Gift = new(side) { X = width / 2 - 2, Y = 3 });
     }

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
@@ -11,16 +12,19 @@ public sealed partial class PopupPobbleCookieEvent
 {
     public static readonly Template Template = new(nameof(PopupPobbleCookieEvent), Build);
 
-    const float BarWidth = 560, BarHeight = 44, BoxesY = 62;
+    const float BarWidth = 532, BarHeight = 44, BoxesY = 62;
     const int OverAll = 5;
 
     /// <summary>Where the boxes stand along the bar.</summary>
     static readonly float[] Places = [0.26f, 0.59f, 0.92f];
 
+    /// <summary>Behind the cookie at its end: no cookies, no bar.</summary>
+    const float Start = 0.06f;
+
     readonly Image imgBackground = new("Cookies_Oven1") { Y = 166 };
-    readonly Label txtTime = new(Look.Count with { Size = 28 }) { Y = 2 };
+    readonly Label txtTime = new(Look.Count with { Size = 26 }) { X = 18, Y = 2, Width = 140, Height = 40 };
     readonly Label localDesc = new(Look.Body) { Y = -74, Width = 560, Height = 74 };
-    readonly ProgressBar slider = new(BarWidth, BarHeight) { Y = -236 };
+    readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -236 };
     readonly Button btnConfirm = new(Look.Green);
     readonly RewardBubble bubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
     readonly PopupPobbleCookieEventItem[] boxes;
@@ -62,6 +66,7 @@ public sealed partial class PopupPobbleCookieEvent
     {
         var popup = new PopupPobbleCookieEvent();
         popup.btnConfirm.Clicked = popup.OnConfirmClick;
+        popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur)) { X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true });
         popup.slider.Children.Add(popup.boxes);
         popup.slider.Children.Add(popup.bubble);
         var frame = new PopupFrame(popup, PopupFrame.Wide, 930)
@@ -72,11 +77,7 @@ public sealed partial class PopupPobbleCookieEvent
             Content =
             {
                 popup.imgBackground,
-                new Panel(Look.Counter, 176, 56)
-                {
-                    X = -184, Y = -2, CatchesTouches = false,
-                    Children = { popup.txtTime },
-                },
+                new Panel(Look.Counter, 210, 54) { X = -172, Y = -2, CatchesTouches = false, Children = { new Image("Icon_Clock", 44, 44) { X = -76 }, popup.txtTime } },
                 popup.localDesc, popup.slider,
             },
             Buttons = { popup.btnConfirm },

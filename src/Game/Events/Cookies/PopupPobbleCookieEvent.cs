@@ -60,7 +60,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     {
         var hurdle = specs.Where(goal => goal.goal_value > cookies.mission_value).MinBy(goal => goal.goal_value);
         int k = hurdle == null ? -1 : specs.IndexOf(hurdle);
-        float from = k > 0 ? Places[k - 1] : 0;
+        float from = k > 0 ? Places[k - 1] : Start;
         slider.Fill(hurdle == null ? 1 : from + (Places[k] - from) * cookies.GetProgressRate());
         imgBackground.Show(CookieLook.Oven(cookies));
         localDesc.Term = isOver ? "Popup_Cookie_Desc_End" : hurdle == null ? "Popup_Cookie_Desc_Done" : "Popup_Cookie_Desc_Progress";

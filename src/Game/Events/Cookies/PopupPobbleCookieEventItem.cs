@@ -16,7 +16,7 @@ sealed class PopupPobbleCookieEventItem : Rect
 {
     public enum State { NonValid, NonValidAndEventOver, Valid, ValidExceptBtn, Rewarded }
 
-    const float Side = 104, Step = 0.1f, ShowSeconds = 2, RewardWidth = 110, Room = 292;
+    const float Side = 104, Step = 0.1f, ShowSeconds = 2, RewardWidth = 110, Room = 278;
 
     readonly GiftBox box = new() { Scale = new(Side / 128) };
     readonly Image closed = new() { Size = new(Side), Effect = Effect.Grey, EffectAmount = 1 };

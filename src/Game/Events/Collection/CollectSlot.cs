@@ -15,7 +15,7 @@ sealed class CollectSlot : DynamicContent<int>
 {
     public const float Breadth = 584, Tallness = 112;
 
-    const float StatusX = 240;
+    const float GiftX = 84;
 
     public static readonly Template Template = new(nameof(CollectSlot), static () => new CollectSlot().Build());
 
@@ -24,13 +24,13 @@ sealed class CollectSlot : DynamicContent<int>
 
     readonly Button btnSlot = new(null, Breadth, Tallness);
     readonly Panel imgLevelBg = new(Look.Cream, Breadth, Tallness) { CatchesTouches = false };
-    readonly Image bgEffect = new("Fx_Glow", 190, 150) { X = 84, Color = Color.Hex(0xffd23a), Alpha = 0.9f };
+    readonly Image bgEffect = new("Fx_Glow", 190, 150) { X = GiftX, Color = Color.Hex(0xffd23a), Alpha = 0.9f };
     readonly Label txtLevel = new(number) { X = -238, Y = 1, Width = 70, Height = 60 };
     readonly Image piece = new() { Size = new(62), KeepsAspect = true, X = -146 };
     readonly Label goal = new(Look.Count with { Size = 32 }) { X = -66, Width = 110, Height = 50 };
-    readonly ShopRewardItem gift = new(104) { X = 84 };
-    readonly Image imgLock = new("Icon_Lock", 58, 58) { X = StatusX, KeepsAspect = true };
-    readonly Image imgCheck = new("Goal_Done", 66, 66) { X = StatusX };
+    readonly ShopRewardItem gift = new(104) { X = GiftX };
+    readonly Image imgLock = new("Icon_Lock", 58, 58) { X = 240, KeepsAspect = true };
+    readonly Image imgCheck = new("Goal_Done", 76, 76) { X = GiftX };
     PopupMissionRewardInfo popup = null!;
 
     Rect Build()
@@ -63,6 +63,7 @@ sealed class CollectSlot : DynamicContent<int>
         gift.SetRewards(Step.GetRewards());
         bgEffect.Active = isCurrent;
         imgCheck.Active = isPassed;
+        gift.Active = !isPassed;
         imgLock.Active = !isPassed && !isCurrent;
     }
 

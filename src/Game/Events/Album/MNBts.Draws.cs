@@ -34,11 +34,11 @@ public sealed partial class MNBts
         }
         // The player may have been looking at an older one.
         if (shown != photo) SetImage(photo);
+        var draw = AlbumDraw.Take();
+        held.Hold(draw.Rewards);
         isOnClick = true;
         Lobby.SetEventSystem(false);
         // The lobby goes on with it whatever happens to this page.
-        var draw = AlbumDraw.Take();
-        held.Hold(draw.Rewards);
         Lobby.Run(Show(draw));
     }
 
@@ -49,6 +49,7 @@ public sealed partial class MNBts
         if (draw.IsLast) yield return Lobby.Run(SetCompleteAnim(draw));
         else if (!draw.IsNew) yield return Lobby.Run(GetOverlapHeart(draw));
         isOnClick = false;
+        SetOffline();
         Lobby.SetEventSystem(true);
     }
 
@@ -67,7 +68,7 @@ public sealed partial class MNBts
         piece.Destroy();
         SetImage(photo);
         // It is about to be opened.
-        btnBox.Active = true;
+        btnBox.Active |= draw.IsLast;
         var glow = new Image(PhotoCut.Card(photo.max_piece_count, draw.Piece)) { AnchoredPosition = place, Effect = Effect.Solid, EffectAmount = 1 };
         objPhoto.Photo.Children.Add(glow);
         glow.FadeTo(0, GlowSeconds).OnDone(() => glow.Destroy());
@@ -76,7 +77,7 @@ public sealed partial class MNBts
     static IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");
-        yield return Lobby.Run(Lobby.ShowRewards(draw.Rewards, EarnedBy.Default));
+        yield return Lobby.Run(Lobby.ShowRewards(draw.Rewards, EarnedBy.Default, reason: "Album_Twice"));
         Audio.Play("life_collect");
     }
 

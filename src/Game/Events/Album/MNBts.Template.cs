@@ -24,7 +24,7 @@ public sealed partial class MNBts
     readonly Button btnBox = new(null, 104, 104) { X = 222, Y = -182 };
     readonly Image imgBox = new("Box2", 96, 96);
     readonly RewardBubble objBox = new() { Components = { new Canvas { SortingOrder = OverPage } } };
-    readonly Panel objComplete = new(Look.GreenBadge, 88, 88) { Anchors = Anchors.TopRight, X = -14, Y = -14, CatchesTouches = false, Children = { new Image("Icon_Check", 56, 56) { Y = 2 } } };
+    readonly Panel objComplete = new(Look.GreenBadge, 88, 88) { Anchors = Anchors.TopRight, X = -26, Y = -48, CatchesTouches = false, Children = { new Image("Icon_Check", 56, 56) { Y = 2 } } };
     readonly Rect clearObj = new() { Y = 118, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
 
     // The albums' page.
@@ -66,7 +66,7 @@ public sealed partial class MNBts
 
     void FillAlbumPage()
     {
-        dynamicContent.Content.Components.Add(new VerticalLayout { Spacing = 22, FitsHeight = true, Padding = new(0, 16) });
+        dynamicContent.Content.Components.Add(new VerticalLayout { Spacing = 22, FitsHeight = true, Padding = new(0, 30) });
         objAlbum[0].Children.Add(dynamicContent);
         objAlbum[0].Children.Add(trCharpterParent);
         objAlbum[0].Children.Add(new Button(Look.Blue, 78, 78) { Name = "Back", Icon = "Icon_Arrow", Rotation = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit });

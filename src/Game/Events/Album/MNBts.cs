@@ -25,6 +25,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
     {
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, Init);
+        IRVManager.Instance.AddOnNetworkStateChangeFunction(FollowNetwork);
         Init();
     }
 
@@ -32,6 +33,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
     {
         PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
         PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.AlbumChanged, Init);
+        if (IRVManager.IsLive) IRVManager.Instance.RemoveOnNetworkStateChangeFunction(FollowNetwork);
         base.OnDestroy();
     }
 
@@ -51,6 +53,12 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         offline.Active = IsOffline;
     }
 
+    /// <summary>A piece that was found still flies to its place.</summary>
+    void FollowNetwork(NetReachabilityStatus status)
+    {
+        if (!isOnClick) SetOffline();
+    }
+
     public void SetTextTicket() => txtTicekCnt.Text = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A photo that was opened, on its own page.</summary>
@@ -67,6 +75,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
     {
         for (int i = 0; i < objAlbum.Length; i++) objAlbum[i].Active = i == idx;
         if (idx != LastPage && shown != null) SetChapterChange(shown.album);
+        else currentAlbum = PlayerDataManager.CurrentPhoto?.album ?? 1;
         AppEventManager.SendAppEventPopupOpen(string.Create(CultureInfo.InvariantCulture, $"album{currentAlbum}_{idx}"), PopupManager.Instance.TryGetPreviousPopup(out var below) ? below!.PopupName : "ingame");
     }
 

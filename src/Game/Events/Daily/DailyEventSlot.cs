@@ -21,7 +21,7 @@ sealed class DailyEventSlot : Button
         new("Idle"),
         new("Today", 1.2f, loop: true) { Activate("Card/Glow", (0, true)), Scale("Card/Gift", (0, 1), (0.6f, 1.08f, Ease.InOutSine), (1.2f, 1, Ease.InOutSine)) },
         Stamping("Stamping", 1), Stamped("Stamp", 1),
-        Stamping("Stamping_6", 1.25f), Stamped("Stamp_6", 1.25f),
+        Stamping("Stamping_6", 1.08f), Stamped("Stamp_6", 1.08f),
     ];
 
     readonly Label title;

@@ -112,14 +112,16 @@ public sealed partial class UIManagerLobby
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>
     /// <param name="held">Their coins, if the counter waits for them already.</param>
+    /// <param name="reason">The name of a text that says what they are for, where that isn't plain.</param>
     internal IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false,
-        E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null)
+        E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null, string? reason = null)
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);
         bool isHome = false;
         var popup = (PopupItemReward)PopupManager.Instance.Open(kind);
         popup.Init(null, held.CatchUp, () => isHome = true, rewards, earnedBy, isTalent: isTalent, isSeaspnPass: isPass, isCS: isCS);
+        if (reason != null) popup.Explain(reason);
         yield return Wait.Until(() => isHome || !popup.Object.IsRunning);
         held.CatchUp();
         var landing = new Landing(longest: 3);

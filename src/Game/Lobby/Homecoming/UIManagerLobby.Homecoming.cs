@@ -74,7 +74,12 @@ public sealed partial class UIManagerLobby
         }
         yield return Run(AskForReview());
         yield return Show(HomeSteps.Offers);
-        yield return Show(HomeSteps.LeagueStart);
+        if (HomeSteps.LeagueStart() is { } league)
+        {
+            // Its player goes straight on into the league.
+            yield return Run(league);
+            yield break;
+        }
         yield return Show(HomeSteps.FirstCookie);
     }
 

@@ -63,6 +63,9 @@ public partial class PopupItemReward : Popup
         else BeginWithBox(rewardItem, isSave);
     }
 
+    /// <param name="term">Says what the rewards are for.</param>
+    public void Explain(string term) => txtDesc.Term = term;
+
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();

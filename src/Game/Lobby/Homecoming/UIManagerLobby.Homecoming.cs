@@ -74,13 +74,8 @@ public sealed partial class UIManagerLobby
         }
         yield return Run(AskForReview());
         yield return Show(HomeSteps.Offers);
-        if (HomeSteps.LeagueStart() is { } league)
-        {
-            // Its player goes straight on into the league.
-            yield return Run(league);
-            yield break;
-        }
-        yield return Show(HomeSteps.FirstCookie);
+        if (HomeSteps.LeagueStart() is { } league) yield return Run(league);
+        else yield return Show(HomeSteps.FirstCookie);
     }
 
     Engine.Routine Show(HomeSteps.Step step)

@@ -57,9 +57,13 @@ public sealed partial class PopupDailyEvent : Popup
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int day = LocalUserDataManager.GetAttendanceDayCount();
         Grant(day);
-        if (slots.ElementAtOrDefault(day - 1) is not { } slot) return;
-        slot.Stamp();
-        paw.Press(slot);
+        if (slots.ElementAtOrDefault(day - 1) is { } slot)
+        {
+            slot.Stamp();
+            paw.Press(slot);
+        }
+        // A longer calendar has days without a place here.
+        else OnPopupClose();
     }
 
     /// <summary>The gift and the claim reach the disk together, before anybody else hears of them.</summary>

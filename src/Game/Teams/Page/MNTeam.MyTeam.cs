@@ -15,6 +15,8 @@ public sealed partial class MNTeam
     readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, UnderBar + Header + 4) };
     readonly Button btnEdit = new(Look.Blue, 68, 70) { Name = "Edit", Icon = "Icon_Pencil", Anchors = Anchors.TopRight, X = -34, Y = -34 };
 
+    readonly Label txtAlone = new(Look.Body) { Term = "Team_Alone", Anchors = Anchors.Top, Y = -UnderBar - Header - 190, Width = 520, Height = 80 };
+
     public GuildInfoDynamicContentPanel myGuilddynamicPanel { get; private set; } = null!;
 
     void FillMyTeam(Rect page)
@@ -22,7 +24,7 @@ public sealed partial class MNTeam
         myGuilddynamicPanel = new(members);
         btnEdit.Clicked = OnClickGuildEdit;
         card.Children.Add([btnEdit, new Button(Look.Red, 68, 70) { Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave }]);
-        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -UnderBar - Header / 2, CatchesTouches = false, Children = { card } }, members]);
+        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -UnderBar - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
     }
 
     static void LoadMyTeam() => GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()));
@@ -52,7 +54,11 @@ public sealed partial class MNTeam
         SettingUI();
     }
 
-    void SettingUI() => myGuilddynamicPanel.Init(GuildManager.Instance.myGuildinfo!, GuildManager.Instance.member_list);
+    void SettingUI()
+    {
+        myGuilddynamicPanel.Init(GuildManager.Instance.myGuildinfo!, GuildManager.Instance.member_list);
+        txtAlone.Active = GuildManager.Instance.member_list.Count == 1;
+    }
 
     void OnClickGuildEdit() => SetGuildEdit(GuildManager.Instance.myGuildinfo!);
 

@@ -1,0 +1,128 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.Shop;
+using Velmorra.Teams;
+using Velmorra.Tests.Net;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Teams;
+
+/// <summary>The lobby's team page against the real server.</summary>
+public sealed class TeamPageTests : ServerTest
+{
+    const int Level = 30, Coins = 250, Price = 100;
+
+    static MNTeam Page => MNTeam.Instance;
+    static bool ShowsTeam => PlayerDataManager.guild_id != 0 && Page.myGuildData != null && !PopupManager.Instance.IsOpendedPopup();
+
+    [Fact]
+    public void TheFirstThingThatIsWrongIsSaid()
+    {
+        ComeHome(name: "Player");
+        Found("No", "shit");
+        Assert.IsType<PopupEnterName>(PopupManager.Instance.GetCurrentPopup());
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        PlayerDataManager.UserNicknameChangeTemporary("Vexa");
+        foreach (var (name, comment, coins, level, term) in new[]
+        {
+            ("No", "shit", 0, 4, "Team_Create_Error_ShortName"),
+            ("Shit", "shit", 0, 4, "Team_Create_Error_WrongName"),
+            ("Owls", "shit", 0, 4, "Team_Create_Error_WrongDesc"),
+            ("Owls", "Hello", 0, 4, "Team_Price_Lack"),
+            ("Owls", "Hello", Coins, 4, "Team_Error_Cannot_Join_Level"),
+        })
+        {
+            PlayerDataManager.ConsumeCoin(PlayerDataManager.Coin - coins, ConsumeBy.Test, "", "");
+            PlayerDataManager.SetLevel(level);
+            Found(name, comment);
+            Assert.Equal(Texts.Get(term), LastToast);
+        }
+        Assert.Equal((Coins, 0), (PlayerDataManager.Coin, PlayerDataManager.guild_id));
+    }
+
+    /// <summary>The price is paid once, and all members of the team are there, also when the answer finds no lobby.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATeamOfTheirOwnCostsItsPrice(bool isHome)
+    {
+        ComeHome();
+        Found("Owls", "Hello");
+        if (!isHome) Scenes.Load("");
+        PlayUntil(static () => PlayerDataManager.guild_id != 0 && GuildManager.Instance.myGuildinfo != null);
+        Assert.Equal((Coins - Price, "Owls"), (PlayerDataManager.Coin, GuildManager.Instance.myGuildinfo!.name));
+        Assert.Equal(isHome, MNTeam.IsLive);
+    }
+
+    /// <summary>Nobody tells the game, so it finds out when the page is opened.</summary>
+    [Fact]
+    public async Task WhoWasRemovedIsOutAndStaysOut()
+    {
+        ComeHome();
+        int me = PlayerDataManager.UserID;
+        var (ann, team) = await Task.Run(async () =>
+        {
+            var leader = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
+            return (leader, await leader.Found("Heirs"));
+        });
+        Page.SetGuildJoinGuild(new() { guild_id = team }, null);
+        PlayUntil(static () => ShowsTeam);
+        Assert.Equal(200, await Task.Run(() => ann.Code("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = me })));
+
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+
+        PlayUntil(static () => PlayerDataManager.guild_id == 0 && !PopupManager.Instance.IsOpendedPopup());
+        Page.SetGuildJoinGuild(new() { guild_id = team }, null);
+        PlayUntil(static () => LastToast == Texts.Get("Team_Error_Cannot_Join"));
+        Assert.Equal(0, PlayerDataManager.guild_id);
+    }
+
+    [Fact]
+    public void WhoGivesNoNameJoinsNobody()
+    {
+        ComeHome(name: "Player");
+        Page.SetGuildJoinGuild(new() { guild_id = 1 }, null);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(2);
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    /// <summary>Two mates have answered one request: their lives bear the same time.</summary>
+    [Fact]
+    public void TheLifeThatIsTakenGoes()
+    {
+        ComeHome(lives: 2);
+        GuildManager.Instance.heartList = [new(5, 1, "Ada", 101), new(5, 2, "Ben", 101)];
+        var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
+        popup.Init();
+        popup.Object.GetAll<Button>().Find(static button => button.GetAll<Image>().Exists(static icon => icon.Sprite == Sprites.Get("Tab_Team")))!.Click();
+        Frames(2);
+        popup.Object.GetAll<Button>().FindAll(static button => button.Label.Term == "Team_Heart_Take")[1].Click();
+        PlayUntil(static () => GuildManager.Instance.heartList.Count == 1);
+        Assert.Equal((1, 3), (GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
+    }
+
+    static void Found(string name, string comment)
+    {
+        if (Page.Object.GetAll<TextField>(inactiveToo: true) is [_, var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);
+        Page.OnClickCreateGuild();
+    }
+
+    static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
+
+    void ComeHome(string name = "Vexa", int lives = 5)
+    {
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetBool("InitGuildDialog", true);
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, nickname = name, coin = Coins, life = lives, episode_id = 1, sync_version = 3 }));
+        StartGame(StartServer(), static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
+        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
+    }
+}

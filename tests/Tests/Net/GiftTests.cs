@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
@@ -39,18 +38,5 @@ public sealed class GiftTests : ServerTest
             if (UIManagerLobby.Instance.HasInput) PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
             return !UIManagerLobby.Instance.IsComingHome;
         });
-    }
-
-    void Write(string sql)
-    {
-        StopServer();
-        using (var data = new SqliteConnection($"Data Source={Directory.GetFiles(ServerFolder, "*.db").Single()};Pooling=False"))
-        {
-            data.Open();
-            using var command = data.CreateCommand();
-            command.CommandText = sql;
-            command.ExecuteNonQuery();
-        }
-        StartServer();
     }
 }

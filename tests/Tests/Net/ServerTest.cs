@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -38,6 +39,21 @@ public abstract class ServerTest : GameTest
     {
         Server?.DisposeAsync().AsTask().Wait();
         Server = null;
+    }
+
+    /// <summary>Into the server's file. A game that is running finds the server again.</summary>
+    protected void Write(string sql)
+    {
+        int port = Server!.Address.Port;
+        StopServer();
+        using (var data = new SqliteConnection($"Data Source={Directory.GetFiles(ServerFolder, "*.db").Single()};Pooling=False"))
+        {
+            data.Open();
+            using var command = data.CreateCommand();
+            command.CommandText = sql;
+            command.ExecuteNonQuery();
+        }
+        StartServer(port);
     }
 
     protected void LoseServerFile()

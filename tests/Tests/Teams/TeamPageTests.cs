@@ -55,7 +55,7 @@ public sealed class TeamPageTests : ServerTest
     {
         ComeHome();
         Found("Owls", "Hello");
-        if (!isHome) Scenes.Load("");
+        if (!isHome) Scenes.Load(nameof(E_SCENE.NewIntro));
         PlayUntil(static () => PlayerDataManager.guild_id != 0 && GuildManager.Instance.myGuildinfo != null);
         Assert.Equal((Coins - Price, "Owls"), (PlayerDataManager.Coin, GuildManager.Instance.myGuildinfo!.name));
         Assert.Equal(isHome, MNTeam.IsLive);
@@ -98,7 +98,9 @@ public sealed class TeamPageTests : ServerTest
     [Fact]
     public void TheLifeThatIsTakenGoes()
     {
-        ComeHome(lives: 2);
+        ComeHome();
+        PlayerDataManager.SetLife(2);
+        Write($"insert into help (uid, request, sender) values ({PlayerDataManager.UserID}, 5, 1), ({PlayerDataManager.UserID}, 5, 2)");
         GuildManager.Instance.heartList = [new(5, 1, "Ada", 101), new(5, 2, "Ben", 101)];
         var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
         popup.Init();
@@ -117,11 +119,11 @@ public sealed class TeamPageTests : ServerTest
 
     static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
 
-    void ComeHome(string name = "Vexa", int lives = 5)
+    void ComeHome(string name = "Vexa")
     {
         Preferences.SetInt("Prologe", 1);
         Preferences.SetBool("InitGuildDialog", true);
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, nickname = name, coin = Coins, life = lives, episode_id = 1, sync_version = 3 }));
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, nickname = name, coin = Coins, life = 5, episode_id = 1, sync_version = 3 }));
         StartGame(StartServer(), static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
         while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
     }

@@ -80,11 +80,13 @@ public sealed partial class MNTeam
         txtNoTeams.Active = guildDatas.Count == 0;
     }
 
+    /// <summary>A team that was asked may have taken the player meanwhile.</summary>
     static async Task<bool> CreateViewGuildList()
     {
         var (reply, _) = await VelmorraGuild.GuildList(new(PlayerDataManager.UserID));
         if (reply is not { IsSuccess: true }) return false;
         GuildManager.Instance.guildList = [.. (reply.data ?? []).Select(static team => new DataGuild(team))];
+        if (PlayerDataManager.guild_id == 0 && GuildManager.Instance.guildList.Find(static team => team.JoinStatus == GuildJoinStatus.ACCEPT) is { } joined) Enter(joined.UniqueID, "join");
         return true;
     }
 

@@ -58,7 +58,9 @@ public sealed partial class MNTeam
     public void AddPending(GuildInfoInfoData info)
     {
         Say("Team_Message_Wating_Accept");
-        if (!HasAsked(info.guild_id)) pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
+        if (HasAsked(info.guild_id)) return;
+        pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
+        dynamicContent.Refresh();
     }
 
     /// <summary>The player is in a team, wherever the game is by now.</summary>
@@ -68,7 +70,7 @@ public sealed partial class MNTeam
         PlayerDataManager.guild_id = guild_id;
         ChatManager.Instance.InitChatActive = true;
         ChatManager.Instance.isJoinElsePlayer = false;
-        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), isChatConnect: true, isAppEvent: true, type: how);
+        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isAppEvent: true, type: how);
         Show(static page => page.ResetInputField());
     }
 }

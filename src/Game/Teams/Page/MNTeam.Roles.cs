@@ -45,8 +45,11 @@ public sealed partial class MNTeam
         var (reply, _) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
         HideLoading();
         if (reply is not { IsSuccess: true }) return;
-        GuildManager.Instance.member_list.RemoveAll(member => member.uid == uid);
-        Show(static page => page.SettingUI());
+        var team = GuildManager.Instance;
+        team.member_list.RemoveAll(member => member.uid == uid);
+        if (team.myGuildinfo is not { } info) return;
+        info.user_count = team.member_list.Count;
+        Show(static page => page.myGuildInit());
     }
 
     public void ReqAcceptJoinUser(int uid, Action? onEnd, Action? onFail) =>

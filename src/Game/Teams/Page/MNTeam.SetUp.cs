@@ -106,6 +106,8 @@ public sealed partial class MNTeam : IStart
         if (!isSetUp || isGuildTutorial) return;
         bool hasTeam = PlayerDataManager.guild_id != 0;
         if (hasFailed || hasTeam != pnInitGuild[0].Active) SetUp();
-        else if (hasTeam && pnTeams.Active) LoadMyTeam();
+        else if (!pnTeams.Active) return;
+        else if (hasTeam) LoadMyTeam();
+        else if (pendingList.Count > 0) SetViewAsync().Forget();
     }
 }

@@ -24,7 +24,9 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     /// <summary>The teams that were suggested last.</summary>
     public List<DataGuild> guildDatas => GuildManager.Instance.guildList;
 
-    public static bool HasAsked(int guild_id) => IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id);
+    /// <summary>The team hasn't answered the player yet.</summary>
+    public static bool HasAsked(int guild_id) =>
+        IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id) || GuildManager.Instance.guildList.Exists(team => team.UniqueID == guild_id && team.JoinStatus == GuildJoinStatus.REQUEST);
 
     /// <summary>A line that comes and goes, while the player is in the lobby.</summary>
     internal static void Say(string term, float y = 0)

@@ -13,7 +13,7 @@ namespace Velmorra.Teams;
 /// <summary>A member: place, name, level, role, tiaras of the league, and how many lives they have sent.</summary>
 sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
 {
-    const float Tallness = 100, Left = 92, Right = 210;
+    const float Tallness = 100, Left = 92, Right = 210, HelpsX = -62, BesideHelps = -160;
     const int Medals = 3;
 
     public static readonly Template Template = new(nameof(GuildInfoSlot), static () => new GuildInfoSlot().Build());
@@ -27,7 +27,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
     readonly Label txtName = new(TeamLook.Name) { Anchors = Anchors.TopEdge, Margins = new(Left, -54, Right, 16) };
     readonly Label txtLevel = new(TeamLook.Small) { Term = "Team_Member_Level", Anchors = Anchors.BottomLeft, Pivot = new(0, 0.5f), X = Left, Y = 32, Width = 110, Height = 32 };
     readonly Label txtLeader = new(TeamLook.Small) { Anchors = Anchors.BottomLeft, Pivot = new(0, 0.5f), X = Left + 116, Y = 32, Width = 160, Height = 32 };
-    readonly MemberBadge objLeagueBadge = new("Icon_Tiara") { X = -160 }, goHelp = new("Icon_Life") { X = -62 };
+    readonly MemberBadge objLeagueBadge = new("Icon_Tiara"), goHelp = new("Icon_Life") { X = HelpsX };
 
     GuildInfoDynamicContentPanel List => (GuildInfoDynamicContentPanel)parent!;
     bool IsMine => data!.uid == PlayerDataManager.UserID;
@@ -57,6 +57,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
         // Tiaras count only while their league runs, and for who has reached it.
         objLeagueBadge.Active = member.tiara > 0 && SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(member.gid + 1) && MNTimer.GetVersionLeagueTimer() > 0;
         objLeagueBadge.Show(member.tiara);
+        objLeagueBadge.AnchoredPosition = new(IsMyGuild ? BesideHelps : HelpsX, 0);
         CheckMy(IsMine);
         btnRow.Interactable = IsMyGuild && MemberRights.CanAct(member);
     }

@@ -15,4 +15,10 @@ public abstract class TeamListPanel<T> : DynamicContentPanel<T>
         padding = new(0, 10);
         view.Viewport.Components.Add(this);
     }
+
+    /// <summary>Something else has changed that the rows show.</summary>
+    public void Refresh()
+    {
+        foreach (var row in childItems) row.Refresh(false);
+    }
 }

@@ -1,3 +1,4 @@
+using Velmorra.Chat;
 using Velmorra.Guild;
 
 namespace Velmorra.Teams;
@@ -9,6 +10,7 @@ public static class TeamsStart
     {
         VelmorraGuild.RuntimeInit();
         VelmorraGuildGuildAuthEvent.RuntimeInit();
+        VelmoChatAuthEvent.RuntimeInit();
         TeamAtHome.Fill();
     }
 }

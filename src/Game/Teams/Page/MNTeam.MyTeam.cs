@@ -27,7 +27,9 @@ public sealed partial class MNTeam
         page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -UnderBar - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
     }
 
-    static void LoadMyTeam() => GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()));
+    /// <param name="isChatInit">Shows the chat too, which tells leaders more than others.</param>
+    static void LoadMyTeam(bool isChatInit = false) =>
+        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isChatInit: isChatInit);
 
     /// <summary>The player's team has been told.</summary>
     public void SetJoinData()

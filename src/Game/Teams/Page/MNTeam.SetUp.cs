@@ -57,8 +57,7 @@ public sealed partial class MNTeam : IStart
         else if (PlayerDataManager.guild_id != 0)
         {
             if (!pnInitGuild[0].Active) ShowLoadingPage();
-            ChatManager.Instance.Initialize();
-            LoadMyTeam();
+            LoadMyTeam(isChatInit: true);
         }
         else
         {

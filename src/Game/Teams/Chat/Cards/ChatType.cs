@@ -12,6 +12,9 @@ public enum ChatType
 
     /// <summary>Somebody else asks for lives.</summary>
     EnergyRequest = 6,
+
+    /// <summary>A gift for the player.</summary>
+    Package = 7,
     LeftLeader = 8,
     LeftSubLeader = 9,
 }

@@ -1,0 +1,19 @@
+using Velmorra.Chat;
+using Velmorra.Data;
+using Velmorra.Teams;
+
+namespace Community.Guild.Data;
+
+/// <summary>What somebody says.</summary>
+public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(message)
+{
+    public string Chat { get; } = message.message;
+    public override ChatType Type { get; } = TypeOf((int)message.uid);
+
+    static ChatType TypeOf(int uid) => uid == PlayerDataManager.UserID ? ChatType.Right : (GuildMemberType)GuildManager.Instance.FindMemberType(uid) switch
+    {
+        GuildMemberType.Leader => ChatType.LeftLeader,
+        GuildMemberType.SubLeader => ChatType.LeftSubLeader,
+        _ => ChatType.Left,
+    };
+}

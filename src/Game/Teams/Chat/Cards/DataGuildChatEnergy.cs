@@ -1,0 +1,22 @@
+using Velmorra.Chat;
+using Velmorra.Data;
+using Velmorra.Teams;
+
+namespace Community.Guild.Data;
+
+/// <summary>A member wants lives.</summary>
+public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam request) : DataGuildCard(message)
+{
+    public override ChatType Type { get; } = message.uid == PlayerDataManager.UserID ? ChatType.Energy : ChatType.EnergyRequest;
+
+    /// <summary>Lives that have come.</summary>
+    public int HelpCnt { get; internal set; } = request.receiveCount;
+    public int MaxCnt => request.requestCount;
+    public bool IsFull => HelpCnt >= MaxCnt;
+
+    /// <summary>The player can send one.</summary>
+    public bool AbleHelp => Type == ChatType.EnergyRequest && !IsFull && !GuildHelpListManager.HasHelped(Key);
+
+    public long RequestMessageKey => request.requestMessageKey;
+    public string? Message_id => request.requestMessageId;
+}

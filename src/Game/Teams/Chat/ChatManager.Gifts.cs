@@ -1,0 +1,28 @@
+using Community.Guild.Data;
+using Velmorra.Chat;
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Teams;
+
+/// <summary>Whoever buys the pass gives each mate something.</summary>
+public sealed partial class ChatManager
+{
+    /// <summary>The player has bought the pass. The server gives gifts for a pass that it knows of.</summary>
+    public void GiveGifts() => Run(Announce());
+
+    IEnumerator<Wait> Announce()
+    {
+        yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);
+        var mates = GuildManager.Instance.member_list.Where(static member => member.uid != PlayerDataManager.UserID).Select(static member => new GetUidList(member.uid));
+        SendCustomMessage(ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassAction(payment_id: 0, isSaveMessage: true, [.. mates], action_type: 1)).Forget();
+    }
+
+    /// <summary>A gift for the player, or the answer to a claim.</summary>
+    DataGuildVipPass? ReadGift(ReceiveMessage message)
+    {
+        var gift = message.Extra<HeartExtraParam>();
+        if (gift.requestMessageKey != 0) PayGift(gift.requestMessageKey);
+        return gift.IsFor(PlayerDataManager.UserID) && !PlayerDataManager.FindHeartData(gift.sender_uid, message.timestamp) ? new(message, gift) : null;
+    }
+}

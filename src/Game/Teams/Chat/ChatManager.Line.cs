@@ -1,0 +1,59 @@
+using Velmorra.Chat;
+using Velmorra.Engine;
+
+namespace Velmorra.Teams;
+
+/// <summary>Lines break, and come back.</summary>
+public sealed partial class ChatManager
+{
+    const float SecondsToRetry = 10;
+
+    Engine.Routine? retry;
+    bool wasConnected;
+
+    /// <summary>What was said before is being told.</summary>
+    bool isPast = true;
+
+    /// <summary>Nobody knows what was missed, so all is told anew.</summary>
+    void OnOpen()
+    {
+        RemoveAllChat();
+        isPast = true;
+    }
+
+    void OnEnter()
+    {
+        InitChatActive = isPast = false;
+        View.SetLoading(false);
+    }
+
+    /// <param name="isNormal">The player isn't in the team any more.</param>
+    void OnClose(bool isNormal)
+    {
+        isReqHeart = false;
+        View.SetLoading(false);
+        if (isNormal) Drop();
+        else retry = Run(Retry());
+    }
+
+    IEnumerator<Wait> Retry()
+    {
+        yield return Wait.Seconds(SecondsToRetry);
+        _chat?.Connect();
+    }
+
+    /// <summary>A hidden game listens to nobody.</summary>
+    void OnPause(bool isPaused)
+    {
+        if (isPaused)
+        {
+            wasConnected = _chat != null;
+            Disconnect();
+        }
+        else if (wasConnected)
+        {
+            Connect();
+            View.SetLoading(_chat != null);
+        }
+    }
+}

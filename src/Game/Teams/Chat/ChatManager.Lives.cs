@@ -1,0 +1,67 @@
+using Community.Guild.Data;
+using Velmorra.Chat;
+using Velmorra.Data;
+
+namespace Velmorra.Teams;
+
+/// <summary>Members ask each other for lives.</summary>
+public sealed partial class ChatManager
+{
+    const int SecondsBetweenRequests = 4 * 60 * 60;
+
+    /// <summary>The player has asked, and the team hasn't heard it yet.</summary>
+    bool isReqHeart;
+
+    /// <summary>Wishes of others that the player could answer.</summary>
+    public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
+
+    /// <summary>Once every four hours.</summary>
+    public async void AskForLives()
+    {
+        if (isReqHeart) return;
+        isReqHeart = true;
+        if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) return;
+        isReqHeart = false;
+        MNTeam.Say("Networt_Error", 120);
+    }
+
+    /// <summary>Takes the place of the member's last one.</summary>
+    DataGuildChatEnergy ReadRequest(ReceiveMessage message)
+    {
+        var request = new DataGuildChatEnergy(message, message.Extra<ReqExtraParam>());
+        Forget(GuildManager.Instance.RemoveEnergyReq(request.SenderUID, request.Key));
+        if (request.Type == ChatType.Energy)
+        {
+            isReqHeart = false;
+            SetOK(request.Key);
+        }
+        return request;
+    }
+
+    /// <summary>When the player may ask again.</summary>
+    static void SetOK(long asked) =>
+        PlayerDataManager.guild_life_expire_timestamp = Math.Max(PlayerDataManager.guild_life_expire_timestamp, (int)(asked / 1000) + SecondsBetweenRequests);
+
+    /// <summary>It has no card of its own, but counts on another.</summary>
+    IDataGuildChat? ReadHelp(ReceiveMessage message)
+    {
+        var help = message.Extra<SendExtraParam>();
+        if (help.requester == PlayerDataManager.UserID) Receive(new(help.requestMessageKey, (int)message.uid, message.name, message.message_type));
+        if (message.uid == PlayerDataManager.UserID) PayHelp(help.requestMessageKey);
+        if (GuildManager.Instance.FindEnergyRequestKey(help.requestMessageKey) is not { } request) return null;
+        request.HelpCnt = help.receiveCount;
+        if (request.IsFull) Cards.Remove(request.Key);
+        View.SetRefreshHeartChatUi(request);
+        View.RefreshHeart();
+        return null;
+    }
+
+    /// <summary>The server's list of lives may know it already.</summary>
+    static void Receive(GetHelpList life)
+    {
+        var lives = GuildManager.Instance.heartList;
+        if (lives.Exists(known => known.request_timestamp == life.request_timestamp && known.sender_uid == life.sender_uid)) return;
+        lives.Add(life);
+        MNTeam.CheckNoti();
+    }
+}

@@ -1,0 +1,98 @@
+using Community.Guild.Data;
+using Velmorra.Chat;
+using Velmorra.Chat.Feature;
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Teams;
+
+/// <summary>Messages become cards.</summary>
+public sealed partial class ChatManager
+{
+    /// <summary>Of the messages that have come, with or without a card; 0 if there are none.</summary>
+    long oldest;
+    bool _isLastPage;
+
+    /// <summary>Brings what was said before. One page at a time.</summary>
+    public void RequestHistory()
+    {
+        if (_isLastPage || oldest == 0 || _chat is not { isInitCreateChat: true }) return;
+        _chat.isInitCreateChat = false;
+        _chat.RequestHistory(oldest);
+    }
+
+    void OnHistory(ReceiveHistory page)
+    {
+        isPast = true;
+        foreach (var message in page.items)
+            if (AddMessage(message) != null) View.RefreshChatHistory();
+        isPast = false;
+        // Whatever the page held, the next one begins before it.
+        _isLastPage = page.isLastPage || page.lastItemTime >= oldest;
+        oldest = page.lastItemTime;
+        _chat!.isInitCreateChat = true;
+    }
+
+    void OnMessage(ReceiveMessage message)
+    {
+        if (oldest == 0) oldest = message.timestamp;
+        if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
+    }
+
+    /// <summary>Its card, if there is a new one. What can't be read is left out.</summary>
+    IDataGuildChat? AddMessage(ReceiveMessage message)
+    {
+        if (Cards.ContainsKey(message.timestamp)) return null;
+        try
+        {
+            if (Read(message) is not { } card) return null;
+            Cards.Add(card.Key, card);
+            if (card is DataGuildChatEnergy) View.RefreshHeart();
+            return card;
+        }
+        catch (Exception error) when (ChatConvert.IsUnreadable(error))
+        {
+            Log.Warning($"A {message.Type} of the chat can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    IDataGuildChat? Read(ReceiveMessage message) => message.Type switch
+    {
+        ChatMessageType.NOTICE or ChatMessageType.MESSAGE => new DataGuildChat(message),
+        ChatMessageType.REQ_JOIN => ReadWish(message),
+        ChatMessageType.GUILD_NOTICE or ChatMessageType.JOIN or ChatMessageType.LEAVE or ChatMessageType.BAN or ChatMessageType.JOIN_REJECT => ReadNotice(message),
+        ChatMessageType.REQ_ENERGY => ReadRequest(message),
+        ChatMessageType.HELP_ENERGY => ReadHelp(message),
+        ChatMessageType.BUY_VIP_PASS => ReadGift(message),
+        _ => null,
+    };
+
+    /// <summary>Only leaders answer.</summary>
+    static DataGuildChatJoinRequest? ReadWish(ReceiveMessage message) =>
+        GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader && !GuildManager.Instance.AbleJoinRequestUser(message.uid) ? new(message) : null;
+
+    DataGuildChatNotice ReadNotice(ReceiveMessage message)
+    {
+        var notice = new DataGuildChatNotice(message);
+        bool isAnswer = message.Type is ChatMessageType.JOIN or ChatMessageType.JOIN_REJECT;
+        Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
+        isJoinElsePlayer |= !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT;
+        // Who hears of it later is a member again.
+        if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
+        return notice;
+    }
+
+    /// <summary>Outside of the lobby, the team's page finds out later.</summary>
+    static void Leave()
+    {
+        if (MNTeam.IsLive && GuildManager.Instance.myGuildinfo is { } team) MNTeam.Instance.ReqLeaveGuild(team, MNTeam.Instance.LeaveSettingUI, isBan: true);
+    }
+
+    void Forget(IDataGuildChat? card)
+    {
+        if (card == null) return;
+        View.RemoveCard(card.Key);
+        if (card is DataGuildChatEnergy) View.RefreshHeart();
+    }
+}

@@ -1,0 +1,34 @@
+using Community.Guild.Data;
+
+namespace Velmorra.Teams;
+
+/// <summary>What shows the chat, while the player is in the lobby.</summary>
+public interface IChatView
+{
+    /// <summary>A new card, at the bottom.</summary>
+    void SetRefreshChatUi(IDataGuildChat card) { }
+
+    /// <summary>The oldest card has come, at the top.</summary>
+    void RefreshChatHistory() { }
+
+    /// <summary>Another life has come. A card that is full has left the store already.</summary>
+    void SetRefreshHeartChatUi(DataGuildChatEnergy card) { }
+
+    /// <summary>A card has left the store.</summary>
+    void RemoveCard(long key) { }
+
+    /// <summary>All have.</summary>
+    void RemoveAllChat() { }
+
+    /// <summary>Another number of wishes waits for the player's help.</summary>
+    void RefreshHeart() { }
+
+    /// <summary>Coins for a life that the player has sent. They are in the player's record already.</summary>
+    void ShowHelpPaid(long key, int coins) { }
+
+    /// <summary>The same for the gift of a pass. Its card goes next.</summary>
+    void ShowGiftPaid(long key, int coins) { }
+
+    /// <summary>The chat begins again after a pause.</summary>
+    void SetLoading(bool isLoading) { }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+using Velmorra.Engine;
+
+namespace Velmorra.Chat.Feature;
+
+/// <summary>What is said on the line.</summary>
+sealed partial class ChatImpl
+{
+    public async Task<EnumSendResult> SendMessage<T>(ChatMessageType type, string message, T extra_param)
+    {
+        if (SocketState != EnumChatSocketState.OPEN) return EnumSendResult.ERROR_SOCKET_NOT_OPEN;
+        if (message == "") return EnumSendResult.ERROR_MESSAGE_EMPTY;
+        if (message.Length > VelmoChat.MessageLimitLength) return EnumSendResult.ERROR_MESSAGE_LIMIT_LENGTH;
+        return await Broadcast(type, message, extra_param);
+    }
+
+    public Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam) => Broadcast(type, "", extraJsonParam);
+
+    public void RequestHistory(long lastMessageTime)
+    {
+        if (SocketState != EnumChatSocketState.OPEN) return;
+        var page = new JsonObject { ["channel_id"] = channel, ["lastItemTime"] = lastMessageTime };
+        Send(ChatConvert.MessageToActionParam(VelmoChat._appId, EnumAction.HISTORY, VelmoChat._uid, page)).Forget();
+    }
+
+    async Task<EnumSendResult> Broadcast<T>(ChatMessageType type, string message, T extra) =>
+        SocketState == EnumChatSocketState.OPEN && await Send(ChatConvert.MessageToJsonParam(VelmoChat._appId, channel, VelmoChat._uid, nickname, type, message, extra))
+            ? EnumSendResult.SUCCESS
+            : EnumSendResult.ERROR_SOCKET_NOT_OPEN;
+
+    /// <summary>A frame that can't be read is none.</summary>
+    void Hear(ReadOnlyMemory<byte> text)
+    {
+        try
+        {
+            if (JsonNode.Parse(text.Span) is JsonObject frame) Hear(frame);
+        }
+        catch (Exception error) when (ChatConvert.IsUnreadable(error))
+        {
+            Log.Warning($"A frame of the chat can't be read: {error.Message}");
+        }
+    }
+
+    void Hear(JsonObject frame)
+    {
+        switch (ChatConvert.ParseReceiveType(frame))
+        {
+            case EnumAction.RECEIVED: OnMessage?.Invoke(ChatConvert.ParseReceivedMessage(frame)); break;
+            case EnumAction.HISTORY: OnHistory?.Invoke(ChatConvert.ParseReceivedHistory(frame)); break;
+            case EnumAction.ENTER: Enter(ChatConvert.ParseItems(frame["history"]?["items"])).Forget(); break;
+            case EnumAction.ERROR or EnumAction.INVALID: OnError?.Invoke(ChatConvert.ParseReceiveError(frame)); break;
+        }
+    }
+
+    /// <summary>Tells the newest last.</summary>
+    async Task Enter(List<ReceiveMessage> newestFirst)
+    {
+        for (int i = newestFirst.Count - 1; i >= 0; i--) OnMessage?.Invoke(newestFirst[i]);
+        OnEnter?.Invoke();
+        await Async.NextFrame();
+        isInitCreateChat = true;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Buffers;
+using System.Net;
+using System.Net.WebSockets;
+using System.Text;
+using Velmorra.Engine;
+using Velmorra.Net;
+
+namespace Velmorra.Chat.Feature;
+
+/// <summary>A websocket to the chat's server. Each connection needs a new one.</summary>
+sealed partial class ChatImpl(string nickname, string channel) : IChat
+{
+    /// <summary>For the server to answer a first call, or a sign of life.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    ClientWebSocket? _webSocket;
+    Task sending = Task.CompletedTask;
+
+    public event Action? OnOpen, OnEnter;
+    public event Action<ReceiveMessage>? OnMessage;
+    public event Action<ReceiveError>? OnError;
+    public event Action<bool>? OnClose;
+    public event Action<ReceiveHistory>? OnHistory;
+
+    public bool isInitCreateChat { get; set; }
+    public string Channel => channel;
+
+    public EnumChatSocketState SocketState => _webSocket?.State switch
+    {
+        null or WebSocketState.Closed or WebSocketState.Aborted => EnumChatSocketState.CLOSED,
+        WebSocketState.None or WebSocketState.Connecting => EnumChatSocketState.CONNECTING,
+        WebSocketState.Open => EnumChatSocketState.OPEN,
+        _ => EnumChatSocketState.CLOSING,
+    };
+
+    public void Connect()
+    {
+        isInitCreateChat = false;
+        if (_webSocket == null) Run(_webSocket = Prepare()).Forget();
+    }
+
+    public void Close()
+    {
+        if (_webSocket is not { } line) return;
+        _webSocket = null;
+        if (line.State == WebSocketState.Open) HangUp(line, sending).Forget();
+        else line.Abort();
+    }
+
+    ClientWebSocket Prepare()
+    {
+        var line = new ClientWebSocket();
+        // One that the environment names would get calls to this very machine too.
+        line.Options.Proxy = null;
+        line.Options.KeepAliveInterval = line.Options.KeepAliveTimeout = patience;
+        line.Options.CollectHttpResponseDetails = true;
+        line.Options.SetRequestHeader("Authorization", $"Bearer {VelmoChat._token}");
+        line.Options.SetRequestHeader("channel", channel);
+        line.Options.SetRequestHeader("app_id", VelmoChat._appId);
+        line.Options.SetRequestHeader("isDayFirstGuild", DayFirst.IsToday(VelmoChat._uid) ? "0" : "1");
+        return line;
+    }
+
+    /// <summary>From the call to the end of the line.</summary>
+    async Task Run(ClientWebSocket line)
+    {
+        bool isNormal = false;
+        using (line)
+        {
+            try
+            {
+                using (var end = new CancellationTokenSource(patience)) await line.ConnectAsync(new(VelmoChat._guildWebSocketUrl), end.Token);
+                if (line == _webSocket) Open();
+                while (await Receive(line) is { } frame)
+                    if (line == _webSocket) Hear(frame);
+                isNormal = line.CloseStatus == WebSocketCloseStatus.NormalClosure;
+            }
+            catch (Exception error) when (IsBroken(error))
+            {
+                // The token has run out. The next try brings a new one.
+                if (line.HttpStatusCode == HttpStatusCode.Unauthorized) VelmoAuth.Auth(VelmoAuth.UID);
+            }
+        }
+        if (line != _webSocket) return;
+        _webSocket = null;
+        OnClose?.Invoke(isNormal);
+    }
+
+    void Open()
+    {
+        DayFirst.Remember(VelmoChat._uid);
+        Send(ChatConvert.MessageToActionParam(VelmoChat._appId, EnumAction.ENTER, VelmoChat._uid)).Forget();
+        OnOpen?.Invoke();
+    }
+
+    /// <summary>Null for the other side's goodbye.</summary>
+    static async Task<ReadOnlyMemory<byte>?> Receive(ClientWebSocket line)
+    {
+        var frame = new ArrayBufferWriter<byte>();
+        while (true)
+        {
+            var part = await line.ReceiveAsync(frame.GetMemory(), default).ConfigureAwait(false);
+            frame.Advance(part.Count);
+            if (part.MessageType == WebSocketMessageType.Close)
+            {
+                if (line.State == WebSocketState.CloseReceived) await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
+                return null;
+            }
+            if (part.EndOfMessage) return frame.WrittenMemory;
+        }
+    }
+
+    /// <summary>One frame after the other. False if the line broke.</summary>
+    Task<bool> Send(string frame)
+    {
+        var sent = SendAfter(sending, _webSocket!, frame);
+        sending = sent;
+        return sent;
+    }
+
+    static async Task<bool> SendAfter(Task others, ClientWebSocket line, string frame)
+    {
+        await others.ConfigureAwait(false);
+        try
+        {
+            await line.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default).ConfigureAwait(false);
+            return true;
+        }
+        catch (Exception error) when (IsBroken(error))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>After what was said last.</summary>
+    static async Task HangUp(ClientWebSocket line, Task sending)
+    {
+        await sending.ConfigureAwait(false);
+        try { await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false); }
+        catch (Exception error) when (IsBroken(error)) { }
+    }
+
+    static bool IsBroken(Exception error) => error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException or UriFormatException;
+}

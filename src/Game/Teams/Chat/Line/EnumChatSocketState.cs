@@ -1,0 +1,3 @@
+namespace Velmorra.Chat;
+
+public enum EnumChatSocketState { CONNECTING, OPEN, CLOSING, CLOSED }

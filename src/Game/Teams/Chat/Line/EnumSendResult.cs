@@ -1,0 +1,3 @@
+namespace Velmorra.Chat;
+
+public enum EnumSendResult { SUCCESS, ERROR_MESSAGE_EMPTY, ERROR_MESSAGE_LIMIT_LENGTH, ERROR_PARAMS, ERROR_SOCKET_NOT_OPEN }

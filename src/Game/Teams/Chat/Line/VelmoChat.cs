@@ -1,0 +1,47 @@
+using Velmorra.Chat.Feature;
+using Velmorra.Engine;
+
+namespace Velmorra.Chat;
+
+/// <summary>Whose chat it is and where, as the authentication tells.</summary>
+public static class VelmoChat
+{
+    /// <summary>Of a text, in letters.</summary>
+    public const int MessageLimitLength = 200;
+
+    static VelmoChat() => GameLoop.OnReset(Clear);
+
+    internal static long _uid { get; private set; }
+    internal static string _guildWebSocketUrl { get; private set; } = "";
+    internal static string _appId { get; private set; } = "";
+    internal static string _token { get; private set; } = "";
+
+    static bool IsAddress => _guildWebSocketUrl.StartsWith("ws", StringComparison.Ordinal);
+
+    public static void SetUID(long uid) => _uid = uid;
+    public static void SetGuildWebSocketUrl(string? url) => _guildWebSocketUrl = url ?? "";
+    public static void SetAppId(string id) => _appId = id;
+    public static void SetToken(string token) => _token = token;
+
+    public static void Clear()
+    {
+        _uid = 0;
+        _guildWebSocketUrl = _appId = _token = "";
+    }
+
+    public static bool IsPossibleConnectChat() => _appId != "" && _token != "" && _uid != 0 && IsAddress;
+
+    /// <summary>A line that isn't open yet; none if something is missing.</summary>
+    public static IChat? CreateGuildChat(string nickname, string guildChannel)
+    {
+        string? fault = !IsAddress ? $"WebSocketUrl 오류 : {_guildWebSocketUrl}"
+            : nickname == "" ? "nickname 오류"
+            : guildChannel == "" ? "channel 오류"
+            : _uid == 0 ? "uid 오류"
+            : _appId == "" ? "app id 오류"
+            : null;
+        if (fault == null) return new ChatImpl(nickname, guildChannel);
+        Log.Error($"[Chat] {fault}");
+        return null;
+    }
+}

@@ -1,11 +1,16 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.Shop;
 using Velmorra.Teams;
 using Velmorra.Tests.Net;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Teams;
@@ -13,29 +18,260 @@ namespace Velmorra.Tests.Teams;
 /// <summary>The game in the chat of its team, with Ann as a mate.</summary>
 public sealed class ChatTests : ServerTest
 {
+    const int Coins = 250, AskForLives = 100, Gift = 102;
+
     TeamClient ann = null!;
     int team;
+    ChatClient mate = null!;
+    Cable cable = null!;
 
     static ChatManager Chat => ChatManager.Instance;
-    static IEnumerable<string> Texts => GuildManager.Instance.dicGuildChatList.Values.OfType<DataGuildChat>().Select(static card => card.Chat);
+    static IEnumerable<IDataGuildChat> Cards => GuildManager.Instance.dicGuildChatList.Values;
+    static IEnumerable<string> Talk => Cards.OfType<DataGuildChat>().Select(static card => card.Chat);
+    static IEnumerable<string> Applicants => Cards.OfType<DataGuildChatJoinRequest>().Select(static card => card.Sender);
+    static DataGuildChatEnergy? Wish => Cards.OfType<DataGuildChatEnergy>().SingleOrDefault();
+    static DataGuildVipPass? Present => Cards.OfType<DataGuildVipPass>().SingleOrDefault();
 
     [Fact]
     public void BothSeeOneOrder()
     {
         Join();
-        var mate = Get(ChatClient.Enter(ann, team));
-        var talk = Task.Run(async () =>
-        {
-            for (int i = 0; i < 40; i++) await mate.Say($"a{i}");
-        });
+        var talk = Say(40, static _ => Task.CompletedTask);
         for (int i = 0; i < 40; i++)
         {
-            Chat.Send($"me{i}");
-            Frames(1);
+            Play(() => Chat.Send($"me{i}").Forget());
         }
-        PlayUntil(() => Texts.Count() == 80 && mate.Texts.Count() == 80);
-        Assert.Equal(mate.Texts, Texts);
-        Get(mate.DisposeAsync().AsTask());
+        PlayUntil(() => Talk.Count() == 80 && mate.Texts.Count() == 80);
+        Assert.Equal(mate.Texts, Talk);
+    }
+
+    /// <summary>Also while the game enters, or turns back a page.</summary>
+    [Fact]
+    public void AfterCutsAllIsThereOnce()
+    {
+        Join();
+        var talk = Say(200, static _ => Task.Delay(Random.Shared.Next(20)));
+        while (!talk.IsCompleted)
+        {
+            for (int i = Random.Shared.Next(30); i > 0; i--) Wait(0.02f);
+            Play(Chat.RequestHistory);
+            cable.Cut();
+            Wait(10);
+        }
+        PlayUntil(static () => Chat.IsReady && Talk.LastOrDefault() == "a199");
+        while (Talk.First() != "a0") Play(Chat.RequestHistory);
+        Assert.Equal(Enumerable.Range(0, 200).Select(static i => $"a{i}"), Talk);
+    }
+
+    [Fact]
+    public void AServerThatComesBackFindsThePlayer()
+    {
+        Join();
+        var address = Server!.Address;
+        StopServer();
+        PlayUntil(static () => !Chat.IsReady);
+        bool? isSent = null;
+        Play(async () => isSent = await Chat.Send("lost"));
+        PlayUntil(() => isSent == false);
+        StartServer(address.Port);
+        Wait(10);
+        PlayUntil(static () => Chat.IsReady);
+        Play(() => Chat.Send("found").Forget());
+        PlayUntil(static () => Talk.Any());
+        Assert.Equal(["found"], Talk);
+    }
+
+    /// <summary>The answer is late, and the player has asked again meanwhile.</summary>
+    [Fact]
+    public void ALifeIsPaidOnce()
+    {
+        Join();
+        Ask();
+        PlayUntil(static () => Chat.reqHeartCnt == 1);
+        cable.IsHeld = true;
+        for (int i = 0; i < 2; i++)
+        {
+            for (int click = 0; click < 2; click++) Play(static () => Chat.SendHelp(Wish!));
+            PlayUntil(static () => PopupManager.Instance.IsOpendedPopup());
+            for (int second = 0; second < 8; second++) Wait(1);
+            Assert.False(PopupManager.Instance.IsOpendedPopup());
+        }
+        Assert.Equal(Coins, PlayerDataManager.Coin);
+        cable.IsHeld = false;
+        PlayUntil(static () => Wish is { HelpCnt: 1, AbleHelp: false });
+        Frames(30);
+        Assert.Equal((Coins + 5, 0), (PlayerDataManager.Coin, Chat.reqHeartCnt));
+    }
+
+    /// <summary>The answer is lost, and the game starts anew afterwards.</summary>
+    [Fact]
+    public void AGiftIsPaidOnce()
+    {
+        Join();
+        Get(ann.Save("is_season_pass", 1));
+        Get(mate.Broadcast(Gift, "", new() { ["action_type"] = 1 }));
+        PlayUntil(static () => Present != null);
+        cable.IsHeld = true;
+        Play(static () => Chat.ClaimGift(Present!));
+        Frames(30);
+        cable.Cut();
+        cable.IsHeld = false;
+        PlayUntil(static () => !Chat.IsReady);
+        Wait(10);
+        PlayUntil(static () => Chat.IsReady && Present != null && !PopupManager.Instance.IsOpendedPopup());
+        Assert.Equal(Coins, PlayerDataManager.Coin);
+        Play(static () =>
+        {
+            for (int i = 0; i < 2; i++) Chat.ClaimGift(Present!);
+        });
+        PlayUntil(static () => Present == null);
+        Assert.Equal(Coins + 50, PlayerDataManager.Coin);
+
+        EndGame();
+        ComeHome();
+        PlayUntil(static () => Chat.IsReady);
+        Assert.Equal((null, Coins + 50), (Present, PlayerDataManager.Coin));
+    }
+
+    /// <summary>Only the player's own wish starts the hours until the next.</summary>
+    [Fact]
+    public void ThePlayerAsksForLivesEveryFourHours()
+    {
+        Join();
+        Ask();
+        PlayUntil(static () => Wish != null);
+        Assert.Equal(0, PlayerDataManager.guild_life_expire_timestamp);
+        for (int i = 0; i < 2; i++) Play(Chat.AskForLives);
+        PlayUntil(static () => Cards.Count(static card => card.Type == ChatType.Energy) == 1);
+        Assert.InRange(MNTimer.GetSpendTime(), 4 * 60 * 60 - 60, 4 * 60 * 60);
+        long key = Cards.Single(static card => card.Type == ChatType.Energy).Key;
+        for (int i = 0; i < 2; i++) Get(mate.Broadcast(101, "", new() { ["requestMessageKey"] = key }));
+        PlayUntil(static () => GuildManager.Instance.heartList.Count > 0);
+        Frames(30);
+        Assert.Equal((key, ann.Uid), GuildManager.Instance.heartList.Select(static life => (life.request_timestamp, life.sender_uid)).Single());
+    }
+
+    [Fact]
+    public void WhoBuysThePassGivesEachMateSomething()
+    {
+        Join();
+        Play(static () => ShopStart.Store.Buy(InAppID.VIPPass, "", static () => { }, static () => Assert.Fail("not sold")));
+        Frames(4);
+        Play(static () => Scenes.Persistent.GetAll<Button>().Find(static button => button.Label.Text == Texts.Get("Store_Get"))!.Click());
+        var gift = Get(mate.Wait(static frame => (int?)frame["message_type"] == Gift));
+        Assert.Equal((PlayerDataManager.UserID, ann.Uid), ((int)gift["extra_param"]!["sender_uid"]!, (int)gift["extra_param"]!["gift_uid_list"]![0]!["uid"]!));
+        Assert.Null(Present);
+    }
+
+    /// <summary>Pages hold messages that can't be read, or that make no card for the player.</summary>
+    [Fact]
+    public void AllOldTalkCanBeRead()
+    {
+        Join();
+        string[] extras = ["{}", "7", """{"gift_uid_list":[{"uid":1}]}""", """{"gift_uid_list":"none"}""", "{}"];
+        int[] types = [1, 54, Gift, Gift, 300];
+        Write(string.Concat(Enumerable.Range(0, 300).Select(i =>
+        {
+            int kind = i is > 60 and < 160 ? 2 + i % 3 : i % 5;
+            return $"insert into chat_message values ({team}, {i + 1}, 1, 'Old', {types[kind]}, 'o{i}', '{extras[kind]}');";
+        })));
+        Play(Chat.Disconnect);
+        Play(Chat.ReConnect);
+        PlayUntil(static () => Chat.IsReady);
+        while (Talk.FirstOrDefault() != "o0") Play(Chat.RequestHistory);
+        Assert.Equal(Enumerable.Range(0, 300).Where(static i => i is <= 60 or >= 160 && i % 5 == 0).Select(static i => $"o{i}"), Talk);
+    }
+
+    /// <summary>An answer is about the wish before it, also when both are read again later.</summary>
+    [Fact]
+    public void LeadersSeeWhoWantsToJoin()
+    {
+        Join();
+        Get(ann.Ask("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = PlayerDataManager.UserID }));
+        Get(ann.Ask("guild/modifyGuild", new() { ["guild_id"] = team, ["comment"] = "Hello", ["type"] = 2, ["minimum_level"] = 0, ["logo"] = 1 }));
+        Play(static () => GuildManager.Instance.MyTeamInfo());
+        PlayUntil(static () => GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) == (int)GuildMemberType.SubLeader);
+        var ben = Get(Task.Run(() => TeamClient.LogIn(ann.Address, "Ben")));
+        foreach (string answer in new[] { "rejectJoinUser", "acceptJoinUser" })
+        {
+            Get(ben.Ask("guild/joinGuild", new() { ["guild_id"] = team }));
+            PlayUntil(static () => Applicants.Any());
+            Play(Chat.Disconnect);
+            Play(Chat.ReConnect);
+            PlayUntil(static () => Chat.IsReady);
+            Assert.Equal(["Ben"], Applicants);
+            Get(ann.Ask($"guild/{answer}", new() { ["guild_id"] = team, ["target_uid"] = ben.Uid }));
+            PlayUntil(static () => !Applicants.Any());
+        }
+        Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Reject, ChatNoticeType.Join], Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
+    }
+
+    [Fact]
+    public void WhoIsSentAwayStaysAway()
+    {
+        Join();
+        cable.Cut();
+        PlayUntil(static () => !Chat.IsReady);
+        Wait(10);
+        PlayUntil(static () => Chat.IsReady);
+        Get(ann.Ask("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = PlayerDataManager.UserID }));
+        PlayUntil(static () => PlayerDataManager.guild_id == 0);
+        for (int i = 0; i < 30; i++) Wait(1);
+        Assert.Equal((false, 0), (Chat.IsReady, Cards.Count()));
+    }
+
+    /// <summary>The chat waits for its next try when the player leaves, or minimises the game.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasClosedOpensOnlyForATeam(bool leaves)
+    {
+        Join();
+        var seen = new Loading();
+        Chat.View = seen;
+        cable.Cut();
+        PlayUntil(static () => !Chat.IsReady);
+        if (leaves)
+        {
+            Play(static () => MNTeam.Instance.ReqLeaveGuild(GuildManager.Instance.myGuildinfo!, null, isBan: false));
+            PlayUntil(static () => PlayerDataManager.guild_id == 0);
+        }
+        AppSignals.SetPaused(true);
+        AppSignals.SetPaused(false);
+        if (!leaves) PlayUntil(static () => Chat.IsReady);
+        for (int i = 0; i < 30; i++) Wait(1);
+        Assert.Equal((!leaves, !leaves), (Chat.IsReady, seen.HasLoaded));
+        Assert.False(seen.IsLoading);
+    }
+
+    sealed class Loading : IChatView
+    {
+        public bool IsLoading, HasLoaded;
+        public void SetLoading(bool isLoading) => HasLoaded |= IsLoading = isLoading;
+    }
+
+    void Ask() => Get(mate.Broadcast(AskForLives, "", []));
+
+    Task Say(int times, Func<int, Task> pause) => Task.Run(async () =>
+    {
+        for (int i = 0; i < times; i++)
+        {
+            await mate.Say($"a{i}");
+            await pause(i);
+        }
+    });
+
+    /// <summary>As a click does it.</summary>
+    static void Play(Action act)
+    {
+        MainThread.Post(act);
+        Frames(1);
+    }
+
+    static void Wait(float seconds)
+    {
+        GameLoop.Step(seconds);
+        Thread.Sleep(1);
     }
 
     static T Get<T>(Task<T> task)
@@ -50,17 +286,33 @@ public sealed class ChatTests : ServerTest
         task.Wait();
     }
 
-    /// <summary>The player is at home, in Ann's team.</summary>
+    /// <summary>The player is in Ann's team, and both listen.</summary>
     void Join()
     {
         Preferences.SetInt("Prologe", 1);
         Preferences.SetBool("InitGuildDialog", true);
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, nickname = "Vexa", coin = 250, life = 5, episode_id = 1, sync_version = 3 }));
-        StartGame(StartServer(), static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && Velmorra.Net.VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
-        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, nickname = "Vexa", coin = Coins, life = 5, episode_id = 1, sync_version = 3 }));
+        StartServer();
+        ComeHome();
+        cable = new(Server!.Address);
+        VelmoChat.SetGuildWebSocketUrl(cable.Address);
         ann = Get(Task.Run(() => TeamClient.LogIn(Server!.Address.ToString(), "Ann")));
         team = Get(Task.Run(() => ann.Found("Talkers")));
-        MNTeam.Instance.SetGuildJoinGuild(new() { guild_id = team }, null);
+        Play(() => MNTeam.Instance.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => Chat.IsReady);
+        mate = Get(Task.Run(() => ChatClient.Enter(ann, team)));
+    }
+
+    void ComeHome()
+    {
+        StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
+        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
+    }
+
+    public override void Dispose()
+    {
+        mate?.DisposeAsync().AsTask().Wait();
+        cable?.Dispose();
+        base.Dispose();
     }
 }

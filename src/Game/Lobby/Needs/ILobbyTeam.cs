@@ -20,6 +20,9 @@ public interface ILobbyTeam
     void AskToLeave() { }
     void OpenSearch() { }
 
+    /// <summary>The player has bought the pass, which holds something for each mate.</summary>
+    void GiveGifts() { }
+
     /// <summary>The chat is closed while the player becomes another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }

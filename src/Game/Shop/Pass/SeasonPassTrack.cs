@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Shop;
@@ -45,6 +46,7 @@ public static class SeasonPassTrack
         foreach (var extra in extras.FindAll(static extra => extra.item_id == (int)ItemType.LifeUnlimitedSec))
             PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, extra.reward_count, EarnedBy.SeasonPass, PaidFor, "0");
         PlayerDataManager.isBuySeasonPass = true;
+        HomeNeeds.Team.GiveGifts();
     }
 
     static int Column(bool isNomal) => isNomal ? 0 : 1;

@@ -8,9 +8,13 @@ namespace Velmorra.Teams;
 /// <summary>Whoever buys the pass gives each mate something.</summary>
 public sealed partial class ChatManager
 {
-    /// <summary>The player has bought the pass. The server gives gifts for a pass that it knows of.</summary>
-    public void GiveGifts() => Run(Announce());
+    /// <summary>The player has bought the pass.</summary>
+    public void GiveGifts()
+    {
+        if (PlayerDataManager.guild_id != 0) Run(Announce());
+    }
 
+    /// <summary>The server gives them for a pass that it knows of.</summary>
     IEnumerator<Wait> Announce()
     {
         yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);

@@ -15,11 +15,7 @@ public sealed partial class ChatManager
     bool isPast = true;
 
     /// <summary>Nobody knows what was missed, so all is told anew.</summary>
-    void OnOpen()
-    {
-        RemoveAllChat();
-        isPast = true;
-    }
+    void OnOpen() => RemoveAllChat();
 
     void OnEnter()
     {
@@ -30,7 +26,7 @@ public sealed partial class ChatManager
     /// <param name="isNormal">The player isn't in the team any more.</param>
     void OnClose(bool isNormal)
     {
-        isReqHeart = false;
+        (isReqHeart, isPast) = (false, true);
         View.SetLoading(false);
         if (isNormal) Drop();
         else retry = Run(Retry());

@@ -93,7 +93,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     void Drop()
     {
         retry?.Stop();
-        isReqHeart = false;
+        (isReqHeart, isPast) = (false, true);
         if (_chat is not { } chat) return;
         _chat = null;
         chat.OnOpen -= OnOpen;

@@ -27,6 +27,7 @@ public sealed class TeamAtHome : ILobbyTeam
     }
 
     public void OpenSearch() => PopupManager.Instance.Open(E_Popup.PopupTeamSearch);
+    public void GiveGifts() => ChatManager.Instance.GiveGifts();
     public void DisconnectChat() => ChatManager.Instance.Disconnect();
     public void ReconnectChat() => ChatManager.Instance.ReConnect();
 

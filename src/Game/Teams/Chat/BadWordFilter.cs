@@ -1,0 +1,33 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Chat.Feature;
+
+/// <summary>What members of a team write to each other, without what nobody wants to read: English words, and those of the player's own language.</summary>
+public static class BadWordFilter
+{
+    static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
+
+    /// <summary>By the code of the language. Nobody else's words are known.</summary>
+    static readonly Dictionary<string, string> languages = new()
+    {
+        ["zh"] = "chinese", ["de"] = "german", ["vi"] = "vietnamese", ["ru"] = "russian", ["fr"] = "french", ["ja"] = "japanese",
+        ["es"] = "spanish", ["tr"] = "turkish", ["ko"] = "korean", ["pt"] = "portuguese", ["it"] = "italian",
+    };
+
+    static (string[] Names, bool SimpleCheck) source = (DefaultSourceNames, false);
+
+    static BadWordFilter() => GameLoop.OnReset(static () => source = (DefaultSourceNames, false));
+
+    public static void SetSource(string language)
+    {
+        if (languages.TryGetValue(language, out string? list)) source = ([.. DefaultSourceNames, list], language is "zh" or "ja" or "ko");
+    }
+
+    /// <summary>Doesn't hold up the game.</summary>
+    public static Task<string> AsyncFilter(string input)
+    {
+        var (names, simpleCheck) = source;
+        return Async.OnWorker(() => BadWords.Hide(input, simpleCheck, names));
+    }
+}

@@ -1,0 +1,37 @@
+using Velmorra.Chat.Feature;
+using Velmorra.Data;
+using Xunit;
+
+namespace Velmorra.Tests.Data;
+
+public class BadWordTests : GameTest
+{
+    /// <summary>All lists at once look at what teams are called, so a crude word of one language mustn't be a harmless one of another.</summary>
+    [Theory]
+    [InlineData("I am in, my class is great, es ist gut", false)]
+    [InlineData("Scunthorpe, Yamashita, Fukuoka, Siriporn, Amina, Essex", false)]
+    [InlineData("We play at 8.30. No rush...ok.me too!", false)]
+    [InlineData("On est souvent en retard. Forza nazionale! Das schwankt absolut.", false)]
+    [InlineData("パチンコとワンマンコンサート、約束したよ", false)]
+    [InlineData("보지 마세요, 시발점은 여기", false)]
+    [InlineData("what a FUCKING team", true)]
+    [InlineData("EatShiiiitNow", true)]
+    [InlineData("so eine Scheiße!", true)]
+    [InlineData("너는병신이야", true)]
+    [InlineData("hi🖕you", true)]
+    [InlineData("free coins at cheap-coins.example.com/now", true)]
+    public void OnlyCrudeWordsAndWebAddressesAreRefused(string text, bool isRefused) => Assert.Equal(isRefused, BadWords.AreIn(text));
+
+    /// <summary>In the chat only the player's own language counts beside English.</summary>
+    [Theory]
+    [InlineData("en", "shit, look: www.coins.com Scheiße", "****, look: ************* Scheiße")]
+    [InlineData("de", "shit, Scheiße", "****, *******")]
+    [InlineData("ko", "너는병신이야", "너는**이야")]
+    [InlineData("th", "너는병신이야", "너는병신이야")]
+    public async Task TheChatHidesThemInThePlayersLanguage(string language, string text, string shown)
+    {
+        BadWordFilter.SetSource(language);
+
+        Assert.Equal(shown, await BadWordFilter.AsyncFilter(text));
+    }
+}

@@ -1,7 +1,9 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
+using Velmorra.Chat.Feature;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Regional;
 using Velmorra.Framework;
 using Velmorra.Net;
 
@@ -49,6 +51,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         View.RemoveAllChat();
         foreach (var card in Cards.Values) View.SetRefreshChatUi(card);
         View.RefreshHeart();
+        BadWordFilter.SetSource(SystemLanguage.Code);
         VelmoAuth.OnAuth -= OnAuth;
         VelmoAuth.OnAuth += OnAuth;
     }

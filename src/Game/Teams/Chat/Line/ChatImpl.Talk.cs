@@ -11,7 +11,7 @@ sealed partial class ChatImpl
         if (SocketState != EnumChatSocketState.OPEN) return EnumSendResult.ERROR_SOCKET_NOT_OPEN;
         if (message == "") return EnumSendResult.ERROR_MESSAGE_EMPTY;
         if (message.Length > VelmoChat.MessageLimitLength) return EnumSendResult.ERROR_MESSAGE_LIMIT_LENGTH;
-        return await Broadcast(type, message, extra_param);
+        return await Broadcast(type, await BadWordFilter.AsyncFilter(message), extra_param);
     }
 
     public Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam) => Broadcast(type, "", extraJsonParam);

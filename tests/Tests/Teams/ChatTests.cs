@@ -81,6 +81,17 @@ public sealed class ChatTests : ServerTest
         Assert.Equal(["found"], Talk);
     }
 
+    [Fact]
+    public void WhoseWordHasRunOutGetsAnother()
+    {
+        Join();
+        VelmoChat.SetToken("x.y.z");
+        cable.Cut();
+        PlayUntil(static () => !Chat.IsReady);
+        Wait(10);
+        PlayUntil(static () => Chat.IsReady);
+    }
+
     /// <summary>The answer is late, and the player has asked again meanwhile.</summary>
     [Fact]
     public void ALifeIsPaidOnce()

@@ -84,6 +84,8 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     {
         if (currentUserData == null) return;
         CloseBubble();
+        // What comes out of a box rises to where the text stands.
+        localDesc.Active = !Array.Exists(boxes, static box => box.isRewarding);
         if (isOver) return;
         // Midnight may pass meanwhile.
         if (MNTimer.HasEnded(goalTime) && !isRewarding) Fill(currentUserData);

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -18,6 +19,7 @@ public abstract class GameTest : IDisposable
     {
         GameLoop.Reset();
         Screen.SetDensity(1);
+        SystemLanguage.Use("en");
         AppFolders.Use(playerFolder);
     }
 

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Velmorra.Engine;
 using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Regional;
 
 namespace Velmorra.Gallery;
 
@@ -29,10 +30,11 @@ public sealed record GalleryScene(string Name, Func<SceneObject> Build)
     public static GalleryScene Find(string name) =>
         All.FirstOrDefault(scene => scene.Name == name) ?? throw new ArgumentException($"There is no scene {name}; see list");
 
-    /// <summary>Starts a clean game that shows only this, and tells of errors.</summary>
-    public void Enter(Action<string>? onError = null)
+    /// <summary>Starts a clean game that shows only this, in the system's language unless told another, and tells of errors.</summary>
+    public void Enter(Action<string>? onError = null, string? language = null)
     {
         GameLoop.Reset();
+        if (language != null) SystemLanguage.Use(language);
         CosmeticRandom.Repeat(seed: 1);
         Log.Written += (text, _, type) =>
         {

@@ -5,17 +5,12 @@ public partial class Label
 {
     string text, shown;
     string? term;
-    int textsVersion = -1;
     Dictionary<string, string>? parameters;
 
     /// <summary>What is shown. Setting it takes the label off its term.</summary>
     public string Text
     {
-        get
-        {
-            if (textsVersion != Texts.Version) Translate();
-            return shown;
-        }
+        get => shown;
         set
         {
             if (term == null && text == value) return;
@@ -25,7 +20,7 @@ public partial class Label
         }
     }
 
-    /// <summary>The name of a localised text, which follows the language.</summary>
+    /// <summary>The name of a localised text.</summary>
     public string? Term
     {
         get => term;
@@ -49,7 +44,6 @@ public partial class Label
 
     void Translate()
     {
-        textsVersion = Texts.Version;
         string before = shown;
         shown = term == null ? text : Texts.Get(term);
         if (parameters != null)

@@ -1,39 +1,23 @@
 using System.Text.Json;
-using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.UI;
 
 /// <summary>
-/// The texts of the game by term, from all files in assets/texts/LANGUAGE. A term without a text in the language shows its
-/// English one, an unknown term itself.
+/// The texts of the game by term, from all files in assets/texts/LANGUAGE, in the system's language. A term without a text in it
+/// shows its English one, an unknown term itself.
 /// </summary>
 public static class Texts
 {
     const string Fallback = "en";
 
     static readonly Dictionary<string, Dictionary<string, string>> languages = [];
-    static string language = Fallback;
-
-    /// <summary>Rises when texts change, so that whoever shows one knows to look again.</summary>
-    public static int Version { get; private set; }
-
-    public static string Language
-    {
-        get => language;
-        set
-        {
-            if (language == value) return;
-            language = value;
-            Version++;
-            Picture.Changed();
-        }
-    }
 
     public static string Get(string term) =>
-        In(language).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
+        In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
 
-    public static bool Has(string term) => In(language).ContainsKey(term) || In(Fallback).ContainsKey(term);
+    public static bool Has(string term) => In(SystemLanguage.Code).ContainsKey(term) || In(Fallback).ContainsKey(term);
 
     /// <summary>The terms that begin so, in the order of their files.</summary>
     public static IEnumerable<string> TermsWith(string start) => In(Fallback).Keys.Where(term => term.StartsWith(start, StringComparison.Ordinal));
@@ -61,10 +45,5 @@ public static class Texts
         return texts;
     }
 
-    internal static void Reset()
-    {
-        languages.Clear();
-        language = Fallback;
-        Version = 0;
-    }
+    internal static void Reset() => languages.Clear();
 }

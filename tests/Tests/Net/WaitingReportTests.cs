@@ -18,21 +18,18 @@ public class WaitingReportTests : ServerTest
         NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true);
         NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
         PlayUntil(() => failed);
-        Assert.Equal(["game/gameStart"], Waiting());
+        PlayUntil(static () => Waiting() is ["game/gameStart"]);
         PacketContainer.data.arr.Insert(0, new() { endPoint = "game/gameEnd", json = "{ cut" });
         PacketContainer.SaveUnSendedPacket();
         EndGame();
-        Assert.Equal(2, Waiting().Length);
+        PlayUntil(static () => Waiting().Length == 2);
 
         StartGame(StartServer(port), () => IsLoggedIn && PacketContainer.data.arr.Count == 0);
 
         PlayUntil(() => Waiting().Length == 0);
     }
 
-    static string[] Waiting()
-    {
-        Frames(1);
-        Thread.Sleep(50);
-        return [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(packet => (string)packet!["endPoint"]!)];
-    }
+    /// <summary>What stands on the disk by now; it is written in the background.</summary>
+    static string[] Waiting() => !File.Exists(PacketContainer.FilePath) ? []
+        : [.. JsonNode.Parse(File.ReadAllText(PacketContainer.FilePath))!["arr"]!.AsArray().Select(static packet => (string)packet!["endPoint"]!)];
 }

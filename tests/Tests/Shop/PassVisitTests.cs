@@ -129,6 +129,7 @@ public sealed class PassVisitTests : LobbyVisit
             PopupManager.Instance.GetCurrentPopup()!.OnClickBackKey();
         }
         Assert.Same(lesson, PopupManager.Instance.GetCurrentPopup());
+        Assert.Equal(!isVip, Row(1).premiumCanvas.Children.Any(static part => part is { Name: "Lock", Active: true }));
         lesson.OnClickBackKey();
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
@@ -153,7 +154,7 @@ public sealed class PassVisitTests : LobbyVisit
         ShopStart.Fill();
         PopupManager.Instance.Open(E_Popup.PopupVIPPass);
         var lesson = Track;
-        lesson.Init(isInit: true, preKey: 0, isSld: true, isTutorial: true);
+        lesson.Init(isInit: true, preKey: 0, isSld: true, isTutorial: true, isSeasonPassBuy: isVip);
         for (int i = 0; i < 120; i++)
         {
             Frames(1);

@@ -18,7 +18,7 @@ static class PassScenes
         new("pass/middle vip", () => Track(13, isVip: true)) { After = 1 },
         new("pass/end", () => Track(30)) { After = 1 },
         new("pass/end vip", () => Track(30, isVip: true)) { After = 1 },
-        new("pass/bubble down", () => Track(13, isVip: true, then: static () => Tap(row: 12, isNomal: false))) { After = 1.8f },
+        new("pass/bubble down", () => Track(13, then: static () => Tap(row: 12, isNomal: false))) { After = 1.8f },
         new("pass/bubble up", () => Track(13, isVip: true, then: static () => Tap(row: 15, isNomal: true))) { After = 1.8f },
         new("pass/bubble vip", () => Track(13, then: static () => Tap(row: 15, isNomal: false))) { After = 1.8f },
         new("pass/claim", () => Track(13, isVip: true, then: static () => Tap(row: 13, isNomal: true))) { After = 2 },
@@ -29,7 +29,7 @@ static class PassScenes
         new("pass/offer", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init())) { After = 1 },
         new("pass/offer in a level", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) =>
             popup.Init(isActivatedFreeMoveInfo: true, additionalRewardInfos: [(ItemType.LifeUnlimitedSec, 1800)]))) { After = 1 },
-        new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { })) { After = 1 },
+        new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { }, isVip: true)) { After = 1 },
         new("pass/welcome in a level", () => Open(E_Popup.PopupShopPurchaseOK_VIPPass, static (PopupShopPurchaseOK_VIPPass _) => { })) { After = 1 },
         new("pass/guide", () => Open(E_Popup.PopupVIPPassInfo, static (PopupVIPPassInfo _) => { })) { After = 4 },
         new("pass/new month", () => Open(E_Popup.PopupVIPPassStart, static (PopupVIPPassStart _) => { })) { After = 1 },
@@ -66,9 +66,9 @@ static class PassScenes
         }
     }
 
-    static SceneObject Open<T>(E_Popup type, Action<T> fill) where T : Popup
+    static SceneObject Open<T>(E_Popup type, Action<T> fill, bool isVip = false) where T : Popup
     {
-        Enter(level: 5, isVip: false);
+        Enter(level: 5, isVip);
         return PopupRoom.Of(type, fill);
     }
 

@@ -27,7 +27,8 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     public void Init(bool isInit, int preKey, bool isSld, bool isTutorial = false, bool isSeasonPassBuy = false)
     {
         EndDisplay();
-        (this.isTutorial, this.isSeasonPassBuy) = (isTutorial, isSeasonPassBuy);
+        // A lesson has no time for locks: its owner finds them open.
+        (this.isTutorial, this.isSeasonPassBuy) = (isTutorial, isSeasonPassBuy && !isTutorial);
         if (isInit) PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
         coinPanel.Refresh();
         SetSeasonPass();

@@ -23,13 +23,20 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
             {
                 new TurningRays(480) { Y = 60 },
                 new Image("Pass_Emblem", 220, 220) { Y = 54, KeepsAspect = true },
-                new Label(Look.Body) { Term = "Popup_VIPPass_InLevel_Desc", Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -84) },
+                popup.txtDesc,
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };
     });
 
-    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+    readonly Label txtDesc = new(Look.Body) { Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -84) };
+
+    public override void OnPopupOpen()
+    {
+        bool paysForMoves = PopupManager.Instance.TryGetPreviousPopup(out var below) && below is PopupGameContinue;
+        txtDesc.Term = paysForMoves ? "Popup_VIPPass_InLevel_Desc" : "Popup_VIPPass_InLevel_Lives";
+        AppEventManager.OnPopupOpenCheck();
+    }
 
     /// <summary>The offer to go on, if that is where it was bought, takes the pass as payment.</summary>
     public override void OnPopupClose()

@@ -51,7 +51,7 @@ public sealed partial class PopupVIPPassActivate
 
     readonly StorePriceText txtPrice = new();
     readonly Rect gifts = new(3 * GiftRoom, 2 * GiftSide) { Components = { new GridLayout(GiftRoom, GiftSide) } };
-    readonly Label txtUnlimited = new(Look.Count with { Size = 24 }) { X = 14, Y = -16 };
+    readonly Label txtUnlimited = new(Look.Count with { Size = 22 }) { X = 4, Y = -17 };
     readonly Rect objFreeMoveInfoInGames, objInfiniteLife;
     readonly Rect notes = new(Breadth, NoteHeight) { Anchors = Anchors.Top, Y = -674, Components = { new HorizontalLayout { Along = 0.5f, Spacing = 12 } } };
 
@@ -65,7 +65,7 @@ public sealed partial class PopupVIPPassActivate
     static Rect Note(string icon, string term) => new Panel(Look.Toast, 284, NoteHeight)
     {
         CatchesTouches = false,
-        Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 28, Width = 200, Height = 56 } },
+        Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 34, Width = 190, Height = 56 } },
     };
 
     /// <summary>All that the owner's side of the track holds, added up.</summary>

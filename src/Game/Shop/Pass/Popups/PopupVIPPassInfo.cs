@@ -22,8 +22,8 @@ public sealed class PopupVIPPassInfo : PopupGuide
         };
     });
 
-    protected override Rect[] ObjSteps { get; } = [Step(1, -148, 322), Step(2, 148, 322), Step(3, 148, 10), Step(4, -148, 10), Step(5, 0, -302)];
-    protected override Image[] ObjArrows { get; } = [Arrow(0, 374, 0), Arrow(148, 172, -90)];
+    protected override Rect[] ObjSteps { get; } = [Step(1, -148, 322), Step(2, 148, 322), Step(3, -148, 10), Step(4, 148, 10), Step(5, 0, -302)];
+    protected override Image[] ObjArrows { get; } = [Arrow(0, 374, 0), Arrow(0, 172, -90)];
 
     static Rect Step(int number, float x, float y) => Step(PassGuide.Picture(number), $"Popup_VIPPass_Info_{number}", x, y);
 }

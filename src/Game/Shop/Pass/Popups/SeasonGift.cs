@@ -17,7 +17,7 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 51, RewardSeconds = 0.2f, RewardBreadth = 104;
+    const float Aside = 51, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
@@ -93,7 +93,7 @@ public sealed class SeasonGift : Button
     void Tap()
     {
         if (state == PassGift.Claimable && !IsBox) Claim();
-        else if (row.popup?.isTutorial != true) Tell();
+        else if (row.popup?.isTutorial != true && popping is not { IsDone: false }) Tell();
     }
 
     /// <summary>Says what is in it, or what it takes to get it.</summary>
@@ -135,6 +135,8 @@ public sealed class SeasonGift : Button
             icon.Init((ItemType)rewards[i].item_id, rewards[i].reward_count);
             yield return Wait.Seconds(RewardSeconds);
         }
+        // Whoever taps twice to take it doesn't ask what it was.
+        yield return Wait.Seconds(DoubleTap);
     }
 
     /// <summary>The row is about to show another level.</summary>

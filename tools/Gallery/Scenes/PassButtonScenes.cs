@@ -13,7 +13,7 @@ static class PassButtonScenes
         new("pass/button", () => Home(step: 2, keys: 13)) { After = 1 },
         new("pass/button last level", () => Home(step: 30, keys: 1000)) { After = 1 },
         .. new[] { 2.6f, 3, 3.4f, 4.5f }.Select(static after => new GalleryScene($"pass/keys {after:0.0}", () => Won(keys: 13)) { After = after }),
-        new("pass/button level up", () => Won(keys: 9)) { After = 6 },
+        new("pass/button level up", () => Won(keys: 9)) { After = 4.9f },
     ];
 
     static SceneObject Home(int step, int keys)
@@ -27,6 +27,8 @@ static class PassButtonScenes
     static SceneObject Won(int keys)
     {
         var root = Home(1, keys);
+        // Only the keys shall be seen.
+        HomeSteps.FirstCookie = static () => null;
         var won = CorvaltonIngameManager.gameEndInfo;
         won.isBooked = true;
         won.eventCoinCount[GameEndInfo.EventType.SeasonPass] = 3;

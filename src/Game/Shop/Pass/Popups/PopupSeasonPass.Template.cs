@@ -11,6 +11,12 @@ public sealed partial class PopupSeasonPass
 {
     const float Tallness = 1180, ListTop = 188, ColumnWidth = 250, ColumnX = 190, Beside = 20;
 
+    static readonly Skin[] skins =
+    [
+        Look.PurpleFrame, Look.PurpleRibbon, Look.Green, PassLook.FreeColumn, PassLook.VipColumn, PassLook.FreeGift, PassLook.VipGift,
+        PassLook.NextRow, PassLook.Path, PassLook.PathDone,
+    ];
+
     public static readonly Template Template = new(nameof(PopupSeasonPass), static () =>
     {
         var popup = new PopupSeasonPass();
@@ -63,6 +69,7 @@ public sealed partial class PopupSeasonPass
     /// <summary>Has all its art drawn, the gifts of every level included.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
+        foreach (var skin in skins) _ = skin.Sprite;
         _ = Template.Prototype;
         _ = SeasonPassSlot.Template.Prototype;
         yield return Wait.NextFrame;

@@ -76,6 +76,7 @@ public static partial class PlayerDataManager
         // The first VIP reward came with the purchase.
         UpdateSeasonPassData(0, VipColumn, keepsPass ? 1 : 0);
         SetSeasonPass(keepsPass ? 1 : 0);
+        isBuySeasonPass &= keepsPass;
         NextMonthSeasonPass();
         isResetSeasonPass = IsSeasonPassIntroduced = false;
     }

@@ -23,6 +23,7 @@ public static class PopupTemplates
             [E_Popup.PopupComebackReward] = PopupComebackReward.Template,
             [E_Popup.PopupDailyEvent] = PopupDailyEvent.Template,
             [E_Popup.PopupPobbleCookie] = PopupPobbleCookieEvent.Template,
+            [E_Popup.PopupTalentShowStart] = PopupTalentShowStart.Template,
             [E_Popup.PopupMissionStart] = PopupMissionStart.Template,
             [E_Popup.PopupMissionRewardInfo] = PopupMissionRewardInfo.Template,
             [E_Popup.PopupLeagueRank] = PopupLeagueRank.Template,

@@ -12,10 +12,12 @@ public static class EventsStart
         HomeSteps.FirstCookie = FirstCookies.Show;
         HomeSteps.Collection = MNCollectEvent.GetCollectPoint;
         HomeSteps.FirstCollection = FirstCollection.Show;
+        HomeNeeds.BuildRankings = MNRanking.Build;
         HomeNeeds.BuildCollection = MNCollectEvent.Build;
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, AlbumReports.Send);
         HomeSteps.Album = AlbumLesson.Begin;
         HomeNeeds.BuildAlbum = MNBts.Build;
         HomeNeeds.LeftButtons.Add(static () => new DidavezArerurButton());
+        HomeNeeds.RightButtons.Add(static () => new TalentShowButton());
     }
 }

@@ -42,7 +42,7 @@ public static class LobbyScene
         LobbyPage[] pages =
         [
             new("Shop") { View = { HomeNeeds.BuildShop() } },
-            new("Rankings") { View = { Waiting("Page_Rankings", "Lobby_Rankings") } },
+            HomeNeeds.BuildRankings(),
             new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, collection, play } },
             HomeNeeds.Team.BuildPage(),
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
@@ -69,9 +69,6 @@ public static class LobbyScene
                 new Image(Color.Hex(0xfbe9cf)) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
             },
         });
-
-        void GoHome() => lobby.mnScroll.OnClickTab(ScrollManager.Home);
-        Rect Waiting(string picture, string term) => WaitingPage.Build(picture, term, GoHome);
     }
 
     static Rect TopBar(UIManagerLobby lobby) => new(0, 96)

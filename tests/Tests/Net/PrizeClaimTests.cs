@@ -37,7 +37,7 @@ public sealed class PrizeClaimTests : ServerTest
             Assert.Equal(isPaid ? 1 + prize : 1, PlayerDataManager.Coin);
             line.IsBad = start < Starts - 1;
             if (Offered(contest) is { } claim) claim.Send(static _ => { }, static () => { });
-            PrizeClaim.SendLeftovers(static _ => { });
+            PrizeClaim.SendLeftovers();
             for (int frame = line.IsBad ? Random.Shared.Next(20) : 0; frame > 0; frame--)
             {
                 Frames(1);

@@ -73,7 +73,7 @@ static class EventScenes
     /// <summary>In the lobby, a second apart.</summary>
     public static SceneObject At(params Action[] steps)
     {
-        var root = LobbyScenes.Home(new UserData { gid = 31, coin = 1250, star = 3, life = 5, episode_id = 1 });
+        var root = LobbyScenes.Home(new UserData { gid = 45, coin = 1250, star = 3, life = 5, episode_id = 1 });
         root.Components.Add(new Acting(_ => Take()));
         return root;
 

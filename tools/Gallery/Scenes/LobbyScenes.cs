@@ -22,11 +22,10 @@ static class LobbyScenes
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/notch", Notch) { After = 1 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
-        new("lobby/rankings", () => Page(1)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
 
-    static IEnumerator<Wait> Prefetch()
+    public static IEnumerator<Wait> Prefetch()
     {
         Enter(new UserData { gid = 25, coin = 1250, star = 3, life = 5 });
         return LobbyScene.Prefetch();

@@ -15,6 +15,7 @@ public static partial class PlayerDataManager
         FacebookLoginChanged,
         SeasonPassChanged,
         AlbumChanged,
+        NameChanged,
     }
 
     static readonly Dictionary<EventType, Action?> listeners = [];

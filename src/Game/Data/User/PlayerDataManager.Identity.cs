@@ -40,7 +40,11 @@ public static partial class PlayerDataManager
 
     public static bool IsUserNeverChangedNickname() => NickName is "" or "Player";
 
-    public static void UserNicknameChangeTemporary(string nickname) => Record.nickname = nickname;
+    public static void UserNicknameChangeTemporary(string nickname)
+    {
+        Record.nickname = nickname;
+        PlayEvent(EventType.NameChanged);
+    }
 
     /// <summary>The account is deleted. An empty record stands in its place until the program ends, and is never saved.</summary>
     public static void ForgetPlayer()

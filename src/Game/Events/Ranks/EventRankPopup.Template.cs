@@ -73,7 +73,7 @@ public abstract partial class EventRankPopup
 
     static Rect Pinned(Rect row)
     {
-        (row.Anchors, row.Y) = (Anchors.Bottom, EventRankingSlot.Tallness / 2 + 2);
+        (row.Anchors, row.Y) = (Anchors.Bottom, RankRow.Tallness / 2 + 2);
         return row;
     }
 

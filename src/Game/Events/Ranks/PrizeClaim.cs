@@ -1,6 +1,10 @@
 using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Net;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
@@ -26,12 +30,27 @@ public sealed class PrizeClaim
         ? PlayerDataManager.RewardAbleLeagueEventData?.league_id == contest_id
         : PlayerDataManager.RewardAbleTalentEventData?.show_id == contest_id;
 
+    /// <summary>In the lobby, once nothing else is shown.</summary>
+    public static IEnumerator<Wait> SendLeftoversLater()
+    {
+        if (Dues.Of<PrizeClaim>().Count == 0) yield break;
+        yield return Wait.Until(static () => UIManagerLobby.Instance is { IsComingHome: false, HasInput: true } && !PopupManager.Instance.IsOpendedPopup());
+        SendLeftovers();
+    }
+
     /// <summary>Those whose answer never came, be it because the program ended.</summary>
-    /// <param name="paid">Gets what one of them has brought.</param>
-    public static void SendLeftovers(Action<List<SpecReward>> paid)
+    public static void SendLeftovers()
     {
         foreach (var claim in Dues.Of<PrizeClaim>())
-            if (!claim.IsOffered) claim.Send(paid, static () => { });
+            if (!claim.IsOffered) claim.Send(FlyHome, static () => { });
+    }
+
+    /// <summary>From the middle of the lobby to its counters.</summary>
+    public static void FlyHome(List<SpecReward> prize)
+    {
+        if (prize.Count == 0 || !UIManagerLobby.IsLive) return;
+        new HeldCoins().Hold(prize);
+        UIManagerLobby.Instance.CreateRewardItem(prize);
     }
 
     /// <param name="answered">Gets what was granted: nothing for a rank without a prize.</param>

@@ -28,7 +28,7 @@ sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
     public void Init(List<RankInfo> ranks, int own)
     {
         bool isCovered = own > 0 && own <= ranks.Count - InView;
-        padding = new(0, isCovered ? EventRankingSlot.Tallness + 2 * Gap : Gap, 0, Gap);
+        padding = new(0, isCovered ? RankRow.Tallness + 2 * Gap : Gap, 0, Gap);
         SetContent([.. ranks], row, false);
     }
 }

@@ -12,14 +12,6 @@ sealed record RankLook(RankingEvent Event, string Title, string Emblem, string V
     public static readonly RankLook TalentShow = new(RankingEvent.TalentShow, "Popup_TalentShowRank_Title", "Emblem_TalentShow", "Ranks_TalentShow", "Icon_Cup", Look.GoldFrame, Look.PinkRibbon,
         Sheet("RanksShow", 0xfff0e8, 0xffd0cc), Sheet("RanksShowOver", 0xc02c52, 0x4c0f3a), Panel("RanksShowResult", 0xf0566c, 0xa01c4a));
 
-    /// <summary>Rows of others, and the player's own.</summary>
-    public static readonly Skin Row = new("RankRow", new PanelPainter(Color.Hex(0xc9a27c), Color.Hex(0xffffff), Color.Hex(0xfff1dc), Color.White, 24), 70, 30);
-    public static readonly Skin OwnRow = new("RankRowOwn", new PanelPainter(Color.Hex(0xd8860c), Color.Hex(0xfffbd0), Color.Hex(0xffd24a), Color.Hex(0xfffbe8), 24), 70, 30);
-
-    /// <summary>Under a score.</summary>
-    public static readonly Skin Score = new("RankScore", new GroovePainter(Color.Hex(0xd8b48a), Color.Hex(0xf3e0c2), Color.Hex(0xfbeed6), 18), 40, 19);
-    public static readonly Skin OwnScore = new("RankScoreOwn", new GroovePainter(Color.Hex(0xc97a0a), Color.Hex(0xffe88a), Color.Hex(0xfff3b8), 18), 40, 19);
-
     /// <summary>Fills the frame of the popup.</summary>
     static Skin Sheet(string name, uint top, uint bottom) => new(name, new GroovePainter(Color.Hex(bottom), Color.Hex(top), Color.Hex(bottom), 34), 90, 40);
 

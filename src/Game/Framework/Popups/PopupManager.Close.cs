@@ -28,6 +28,12 @@ public sealed partial class PopupManager
         top.OnPopupShow();
     }
 
+    /// <summary>One after the other; whoever opened them isn't told.</summary>
+    public void CloseAll()
+    {
+        while (IsOpendedPopup()) Close();
+    }
+
     /// <summary>The touch on a back block.</summary>
     public void CloseByBackBlock()
     {

@@ -22,6 +22,8 @@ public sealed partial class CorvaltonIngameManager
         var record = gameStartMapData!;
         LevelNeeds.Lobby.ForgetClear();
         EarnedRewards.PayLeftovers();
+        // The first win of a new talent show has to be taken as its start.
+        PlayerDataManager.RefreshTalentRewardAble();
         IsLeague = PlayerDataManager.IsLeagueEnter();
         outGameLevel = IsLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
         gameStartTime = PlayerNeeds.Clock.GetUtcNow().UtcDateTime;

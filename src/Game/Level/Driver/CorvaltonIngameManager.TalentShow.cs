@@ -10,8 +10,12 @@ public sealed partial class CorvaltonIngameManager
     {
         var running = PlayerDataManager.talentEventData;
         if (!IsOpenTalentShow || info?.user_talent_show is not { } entered) Close(running, isOver: running?.IsOver() == true);
-        else if (running != null && (running.year, running.week, running.show_id) != (entered.year, entered.week_number, entered.show_id)) Close(running, isOver: true);
-        else Enter(info, entered, running);
+        else if (running == null || running.show_id == entered.show_id) Enter(info, entered, running);
+        else
+        {
+            Close(running, isOver: true);
+            Enter(info, entered, null);
+        }
     }
 
     /// <summary>A show that has ended leaves its reward.</summary>

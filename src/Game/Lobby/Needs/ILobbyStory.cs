@@ -56,6 +56,9 @@ public static class HomeNeeds
     /// <summary>The page on which everything is sold.</summary>
     public static Func<SceneObject> BuildShop { get; set; } = null!;
 
+    /// <summary>The page on which players and teams are ranked.</summary>
+    public static Func<LobbyPage> BuildRankings { get; set; } = null!;
+
     /// <summary>What is collected this week, above the room.</summary>
     public static Func<Rect> BuildCollection { get; set; } = null!;
 
@@ -71,6 +74,7 @@ public static class HomeNeeds
         Story = nobody;
         Team = nobody;
         BuildShop = BuildAlbum = static () => new Rect();
+        BuildRankings = static () => new("Rankings");
         BuildCollection = static () => new Rect();
         LeftButtons = [];
         RightButtons = [];

@@ -17,12 +17,17 @@ public sealed class LobbyPage : Rect
 
     public ChildList View => view.Children;
 
+    /// <summary>Each time the page comes into view.</summary>
+    public Action? Shown { get; init; }
+
     internal bool IsInView
     {
         get => view.Active;
         set
         {
-            if (view.Active != value) view.Active = value;
+            if (view.Active == value) return;
+            view.Active = value;
+            if (value) Shown?.Invoke();
         }
     }
 }

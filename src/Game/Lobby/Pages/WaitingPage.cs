@@ -7,6 +7,17 @@ namespace Velmorra.Lobby;
 /// <summary>A page that has nothing to do yet: a picture, a word, a sentence, and one button: mostly the way back to the game.</summary>
 static class WaitingPage
 {
+    /// <summary>What pages without a room stand on.</summary>
+    public static Rect Background() => new()
+    {
+        Anchors = Anchors.Fill,
+        Children =
+        {
+            new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill },
+            new Image("Fx_Rays", 1500, 1500) { Y = 130, Color = Color.White, Alpha = 0.5f },
+        },
+    };
+
     /// <param name="picture">What the page is about.</param>
     /// <param name="term">Of the word; the sentence has the same with "_Desc".</param>
     /// <param name="back">What the button does.</param>
@@ -21,8 +32,7 @@ static class WaitingPage
             Anchors = Anchors.Fill,
             Children =
             {
-                new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill },
-                new Image("Fx_Rays", 1500, 1500) { Y = 130, Color = Color.White, Alpha = 0.5f },
+                Background(),
                 new Panel(Look.Frame, 640, 860)
                 {
                     Y = 20, CatchesTouches = false,

@@ -5,21 +5,30 @@ namespace Velmorra.Net;
 /// <summary>Rankings of all players and teams, of the talent show and of the league.</summary>
 public static partial class NetworkRequest
 {
-    /// <summary>The reply is kept for whoever shows it; the first handler is never called.</summary>
-    public static void RequestGetGlobalRank(Action? onSuccess, Action? onEndAction) => Ask<ResponPacket_GlobalRank>("game/getGlobalRankingInfo", new(), reply =>
+    /// <summary>The reply is kept for whoever shows it.</summary>
+    /// <param name="onSuccess">Never called.</param>
+    /// <param name="onEndAction">Whether a new ranking has come or the old one stays.</param>
+    public static void RequestGetGlobalRank(Action? onSuccess, Action? onEndAction)
     {
-        PlayerDataManager.globalRank = reply;
-        reply.Sort();
-        onEndAction?.Invoke();
-    }, null);
+        if (!CanAsk) onEndAction?.Invoke();
+        else Ask<ResponPacket_GlobalRank>("game/getGlobalRankingInfo", new(), reply =>
+        {
+            PlayerDataManager.globalRank = reply;
+            reply.Sort();
+            onEndAction?.Invoke();
+        }, onEndAction);
+    }
 
-    /// <summary>The reply is kept for whoever shows it; the first handler is never called.</summary>
-    public static void RequestGetTeamRank(Action? onSuccess, Action? onEndAction) =>
-        Ask<ResponPacket_GuildRank>("guild/getGuildGlobalRankingInfo", new RequestPacket_GuildGlobalRank { guild_id = PlayerDataManager.guild_id }, reply =>
+    /// <inheritdoc cref="RequestGetGlobalRank"/>
+    public static void RequestGetTeamRank(Action? onSuccess, Action? onEndAction)
+    {
+        if (!CanAsk) onEndAction?.Invoke();
+        else Ask<ResponPacket_GuildRank>("guild/getGuildGlobalRankingInfo", new RequestPacket_GuildGlobalRank { guild_id = PlayerDataManager.guild_id }, reply =>
         {
             PlayerDataManager.guildRank = reply;
             onEndAction?.Invoke();
-        }, null, isPlain: true);
+        }, onEndAction, isPlain: true);
+    }
 
     public static void RequestGetTalentShowRank(Action<ResponsePacket_TalentShowRank>? onSuccess, Action? onFail)
     {

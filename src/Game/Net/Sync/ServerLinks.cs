@@ -21,6 +21,13 @@ public static class ServerLinks
 
         public void Save(JsonObject difference, Action onSuccess) => NetworkRequest.RequestSave(difference, onSuccess, null);
 
+        public bool GetFinalRanking(TalentRewardAbleData show, Action<List<RankInfo>?> answered)
+        {
+            if (!NetworkRequest.CanAsk) return false;
+            NetworkRequest.RequestGetTalentRewardUserList(show, reply => answered(reply.ranking_list), () => answered(null));
+            return true;
+        }
+
         public void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) =>
             NetworkRequest.RequestHelpHeartReqest(reply => onSuccess(reply.send_help_list), null);
 

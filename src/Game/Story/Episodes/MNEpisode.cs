@@ -21,14 +21,15 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     readonly List<AreaSlot> episodeChapterList = [];
     readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header) };
     readonly Label txtCurrentChapter = new(Look.PinkRibbon.Text with { Size = 38 }) { Anchors = Anchors.Fill, Margins = new(20, 14, 20, 8) };
-    readonly Button[] btnArrow, tabs;
+    readonly Button[] btnArrow;
+    readonly PageTabs tabs;
     readonly Rect[] pnArea = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
     int currentChapter;
 
     public MNEpisode()
     {
         btnArrow = [Arrow(-1, -250, 180), Arrow(1, 250, 0)];
-        tabs = [Tab(0, -154, "Lobby_Episodes_Tab"), Tab(1, 154, "Album_Tab")];
+        tabs = new(OnClickTab, "Lobby_Episodes_Tab", "Album_Tab");
     }
 
     /// <summary>0 for the rooms, 1 for the photo album.</summary>
@@ -61,8 +62,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
             Anchors = Anchors.Fill, Components = { page },
             Children =
             {
-                new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill },
-                new Image("Fx_Rays", 1500, 1500) { Y = 130, Alpha = 0.5f },
+                WaitingPage.Background(),
                 page.pnArea, page.tabs,
             },
         };
@@ -78,11 +78,8 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     public void OnClickTab(int idx)
     {
         currentTab = idx;
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            pnArea[i].Active = i == idx;
-            tabs[i].Skin = i == idx ? Look.Gold : Look.Cream;
-        }
+        tabs.Select(idx);
+        for (int i = 0; i < pnArea.Length; i++) pnArea[i].Active = i == idx;
         if (idx == 0) ScrollToPlace();
     }
 
@@ -138,8 +135,6 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         if (at < 1 || hidden <= 0) scroll.VerticalPosition = 1;
         else scroll.VerticalPosition = 1 - Math.Clamp((at * (AreaSlot.CardHeight + 26) - AboveCard) / hidden, 0, 1);
     }
-
-    Button Tab(int idx, float x, string term) => new(Look.Cream, 296, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = x, Y = 46 - Top, Clicked = () => OnClickTab(idx) };
 
     Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", X = x, Rotation = turn, Clicked = () => SetChapterChange(currentChapter + step) };
 }

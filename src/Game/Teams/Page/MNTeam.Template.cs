@@ -33,7 +33,7 @@ public sealed partial class MNTeam
         page.pnStartGuild = [page.pnLocked, page.pnGuildTutorial, page.pnOffline, page.pnTeams];
         page.FillMyTeam(page.pnInitGuild[0]);
         page.FillFinding(page.pnInitGuild[1]);
-        page.pnTeams.Children.Add([new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill }, new Image("Fx_Rays", 1500, 1500) { Y = 130, Alpha = 0.5f }, .. page.pnInitGuild, page.goLoading]);
+        page.pnTeams.Children.Add([WaitingPage.Background(), .. page.pnInitGuild, page.goLoading]);
         page.ShowStart(page.pnTeams);
         return new("Team") { Components = { page }, View = { new Watch(page.OnOpen) { Anchors = Anchors.Fill, Children = { page.pnStartGuild } } } };
     }

@@ -23,6 +23,8 @@ public static partial class MNTimer
     public static void ResetRankTimer() => rankTime = Time.Now + OptionDataManager.RankTimer;
     public static void ResetGuildRankTimer() => rankGuildTime = Time.Now + OptionDataManager.RankTimer;
 
+    public static void ExpireRank() => rankTime = 0;
+
     /// <summary>Each time the lobby opens, the teams' ranking is due.</summary>
     public static void ExpireGuildRank() => rankGuildTime = 0;
 

@@ -20,9 +20,6 @@ public interface IPopupLobby
     /// <summary>Pays the present for a yes to reminders.</summary>
     void GetNotification() { }
 
-    /// <summary>Rankings on show still have the player's old name.</summary>
-    void ShowNewName() { }
-
     /// <summary>Asks whether the player really wants to leave the team.</summary>
     void AskToLeaveTeam() { }
     void OpenTeamSearch() { }

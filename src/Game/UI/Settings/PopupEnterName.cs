@@ -68,10 +68,9 @@ public sealed partial class PopupEnterName : Popup
     void OnRequestSuccess(string name)
     {
         PlayerDataManager.UserNicknameChangeTemporary(name);
-        PopupNeeds.Lobby.ShowNewName();
         if (isPopup) PlayerDataManager.IsSetChangeName();
         var goOn = closeEvent;
-        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
+        PopupManager.Instance.CloseAll();
         goOn?.Invoke();
     }
 

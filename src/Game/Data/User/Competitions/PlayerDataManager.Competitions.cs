@@ -12,11 +12,11 @@ public static partial class PlayerDataManager
     public static readonly HashSet<PlayerEvent.EventType> OpenedOutGameEventList = [];
     public static bool isLeagueEnteredOnLogin;
 
-    /// <summary>0 can be entered, 1 a reward waits, 2 running, 3 closed.</summary>
-    public static int GetTalentShowState() =>
-        RewardAbleTalentEventData != null ? 1
-        : talentEventData != null ? 2
-        : OpenedOutGameEventList.Contains(PlayerEvent.EventType.TalentShow) ? 0 : 3;
+    public static TalentShowEventData.State GetTalentShowState() =>
+        RewardAbleTalentEventData != null ? TalentShowEventData.State.RewardAble
+        : talentEventData != null ? TalentShowEventData.State.Continue
+        : OpenedOutGameEventList.Contains(PlayerEvent.EventType.TalentShow) ? TalentShowEventData.State.StartAble
+        : TalentShowEventData.State.Closed;
 
     public static void RefreshTalentRewardAble()
     {

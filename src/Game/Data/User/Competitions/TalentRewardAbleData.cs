@@ -19,6 +19,7 @@ public sealed partial class TalentRewardAbleData
         uid = PlayerDataManager.UserID;
         (year, week_number, show_id, group_id) = (data.year, data.week, data.show_id, data.group_id);
         request_timestamp = data.end_timestamp + OptionDataManager.TalentShowRankSetWaitTime;
+        RequestRewardUserList();
     }
 
     public TalentRewardAbleData(List<User>? list)
@@ -28,6 +29,23 @@ public sealed partial class TalentRewardAbleData
         (year, week_number, show_id, group_id) = (first.year, first.week_number, first.show_id, first.group_id);
         rankList = list.ConvertAll(row => new RankInfo(
             row.uid, row.is_season_pass == 1, null, row.nickname, row.rank, row.score, row.guild_logo, row.guild_name, row.guild_id, 0, 0));
+    }
+
+    /// <summary>0 for a ranking that isn't there yet, or without the player.</summary>
+    public int OwnRank => rankList?.Find(row => row.uid == uid)?.rank ?? 0;
+
+    /// <summary>Asks for the final ranking as soon as there can be one, and once at a time.</summary>
+    public void RequestRewardUserList()
+    {
+        if (isRequesting || !IsRequestAble()) return;
+        isRequesting = true;
+        if (!PlayerNeeds.Server.GetFinalRanking(this, Take)) isRequesting = false;
+
+        void Take(List<RankInfo>? ranking)
+        {
+            if (ranking is [_, ..]) rankList = ranking;
+            isRequesting = false;
+        }
     }
 
     public double GetRequestAbleRemainTime() =>

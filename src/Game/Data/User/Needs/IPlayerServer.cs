@@ -16,6 +16,9 @@ public interface IPlayerServer
     /// <summary>Uploads a difference; dropped while the device is offline. Calls back only if the server took it.</summary>
     void Save(JsonObject difference, Action onSuccess) { }
 
+    /// <summary>How a talent show has ended; null where nobody could say. False if nobody can be asked now: then it doesn't call back.</summary>
+    bool GetFinalRanking(TalentRewardAbleData show, Action<List<RankInfo>?> answered) => false;
+
     /// <summary>The requests of team members that the player has sent a heart for.</summary>
     void GetSentHearts(Action<List<GetHelpSendList>> onSuccess) { }
 }

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Events;
+
+/// <summary>A team in the ranking of all: how many play in it, and the levels they have won together.</summary>
+public sealed class GuildRankSlot : DynamicContent<int>
+{
+    public static readonly Template Template = new(nameof(GuildRankSlot), static () => new GuildRankSlot().Build());
+
+    /// <summary>For the eye alone: the server decides how many a team takes.</summary>
+    const string OfMembers = "/50";
+
+    static readonly TextStyle badge = RankRow.Badge;
+
+    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 216);
+    readonly Panel imgBadge = new(RankRowLook.Others.Badge, 126, 44) { X = 236, Y = 1, CatchesTouches = false };
+    readonly Label txtLevel = new(badge) { X = 16, Y = 1, Width = 80, Height = 36 };
+    readonly Label txtMember = new(badge) { X = 138, Y = 1, Width = 66, Height = 34 };
+
+    RankInfo? info;
+
+    /// <summary>The player's own team, outside of the list.</summary>
+    public bool isShowSlot { get; init; }
+
+    public Rect Build()
+    {
+        imgBadge.Children.Add(new Image("Icon_Trophy", 46, 46) { X = -46, Y = 2 });
+        imgBadge.Children.Add(txtLevel);
+        row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 84, Y = 2 }, txtMember]);
+        return new Button(null, RankRow.Breadth, RankRow.Tallness) { Components = { this }, Children = { row }, Clicked = OnClickBubble };
+    }
+
+    public override void Refresh(bool isBool)
+    {
+        if (!isShowSlot) Init(data + 1);
+    }
+
+    /// <summary>Shows a rank, from 1 on.</summary>
+    public void Init(int idx)
+    {
+        info = PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
+        if (info == null) return;
+        bool isMy = idx == PlayerDataManager.myGuildRank;
+        var shown = isMy ? TeamInRankings.Own ?? info : info;
+        row.Show(idx, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
+        txtLevel.Text = shown.score.ToString("N0", CultureInfo.CurrentCulture);
+        txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
+        txtLevel.Style = txtMember.Style = badge with { Fill = row.Colors.Number };
+        imgBadge.Skin = row.Colors.Badge;
+    }
+
+    public void OnClickBubble()
+    {
+        if (info is { guild_id: not 0 and var team }) TeamInRankings.ShowBubble(RT, team);
+    }
+}

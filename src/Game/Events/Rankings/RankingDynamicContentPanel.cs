@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.Events;
+
+/// <summary>The places of a ranking, from the first to the last.</summary>
+public class RankingDynamicContentPanel : DynamicContentPanel<int>
+{
+    readonly Template row;
+
+    public RankingDynamicContentPanel(ScrollView view) : this(view, RankingSlot.Template) { }
+
+    protected RankingDynamicContentPanel(ScrollView view, Template row)
+    {
+        this.row = row;
+        arrangeType = ArrangeType.Vertical;
+        contentPanel = view.Content;
+        spacing = 8;
+        padding = new(0, 12);
+        view.Viewport.Components.Add(this);
+    }
+
+    public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], row, false);
+}
+
+public sealed class GuildRankingDynamicContentPanel(ScrollView view) : RankingDynamicContentPanel(view, GuildRankSlot.Template);

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>A player in the ranking of all: level, and the tiaras of who has played every level.</summary>
+public sealed class RankingSlot : DynamicContent<int>
+{
+    public static readonly Template Template = new(nameof(RankingSlot), static () => new RankingSlot().Build());
+
+    static readonly TextStyle badge = RankRow.Badge;
+
+    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 286);
+    readonly Panel imgBadge = new(RankRowLook.Others.Badge, 164, 44) { X = 214, CatchesTouches = false };
+    readonly Label txtLevel = new(badge) { Width = 148, Height = 36, Y = 1 };
+    readonly Rect objLeagueBadge = new() { X = 214, Y = -22 };
+    readonly Label txtLeagueBadge = new(badge) { X = 18, Width = 90, Height = 34 };
+
+    RankInfo? info;
+
+    /// <summary>The player's own row, outside of the list.</summary>
+    public bool isShowSlot { get; init; }
+
+    public bool isMy { get; private set; }
+
+    public Rect Build()
+    {
+        imgBadge.Children.Add(txtLevel);
+        objLeagueBadge.Children.Add(new Image("Icon_Tiara", 42, 42) { X = -34, Y = 1 });
+        objLeagueBadge.Children.Add(txtLeagueBadge);
+        row.Children.Add([imgBadge, objLeagueBadge]);
+        return new Button(null, RankRow.Breadth, RankRow.Tallness) { Components = { this }, Children = { row }, Clicked = OnClickBubble };
+    }
+
+    public override void Refresh(bool isBool)
+    {
+        if (!isShowSlot) Init(data + 1);
+    }
+
+    /// <summary>Shows a rank, from 1 on.</summary>
+    public void Init(int idx)
+    {
+        info = PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
+        if (info == null) return;
+        isMy = idx == PlayerDataManager.myRankIdx;
+        if (isMy) ShowPlayer(idx);
+        else ShowOther(idx, info);
+        imgBadge.Skin = row.Colors.Badge;
+        imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
+        txtLevel.Style = txtLeagueBadge.Style = badge with { Fill = row.Colors.Number };
+    }
+
+    /// <summary>The pass may just have been bought.</summary>
+    public void MySetFont()
+    {
+        if (isMy) row.ShowPass(PlayerDataManager.IsSeasonPass);
+    }
+
+    /// <summary>The device knows all about its player sooner than the server.</summary>
+    void ShowPlayer(int idx)
+    {
+        var team = TeamInRankings.Own;
+        row.Show(idx, PlayerDataManager.NickName, PlayerDataManager.IsSeasonPass, team?.guild_logo ?? 0, team?.guild_name, isMine: true);
+        ShowLevel(PlayerDataManager.Level, PlayerDataManager.leagueEventData?.tiara ?? 0);
+    }
+
+    void ShowOther(int idx, RankInfo other)
+    {
+        bool hasTeam = other.guild_id != 0;
+        row.Show(idx, other.nickname, other.is_season_pass, hasTeam ? other.guild_logo : 0, hasTeam ? other.guild_name : null, isMine: false);
+        int level = other.score + 1;
+        bool isInLeague = SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(level) && MNTimer.GetVersionLeagueTimer() > 0;
+        ShowLevel(level, isInLeague ? other.league_info?.tiara ?? 0 : 0);
+    }
+
+    void ShowLevel(int level, int tiaras)
+    {
+        txtLevel.ShowLevel(level, isLeague: false);
+        objLeagueBadge.Active = tiaras > 0;
+        txtLeagueBadge.Text = tiaras.ToString("N0", CultureInfo.CurrentCulture);
+    }
+
+    public void OnClickBubble()
+    {
+        if (info is { guild_id: not 0 and var team }) TeamInRankings.ShowBubble(RT, team);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>Somebody in a ranking: rank, crest, name and team. What else a list tells stands to the right.</summary>
+sealed class RankRow : Rect
+{
+    public const float Breadth = 618, Tallness = 98;
+
+    const float NameLeft = -156;
+
+    /// <summary>On a badge.</summary>
+    public static readonly TextStyle Badge = Look.Headline with { Size = 24, Wrap = false };
+
+    static readonly TextStyle number = Look.Headline with { Size = 36, Wrap = false };
+    static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
+
+    /// <summary>Of who has the pass.</summary>
+    static readonly TextStyle golden = Look.PurpleRibbon.Text with { Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a) };
+
+    readonly RankRowLook others, own;
+    readonly Panel frame;
+    readonly Image medal = new() { Size = new(72), KeepsAspect = true, X = -260, Y = 1 };
+    readonly Label rankText = new(number) { X = -260, Y = 1, Width = 76, Height = 60 };
+    readonly Image crest = new() { Size = new(62), KeepsAspect = true, X = -190, Y = 1 };
+    readonly Label nameText, teamText;
+
+    /// <param name="nameBreadth">What the right side leaves to the name.</param>
+    public RankRow(RankRowLook others, RankRowLook own, float nameBreadth) : base(Breadth, Tallness)
+    {
+        (this.others, this.own) = (others, own);
+        frame = new(others.Frame, Breadth, Tallness) { CatchesTouches = false };
+        nameText = new(plain) { X = NameLeft + nameBreadth / 2, Width = nameBreadth, Height = 44 };
+        teamText = new(Look.Small) { X = nameText.X, Y = -21, Width = nameBreadth, Height = 30 };
+        Children.Add([frame, medal, rankText, crest, nameText, teamText]);
+    }
+
+    public RankRowLook Colors { get; private set; } = null!;
+
+    /// <param name="logo">The crest's number; 0 for none.</param>
+    public void Show(int rank, string? name, bool hasPass, int logo, string? team, bool isMine)
+    {
+        Colors = isMine ? own : others;
+        frame.Skin = Colors.Frame;
+        medal.Active = rank is >= 1 and <= 3;
+        rankText.Active = !medal.Active;
+        if (medal.Active) medal.Show(MNRes.GetMedalSprite(rank));
+        rankText.Text = rank.ToString(CultureInfo.InvariantCulture);
+        rankText.Style = number with { Fill = Colors.Number };
+        nameText.Text = name ?? "";
+        nameText.Y = string.IsNullOrEmpty(team) ? 1 : 15;
+        ShowPass(hasPass);
+        teamText.Text = team ?? "";
+        teamText.Style = Look.Small with { Align = TextAlign.Left, Fill = Colors.Team, Wrap = false };
+        crest.Show(MNRes.GetLogoSprite(logo - 1));
+    }
+
+    public void ShowPass(bool hasPass) => nameText.Style = hasPass ? golden : plain;
+}

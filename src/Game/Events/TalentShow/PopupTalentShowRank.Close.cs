@@ -1,0 +1,43 @@
+using Velmorra.Data;
+using Velmorra.Framework;
+
+namespace Velmorra.Events;
+
+/// <summary>The popup closes first. After the end that claims the prize of the player's rank, if it has one.</summary>
+public sealed partial class PopupTalentShowRank
+{
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        base.OnPopupClose();
+        if (isEndContents) Claim();
+        else Leave();
+    }
+
+    void Leave()
+    {
+        if (PlayerDataManager.talentEventData is { } show) show.rank = myRankIdx;
+        if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName);
+        TalentShowButton.TalentShowInit();
+    }
+
+    /// <summary>Of every rank: the server says whether there is a prize. A claim that fails can be repeated.</summary>
+    void Claim()
+    {
+        if (PlayerDataManager.RewardAbleTalentEventData is not { } ended) return;
+        PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        new PrizeClaim(ended, myRankIdx).Send(prize =>
+        {
+            PlayerDataManager.RewardAbleTalentEventData = null;
+            PlayerDataManager.RefreshTalentRewardAble();
+            Finish();
+            PrizeClaim.FlyHome(prize);
+        }, Finish);
+    }
+
+    static void Finish()
+    {
+        PopupManager.Instance.CloseAll();
+        TalentShowButton.TalentShowInit();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.UI;
+using static Velmorra.Data.TalentShowEventData;
+
+namespace Velmorra.Events;
+
+/// <summary>The talent show beside the room: how the player ranks and how long it lasts, or that a prize waits.</summary>
+public sealed class TalentShowButton : Rect, IEventButton
+{
+    const float Side = 110;
+
+    readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
+    readonly Label txtProgress = new(Look.Count with { Size = 20 }) { Width = 106, Height = 30, Y = 1 };
+    readonly Panel rank, progress, objNotice;
+
+    public TalentShowButton() : base(Side, Side + 34)
+    {
+        Name = "TalentShow";
+        rank = new(Look.PinkRibbon, 78, 38) { Y = -12, CatchesTouches = false, Children = { txtRank } };
+        progress = new(Look.Counter, 118, 38) { Y = -50, CatchesTouches = false, Children = { txtProgress } };
+        objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { new Label(Look.RedBadge.Text, "!") { Y = 1 } } };
+        Components.Add(new EverySecond(Tick) { Started = Start });
+        Children.Add(new Button(null, Width, Height)
+        {
+            Clicked = TalentShowVisit.OnClick,
+            Children = { new Image("Show_Button", 112, 112) { Y = 18 }, rank, progress, objNotice },
+        });
+    }
+
+    public GameEndInfo.EventType Takes => GameEndInfo.EventType.TalentShow;
+
+    /// <summary>The server has counted the cups already.</summary>
+    public void Count(int coming) => Init();
+
+    /// <summary>For whoever has changed what the player has to do with the show.</summary>
+    public static void TalentShowInit() => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)?.Init();
+
+    void Start()
+    {
+        Init();
+        UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
+    }
+
+    public void Init()
+    {
+        // A ranking without the player has no prize either.
+        if (PlayerDataManager.RewardAbleTalentEventData is { rankList: not null, OwnRank: 0 }) PlayerDataManager.RewardAbleTalentEventData = null;
+        var state = PlayerDataManager.GetTalentShowState();
+        Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;
+        if (!Active) return;
+        int place = state switch
+        {
+            State.Continue => PlayerDataManager.talentEventData!.rank,
+            State.RewardAble => PlayerDataManager.RewardAbleTalentEventData!.OwnRank,
+            _ => 0,
+        };
+        rank.Active = place > 0;
+        txtRank.Text = string.Create(CultureInfo.InvariantCulture, $"#{place}");
+        objNotice.Active = state != State.Continue;
+        progress.Skin = state == State.Continue ? Look.Counter : Look.Green;
+        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(txtProgress, (long)MNTimer.GetTalentShowTimer());
+        else txtProgress.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";
+    }
+
+    /// <summary>A show may end in an open lobby.</summary>
+    void Tick()
+    {
+        if (PlayerDataManager.GetTalentShowState() != State.Continue) return;
+        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(txtProgress, (long)MNTimer.GetTalentShowTimer());
+        else
+        {
+            PlayerDataManager.RefreshTalentRewardAble();
+            Init();
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>The lobby's page of rankings, with what the server tells.</summary>
+public sealed class RankingPageTests : ServerTest
+{
+    [Fact]
+    public void ThePlayerIsSeenAmongAllAndTheListOutlivesTheServer()
+    {
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 77, coin = 1, nickname = "Ann" }));
+        StartGame(StartServer(), static () => SceneControlManager.IsIn(E_SCENE.Lobby) && PlayerDataManager.globalRank != null);
+        UIManagerLobby.Instance.mnScroll.OnClickTab(1);
+        PlayUntil(static () => Texts().Contains("Level 77"));
+        Assert.True(PlayerDataManager.myRankIdx > 1);
+        // The first, by the level that comes next, and the player at the foot.
+        var first = PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list[0];
+        Assert.Superset(new HashSet<string> { first.nickname!, $"Level {first.score + 1}", $"{PlayerDataManager.myRankIdx}" }, Texts());
+
+        Turn(2);
+        PlayUntil(static () => Texts().Contains(PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list[0].guild_name ?? "?"));
+        Assert.DoesNotContain(first.nickname!, Texts());
+
+        StopServer();
+        MNTimer.ExpireRank();
+        Turn(1);
+        Assert.Contains(first.nickname!, Texts());
+        PlayerDataManager.UserNicknameChangeTemporary("Anna");
+        Assert.Contains("Anna", Texts());
+    }
+
+    static void Turn(int tab)
+    {
+        MainThread.Post(() => MNRanking.Instance.OnCilckChatBtnGuild(tab));
+        Frames(2);
+    }
+
+    /// <summary>All that can be read on the page.</summary>
+    static HashSet<string> Texts() => [.. MNRanking.Instance.Object.GetAll<Label>().Where(static label => label.IsRunning).Select(static label => label.Text)];
+}

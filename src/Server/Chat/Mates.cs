@@ -54,7 +54,7 @@ sealed class Mates(Roster roster, MateLines lines)
 
     public void Give(Call call, int team)
     {
-        if (Draw(call, team, static _ => true) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
+        if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
     }
 
     void Say(Call call, int team, IReadOnlyList<string> choice, long at)

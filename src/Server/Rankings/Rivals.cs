@@ -6,7 +6,11 @@ namespace Velmorra.Server.Rankings;
 /// <summary>A player who is played by the computer.</summary>
 sealed record Rival(int Uid, string Name)
 {
-    public RankInfo Row(int score) => new(Uid, false, null, Name, 0, score, 0, "", 0, 0, 0);
+    const int ForEachPass = 4;
+
+    public bool HasPass => Uid % ForEachPass == 0;
+
+    public RankInfo Row(int score) => new(Uid, HasPass, null, Name, 0, score, 0, "", 0, 0, 0);
 }
 
 /// <summary>They keep a player company who is alone. Only their teams are stored; all else is the same whoever asks, and whenever.</summary>

@@ -1,11 +1,12 @@
 using Velmorra.Data;
+using Velmorra.UI;
 
 namespace Velmorra.Server.Teams;
 
 /// <summary>What the game's forms let through. Anything else comes from no player.</summary>
 static class TeamForm
 {
-    const int ShortestName = 3, LongestName = 30, LongestComment = 100, Logos = 12;
+    const int ShortestName = 3, LongestName = 30, LongestComment = 100;
 
     public static void CheckName(string? name)
     {
@@ -15,7 +16,7 @@ static class TeamForm
     /// <param name="highestMinimum">Nobody shuts themselves out.</param>
     public static void Check(TeamPacket packet, int highestMinimum)
     {
-        bool isSound = packet.logo is >= 1 and <= Logos && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private
+        bool isSound = packet.logo is >= 1 and <= MNRes.LogoCount && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private
             && packet.minimum_level >= 0 && packet.minimum_level <= highestMinimum && packet.comment is { Length: <= LongestComment } && !BadWords.AreIn(packet.comment);
         if (!isSound) throw Refuse.Unreadable;
     }

@@ -1,3 +1,7 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Guild;
+using Velmorra.Net;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Net;
 using Xunit;
@@ -167,6 +171,26 @@ public sealed class ServerTeamTests : ServerTest
             });
         }
         Assert.Equal(own, (int)players[ann.Uid]!["guild_id"]!);
+    }
+
+    [Fact]
+    public void TheGameAndItsServerUnderstandEachOther()
+    {
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30 }));
+        StartGame(new(address), static () => IsLoggedIn && VelmoAuth.AuthData != null);
+        int me = PlayerDataManager.UserID;
+        PlayUntil(() => Await(VelmorraGuild.CreateGuild(new(me, 3, "Real", "Hi", 1, 0))).Code == VelmorraGuild.EnumErrorCode.SUCCESS);
+        var team = Await(VelmorraGuild.SearchGuild(new(me, "Real"))).Reply!.data![0];
+        var info = Await(VelmorraGuild.GuildInfo(new(team.guild_id))).Reply!.data!;
+        Assert.Equal((3, "Hi", me, 30, 9), (info.info.logo, info.info.comment, info.member_list[0].uid, info.member_list[0].gid, info.member_list[0].user_level));
+        var (left, code) = Await(VelmorraGuild.LeaveGuild(new(team.guild_id, me)));
+        Assert.Equal((VelmorraGuild.EnumErrorCode.SUCCESS, me), (code, left!.data!.chat_data!.extra_param!.memberID));
+    }
+
+    static T Await<T>(Task<T> call)
+    {
+        PlayUntil(() => call.IsCompleted);
+        return call.Result;
     }
 
     Task<TeamClient> LogIn(string name, int level = 30) => TeamClient.LogIn(address, name, level);

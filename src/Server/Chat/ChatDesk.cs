@@ -48,13 +48,19 @@ sealed class ChatDesk : IAsyncDisposable
         rooms.Open(line);
         // A game that hears this doesn't come back.
         if (team == 0 || http.Request.Headers["channel"] != $"{team}") line.Close(WebSocketCloseStatus.NormalClosure);
-        await line.Run(frame => Answer(line, frame, stranger with { Player = player }));
-        rooms.Drop(line);
+        try
+        {
+            await line.Run(frame => Answer(line, frame, stranger with { Player = player }));
+        }
+        finally
+        {
+            rooms.Drop(line);
+        }
     }
 
     public async ValueTask DisposeAsync()
     {
-        rooms.Close();
+        await rooms.Close();
         timer.Dispose();
         await watching;
     }

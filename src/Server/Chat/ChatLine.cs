@@ -8,8 +8,8 @@ sealed class ChatLine(WebSocket socket, int player, int team)
 {
     const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
 
-    /// <summary>For the other side to close too.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+    /// <summary>For the other side to hear the rest and close too.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
 
     readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);
     readonly CancellationTokenSource end = new();
@@ -29,7 +29,7 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     public void Close(WebSocketCloseStatus why)
     {
         reason ??= why;
-        backlog.Writer.TryComplete();
+        if (backlog.Writer.TryComplete()) end.CancelAfter(patience);
     }
 
     /// <summary>Until one side closes the line, or it breaks.</summary>
@@ -54,7 +54,6 @@ sealed class ChatLine(WebSocket socket, int player, int team)
             await socket.CloseOutputAsync(reason!.Value, null, end.Token);
         }
         catch (Exception error) when (IsBroken(error)) { }
-        end.CancelAfter(patience);
     }
 
     /// <summary>Null for the other side's goodbye.</summary>

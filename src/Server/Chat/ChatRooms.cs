@@ -10,6 +10,7 @@ public sealed class ChatRooms
 {
     readonly Lock one = new();
     readonly Dictionary<int, List<ChatLine>> lines = [];
+    readonly TaskCompletionSource emptied = new(TaskCreationOptions.RunContinuationsAsynchronously);
     bool isClosed;
 
     /// <summary>Where somebody listens.</summary>
@@ -32,7 +33,10 @@ public sealed class ChatRooms
     internal void Drop(ChatLine line)
     {
         lock (one)
+        {
             if (lines.TryGetValue(line.Team, out var others) && others.Remove(line) && others.Count == 0) lines.Remove(line.Team);
+            if (isClosed && lines.Count == 0) emptied.TrySetResult();
+        }
     }
 
     /// <summary>Who left or was removed hears of that, and no more.</summary>
@@ -50,13 +54,14 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>An open line would hold up the server's end. Whoever is on one comes back when there is a server again.</summary>
-    internal void Close()
+    /// <summary>Done when nobody listens any more. They come back when there is a server again.</summary>
+    internal Task Close()
     {
         lock (one)
         {
             isClosed = true;
             foreach (var line in lines.Values.SelectMany(static listening => listening)) line.Close(WebSocketCloseStatus.EndpointUnavailable);
+            return lines.Count == 0 ? Task.CompletedTask : emptied.Task;
         }
     }
 }

@@ -28,15 +28,21 @@ sealed class ChatClient(TeamClient player, int team) : IAsyncDisposable
         return client;
     }
 
+    public static async Task<ClientWebSocket> Dial(TeamClient player, int team)
+    {
+        var line = new ClientWebSocket();
+        line.Options.Proxy = null;
+        line.Options.SetRequestHeader("Authorization", $"Bearer {player.Word}");
+        line.Options.SetRequestHeader("channel", $"{team}");
+        await line.ConnectAsync(new($"ws{player.Address["http".Length..]}chat"), default);
+        return line;
+    }
+
     /// <summary>Done when the past has arrived, back to what was heard before.</summary>
     public async Task Connect()
     {
         await listening;
-        socket = new();
-        socket.Options.Proxy = null;
-        socket.Options.SetRequestHeader("Authorization", $"Bearer {player.Word}");
-        socket.Options.SetRequestHeader("channel", $"{team}");
-        await socket.ConnectAsync(new($"ws{player.Address["http".Length..]}chat"), default);
+        socket = await Dial(player, team);
         long known = Heard.Keys.LastOrDefault();
         await Send(new() { ["action"] = "enter" });
         var page = (await Receive(socket))?["history"];

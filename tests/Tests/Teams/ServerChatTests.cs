@@ -110,6 +110,7 @@ public sealed class ServerChatTests : ServerTest
         Assert.Equal((54, ben.Uid), ((int)other.Live[^1]["message_type"]!, (int)other.Live[^1]["uid"]!));
         await Assert.ThrowsAsync<WebSocketException>(() => ChatClient.Enter(ben with { Word = "x.y.z" }, team));
 
+        using var deaf = await ChatClient.Dial(ann, team);
         var watch = Stopwatch.StartNew();
         StopServer();
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);

@@ -94,6 +94,17 @@ public sealed class ContestTests : ServerTest
     }
 
     [Fact]
+    public void AGameLeftOpenFollowsTheLeagues()
+    {
+        PlayerNeeds.Clock = time;
+        StartGame(new(address), static () => IsLoggedIn && End() == Utc("2027-01-07T08:00:00Z"));
+        time.Utc = Utc("2027-01-07T08:00:01Z");
+        PlayUntil(static () => End() == Utc("2027-01-14T08:00:00Z"));
+
+        static DateTime? End() => SpecDataManager.Instance.GetCurrentLeagueSpec()?.end_datetime.ToUniversalTime();
+    }
+
+    [Fact]
     public async Task AllPlayersAreRankedByLevel()
     {
         var ann = await LogIn("Ann");

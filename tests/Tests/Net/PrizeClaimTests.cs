@@ -1,7 +1,11 @@
 using System.Text.Json.Nodes;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Tests.Data.User;
 using Xunit;
 
@@ -49,6 +53,57 @@ public sealed class PrizeClaimTests : ServerTest
         }
         Start(line);
         Assert.Equal((1 + prize, null), (PlayerDataManager.Coin, Offered(contest)));
+    }
+
+    /// <summary>A show from its ranking over the jury's pause to the prize, all in one visit to the lobby.</summary>
+    [Fact]
+    public void TheButtonLeadsToThePrize()
+    {
+        (Clock, HoldsContests) = (time, true);
+        var address = StartServer();
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 50, coin = 1, nickname = "Ann" }));
+        StartGame(address, static () => IsLoggedIn);
+        Win(RankingEvent.TalentShow);
+        EndGame();
+        StartGame(address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && UIManagerLobby.Instance.HasInput);
+        MainThread.Post(PopupManager.Instance.DeleteAllPopup);
+        Tap(until: static () => PopupManager.Instance.GetCurrentPopup() is PopupTalentShowRank { myRankIdx: 1, isEndContents: false });
+        Close();
+
+        var show = PlayerDataManager.talentEventData!;
+        MoveTo(show.end_timestamp + 1);
+        PlayUntil(static () => PlayerDataManager.GetTalentShowState() == TalentShowEventData.State.RewardAble);
+        Tap(until: static () => true);
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+
+        MoveTo(show.end_timestamp + OptionDataManager.TalentShowRankSetWaitTime);
+        int coins = PlayerDataManager.Coin;
+        Tap(until: static () => PopupManager.Instance.GetCurrentPopup() is PopupTalentShowRank { myRankIdx: 1, isEndContents: true });
+        Close();
+        PlayUntil(static () => PlayerDataManager.RewardAbleTalentEventData == null && !PopupManager.Instance.IsOpendedPopup());
+        Assert.Equal(coins + 1500, PlayerDataManager.Coin);
+        Assert.Empty(Dues.Of<PrizeClaim>());
+    }
+
+    static void Tap(Func<bool> until)
+    {
+        MainThread.Post(static () => Scenes.Active.GetDown<TalentShowButton>()!.GetDown<Button>()!.Click());
+        Frames(2);
+        PlayUntil(until);
+    }
+
+    static void Close()
+    {
+        MainThread.Post(static () => PopupManager.Instance.GetCurrentPopup()!.OnClickBackKey());
+        Frames(2);
+    }
+
+    /// <summary>For the server and the game.</summary>
+    void MoveTo(long seconds)
+    {
+        time.Utc = DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
+        Velmorra.Net.ServerTime.SetServerTime((int)seconds, "UTC");
     }
 
     void Start(BadLine line)

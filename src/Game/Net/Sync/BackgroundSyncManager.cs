@@ -8,17 +8,39 @@ namespace Velmorra.Net;
 /// <summary>Brings the design tables up to date beside the game, and logs in again: for another account, or once the network is back.</summary>
 public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundSyncManager>, IStart
 {
+    const float BetweenSyncs = 30;
+
     bool isComingBack;
+    float nextSync;
 
-    public void Start() => DoProcess();
+    public void Start()
+    {
+        DoProcess();
+        nextSync = Time.Now + BetweenSyncs;
+        TickTimeManager.AddEvent(FollowLeague);
+    }
 
-    public static void DoProcess() => SyncTables().Forget();
+    protected override void OnDestroy()
+    {
+        TickTimeManager.RemoveEvent(FollowLeague);
+        base.OnDestroy();
+    }
 
-    static async Task SyncTables()
+    public static void DoProcess() => SyncTables(null).Forget();
+
+    /// <summary>Each league has a row of its own. Without the next one, nobody who has finished everything could play on in a game left open.</summary>
+    void FollowLeague()
+    {
+        if (Time.Now < nextSync || PlayerNeeds.Calendar.VersionLeagueSeconds > 0) return;
+        nextSync = Time.Now + BetweenSyncs;
+        SyncTables(static () => PlayerDataManager.PlayEvent(PlayerDataManager.EventType.LevelChanged)).Forget();
+    }
+
+    static async Task SyncTables(Action? completed)
     {
         await Async.Until(static () => PlayerDataManager.buildInfo != null);
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
-        SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, null);
+        SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, completed);
     }
 
     /// <summary>Hears of each change of the network after a start without a login.</summary>

@@ -1,0 +1,32 @@
+using Velmorra.Data;
+using Velmorra.Level;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Events;
+
+/// <summary>What a won level tells the game of the running talent show.</summary>
+public sealed class TalentShowTests : PlayerTest
+{
+    /// <summary>Last week's show may still be known, and the prize of one before it may still wait.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void TheFirstWinOfAShowIsItsStart(bool knowsLastWeek, bool hasUnclaimed)
+    {
+        Start(new() { uid = 7, gid = 50 });
+        if (knowsLastWeek) PlayerDataManager.talentEventData = new(2026, 52, 52, 1, goods: 9, rank: 3, end_timestamp: 1, start_timestamp: 0);
+        if (hasUnclaimed) PlayerDataManager.RewardAbleTalentEventData = new([new() { show_id = 51, uid = 7, rank = 1 }]);
+        CorvaltonIngameManager.IsOpenTalentShow = true;
+
+        CorvaltonIngameManager.TalentShowProgress(new()
+        {
+            is_first = true, my_ranking = 8, expire_timestamp = int.MaxValue, user_talent_show = new() { year = 2026, week_number = 53, show_id = 53, group_id = 4, cup = 1 },
+        });
+
+        Assert.Equal((53, 1, 8), (PlayerDataManager.talentEventData!.show_id, PlayerDataManager.talentEventData.goods, PlayerDataManager.talentEventData.rank));
+        Assert.Equal([GameEndInfo.EventType.TalentShow], CorvaltonIngameManager.gameEndInfo.firstEnterEvent);
+        Assert.Equal(knowsLastWeek ? 52 : null, PlayerDataManager.RewardAbleTalentEventData?.show_id);
+    }
+}

@@ -85,7 +85,7 @@ public sealed partial class MNTeam
     {
         var (reply, _) = await VelmorraGuild.GuildList(new(PlayerDataManager.UserID));
         if (reply is not { IsSuccess: true }) return false;
-        GuildManager.Instance.guildList = [.. (reply.data ?? []).Select(static team => new DataGuild(team))];
+        GuildManager.Instance.guildList = GuildNetworkRequest.ConvertData(reply.data);
         if (PlayerDataManager.guild_id == 0 && GuildManager.Instance.guildList.Find(static team => team.JoinStatus == GuildJoinStatus.ACCEPT) is { } joined) Enter(joined.UniqueID, "join");
         return true;
     }

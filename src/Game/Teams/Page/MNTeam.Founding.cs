@@ -50,7 +50,7 @@ public sealed partial class MNTeam
         btnCreate.Label.Text = Price.ToString(CultureInfo.InvariantCulture);
     }
 
-    void ResetInputField() => inputField_GuildName.Text = inputField_GuildDesc.Text = inputField_SearchGuildName.Text = "";
+    void ResetInputField() => inputField_GuildName.Text = inputField_GuildDesc.Text = "";
 
     public void OnClickLogo() => PopupManager.Instance.Open(E_Popup.PopupTeamLogo);
 

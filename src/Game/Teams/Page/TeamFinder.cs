@@ -1,0 +1,71 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Guild;
+
+namespace Velmorra.Teams;
+
+/// <summary>Finds teams by any part of their names.</summary>
+public sealed class TeamFinder : Rect
+{
+    const float Head = 92, ButtonBreadth = 176;
+
+    readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint")) { Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0), MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput };
+    readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head) };
+    readonly GuildSearchDynamicContentPanel dynamicContentPanel;
+    readonly Rect idle;
+
+    /// <param name="idle">What shows until teams are listed.</param>
+    public TeamFinder(Rect idle)
+    {
+        (Anchors, this.idle) = (Anchors.Fill, idle);
+        (idle.Anchors, idle.Margins) = (Anchors.Fill, new(0, 0, 0, Head));
+        dynamicContentPanel = new(teams);
+        inputField_GuildName.Entered = OnClickSearchGuild;
+        inputField_GuildName.Children.Add(new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Clicked = OnClickRemove });
+        Children.Add([inputField_GuildName, new Button(Look.Green, ButtonBreadth, 84) { Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild }, teams, idle]);
+    }
+
+    /// <summary>A picture, and the way to all teams for whoever knows no name.</summary>
+    public static Rect Invite(Action listAll) => new()
+    {
+        Children =
+        {
+            new Image("Page_Team", 420, 344) { Y = 140, KeepsAspect = true },
+            new Label(Look.Body) { Term = "Team_Search_Desc", Y = -86, Width = 520, Height = 76 },
+            new Button(Look.Green, 330, 96) { Label = { Term = "Team_Search_All" }, Y = -188, Clicked = listAll },
+        },
+    };
+
+    public void Show(List<DataGuild> found)
+    {
+        (teams.Active, idle.Active) = (true, false);
+        dynamicContentPanel.Init(found);
+    }
+
+    public void OnClickRemove()
+    {
+        inputField_GuildName.Text = "";
+        (teams.Active, idle.Active) = (false, true);
+    }
+
+    public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();
+
+    async Task Search(string name)
+    {
+        if (TeamTexts.IsShort(name)) MNTeam.Say("Team_Search_Error_2");
+        else if (BadWords.AreIn(name)) MNTeam.Say("Popup_Name_Error", -120);
+        else
+        {
+            MNTeam.ShowLoading();
+            var (reply, code) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, TeamTexts.Shorten(name, TeamTexts.NameBytes)));
+            MNTeam.HideLoading();
+            if (!this.IsAlive()) return;
+            if (reply == null) MNTeam.Say("Message_NoInternet_Default");
+            else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] }) MNTeam.Say("Team_Search_Error_1");
+            if (reply is { IsSuccess: true }) Show(GuildNetworkRequest.ConvertData(reply.data));
+        }
+    }
+}

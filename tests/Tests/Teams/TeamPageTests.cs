@@ -15,12 +15,10 @@ using Xunit;
 namespace Velmorra.Tests.Teams;
 
 /// <summary>The lobby's team page against the real server.</summary>
-public sealed class TeamPageTests : ServerTest
+public sealed class TeamPageTests : TeamGame
 {
-    const int Level = 30, Coins = 250, Price = 100;
+    const int Price = 100;
 
-    static MNTeam Page => MNTeam.Instance;
-    static bool ShowsTeam => PlayerDataManager.guild_id != 0 && Page.myGuildData != null && !PopupManager.Instance.IsOpendedPopup();
 
     [Fact]
     public void TheFirstThingThatIsWrongIsSaid()
@@ -115,16 +113,5 @@ public sealed class TeamPageTests : ServerTest
     {
         if (Page.Object.GetAll<TextField>(inactiveToo: true) is [_, var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);
         Page.OnClickCreateGuild();
-    }
-
-    static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
-
-    void ComeHome(string name = "Vexa")
-    {
-        Preferences.SetInt("Prologe", 1);
-        Preferences.SetBool("InitGuildDialog", true);
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, nickname = name, coin = Coins, life = 5, episode_id = 1, sync_version = 3 }));
-        StartGame(StartServer(), static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
-        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
     }
 }

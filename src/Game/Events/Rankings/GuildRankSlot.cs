@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 
 namespace Velmorra.Events;
 
@@ -46,7 +47,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
         info = PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
         if (info == null) return;
         bool isMy = idx == PlayerDataManager.myGuildRank;
-        var shown = isMy ? TeamInRankings.Own ?? info : info;
+        var shown = isMy ? HomeNeeds.Team.Own ?? info : info;
         row.Show(idx, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
         txtLevel.Text = shown.score.ToString("N0", CultureInfo.CurrentCulture);
         txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
@@ -56,6 +57,6 @@ public sealed class GuildRankSlot : DynamicContent<int>
 
     public void OnClickBubble()
     {
-        if (info is { guild_id: not 0 and var team }) TeamInRankings.ShowBubble(RT, team);
+        if (info != null) HomeNeeds.Team.ShowBubble(RT, info.guild_id);
     }
 }

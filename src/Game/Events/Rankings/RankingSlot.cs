@@ -5,6 +5,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Events;
@@ -49,7 +50,7 @@ public sealed class RankingSlot : DynamicContent<int>
         info = PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
         if (info == null) return;
         isMy = idx == PlayerDataManager.myRankIdx;
-        if (isMy) ShowPlayer(idx);
+        if (isMy) ShowPlayer(idx, info);
         else ShowOther(idx, info);
         imgBadge.Skin = row.Colors.Badge;
         imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
@@ -63,17 +64,17 @@ public sealed class RankingSlot : DynamicContent<int>
     }
 
     /// <summary>The device knows all about its player sooner than the server.</summary>
-    void ShowPlayer(int idx)
+    void ShowPlayer(int idx, RankInfo known)
     {
-        var team = TeamInRankings.Own;
-        row.Show(idx, PlayerDataManager.NickName, PlayerDataManager.IsSeasonPass, team?.guild_logo ?? 0, team?.guild_name, isMine: true);
+        var (logo, team) = TeamInRankings.Of(known, isMine: true);
+        row.Show(idx, PlayerDataManager.NickName, PlayerDataManager.IsSeasonPass, logo, team, isMine: true);
         ShowLevel(PlayerDataManager.Level, PlayerDataManager.leagueEventData?.tiara ?? 0);
     }
 
     void ShowOther(int idx, RankInfo other)
     {
-        bool hasTeam = other.guild_id != 0;
-        row.Show(idx, other.nickname, other.is_season_pass, hasTeam ? other.guild_logo : 0, hasTeam ? other.guild_name : null, isMine: false);
+        var (logo, team) = TeamInRankings.Of(other, isMine: false);
+        row.Show(idx, other.nickname, other.is_season_pass, logo, team, isMine: false);
         int level = other.score + 1;
         bool isInLeague = SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(level) && MNTimer.GetVersionLeagueTimer() > 0;
         ShowLevel(level, isInLeague ? other.league_info?.tiara ?? 0 : 0);
@@ -86,8 +87,5 @@ public sealed class RankingSlot : DynamicContent<int>
         txtLeagueBadge.Text = tiaras.ToString("N0", CultureInfo.CurrentCulture);
     }
 
-    public void OnClickBubble()
-    {
-        if (info is { guild_id: not 0 and var team }) TeamInRankings.ShowBubble(RT, team);
-    }
+    public void OnClickBubble() => HomeNeeds.Team.ShowBubble(RT, TeamInRankings.IdOf(info, isMy));
 }

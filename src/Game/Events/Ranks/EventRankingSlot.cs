@@ -46,8 +46,8 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
     {
         if (data is not { } row) return;
         isMine = row.uid == PlayerDataManager.UserID;
-        bool hasTeam = row.guild_id != 0;
-        view.Show(row.rank, row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, hasTeam ? row.guild_logo : 0, hasTeam ? row.guild_name : null, isMine);
+        var (logo, team) = TeamInRankings.Of(row, isMine);
+        view.Show(row.rank, row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
         scoreFrame.Skin = view.Colors.Badge;
         txtScore.Text = row.score.ToString("N0", CultureInfo.CurrentCulture);
         txtScore.Style = number with { Fill = view.Colors.Number };

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
@@ -5,6 +6,9 @@ namespace Velmorra.Lobby;
 /// <summary>The player's team, as the rooms below it know it.</summary>
 public interface ILobbyTeam
 {
+    /// <summary>As rankings show it. The device knows it sooner than the server's lists; null while nobody has told it.</summary>
+    RankInfo? Own => null;
+
     LobbyPage BuildPage() => new("Team");
 
     /// <summary>Lives that others have sent, to be taken.</summary>

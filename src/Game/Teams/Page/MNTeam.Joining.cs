@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
@@ -63,6 +64,12 @@ public sealed partial class MNTeam
         dynamicContent.Refresh();
     }
 
+    static void ShowNewTeam()
+    {
+        Show(static page => page.SetJoinData());
+        if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
+    }
+
     /// <summary>The player is in a team, wherever the game is by now.</summary>
     static void Enter(int guild_id, string how)
     {
@@ -70,7 +77,7 @@ public sealed partial class MNTeam
         PlayerDataManager.guild_id = guild_id;
         ChatManager.Instance.InitChatActive = true;
         ChatManager.Instance.isJoinElsePlayer = false;
-        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isAppEvent: true, type: how);
+        GuildManager.Instance.MyTeamInfo(ShowNewTeam, onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isAppEvent: true, type: how);
         Show(static page => page.ResetInputField());
     }
 }

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
@@ -44,6 +45,7 @@ public sealed partial class MNTeam
         GuildIdManager.Instance.SetId(0);
         PlayerDataManager.guild_id = PlayerDataManager.myGuildRank = 0;
         GuildManager.Instance.myGuildinfo = null;
+        if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
     }
 
     /// <summary>Back to the ways to a team.</summary>

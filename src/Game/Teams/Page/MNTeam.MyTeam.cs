@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
 
@@ -43,6 +44,7 @@ public sealed partial class MNTeam
             pnInitGuild[0].Active = true;
             GuildIdManager.Instance.SetId(team.guild_id);
             myGuildInit();
+            if (MNRanking.IsLive) MNRanking.Instance.RefeshData();
         }
     }
 

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -14,6 +15,9 @@ public sealed class TeamAtHome : ILobbyTeam
         HomeNeeds.Team = new TeamAtHome();
         HomeSteps.Team = MNTeam.Begin;
     }
+
+    public RankInfo? Own => GuildManager.Instance.myGuildinfo is { } team
+        ? new() { guild_id = team.guild_id, guild_name = team.name, guild_logo = team.logo, score = team.guild_score, user_count = team.user_count } : null;
 
     public int Hearts => GuildManager.Instance.heartList.Count;
     public LobbyPage BuildPage() => MNTeam.Build();

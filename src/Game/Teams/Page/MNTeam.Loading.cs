@@ -8,10 +8,11 @@ public sealed partial class MNTeam
 {
     Popup? popupLoading;
 
-    /// <summary>Only in the lobby: elsewhere nobody waits for teams.</summary>
+    /// <summary>Only in the lobby: elsewhere nobody waits for teams. There is never more than one.</summary>
     public static void ShowLoading()
     {
-        if (IsLive && Instance.popupLoading is not { } open) Instance.popupLoading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        if (!IsLive || Instance.popupLoading is { } open && PopupManager.Instance.IsOpen(open)) return;
+        Instance.popupLoading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
     }
 
     public static void HideLoading()

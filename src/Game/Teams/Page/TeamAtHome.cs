@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Guild.Net;
 using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
@@ -16,7 +17,10 @@ public sealed class TeamAtHome : ILobbyTeam
         HomeSteps.Team = MNTeam.Begin;
     }
 
-    public RankInfo? Own => GuildManager.Instance.myGuildinfo is { } team
+    /// <summary>What is known may be the team of the player before.</summary>
+    static GuildInfoInfoData? Mine => GuildManager.Instance.myGuildinfo is { } team && team.guild_id == PlayerDataManager.guild_id ? team : null;
+
+    public RankInfo? Own => Mine is { } team
         ? new() { guild_id = team.guild_id, guild_name = team.name, guild_logo = team.logo, score = team.guild_score, user_count = team.user_count } : null;
 
     public int Hearts => GuildManager.Instance.heartList.Count;
@@ -26,7 +30,7 @@ public sealed class TeamAtHome : ILobbyTeam
     /// <summary>While nobody answers, nobody can leave.</summary>
     public void AskToLeave()
     {
-        if (GuildManager.Instance.myGuildinfo is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
+        if (Mine is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
         else MNTeam.Say("Message_NoInternet_Default", 120);
     }
 

@@ -46,7 +46,7 @@ public sealed class PopupTeamEdit : Popup
         MNTeam.HideLoading();
         if (reply is not { IsSuccess: true })
         {
-            MNTeam.Say("Message_NoInternet_Default");
+            MNTeam.Say(reply == null ? "Message_NoInternet_Default" : "Team_Edit_Refused");
             return;
         }
         (data.comment, data.minimum_level, data.type) = (comment, level, type);

@@ -37,6 +37,8 @@ public sealed partial class ChatManager
     {
         if (oldest == 0) oldest = message.timestamp;
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
+        // Who hears of it later is a member again.
+        if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
     }
 
     /// <summary>Its card, if there is a new one. What can't be read is left out.</summary>
@@ -78,8 +80,6 @@ public sealed partial class ChatManager
         bool isAnswer = message.Type is ChatMessageType.JOIN or ChatMessageType.JOIN_REJECT;
         Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
         isJoinElsePlayer |= !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT;
-        // Who hears of it later is a member again.
-        if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
         return notice;
     }
 

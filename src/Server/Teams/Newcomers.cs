@@ -29,9 +29,11 @@ sealed class Newcomers(Roster roster)
     public bool Come(Call call, int team, long at)
     {
         var home = Team.Get(call, team);
-        int asking = call.Data.Read("select count(*) from team_player where team = @0 and status = 1 and uid < @1", row => row.GetInt32(0), team, PlayerFile.FirstUid)[0];
+        bool isClosed = home.Type == GuildTypeEnum.Type_Private;
+        // Who asked before a team was opened doesn't keep others out.
+        int asking = !isClosed ? 0 : call.Data.Read("select count(*) from team_player where team = @0 and status = 1 and uid < @1", row => row.GetInt32(0), team, PlayerFile.FirstUid)[0];
         if (home.Count + asking >= Company || FindMate(call, home) is not { } mate) return false;
-        if (home.Type == GuildTypeEnum.Type_Private) Comings.Ask(call, mate, team, at);
+        if (isClosed) Comings.Ask(call, mate, team, at);
         else Comings.Join(call, mate, team, at);
         return true;
     }

@@ -151,6 +151,19 @@ public sealed class ServerTeamTests : ServerTest
         Assert.DoesNotContain(last, asking);
     }
 
+    /// <summary>Who had asked before doesn't count.</summary>
+    [Fact]
+    public async Task ATeamThatIsOpenedLaterGrowsToo()
+    {
+        var ann = await LogIn("Ann");
+        int team = await ann.Found("Softened", isClosed: true);
+        time.Utc = time.Utc.AddHours(1);
+        Assert.Single(await ann.Members(team));
+        Assert.Equal(200, await ann.Code("guild/modifyGuild", new() { ["guild_id"] = team, ["logo"] = 1, ["type"] = 1, ["comment"] = "" }));
+        time.Utc = time.Utc.AddHours(1);
+        Assert.Equal(8, (await ann.Members(team)).Length);
+    }
+
     [Fact]
     public async Task MembersAreTheSameEverywhere()
     {

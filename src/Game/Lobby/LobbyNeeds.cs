@@ -40,6 +40,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.OpenTeamSearch() => HomeNeeds.Team.OpenSearch();
     void IPopupLobby.DisconnectChat() => HomeNeeds.Team.DisconnectChat();
     void IPopupLobby.ReconnectChat() => HomeNeeds.Team.ReconnectChat();
+    void IPopupLobby.SettingChat() => HomeNeeds.Team.SettingChat();
 
     void IPlayerScreens.EndLevel(bool cleared) { if (InGameManager.IsLive) InGameManager.Instance.SetState(cleared ? GameState.Success : GameState.Fail); }
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }

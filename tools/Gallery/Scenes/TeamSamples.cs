@@ -11,7 +11,7 @@ static class TeamSamples
     public const int Me = 7, MyTeam = 70;
 
     static readonly string[] teams = ["Marmalade", "NightOwls", "Sunflowers21", "TheTinyTeapotSocietyOfEverywhere", "Biscuit", "GrandmasAttic"];
-    static readonly string[] people = ["Ada", "Benedikta", "Cosmo", "Delphine", "Emil", "Francescabella", "Gus", "Hyacinth"];
+    public static readonly string[] People = ["Ada", "Benedikta", "Cosmo", "Delphine", "Emil", "Francescabella", "Gus", "Hyacinth"];
 
     public static List<GuildListData> Teams(int count) => [.. Enumerable.Range(0, count).Select(static i => new GuildListData
     {
@@ -25,7 +25,7 @@ static class TeamSamples
         int mine = role == 0 ? -1 : count / 4;
         var members = Enumerable.Range(0, count).Select(i => new GuildInfoMemberListData
         {
-            uid = i == mine ? Me : 100 + i, nickname = people[i % people.Length], gid = 21 + i * 7, assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
+            uid = i == mine ? Me : 100 + i, nickname = People[i % People.Length], gid = 21 + i * 7, assist_count = i * 13 % 120, is_season_pass = i % 5 == 1 ? 1 : 0,
             user_level = (int)(i == mine ? role : i == 0 ? GuildMemberType.Leader : i is 2 or 5 ? GuildMemberType.SubLeader : GuildMemberType.Member),
         }).ToList();
         return new()

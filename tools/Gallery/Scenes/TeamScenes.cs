@@ -85,6 +85,7 @@ static class TeamScenes
             comment = "We play in the evening, and whoever needs a life gets one.", activity = count >= 10 ? 1 : 0,
         };
         MNTeam.Instance.SetJoinData();
+        MNTeam.Instance.OnCilckChatBtnGuild(1);
         if (row >= 0) MNTeam.Instance.myGuilddynamicPanel.childItems[row].RT.GetDown<Button>()!.Click();
     });
 
@@ -95,7 +96,7 @@ static class TeamScenes
         LevelNeeds.Shop.OfferLives();
     }, isHome: true);
 
-    static SceneObject At(Action show, bool hasSeen = true, bool isHome = false, bool isOnline = true, int level = 64)
+    public static SceneObject At(Action show, bool hasSeen = true, bool isHome = false, bool isOnline = true, int level = 64)
     {
         Preferences.SetBool("InitGuildDialog", hasSeen);
         var root = LobbyScenes.Home(new UserData { uid = Me, gid = level, coin = 1250, star = 3, life = 5, episode_id = 1, nickname = "Vexa" });

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Velmorra.Engine.Graphics;
@@ -6,11 +7,12 @@ namespace Velmorra.Engine.Graphics;
 sealed class TextBlock
 {
     readonly TextStyle style;
+    readonly float smallest;
 
     public TextBlock(string text, TextStyle style, float width, float height)
     {
         this.style = style;
-        float smallest = style.Size * style.SmallestShare;
+        smallest = style.Size * style.SmallestShare;
         FontSize = style.Size;
         Lines = Break(text, width);
         while (!Fits(width, height) && FontSize > smallest)
@@ -52,6 +54,7 @@ sealed class TextBlock
                 return;
             }
             int end = LastFitting(paragraph, start, width);
+            if (FontSize <= smallest && (end < 0 || Line(paragraph[start..end].TrimEnd()).Width > width)) end = Cut(paragraph, start, width);
             if (end < 0)
             {
                 lines.Add(whole);
@@ -75,6 +78,15 @@ sealed class TextBlock
             found = i;
         }
         return found;
+    }
+
+    /// <summary>Within a word that can't shrink: after the last letter that fits.</summary>
+    int Cut(string text, int start, float width)
+    {
+        int end = start;
+        do end += StringInfo.GetNextTextElementLength(text, end);
+        while (end < text.Length && Line(text[start..(end + StringInfo.GetNextTextElementLength(text, end))]).Width <= width);
+        return end;
     }
 
     TextLine Line(string text) => new(text, style.Weight, style.LetterSpacing / style.Size);

@@ -12,8 +12,7 @@ public partial class ScrollView : Rect, IPointerTaker
 
     internal static readonly List<ScrollView> Running = [];
 
-    Vector2 grip, before;
-    bool isDragging;
+    Vector2 grip, finger, before;
 
     public ScrollView(float width, float height, bool horizontal = false) : base(width, height)
     {
@@ -42,10 +41,21 @@ public partial class ScrollView : Rect, IPointerTaker
     /// <summary>Whether the content can be pulled beyond its ends, to spring back.</summary>
     public bool IsElastic { get; set; } = true;
 
+    /// <summary>A finger holds the content.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>Of the content, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 
     public void StopMotion() => Velocity = Vector2.Zero;
+
+    /// <summary>Moves the content, also under the finger that holds it: what is put in before the part in view doesn't push that away.</summary>
+    public void Shift(Vector2 way)
+    {
+        Place += way;
+        before += way;
+        grip = Place - finger;
+    }
 
     /// <summary>Stops under a finger. True if it was plainly moving: then the finger means that, not what it happened to hit.</summary>
     internal bool Catch()
@@ -64,16 +74,18 @@ public partial class ScrollView : Rect, IPointerTaker
         switch (e.Kind)
         {
             case PointerKind.DragBegin:
-                isDragging = true;
+                IsHeld = true;
                 before = Place;
-                grip = Place - Viewport.FromScreen(e.Position);
+                finger = Viewport.FromScreen(e.Position);
+                grip = Place - finger;
                 StopMotion();
                 break;
-            case PointerKind.Drag when isDragging:
-                Place = Pull(grip + Viewport.FromScreen(e.Position));
+            case PointerKind.Drag when IsHeld:
+                finger = Viewport.FromScreen(e.Position);
+                Place = Pull(grip + finger);
                 break;
             case PointerKind.DragEnd:
-                isDragging = false;
+                IsHeld = false;
                 break;
             case PointerKind.Wheel:
                 StopMotion();
@@ -88,7 +100,7 @@ public partial class ScrollView : Rect, IPointerTaker
     {
         float time = Time.UnscaledDelta;
         if (time <= 0) return;
-        if (isDragging)
+        if (IsHeld)
         {
             var speed = (Place - before) / time;
             Velocity = Vector2.Lerp(Velocity, speed, Math.Min(1, time * 15));
@@ -105,7 +117,7 @@ public partial class ScrollView : Rect, IPointerTaker
 
     protected override void OnRunningChanged()
     {
-        isDragging = false;
+        IsHeld = false;
         StopMotion();
         if (IsRunning) Running.Add(this);
         else Running.Remove(this);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 
@@ -45,6 +46,9 @@ public sealed class TextField : Panel, IPointerTaker
     /// <summary>The player has written something and is done: Enter, or a touch elsewhere. Not for a field that was left as it was.</summary>
     public Action<string>? Ended { get; set; }
 
+    /// <summary>The same for any text, but not after Escape, nor when the field goes out of sight: that means nothing.</summary>
+    public Action<string>? Submitted { get; set; }
+
     /// <summary>Enter was pressed; comes after <see cref="Ended"/>.</summary>
     public Action? Entered { get; set; }
 
@@ -74,7 +78,7 @@ public sealed class TextField : Panel, IPointerTaker
     public void Focus()
     {
         if (IsFocused) return;
-        Focused?.EndEdit();
+        Focused?.Submit();
         Focused = this;
         isEdited = false;
         isMarked = IntegerOnly && text != "";
@@ -91,6 +95,12 @@ public sealed class TextField : Panel, IPointerTaker
         if (isEdited) Ended.Raise(this, text);
     }
 
+    void Submit()
+    {
+        EndEdit();
+        Submitted.Raise(this, text);
+    }
+
     public bool Takes(PointerKind kind) => kind == PointerKind.Click;
 
     public void OnPointer(in PointerEvent e)
@@ -99,32 +109,32 @@ public sealed class TextField : Panel, IPointerTaker
         Focus();
         float x = label.FromScreen(e.Position).X;
         cursor = 0;
-        while (cursor < text.Length && Offset(cursor) + Offset(cursor + 1) < 2 * x) cursor++;
+        while (cursor < text.Length && Offset(cursor) + Offset(After(cursor)) < 2 * x) cursor = After(cursor);
         Show();
     }
 
     internal static void PointerWentDown(Rect? hit)
     {
-        if (Focused != null && hit?.GetUp<TextField>() != Focused) Focused.EndEdit();
+        if (Focused != null && hit?.GetUp<TextField>() != Focused) Focused.Submit();
     }
 
     internal void Type(in InputEvent e)
     {
-        if (e.Kind == InputKind.Text) foreach (char c in e.Text) Insert(c);
+        if (e.Kind == InputKind.Text) foreach (var letter in e.Text.EnumerateRunes()) Insert(letter.ToString());
         if (e.Kind != InputKind.KeyDown) return;
         Keys.Take(e.Key);
         switch (e.Key)
         {
             case Key.Escape: EndEdit(); return;
             case Key.Enter:
-                EndEdit();
+                Submit();
                 Entered.Raise(this);
                 return;
             case Key.Backspace or Key.Delete when isMarked: Write("", 0); return;
-            case Key.Backspace when cursor > 0: Remove(cursor - 1); return;
+            case Key.Backspace when cursor > 0: Remove(Before(cursor)); return;
             case Key.Delete when cursor < text.Length: Remove(cursor); return;
-            case Key.Left: cursor = Math.Max(0, cursor - 1); break;
-            case Key.Right: cursor = Math.Min(text.Length, cursor + 1); break;
+            case Key.Left: cursor = Before(cursor); break;
+            case Key.Right: cursor = After(cursor); break;
             case Key.Home: cursor = 0; break;
             case Key.End: cursor = text.Length; break;
             default: return;
@@ -138,17 +148,28 @@ public sealed class TextField : Panel, IPointerTaker
         if (!IsRunning) EndEdit();
     }
 
-    void Insert(char c)
+    /// <param name="letter">An emoji has two parts.</param>
+    void Insert(string letter)
     {
         var (before, at) = isMarked ? ("0", 1) : (text, cursor);
-        if (before.Length >= MaxLength || char.IsControl(c)) return;
-        if (Filter != null) c = Filter(before, c);
-        if (c == '\0') return;
-        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(before, at, c) : (before.Insert(at, c.ToString()), at + 1);
+        if (before.Length + letter.Length > MaxLength || char.IsControl(letter[0])) return;
+        if (Filter != null) letter = string.Concat(letter.Select(c => Filter(before, c)).Where(static c => c != '\0'));
+        if (letter == "") return;
+        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(before, at, letter[0]) : (before.Insert(at, letter), at + letter.Length);
         Write(typed, next);
     }
 
-    void Remove(int index) => Write(text.Remove(index, 1), index);
+    void Remove(int index) => Write(text.Remove(index, After(index) - index), index);
+
+    /// <summary>The next place between two letters. What is seen as one may be many characters.</summary>
+    int After(int index) => index + StringInfo.GetNextTextElementLength(text, index);
+
+    int Before(int index)
+    {
+        int before = 0;
+        while (index > 0 && After(before) < index) before = After(before);
+        return before;
+    }
 
     /// <summary>Whoever hears of the change may put another text in its place.</summary>
     void Write(string typed, int next)

@@ -30,4 +30,10 @@ public interface ILobbyTeam
     /// <summary>The chat is closed while the player becomes another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
+
+    /// <summary>Whether the player wants to read it has changed.</summary>
+    void SettingChat() { }
+
+    /// <summary>Where lives are asked for, on the team's page. Nothing without a team.</summary>
+    void OpenChat() { }
 }

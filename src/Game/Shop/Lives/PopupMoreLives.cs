@@ -95,6 +95,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     {
         OnPopupClose();
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+        HomeNeeds.Team.OpenChat();
     }
 
     static SceneObject Build()

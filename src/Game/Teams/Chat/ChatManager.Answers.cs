@@ -84,7 +84,8 @@ public sealed partial class ChatManager
         return true;
     }
 
-    void Discard(long key)
+    /// <summary>A card that the player has dealt with.</summary>
+    public void Discard(long key)
     {
         if (Cards.Remove(key)) View.RemoveCard(key);
     }

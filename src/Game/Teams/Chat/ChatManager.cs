@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Chat.Feature;
@@ -26,6 +27,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     static SortedDictionary<long, IDataGuildChat> Cards => GuildManager.Instance.dicGuildChatList;
 
+    [AllowNull]
     public IChatView View { get; set => field = value ?? nobody; } = nobody;
 
     /// <summary>The team hears the player, and what comes now is new.</summary>

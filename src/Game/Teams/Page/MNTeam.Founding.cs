@@ -50,7 +50,11 @@ public sealed partial class MNTeam
         btnCreate.Label.Text = Price.ToString(CultureInfo.InvariantCulture);
     }
 
-    void ResetInputField() => inputField_GuildName.Text = inputField_GuildDesc.Text = "";
+    void ResetInputField()
+    {
+        inputField_GuildName.Text = inputField_GuildDesc.Text = "";
+        talk.ResetInputField();
+    }
 
     public void OnClickLogo() => PopupManager.Instance.Open(E_Popup.PopupTeamLogo);
 

@@ -10,13 +10,13 @@ namespace Velmorra.Teams;
 /// <summary>The player's own team with its members.</summary>
 public sealed partial class MNTeam
 {
-    const float Header = TeamCard.Tallness + 40, UnderBar = 124;
+    const float Header = TeamCard.Tallness + 40;
 
     readonly TeamCard card = new(Breadth - 44, buttons: 84);
-    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, UnderBar + Header + 4) };
+    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top + Header + 4) };
     readonly Button btnEdit = new(Look.Blue, 68, 70) { Name = "Edit", Icon = "Icon_Pencil", Anchors = Anchors.TopRight, X = -34, Y = -34 };
 
-    readonly Label txtAlone = new(Look.Body) { Term = "Team_Alone", Anchors = Anchors.Top, Y = -UnderBar - Header - 190, Width = 520, Height = 80 };
+    readonly Label txtAlone = new(Look.Body) { Term = "Team_Alone", Anchors = Anchors.Top, Y = -Top - Header - 190, Width = 520, Height = 80 };
 
     public GuildInfoDynamicContentPanel myGuilddynamicPanel { get; private set; } = null!;
 
@@ -25,7 +25,7 @@ public sealed partial class MNTeam
         myGuilddynamicPanel = new(members);
         btnEdit.Clicked = OnClickGuildEdit;
         card.Children.Add([btnEdit, new Button(Look.Red, 68, 70) { Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave }]);
-        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -UnderBar - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
+        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
     }
 
     /// <param name="isChatInit">Shows the chat too, which tells leaders more than others.</param>
@@ -41,6 +41,7 @@ public sealed partial class MNTeam
         else
         {
             hasFailed = goLoading.Active = pnInitGuild[1].Active = false;
+            if (!pnInitGuild[0].Active) OnCilckChatBtnGuild(Talk);
             pnInitGuild[0].Active = true;
             GuildIdManager.Instance.SetId(team.guild_id);
             myGuildInit();

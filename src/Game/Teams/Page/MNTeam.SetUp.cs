@@ -25,6 +25,7 @@ public sealed partial class MNTeam : IStart
     {
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(OnNetworkChanged);
         VelmoAuth.OnAuth -= OnAuth;
+        if (ChatManager.IsLive && ChatManager.Instance.View == talk) ChatManager.Instance.View = null;
         base.OnDestroy();
     }
 
@@ -32,6 +33,7 @@ public sealed partial class MNTeam : IStart
     {
         yield return Wait.EndOfFrame;
         isSetUp = true;
+        talk.Begin();
         SetUp();
         yield return Wait.Seconds(Patience);
         if (VelmoAuth.AuthData == null) Fail();
@@ -103,6 +105,7 @@ public sealed partial class MNTeam : IStart
     void OnOpen()
     {
         if (!isSetUp || isGuildTutorial) return;
+        OnCilckChatBtnGuild(Talk);
         bool hasTeam = PlayerDataManager.guild_id != 0;
         if (hasFailed || hasTeam != pnInitGuild[0].Active) SetUp();
         else if (!pnTeams.Active) return;

@@ -31,7 +31,7 @@ public sealed partial class MNTeam
         page.pnGuildTutorial = WaitingPage.Build("Page_Team", "Team_Invitation", page.GuildTutorial_2, button: "Team_Invitation_Join");
         page.goGuildJoinBtn = page.pnGuildTutorial.GetDown<Button>(inactiveToo: true)!;
         page.pnStartGuild = [page.pnLocked, page.pnGuildTutorial, page.pnOffline, page.pnTeams];
-        page.FillMyTeam(page.pnInitGuild[0]);
+        page.FillSides(page.pnInitGuild[0]);
         page.FillFinding(page.pnInitGuild[1]);
         page.pnTeams.Children.Add([WaitingPage.Background(), .. page.pnInitGuild, page.goLoading]);
         page.ShowStart(page.pnTeams);

@@ -33,7 +33,7 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get(term), y);
     }
 
-    static void Show(Action<MNTeam> change)
+    internal static void Show(Action<MNTeam> change)
     {
         if (IsLive) change(Instance);
     }

@@ -38,6 +38,8 @@ public sealed class TeamAtHome : ILobbyTeam
     public void GiveGifts() => ChatManager.Instance.GiveGifts();
     public void DisconnectChat() => ChatManager.Instance.Disconnect();
     public void ReconnectChat() => ChatManager.Instance.ReConnect();
+    public void SettingChat() => MNTeam.Show(static page => page.talk.SettingChat());
+    public void OpenChat() => MNTeam.Show(static page => page.OnCilckChatBtnGuild(MNTeam.Talk));
 
     /// <summary>There is one at a time, outside of what the list cuts off.</summary>
     public void ShowBubble(Rect row, int guild_id)

@@ -27,6 +27,9 @@ public interface IPopupLobby
     /// <summary>The team's chat is closed while the player becomes another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
+
+    /// <summary>The player wants to read it, or not.</summary>
+    void SettingChat() { }
 }
 
 /// <summary>What popups ask of the rooms above. The lobby puts itself here when it starts.</summary>

@@ -17,7 +17,7 @@ public sealed partial class PopupSettings
     public static readonly Template Template = new(nameof(PopupSettings), Build);
 
     LayoutGroup rows = null!;
-    Rect pnTeam = null!, vibration = null!, reminders = null!;
+    Rect pnTeam = null!, teamChat = null!, vibration = null!, reminders = null!;
     Label textVersion = null!;
 
     static SceneObject Build()
@@ -41,6 +41,7 @@ public sealed partial class PopupSettings
                         (popup.vibration = Row("Icon_Vibration", Look.Green, "Setting_Vibration", new OptionValueToggle_Haptic())),
                         Row("Icon_Hint", Look.Orange, "Setting_Hints", new OptionValueToggle_Hint()),
                         (popup.reminders = Row("Icon_Bell", Look.Red, "Setting_Reminders", new OptionValueToggle_Notification { Reward = static () => PopupNeeds.Lobby.GetNotification() })),
+                        (popup.teamChat = TeamChat()),
                         (popup.pnTeam = new Rect(Breadth, 88)
                         {
                             Components = { new HorizontalLayout { Spacing = 20 } },
@@ -85,14 +86,23 @@ public sealed partial class PopupSettings
         };
     }
 
-    static Rect Row(string icon, Skin color, string term, OptionValueToggle option)
+    static Rect TeamChat()
     {
+        var label = new Label(rowText);
+        return Row("Icon_Chat", Look.Purple, label, new OptionValueToggle_TeamChat(label));
+    }
+
+    static Rect Row(string icon, Skin color, string term, OptionValueToggle option) => Row(icon, color, new Label(rowText) { Term = term }, option);
+
+    static Rect Row(string icon, Skin color, Label label, OptionValueToggle option)
+    {
+        (label.Anchors, label.Margins) = (Anchors.Fill, new(98, 0, 130, 0));
         return new Rect(Breadth, 72)
         {
             Children =
             {
                 new Panel(color, 66, 70) { Anchors = Anchors.Left, X = 42, Children = { new Image(icon, 44, 44) { Y = 3 } } },
-                new Label(rowText) { Term = term, Anchors = Anchors.Fill, Margins = new(98, 0, 130, 0) },
+                label,
                 new Switch { Anchors = Anchors.Right, X = -62, Components = { option } },
             },
         };

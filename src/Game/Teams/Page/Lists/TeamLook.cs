@@ -22,7 +22,7 @@ static class TeamLook
     public static readonly TextStyle Small = Look.Small with { Size = 22, Align = TextAlign.Left, Wrap = false };
     public static readonly TextStyle Number = Look.Headline with { Size = 26, Wrap = false };
 
-    static Skin Sheet(string name, uint edge, uint top, uint bottom) =>
+    public static Skin Sheet(string name, uint edge, uint top, uint bottom) =>
         new(name, new PanelPainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), Color.White, 24), 70, 30);
 
     static Skin Groove(string name, uint edge, uint top, uint bottom) =>

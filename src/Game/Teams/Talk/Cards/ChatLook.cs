@@ -1,0 +1,34 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>The chat's cards are told apart by their colours, also while they rush past.</summary>
+static class ChatLook
+{
+    public const float Breadth = 664;
+
+    /// <summary>What others say, and what the player says.</summary>
+    public static readonly Skin Theirs = TeamLook.Sheet("ChatTheirs", 0xd3b691, 0xffffff, 0xfff6e6), Mine = TeamLook.Sheet("ChatMine", 0x62a9d6, 0xeaf8ff, 0xc6e9ff);
+
+    public static readonly Skin Lives = TeamLook.Sheet("ChatLives", 0xe0577a, 0xfff4f6, 0xffd3dc);
+    public static readonly Skin Applicant = TeamLook.Sheet("ChatApplicant", 0x58a83c, 0xf8fff0, 0xd6f2bc);
+    public static readonly Skin Gift = TeamLook.Sheet("ChatGift", 0x9a5ad0, 0xfcf6ff, 0xe6d0fa);
+
+    public static readonly TextStyle Name = TeamLook.Name with { Size = 22 };
+    public static readonly TextStyle Role = TeamLook.Small with { Size = 18, Weight = FontWeight.ExtraBold, Fill = Color.Hex(0xbb6540) };
+    public static readonly TextStyle Time = TeamLook.Small with { Size = 18, Align = TextAlign.Right };
+    public static readonly TextStyle Text = Look.Body with { Align = TextAlign.Left, SmallestShare = 1 };
+
+    /// <summary>The card of a wish: a picture, who it is and what it is about.</summary>
+    /// <param name="foot">Room below that.</param>
+    public static Rect Card(GuildChatSlot slot, Panel panel, string icon, Label name, Label wish, float foot = 0, params Rect[] more)
+    {
+        const float left = 118, right = 190;
+        (panel.Anchors, panel.CatchesTouches) = (Anchors.Fill, false);
+        (name.Style, name.Anchors, name.Margins) = (TeamLook.Name, Anchors.TopEdge, new(left, -56, right, 20));
+        (wish.Style, wish.Anchors, wish.Margins) = (Look.Body with { Size = 22, Align = TextAlign.Left }, Anchors.TopEdge, new(left, -86, right, 56));
+        panel.Children.Add([new Image(icon, 80, 80) { Anchors = Anchors.Left, X = 64, Y = 1, KeepsAspect = true }, name, wish, .. more]);
+        return new(Breadth, 110 + foot) { Components = { slot }, Children = { panel } };
+    }
+}

@@ -1,0 +1,86 @@
+using Community.Guild.Data;
+using Modules;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>What somebody says, in a bubble as broad as it needs to be. The player's own stand on the right.</summary>
+public sealed class TextSlot : GuildChatSlot<DataGuildChat>
+{
+    public static readonly Template Template = new(nameof(TextSlot), static () => new TextSlot().Build());
+
+    const float Widest = 520, Narrowest = 130, Side = 22, Head = 42, Foot = 18, Gap = 10;
+
+    /// <summary>What has just been said needs no time.</summary>
+    const double Fresh = 60;
+
+    readonly Panel pnChatice = new(ChatLook.Theirs, 0, 0) { CatchesTouches = false };
+    readonly Label txtName = Line(new(ChatLook.Name)), txtLeader = Line(new(ChatLook.Role)), txtTime = Line(new(ChatLook.Time));
+    readonly Label txtChat = new(ChatLook.Text) { Anchors = Anchors.TopLeft, Pivot = new(0, 1), X = Side, Y = -Head };
+
+    public override MessageGetType messageType => MessageGetType.Basic;
+
+    static Label Line(Label label)
+    {
+        (label.Anchors, label.Pivot, label.Y, label.Height) = (Anchors.TopLeft, new(0, 0.5f), -27, 28);
+        return label;
+    }
+
+    Rect Build()
+    {
+        pnChatice.Children.Add([txtName, txtLeader, txtTime, txtChat]);
+        return new(ChatLook.Breadth, 0) { Components = { this }, Children = { pnChatice } };
+    }
+
+    protected override void Refresh()
+    {
+        bool isMine = data.Type == ChatType.Right;
+        txtName.Text = data.Sender;
+        txtLeader.Text = RoleOf(data) is { } role ? $"-{Texts.Get(role)}" : "";
+        ShowTime();
+        txtChat.Text = data.Chat;
+        float room = Math.Clamp(Math.Max(PutInLine(txtName, txtLeader, txtTime), txtChat.PreferredWidth + 1), Narrowest, Widest);
+        txtTime.X = Side + room - txtTime.Width;
+        txtChat.Size = new(room, 0);
+        txtChat.Height = txtChat.TextSize.Y;
+        pnChatice.Skin = isMine ? ChatLook.Mine : ChatLook.Theirs;
+        RT.Height = Head + txtChat.Height + Foot;
+        pnChatice.Size = new(room + 2 * Side, RT.Height);
+        pnChatice.SetInset(isMine ? Edge.Right : Edge.Left, 0, pnChatice.Width);
+    }
+
+    /// <summary>One after the other, as broad as they are. Returns the end.</summary>
+    static float PutInLine(params ReadOnlySpan<Label> labels)
+    {
+        float end = 0;
+        foreach (var label in labels)
+        {
+            label.Width = label.Text == "" ? 0 : label.PreferredWidth + 1;
+            label.X = Side + end;
+            end += label.Width == 0 ? 0 : label.Width + Gap;
+        }
+        return end - Gap;
+    }
+
+    static string? RoleOf(DataGuildChat text) => text.Type switch
+    {
+        ChatType.LeftLeader => "Team_Leader",
+        ChatType.LeftSubLeader => "Team_Co_Leader",
+        ChatType.Right => (GuildMemberType)GuildManager.Instance.FindMemberType((int)text.SenderUID) switch
+        {
+            GuildMemberType.Leader => "Team_Leader",
+            GuildMemberType.SubLeader => "Team_Co_Leader",
+            _ => null,
+        },
+        _ => null,
+    };
+
+    void ShowTime()
+    {
+        double age = MNTimer.GetChatTimer(key);
+        if (age < Fresh && ChatManager.Instance.IsReady) txtTime.Text = "";
+        else GameUtils.SetLocalizedTimeFormatLocal(txtTime, (long)age);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>Where the player writes. Enter sends, and so does whatever else is touched.</summary>
+sealed class ChatInput : Rect
+{
+    const int LongestText = 100;
+    const float Send = 84, Gap = 10;
+
+    /// <summary>Not sent yet. It is still there after a level.</summary>
+    static string draft = "";
+
+    readonly TextField inputFieldChat;
+
+    /// <summary>Lies on the input while the talk is hidden.</summary>
+    readonly Button cover;
+
+    static ChatInput() => GameLoop.OnReset(static () => draft = "");
+
+    public ChatInput(float width) : base(width, Send)
+    {
+        inputFieldChat = new(width - Send - Gap, 76, Texts.Get("Team_Chat_Hint"))
+        {
+            Anchors = Anchors.Left, X = (width - Send - Gap) / 2, Text = draft, Changed = OnChatInputValueChange, Submitted = ChatSendOn,
+        };
+        cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => MNTeam.Say("Team_Chatting_Error_Disabled") };
+        Children.Add(inputFieldChat);
+        Children.Add(new Button(Look.Green, Send, Send) { Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus });
+        Children.Add(cover);
+        SettingChat();
+    }
+
+    public void SettingChat() => cover.Active = !OptionValueToggle_TeamChat.isChatOn;
+
+    public void Clear() => inputFieldChat.Text = "";
+
+    void OnChatInputValueChange(string text)
+    {
+        if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
+        draft = inputFieldChat.Text;
+    }
+
+    /// <summary>What nobody could hear comes back, before what was typed meanwhile.</summary>
+    async void ChatSendOn(string typed)
+    {
+        string text = inputFieldChat.Text = typed.Trim(' ');
+        if (text == "") return;
+        if (BadWords.AreIn(text))
+        {
+            MNTeam.Say("Team_Chatting_Error_Wrong_Text", -120);
+            return;
+        }
+        inputFieldChat.Text = "";
+        if (await ChatManager.Instance.Send(text)) return;
+        inputFieldChat.Text = text + inputFieldChat.Text;
+        MNTeam.Say("Networt_Error", -120);
+    }
+}

@@ -1,0 +1,105 @@
+using Community.Guild.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
+
+namespace Velmorra.Teams;
+
+/// <summary>The cards of the chat, the newest at the bottom. Only those in view are drawn.</summary>
+sealed class ChatList : Component, ILateUpdate
+{
+    const float Gap = 10, End = 12;
+
+    readonly ScrollView chatScroll;
+    readonly List<GuildChatSlot> chatSlotList = [];
+    bool isStale, isToNewest;
+    float shownAt = float.NaN;
+
+    public ChatList(ScrollView chatScroll)
+    {
+        this.chatScroll = chatScroll;
+        chatScroll.Viewport.Components.Add(this);
+    }
+
+    public bool IsEmpty => !chatSlotList.Exists(IsShown);
+
+    /// <summary>How much of the content lies above the view.</summary>
+    float Above => chatScroll.Content.Y - chatScroll.Viewport.Height / 2;
+
+    static bool IsShown(GuildChatSlot slot) =>
+        OptionValueToggle_TeamChat.isChatOn || slot.messageType is not (GuildChatSlot.MessageGetType.Basic or GuildChatSlot.MessageGetType.Noti);
+
+    /// <param name="card">From the store.</param>
+    /// <param name="insert">At the top. What the player sees stays where it is.</param>
+    public void CreateChat(IDataGuildChat card, bool insert)
+    {
+        if (card is DataGuildChatNotice notice && NoticeSlot.TermOf(notice.NoticeType) == null) return;
+        var slot = ObjectGenerator.Instance.GenerateObject<GuildChatSlot>(GuildChatSlot.TemplateOf(card), chatScroll.Content)!;
+        (slot.RT.Anchors, slot.RT.Pivot) = (Anchors.Top, new(0.5f, 1));
+        slot.Init(card);
+        chatSlotList.Insert(insert ? 0 : chatSlotList.Count, slot);
+        isStale = true;
+        if (!insert) SetScrollVertical();
+    }
+
+    public GuildChatSlot? Find(long key) => chatSlotList.Find(slot => slot.key == key);
+
+    public void Remove(long key)
+    {
+        if (Find(key) is not { } slot) return;
+        chatSlotList.Remove(slot);
+        ObjectGenerator.Instance.UnActiveObject(slot.Object);
+        isStale = true;
+    }
+
+    public void Clear()
+    {
+        foreach (var slot in chatSlotList) ObjectGenerator.Instance.UnActiveObject(slot.Object);
+        chatSlotList.Clear();
+        isStale = true;
+    }
+
+    /// <summary>Other cards are to be seen.</summary>
+    public void Refresh() => isStale = true;
+
+    /// <summary>To the newest card, unless a finger holds the list.</summary>
+    public void SetScrollVertical() => isToNewest = isStale = true;
+
+    public void LateUpdate()
+    {
+        if (isStale) Arrange();
+        if (Above != shownAt) ShowCards();
+        if (chatScroll.VerticalPosition >= 1) ChatManager.Instance.RequestHistory();
+    }
+
+    void Arrange()
+    {
+        float above = Above, top = End;
+        var kept = chatSlotList.Find(slot => IsShown(slot) && slot.Top + slot.RT.Height > above);
+        float before = kept?.Top ?? 0;
+        foreach (var slot in chatSlotList)
+        {
+            if (!IsShown(slot)) continue;
+            slot.Top = top;
+            slot.RT.AnchoredPosition = new(0, -top);
+            top += slot.RT.Height + Gap;
+        }
+        chatScroll.Content.Height = top - Gap + End;
+        if (isToNewest && !chatScroll.IsHeld)
+        {
+            chatScroll.StopMotion();
+            chatScroll.VerticalPosition = 0;
+        }
+        else if (kept != null) chatScroll.Shift(new(0, kept.Top - before));
+        isStale = isToNewest = false;
+        shownAt = float.NaN;
+    }
+
+    void ShowCards()
+    {
+        shownAt = Above;
+        float end = shownAt + chatScroll.Viewport.Height;
+        foreach (var slot in chatSlotList) slot.Object.Active = IsShown(slot) && slot.Top < end && slot.Top + slot.RT.Height > shownAt;
+    }
+}

@@ -1,0 +1,44 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>The player's own team has two sides: what is said in it, and who is in it.</summary>
+public sealed partial class MNTeam
+{
+    internal const int Talk = 0, Members = 1;
+
+    internal readonly TeamTalk talk = new();
+
+    readonly Rect[] goChatBtn = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill, Active = false }];
+    Button[] btnChatCheckGuild = null!;
+
+    void FillSides(Rect page)
+    {
+        btnChatCheckGuild = [SideTab(Talk, "Team_Tab_Chat"), SideTab(Members, "Team_Members")];
+        goChatBtn[Talk].Children.Add(talk);
+        talk.Margins = new(Side, Bottom, Side, Top);
+        FillMyTeam(goChatBtn[Members]);
+        page.Children.Add([.. goChatBtn, .. btnChatCheckGuild]);
+    }
+
+    public void OnCilckChatBtnGuild(int idx)
+    {
+        if (IsOffline)
+        {
+            ShowStart(pnOffline);
+            return;
+        }
+        for (int i = 0; i < goChatBtn.Length; i++)
+        {
+            goChatBtn[i].Active = i == idx;
+            btnChatCheckGuild[i].Skin = i == idx ? Look.Gold : Look.Cream;
+        }
+        talk.SetScroll();
+        if (idx != Members || !ChatManager.Instance.isJoinElsePlayer) return;
+        ChatManager.Instance.isJoinElsePlayer = false;
+        LoadMyTeam();
+    }
+
+    Button SideTab(int idx, string term) => new(Look.Cream, 324, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = (idx - 0.5f) * 340, Y = 46 - Top, Clicked = () => OnCilckChatBtnGuild(idx) };
+}

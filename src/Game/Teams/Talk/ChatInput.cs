@@ -29,6 +29,8 @@ sealed class ChatInput : Rect
         {
             Anchors = Anchors.Left, X = (width - Send - Gap) / 2, Text = draft, Changed = OnChatInputValueChange, Submitted = ChatSendOn,
         };
+        // Who talks has more to say.
+        inputFieldChat.Entered = inputFieldChat.Focus;
         cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => MNTeam.Say("Team_Chatting_Error_Disabled") };
         Children.Add(inputFieldChat);
         Children.Add(new Button(Look.Green, Send, Send) { Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus });

@@ -111,7 +111,7 @@ public sealed class TeamPageTests : TeamGame
 
     static void Found(string name, string comment)
     {
-        if (Page.Object.GetAll<TextField>(inactiveToo: true) is [_, var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);
+        if (Page.Object.GetAll<TextField>(inactiveToo: true) is [.., var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);
         Page.OnClickCreateGuild();
     }
 }

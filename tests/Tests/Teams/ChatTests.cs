@@ -272,13 +272,6 @@ public sealed class ChatTests : ServerTest
         }
     });
 
-    /// <summary>As a click does it.</summary>
-    static void Play(Action act)
-    {
-        MainThread.Post(act);
-        Frames(1);
-    }
-
     static void Wait(float seconds)
     {
         GameLoop.Step(seconds);

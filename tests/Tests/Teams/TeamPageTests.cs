@@ -70,14 +70,14 @@ public sealed class TeamPageTests : TeamGame
             var leader = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
             return (leader, await leader.Found("Heirs"));
         });
-        Page.SetGuildJoinGuild(new() { guild_id = team }, null);
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => ShowsTeam);
         Assert.Equal(200, await Task.Run(() => ann.Code("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = me })));
 
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
 
         PlayUntil(static () => PlayerDataManager.guild_id == 0 && !PopupManager.Instance.IsOpendedPopup());
-        Page.SetGuildJoinGuild(new() { guild_id = team }, null);
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => LastToast == Texts.Get("Team_Error_Cannot_Join"));
         Assert.Equal(0, PlayerDataManager.guild_id);
     }
@@ -86,7 +86,7 @@ public sealed class TeamPageTests : TeamGame
     public void WhoGivesNoNameJoinsNobody()
     {
         ComeHome(name: "Player");
-        Page.SetGuildJoinGuild(new() { guild_id = 1 }, null);
+        Play(static () => Page.SetGuildJoinGuild(new() { guild_id = 1 }, null));
         PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
         Frames(2);
         Assert.False(PopupManager.Instance.IsOpendedPopup());
@@ -112,6 +112,6 @@ public sealed class TeamPageTests : TeamGame
     static void Found(string name, string comment)
     {
         if (Page.Object.GetAll<TextField>(inactiveToo: true) is [.., var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);
-        Page.OnClickCreateGuild();
+        Play(Page.OnClickCreateGuild);
     }
 }

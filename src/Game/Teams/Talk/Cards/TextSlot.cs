@@ -11,7 +11,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
 {
     public static readonly Template Template = new(nameof(TextSlot), static () => new TextSlot().Build());
 
-    const float Widest = 520, Narrowest = 130, Side = 22, Head = 42, Foot = 18, Gap = 10;
+    const float Widest = 520, Narrowest = 130, Side = 22, FirstLine = -27, Head = 42, Foot = 18, Gap = 10;
 
     /// <summary>What has just been said needs no time.</summary>
     const double Fresh = 60;
@@ -24,7 +24,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
 
     static Label Line(Label label)
     {
-        (label.Anchors, label.Pivot, label.Y, label.Height) = (Anchors.TopLeft, new(0, 0.5f), -27, 28);
+        (label.Anchors, label.Pivot, label.Height) = (Anchors.TopLeft, new(0, 0.5f), 28);
         return label;
     }
 
@@ -42,7 +42,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         ShowTime();
         txtChat.Text = data.Chat;
         float room = Math.Clamp(Math.Max(PutInLine(txtName, txtLeader, txtTime), txtChat.PreferredWidth + 1), Narrowest, Widest);
-        txtTime.X = Side + room - txtTime.Width;
+        txtTime.AnchoredPosition = new(Side + room - txtTime.Width, FirstLine);
         txtChat.Size = new(room, 0);
         txtChat.Height = txtChat.TextSize.Y;
         pnChatice.Skin = isMine ? ChatLook.Mine : ChatLook.Theirs;
@@ -58,7 +58,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         foreach (var label in labels)
         {
             label.Width = label.Text == "" ? 0 : label.PreferredWidth + 1;
-            label.X = Side + end;
+            label.AnchoredPosition = new(Side + end, FirstLine);
             end += label.Width == 0 ? 0 : label.Width + Gap;
         }
         return end - Gap;

@@ -189,6 +189,45 @@ public class ControlTests : GameTest
         Assert.Equal(["1"], log);
     }
 
+    /// <summary>However many characters it is made of.</summary>
+    [Fact]
+    public void AnEmojiIsOneLetter()
+    {
+        const string thumb = "👍🏽";
+        var field = Enter(new TextField(300));
+        field.Focus();
+        InputQueue.Add(new(InputKind.Text, Text: $"a{thumb}b{thumb}"));
+        foreach (var key in new[] { Key.Backspace, Key.Left, Key.Backspace })
+        {
+            InputQueue.Tap(key);
+            Frames(2);
+        }
+        Assert.Equal("ab", field.Text);
+    }
+
+    /// <summary>More is put in above what is seen, while a finger pulls at it.</summary>
+    [Fact]
+    public void WhatAFingerHoldsStaysUnderIt()
+    {
+        var view = Enter(new ScrollView(400, 600));
+        var row = new Rect(400, 100) { Anchors = Anchors.Top, Y = -500 };
+        view.Content.Height = 2000;
+        view.Content.Children.Add(row);
+        InputQueue.Press(360, 640);
+        Frames(1);
+        InputQueue.MoveTo(360, 600);
+        Frames(1);
+        InputQueue.MoveTo(360, 500);
+        Frames(1);
+        float before = row.ToScreen(default).Y;
+        view.Content.Height += 700;
+        row.AnchoredPosition -= new System.Numerics.Vector2(0, 700);
+        view.Shift(new(0, 700));
+        InputQueue.MoveTo(360, 490);
+        Frames(1);
+        Assert.Equal(10, Math.Abs(row.ToScreen(default).Y - before), 0.1f);
+    }
+
     [Fact]
     public void InAGroupOneToggleIsOnAndOnlyRealChangesAreTold()
     {

@@ -1,0 +1,83 @@
+using Community.Guild.Data;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Teams;
+using Xunit;
+
+namespace Velmorra.Tests.Teams;
+
+/// <summary>The chat as the player sees it on the team's page.</summary>
+public sealed class TalkTests : TeamGame
+{
+    static TextField Input => Page.Object.GetAll<TextField>(inactiveToo: true)[0];
+    static IEnumerable<string> Said => GuildManager.Instance.dicGuildChatList.Values.OfType<DataGuildChat>().Select(static card => card.Chat);
+
+    [Fact]
+    public void OnlyWhatWasSentLeavesTheInput()
+    {
+        Join();
+        Type("Hello", Key.Escape);
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
+        Frames(60);
+        OpenTeam();
+        int port = Server!.Address.Port;
+        StopServer();
+        PlayUntil(static () => !ChatManager.Instance.IsReady);
+        Type(" you", Key.Enter);
+        PlayUntil(static () => LastToast == Texts.Get("Networt_Error"));
+        Assert.Equal("Hello you", Input.Text);
+
+        StartServer(port);
+        Velmorra.Engine.GameLoop.Step(10);
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        Assert.Empty(Said);
+        Type("", Key.Enter);
+        PlayUntil(static () => Said.Any());
+        Frames(30);
+        Assert.Equal(("Hello you", ""), (Said.Single(), Input.Text));
+    }
+
+    [Fact]
+    public void AnotherLobbyShowsEachCardOnce()
+    {
+        Join();
+        foreach (string text in new[] { "one", "two", "three" })
+        {
+            Type(text, Key.Enter);
+            PlayUntil(() => Said.LastOrDefault() == text);
+        }
+        foreach (var scene in new[] { E_SCENE.NewIntro, E_SCENE.Lobby }) Play(() => SceneControlManager.Instance.LoadScene(scene));
+        PlayUntil(static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome);
+        OpenTeam();
+        PlayUntil(static () => Bubbles.Any());
+        Assert.Equal(["one", "two", "three"], Bubbles);
+    }
+
+    /// <summary>In view, from above.</summary>
+    static IEnumerable<string> Bubbles => Page.Object.GetAll<TextSlot>().OrderByDescending(static slot => slot.RT.Y).Select(static slot => slot.RT.GetAll<Label>()[^1].Text);
+
+    void Join()
+    {
+        ComeHome();
+        int team = Task.Run(async () => await (await TeamClient.LogIn(Server!.Address.ToString(), "Ann")).Found("Talkers")).Result;
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        OpenTeam();
+    }
+
+    static void OpenTeam()
+    {
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+        PlayUntil(static () => Input.IsRunning);
+    }
+
+    static void Type(string text, Key end)
+    {
+        Input.Focus();
+        if (text != "") InputQueue.Add(new(InputKind.Text, Text: text));
+        InputQueue.Tap(end);
+        Frames(4);
+    }
+}

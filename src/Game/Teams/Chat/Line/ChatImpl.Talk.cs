@@ -45,18 +45,18 @@ sealed partial class ChatImpl
     {
         switch (ChatConvert.ParseReceiveType(frame))
         {
-            case EnumAction.RECEIVED: OnMessage?.Invoke(ChatConvert.ParseReceivedMessage(frame)); break;
-            case EnumAction.HISTORY: OnHistory?.Invoke(ChatConvert.ParseReceivedHistory(frame)); break;
+            case EnumAction.RECEIVED: OnMessage.Raise(this, ChatConvert.ParseReceivedMessage(frame)); break;
+            case EnumAction.HISTORY: OnHistory.Raise(this, ChatConvert.ParseReceivedHistory(frame)); break;
             case EnumAction.ENTER: Enter(ChatConvert.ParseItems(frame["history"]?["items"])).Forget(); break;
-            case EnumAction.ERROR or EnumAction.INVALID: OnError?.Invoke(ChatConvert.ParseReceiveError(frame)); break;
+            case EnumAction.ERROR or EnumAction.INVALID: OnError.Raise(this, ChatConvert.ParseReceiveError(frame)); break;
         }
     }
 
     /// <summary>Tells the newest last.</summary>
     async Task Enter(List<ReceiveMessage> newestFirst)
     {
-        for (int i = newestFirst.Count - 1; i >= 0; i--) OnMessage?.Invoke(newestFirst[i]);
-        OnEnter?.Invoke();
+        for (int i = newestFirst.Count - 1; i >= 0; i--) OnMessage.Raise(this, newestFirst[i]);
+        OnEnter.Raise(this);
         await Async.NextFrame();
         isInitCreateChat = true;
     }

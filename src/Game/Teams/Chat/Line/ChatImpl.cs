@@ -83,14 +83,14 @@ sealed partial class ChatImpl(string nickname, string channel) : IChat
         }
         if (line != _webSocket) return;
         _webSocket = null;
-        OnClose?.Invoke(isNormal);
+        OnClose.Raise(this, isNormal);
     }
 
     void Open()
     {
         DayFirst.Remember(VelmoChat._uid);
         Send(ChatConvert.MessageToActionParam(VelmoChat._appId, EnumAction.ENTER, VelmoChat._uid)).Forget();
-        OnOpen?.Invoke();
+        OnOpen.Raise(this);
     }
 
     /// <summary>Null for the other side's goodbye.</summary>

@@ -2,23 +2,19 @@ using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Lobby;
-using Velmorra.Net;
 using Velmorra.Shop;
 using Velmorra.Teams;
-using Velmorra.Tests.Net;
 using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Teams;
 
 /// <summary>The game in the chat of its team, with Ann as a mate.</summary>
-public sealed class ChatTests : ServerTest
+public sealed class ChatTests : TeamGame
 {
-    const int Coins = 250, AskForLives = 100, Gift = 102;
+    const int AskForLives = 100, Gift = 102;
 
     TeamClient ann = null!;
     int team;
@@ -139,7 +135,7 @@ public sealed class ChatTests : ServerTest
         Assert.Equal(Coins + 50, PlayerDataManager.Coin);
 
         EndGame();
-        ComeHome();
+        ComeBack();
         PlayUntil(static () => Chat.IsReady);
         Assert.Equal((null, Coins + 50), (Present, PlayerDataManager.Coin));
     }
@@ -244,7 +240,7 @@ public sealed class ChatTests : ServerTest
         PlayUntil(static () => !Chat.IsReady);
         if (leaves)
         {
-            Play(static () => MNTeam.Instance.ReqLeaveGuild(GuildManager.Instance.myGuildinfo!, null, isBan: false));
+            Play(static () => Page.ReqLeaveGuild(GuildManager.Instance.myGuildinfo!, null, isBan: false));
             PlayUntil(static () => PlayerDataManager.guild_id == 0);
         }
         AppSignals.SetPaused(true);
@@ -293,24 +289,14 @@ public sealed class ChatTests : ServerTest
     /// <summary>The player is in Ann's team, and both listen.</summary>
     void Join()
     {
-        Preferences.SetInt("Prologe", 1);
-        Preferences.SetBool("InitGuildDialog", true);
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, nickname = "Vexa", coin = Coins, life = 5, episode_id = 1, sync_version = 3 }));
-        StartServer();
         ComeHome();
         cable = new(Server!.Address);
         VelmoChat.SetGuildWebSocketUrl(cable.Address);
         ann = Get(Task.Run(() => TeamClient.LogIn(Server!.Address.ToString(), "Ann")));
         team = Get(Task.Run(() => ann.Found("Talkers")));
-        Play(() => MNTeam.Instance.SetGuildJoinGuild(new() { guild_id = team }, null));
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => Chat.IsReady);
         mate = Get(Task.Run(() => ChatClient.Enter(ann, team)));
-    }
-
-    void ComeHome()
-    {
-        StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
-        while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
     }
 
     public override void Dispose()

@@ -26,7 +26,14 @@ public abstract class TeamGame : ServerTest
         Preferences.SetInt("Prologe", 1);
         Preferences.SetBool("InitGuildDialog", true);
         Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, nickname = name, coin = Coins, life = 5, episode_id = 1, sync_version = 3 }));
-        StartGame(StartServer(), static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
+        StartServer();
+        ComeBack();
+    }
+
+    /// <summary>With all that the device and the server remember.</summary>
+    protected void ComeBack()
+    {
+        StartGame(Server!.Address, static () => UIManagerLobby.IsLive && !UIManagerLobby.Instance.IsComingHome && VelmoAuth.AuthData != null && GuildManager.Instance.isInitGuildInfo);
         while (PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Close();
     }
 }

@@ -17,7 +17,7 @@ sealed class FirstTeams(Roster roster, string assets)
     {
         if (call.Data.Read("select 1 from team limit 1", static _ => 1).Count > 0) return;
         var lines = Read();
-        var rivals = Rivals.All.OrderBy(rival => roster.Level(call, rival)).ToList();
+        var rivals = Rivals.All.Where(rival => roster.Level(call, rival) >= roster.LevelForTeams).OrderBy(rival => roster.Level(call, rival)).ToList();
         int share = rivals.Count / lines.Count;
         var mixed = lines.FindAll(static line => line.Kind is not (Beginners or Experts));
         foreach (var line in lines)

@@ -48,7 +48,7 @@ public sealed partial class MNTeam
         var team = GuildManager.Instance;
         team.member_list.RemoveAll(member => member.uid == uid);
         if (team.myGuildinfo is not { } info) return;
-        info.user_count = team.member_list.Count;
+        (info.user_count, info.guild_score) = (team.member_list.Count, team.member_list.Sum(static member => member.gid));
         Show(static page => page.myGuildInit());
     }
 

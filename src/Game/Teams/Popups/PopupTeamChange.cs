@@ -38,10 +38,10 @@ public sealed class PopupTeamChange : Popup
         var (reply, _) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, wanted.name));
         MNTeam.HideLoading();
         if (Refusal(reply, wanted.guild_id) is { } term) MNTeam.Say(term);
-        else if (GuildManager.Instance.myGuildinfo is { } left)
+        else
         {
             PopupManager.Instance.DeleteAllPopup();
-            page.ReqLeaveGuild(left, ActionLeave, isBan: false);
+            page.ReqLeaveGuild(new() { guild_id = PlayerDataManager.guild_id }, ActionLeave, isBan: false);
         }
 
         void ActionLeave()

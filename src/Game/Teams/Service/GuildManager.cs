@@ -58,9 +58,12 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         var (reply, code) = await VelmorraGuild.GuildInfo(new(guild_id));
         if (isShowLoading) MNTeam.HideLoading();
         isInitGuildInfo = true;
+        // The player has left that team meanwhile.
+        if (!isJustShow && guild_id != PlayerDataManager.guild_id) return;
         if (code != VelmorraGuild.EnumErrorCode.SUCCESS || reply?.data is not { } team)
         {
             if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD && IsLobby) SimpleAlert.ShowOverPopups("Team_Error_Deleted_Team", 0);
+            else if (reply == null && isShowLoading) MNTeam.Say("Message_NoInternet_Default");
             onFail?.Invoke();
             return;
         }

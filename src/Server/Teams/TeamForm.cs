@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Teams;
 using Velmorra.UI;
 
 namespace Velmorra.Server.Teams;
@@ -6,7 +7,7 @@ namespace Velmorra.Server.Teams;
 /// <summary>What the game's forms let through. Anything else comes from no player.</summary>
 static class TeamForm
 {
-    const int ShortestName = 3, LongestName = 30, LongestComment = 100;
+    const int ShortestName = 3, LongestName = 30;
 
     public static void CheckName(string? name)
     {
@@ -17,7 +18,9 @@ static class TeamForm
     public static void Check(TeamPacket packet, int highestMinimum)
     {
         bool isSound = packet.logo is >= 1 and <= MNRes.LogoCount && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private
-            && packet.minimum_level >= 0 && packet.minimum_level <= highestMinimum && packet.comment is { Length: <= LongestComment } && !BadWords.AreIn(packet.comment);
+            && packet.minimum_level >= 0 && packet.minimum_level <= highestMinimum && IsLine(packet.comment) && !BadWords.AreIn(packet.comment);
         if (!isSound) throw Refuse.Unreadable;
     }
+
+    static bool IsLine(string? text) => text != null && TeamTexts.Shorten(text, TeamTexts.CommentBytes) == text && !text.Any(char.IsControl);
 }

@@ -100,6 +100,7 @@ public sealed class ServerTeamTests : ServerTest
     [InlineData("a name", "", 1, 1, 0, 30, Unreadable)]
     [InlineData("Shithouse", "", 1, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "Ass", 1, 1, 0, 30, Unreadable)]
+    [InlineData("Abc", "Two\nlines", 1, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "", 13, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "", 1, 3, 0, 30, Unreadable)]
     [InlineData("Abc", "", 1, 2, 50, 49, Unreadable)]

@@ -37,9 +37,11 @@ public sealed class PopupTeamChange : Popup
         MNTeam.ShowLoading();
         var (reply, _) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, wanted.name));
         MNTeam.HideLoading();
-        if (Refusal(reply, wanted.guild_id) is { } term) MNTeam.Say(term);
+        var now = reply?.data?.FirstOrDefault(team => team.guild_id == wanted.guild_id);
+        if (Refusal(reply, now) is { } term) MNTeam.Say(term);
         else
         {
+            wanted.user_count = now!.user_count;
             PopupManager.Instance.DeleteAllPopup();
             page.ReqLeaveGuild(new() { guild_id = PlayerDataManager.guild_id }, ActionLeave, isBan: false);
         }
@@ -52,14 +54,14 @@ public sealed class PopupTeamChange : Popup
     }
 
     /// <summary>As the team is now, not when the player looked into it.</summary>
-    static string? Refusal(SearchGuildRes? reply, int guild_id) => reply is not { IsSuccess: true } ? "Message_NoInternet_Default"
-        : reply.data?.FirstOrDefault(team => team.guild_id == guild_id) switch
+    static string? Refusal(SearchGuildRes? reply, SearchGuildData? now) => reply is not { IsSuccess: true } ? "Message_NoInternet_Default"
+        : now switch
         {
             null => "Team_Error_Deleted_Team",
             { type: (int)GuildTypeEnum.Type_Private } => "Team_Leave_Error_Closed_Team",
             { join_status: (int)GuildJoinStatus.BAN } => "Team_Error_Cannot_Join",
             { user_count: >= MNTeam.Capacity } => "Team_Error_Full_Capacity",
-            var team => team.minimum_level > PlayerDataManager.Level ? "Team_Error_Cannot_Join_Level" : null,
+            _ => now.minimum_level > PlayerDataManager.Level ? "Team_Error_Cannot_Join_Level" : null,
         };
 
     static SceneObject Build()

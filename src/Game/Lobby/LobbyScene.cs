@@ -26,6 +26,8 @@ public static class LobbyScene
         yield return Wait.NextFrame;
         foreach (var reward in rewards) MNRes.Prefetch(reward);
         _ = PopupItemReward.Template.Prototype;
+        yield return Wait.NextFrame;
+        HomeNeeds.Team.Prefetch();
     }
 
     public static void Build(SceneObject scene)

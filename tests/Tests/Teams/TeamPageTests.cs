@@ -1,14 +1,11 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
-using Velmorra.Net;
 using Velmorra.Shop;
 using Velmorra.Teams;
-using Velmorra.Tests.Net;
 using Velmorra.UI;
 using Xunit;
 
@@ -18,7 +15,6 @@ namespace Velmorra.Tests.Teams;
 public sealed class TeamPageTests : TeamGame
 {
     const int Price = 100;
-
 
     [Fact]
     public void TheFirstThingThatIsWrongIsSaid()
@@ -81,6 +77,24 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => LastToast == Texts.Get("Team_Error_Cannot_Join"));
         Assert.Equal(0, PlayerDataManager.guild_id);
     }
+
+    /// <summary>Whoever meets a closed door looks in again, and finds it open.</summary>
+    [Fact]
+    public void ThePageOutlivesAServerThatIsAway()
+    {
+        ComeHome();
+        int port = Server!.Address.Port;
+        StopServer();
+        Page.InitGuildUI();
+        PlayUntil(static () => Shows("Team_Offline"));
+        StartServer(port);
+
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+
+        PlayUntil(static () => !Shows("Team_Offline") && Page.Object.GetAll<Label>().Exists(static label => label.Term == "Team_View"));
+    }
+
+    static bool Shows(string term) => Page.Object.GetAll<Label>(inactiveToo: true).Exists(label => label.Term == term && label.Parent!.Parent!.Active);
 
     [Fact]
     public void WhoGivesNoNameJoinsNobody()

@@ -21,7 +21,7 @@ static class TeamScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("team/suggested", static () => Find(12, static _ => { })) { After = 2.5f, IsScreen = true },
+        new("team/suggested", static () => Find(12, static _ => { })) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("team/suggested 0", static () => Find(0, static _ => { })) { After = 2.5f },
         new("team/suggested 1", static () => Find(1, static _ => { })) { After = 2.5f },
         new("team/search", static () => Find(3, static page => page.OnCilckBtnGuild(1))) { After = 2.5f },
@@ -36,7 +36,7 @@ static class TeamScenes
             page.OnClickGuildList();
         })) { After = 2.5f },
         new("team/form", static () => Find(3, static page => page.OnCilckBtnGuild(2))) { After = 2.5f },
-        new("team/mine", static () => Mine(12, GuildMemberType.Member)) { After = 2.5f, IsScreen = true },
+        new("team/mine", static () => Mine(12, GuildMemberType.Member)) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("team/mine 1", static () => Mine(1, GuildMemberType.Leader)) { After = 2.5f },
         new("team/mine 50", static () => Mine(50, GuildMemberType.SubLeader)) { After = 2.5f },
         new("team/mine leader", static () => Mine(12, GuildMemberType.Leader, row: 1)) { After = 2.5f },

@@ -11,6 +11,9 @@ public interface ILobbyTeam
 
     LobbyPage BuildPage() => new("Team");
 
+    /// <summary>Has the art drawn that comes with lists of teams and members.</summary>
+    void Prefetch() { }
+
     /// <summary>Lives that others have sent, to be taken.</summary>
     int Hearts => 0;
 

@@ -36,7 +36,7 @@ public sealed partial class MNTeam : IStart
         talk.Begin();
         SetUp();
         yield return Wait.Seconds(Patience);
-        if (VelmoAuth.AuthData == null) Fail();
+        if (VelmoAuth.AuthData == null && goLoading.Active) Fail();
     }
 
     void SetUp()

@@ -1,8 +1,11 @@
 using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
 using Velmorra.Lobby;
+using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
@@ -25,6 +28,14 @@ public sealed class TeamAtHome : ILobbyTeam
 
     public int Hearts => GuildManager.Instance.heartList.Count;
     public LobbyPage BuildPage() => MNTeam.Build();
+
+    public void Prefetch()
+    {
+        foreach (var row in (Template[])[GuildTeamViewSlot.Template, GuildInfoSlot.Template]) _ = row.Prototype;
+        for (int i = 0; i < MNRes.LogoCount; i++) Sprites.Get(MNRes.GetLogoSprite(i));
+        for (int rank = 1; rank <= 3; rank++) Sprites.Get(MNRes.GetMedalSprite(rank));
+    }
+
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();
 
     /// <summary>While nobody answers, nobody can leave.</summary>

@@ -8,15 +8,13 @@ namespace Velmorra.Teams;
 /// <summary>A team that the player may like.</summary>
 sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
 {
-    public static readonly Template Template = new(nameof(GuildTeamViewSlot), static () =>
-    {
-        var slot = new GuildTeamViewSlot();
-        return new Rect(TeamRow.Breadth, TeamRow.Tallness) { Components = { slot }, Children = { slot.row } };
-    });
+    public static readonly Template Template = new(nameof(GuildTeamViewSlot), static () => new GuildTeamViewSlot().Build());
 
     readonly TeamRow row;
 
     GuildTeamViewSlot() => row = new(OnClickGuildInfo, OnClickPending);
+
+    Rect Build() => new(TeamRow.Breadth, TeamRow.Tallness) { Components = { this }, Children = { row } };
 
     public override void Refresh(bool isBool) => row.Show(data!.Name, data.Logo, data.MemberCnt, MNTeam.HasAsked(data.UniqueID));
 

@@ -35,6 +35,13 @@ public sealed partial class MNTeam : IStart
         isSetUp = true;
         talk.Begin();
         SetUp();
+    }
+
+    /// <summary>Teams are shown only to players whom the server has vouched for.</summary>
+    IEnumerator<Wait> WaitForAuth()
+    {
+        ShowLoadingPage();
+        VelmoAuth.AuthOnLogin();
         yield return Wait.Seconds(Patience);
         if (VelmoAuth.AuthData == null && goLoading.Active) Fail();
     }
@@ -55,7 +62,7 @@ public sealed partial class MNTeam : IStart
     {
         hasFailed = false;
         if (SetOffline()) GuildManager.Instance.isInitGuildInfo = true;
-        else if (VelmoAuth.AuthData == null) ShowLoadingPage();
+        else if (VelmoAuth.AuthData == null) Run(WaitForAuth());
         else if (PlayerDataManager.guild_id != 0)
         {
             if (!pnInitGuild[0].Active) ShowLoadingPage();

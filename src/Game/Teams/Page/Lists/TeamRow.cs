@@ -26,7 +26,7 @@ sealed class TeamRow : Panel
         Children.Add(new Image("Tab_Team", 40, 40) { Anchors = Anchors.BottomLeft, X = Left + 18, Y = 35 });
         Children.Add(txtPopulationCnt);
         Children.Add(new Button(Look.Blue, 150, 80) { Label = { Term = "Team_View" }, Anchors = Anchors.Right, X = -92, Clicked = view });
-        Children.Add(btnPending = new(null, 52, 52) { Icon = "Icon_Clock", Anchors = Anchors.Right, X = -200, Y = -18, Clicked = pending, Active = false });
+        Children.Add(btnPending = new(null, 52, 52) { Icon = "Icon_Clock", Anchors = Anchors.Right, X = -200, Clicked = pending, Active = false });
     }
 
     /// <param name="isAsked">It hasn't answered the player yet.</param>

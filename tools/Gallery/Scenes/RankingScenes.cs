@@ -26,7 +26,7 @@ static class RankingScenes
 
     static SceneObject Page(int tab, float scroll = 1, bool isOffline = false)
     {
-        var root = LobbyScenes.Home(new UserData { uid = 4711, nickname = "Vexa", gid = 64, coin = 1250, star = 3, life = 5 });
+        var root = LobbyScenes.Home(new UserData { uid = 4711, nickname = "Vexa", gid = 25, coin = 1250, star = 3, life = 5 });
         if (!isOffline) ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
         Fill();
         PlayerDataManager.isFirstLobby = PlayerDataManager.isLoginSuccess = true;
@@ -50,7 +50,7 @@ static class RankingScenes
         {
             globalRankingInfo = new()
             {
-                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank, 63, 0, "", 0, 0, 0)
+                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank, 24, 0, "", 0, 0, 0)
                     : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length], rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % 5], rank % 6, 0, 0))],
             },
         };

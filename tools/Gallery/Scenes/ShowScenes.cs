@@ -13,8 +13,16 @@ static class ShowScenes
         new("show/open", () => Home(static () => { })) { After = 1.5f },
         new("show/running", () => Home(Enter)) { After = 1.5f },
         new("show/over", () => Home(End)) { After = 1.5f },
-        new("show/start", () => EventScenes.At(static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart))) { After = 2.5f },
+        new("show/start", Start) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
+
+    static SceneObject Start() => PopupRoom.Of(E_Popup.PopupTalentShowStart, static (PopupTalentShowStart _) => { });
+
+    static IEnumerator<Wait> Prefetch()
+    {
+        _ = Start();
+        return TalentShowButton.Prefetch();
+    }
 
     static SceneObject Home(Action take) => EventScenes.At(() =>
     {

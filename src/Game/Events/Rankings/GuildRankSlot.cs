@@ -1,7 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -16,12 +15,10 @@ public sealed class GuildRankSlot : DynamicContent<int>
     /// <summary>For the eye alone: the server decides how many a team takes.</summary>
     const string OfMembers = "/50";
 
-    static readonly TextStyle badge = RankRow.Badge;
-
     readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 216);
-    readonly Panel imgBadge = new(RankRowLook.Others.Badge, 126, 44) { X = 236, Y = 1, CatchesTouches = false };
-    readonly Label txtLevel = new(badge) { X = 16, Y = 1, Width = 80, Height = 36 };
-    readonly Label txtMember = new(badge) { X = 138, Y = 1, Width = 66, Height = 34 };
+    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 236, Y = 1 };
+    readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
+    readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 138, Y = 1, Width = 66, Height = 34 };
 
     RankInfo? info;
 
@@ -33,7 +30,9 @@ public sealed class GuildRankSlot : DynamicContent<int>
         imgBadge.Children.Add(new Image("Icon_Trophy", 46, 46) { X = -46, Y = 2 });
         imgBadge.Children.Add(txtLevel);
         row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 84, Y = 2 }, txtMember]);
-        return new Button(null, RankRow.Breadth, RankRow.Tallness) { Components = { this }, Children = { row }, Clicked = OnClickBubble };
+        row.Components.Add(this);
+        row.Clicked = OnClickBubble;
+        return row;
     }
 
     public override void Refresh(bool isBool)
@@ -51,8 +50,8 @@ public sealed class GuildRankSlot : DynamicContent<int>
         row.Show(idx, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
         txtLevel.Text = shown.score.ToString("N0", CultureInfo.CurrentCulture);
         txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
-        txtLevel.Style = txtMember.Style = badge with { Fill = row.Colors.Number };
-        imgBadge.Skin = row.Colors.Badge;
+        txtLevel.Style = txtMember.Style = row.Colors.OnBadge;
+        imgBadge.Sprite = row.Colors.Badge;
     }
 
     public void OnClickBubble()

@@ -41,6 +41,9 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     public static LobbyPage Build()
     {
         var page = new MNRanking();
+        RankRow.Prefetch();
+        _ = RankingSlot.Template.Prototype;
+        _ = GuildRankSlot.Template.Prototype;
         return new("Rankings")
         {
             Components = { page },

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -15,13 +14,11 @@ public sealed class RankingSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(RankingSlot), static () => new RankingSlot().Build());
 
-    static readonly TextStyle badge = RankRow.Badge;
-
     readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 286);
-    readonly Panel imgBadge = new(RankRowLook.Others.Badge, 164, 44) { X = 214, CatchesTouches = false };
-    readonly Label txtLevel = new(badge) { Width = 148, Height = 36, Y = 1 };
+    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(164, 44), X = 214 };
+    readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { Width = 148, Height = 36, Y = 1 };
     readonly Rect objLeagueBadge = new() { X = 214, Y = -22 };
-    readonly Label txtLeagueBadge = new(badge) { X = 18, Width = 90, Height = 34 };
+    readonly Label txtLeagueBadge = new(RankRowLook.Others.OnBadge) { X = 18, Width = 90, Height = 34 };
 
     RankInfo? info;
 
@@ -36,7 +33,9 @@ public sealed class RankingSlot : DynamicContent<int>
         objLeagueBadge.Children.Add(new Image("Icon_Tiara", 42, 42) { X = -34, Y = 1 });
         objLeagueBadge.Children.Add(txtLeagueBadge);
         row.Children.Add([imgBadge, objLeagueBadge]);
-        return new Button(null, RankRow.Breadth, RankRow.Tallness) { Components = { this }, Children = { row }, Clicked = OnClickBubble };
+        row.Components.Add(this);
+        row.Clicked = OnClickBubble;
+        return row;
     }
 
     public override void Refresh(bool isBool)
@@ -52,9 +51,9 @@ public sealed class RankingSlot : DynamicContent<int>
         isMy = idx == PlayerDataManager.myRankIdx;
         if (isMy) ShowPlayer(idx, info);
         else ShowOther(idx, info);
-        imgBadge.Skin = row.Colors.Badge;
+        imgBadge.Sprite = row.Colors.Badge;
         imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
-        txtLevel.Style = txtLeagueBadge.Style = badge with { Fill = row.Colors.Number };
+        txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
     }
 
     /// <summary>The pass may just have been bought.</summary>
@@ -76,8 +75,8 @@ public sealed class RankingSlot : DynamicContent<int>
         var (logo, team) = TeamInRankings.Of(other, isMine: false);
         row.Show(idx, other.nickname, other.is_season_pass, logo, team, isMine: false);
         int level = other.score + 1;
-        bool isInLeague = SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(level) && MNTimer.GetVersionLeagueTimer() > 0;
-        ShowLevel(level, isInLeague ? other.league_info?.tiara ?? 0 : 0);
+        bool isInLeague = other.league_info != null && SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(level) && MNTimer.GetVersionLeagueTimer() > 0;
+        ShowLevel(level, isInLeague ? other.league_info!.tiara : 0);
     }
 
     void ShowLevel(int level, int tiaras)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velmorra.Data;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
@@ -9,12 +8,10 @@ namespace Velmorra.Events;
 /// <summary>Somebody in the player's group: rank, team, name, score, and what the rank pays.</summary>
 abstract class EventRankingSlot : DynamicContent<RankInfo>
 {
-    static readonly TextStyle number = Look.Headline with { Size = 28, Wrap = false };
-
     readonly RankLook look;
-    readonly RankRow view = new(RankRowLook.Others, RankRowLook.OwnInContest, nameBreadth: 232);
-    readonly Panel scoreFrame = new(RankRowLook.Others.Badge, 124, 46) { X = 156, Y = 1, CatchesTouches = false };
-    readonly Label txtScore = new(number) { X = 18, Y = 1, Width = 76, Height = 40 };
+    readonly RankRow view = new(RankRowLook.Others, RankRowLook.OwnInContest, nameBreadth: 232) { CatchesTouches = false };
+    readonly Image scoreFrame = new(RankRowLook.Others.Badge) { Size = new(124, 46), X = 156, Y = 1 };
+    readonly Label txtScore = new(RankRowLook.Others.OnBadge) { X = 18, Y = 1, Width = 76, Height = 40 };
     readonly RankingRewardItem objReward = new(84) { X = 260, Y = 2 };
 
     protected EventRankingSlot(RankLook look)
@@ -48,9 +45,9 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         isMine = row.uid == PlayerDataManager.UserID;
         var (logo, team) = TeamInRankings.Of(row, isMine);
         view.Show(row.rank, row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
-        scoreFrame.Skin = view.Colors.Badge;
+        scoreFrame.Sprite = view.Colors.Badge;
         txtScore.Text = row.score.ToString("N0", CultureInfo.CurrentCulture);
-        txtScore.Style = number with { Fill = view.Colors.Number };
+        txtScore.Style = view.Colors.OnBadge;
         objReward.Initialize(SpecDataManager.Instance.GetRankingEventReward(look.Event, row.rank));
     }
 }

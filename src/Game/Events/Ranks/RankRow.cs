@@ -6,36 +6,39 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>Somebody in a ranking: rank, crest, name and team. What else a list tells stands to the right.</summary>
-sealed class RankRow : Rect
+sealed class RankRow : Button
 {
     public const float Breadth = 618, Tallness = 98;
 
     const float NameLeft = -156;
 
-    /// <summary>On a badge.</summary>
-    public static readonly TextStyle Badge = Look.Headline with { Size = 24, Wrap = false };
-
-    static readonly TextStyle number = Look.Headline with { Size = 36, Wrap = false };
     static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
     /// <summary>Of who has the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with { Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a) };
 
     readonly RankRowLook others, own;
-    readonly Panel frame;
+    readonly Image frame;
     readonly Image medal = new() { Size = new(72), KeepsAspect = true, X = -260, Y = 1 };
-    readonly Label rankText = new(number) { X = -260, Y = 1, Width = 76, Height = 60 };
+    readonly Label rankText = new(RankRowLook.Others.Rank) { X = -260, Y = 1, Width = 76, Height = 60 };
     readonly Image crest = new() { Size = new(62), KeepsAspect = true, X = -190, Y = 1 };
     readonly Label nameText, teamText;
 
     /// <param name="nameBreadth">What the right side leaves to the name.</param>
-    public RankRow(RankRowLook others, RankRowLook own, float nameBreadth) : base(Breadth, Tallness)
+    public RankRow(RankRowLook others, RankRowLook own, float nameBreadth) : base(null, Breadth, Tallness)
     {
         (this.others, this.own) = (others, own);
-        frame = new(others.Frame, Breadth, Tallness) { CatchesTouches = false };
+        frame = new(others.Frame);
         nameText = new(plain) { X = NameLeft + nameBreadth / 2, Width = nameBreadth, Height = 44 };
-        teamText = new(Look.Small) { X = nameText.X, Y = -21, Width = nameBreadth, Height = 30 };
+        teamText = new(RankRowLook.Others.Team) { X = nameText.X, Y = -21, Width = nameBreadth, Height = 30 };
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
+    }
+
+    /// <summary>Has the crests and medals of any list drawn.</summary>
+    public static void Prefetch()
+    {
+        for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
+        for (int rank = 1; rank <= 3; rank++) Sprites.Get(MNRes.GetMedalSprite(rank));
     }
 
     public RankRowLook Colors { get; private set; } = null!;
@@ -44,17 +47,17 @@ sealed class RankRow : Rect
     public void Show(int rank, string? name, bool hasPass, int logo, string? team, bool isMine)
     {
         Colors = isMine ? own : others;
-        frame.Skin = Colors.Frame;
+        frame.Sprite = Colors.Frame;
         medal.Active = rank is >= 1 and <= 3;
         rankText.Active = !medal.Active;
         if (medal.Active) medal.Show(MNRes.GetMedalSprite(rank));
         rankText.Text = rank.ToString(CultureInfo.InvariantCulture);
-        rankText.Style = number with { Fill = Colors.Number };
+        rankText.Style = Colors.Rank;
         nameText.Text = name ?? "";
         nameText.Y = string.IsNullOrEmpty(team) ? 1 : 15;
         ShowPass(hasPass);
         teamText.Text = team ?? "";
-        teamText.Style = Look.Small with { Align = TextAlign.Left, Fill = Colors.Team, Wrap = false };
+        teamText.Style = Colors.Team;
         crest.Show(MNRes.GetLogoSprite(logo - 1));
     }
 

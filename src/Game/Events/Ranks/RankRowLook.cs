@@ -1,19 +1,35 @@
+using SkiaSharp;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Events;
 
-/// <summary>The frame of a ranking's row, and the colours of what stands on it.</summary>
-/// <param name="Badge">Under a level or a score.</param>
-sealed record RankRowLook(Skin Frame, Skin Badge, Color Number, Color Team)
+/// <summary>The pictures and colours of a ranking's row. Each picture is drawn in one piece, since a list moves many of them.</summary>
+sealed class RankRowLook
 {
-    public static readonly RankRowLook Others = new(FrameOf("RankRow", 0xc9a27c, 0xffffff, 0xfff1dc), BadgeOf("RankBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), Color.Hex(0x7e4127), Color.Hex(0xbb6540));
-    public static readonly RankRowLook Own = new(FrameOf("RankRowBlue", 0x3a8fc4, 0xf2fcff, 0xa8e2fa), BadgeOf("RankBadgeBlue", 0x5aa8d0, 0xc4eafa, 0xe4f7ff), Color.Hex(0x286c8b), Color.Hex(0x2e89a5));
+    /// <summary>For the frame's shadow.</summary>
+    public const float Around = 22;
 
-    public static readonly RankRowLook OwnInContest =
-        new(FrameOf("RankRowGold", 0xd8860c, 0xfffbd0, 0xffd24a), BadgeOf("RankBadgeGold", 0xc97a0a, 0xffe88a, 0xfff3b8), Color.Hex(0x9c3a08), Color.Hex(0xa85a10));
+    public static readonly RankRowLook Others = new("RankRow", (0xc9a27c, 0xffffff, 0xfff1dc), (0xd8b48a, 0xf3e0c2, 0xfbeed6), 0x7e4127, 0xbb6540);
+    public static readonly RankRowLook Own = new("RankRowBlue", (0x3a8fc4, 0xf2fcff, 0xa8e2fa), (0x5aa8d0, 0xc4eafa, 0xe4f7ff), 0x286c8b, 0x2e89a5);
+    public static readonly RankRowLook OwnInContest = new("RankRowGold", (0xd8860c, 0xfffbd0, 0xffd24a), (0xc97a0a, 0xffe88a, 0xfff3b8), 0x9c3a08, 0xa85a10);
 
-    static Skin FrameOf(string name, uint edge, uint top, uint bottom) =>
-        new(name, new PanelPainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), Color.White, 24), 70, 30);
+    RankRowLook(string name, (uint Edge, uint Top, uint Bottom) frame, (uint Edge, uint Top, uint Bottom) badge, uint number, uint team)
+    {
+        Frame = Paint(name, new PanelPainter(Color.Hex(frame.Edge), Color.Hex(frame.Top), Color.Hex(frame.Bottom), Color.White, 24), RankRow.Breadth, RankRow.Tallness, Around);
+        Badge = Paint(name + "Badge", new GroovePainter(Color.Hex(badge.Edge), Color.Hex(badge.Top), Color.Hex(badge.Bottom), 18), 140, 46, 0);
+        Rank = Look.Headline with { Size = 36, Fill = Color.Hex(number), Wrap = false };
+        OnBadge = Rank with { Size = 24 };
+        Team = Look.Small with { Align = TextAlign.Left, Fill = Color.Hex(team), Wrap = false };
+    }
 
-    static Skin BadgeOf(string name, uint edge, uint top, uint bottom) => new(name, new GroovePainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), 18), 40, 19);
+    public Sprite Frame { get; }
+
+    /// <summary>Under a level or a score.</summary>
+    public Sprite Badge { get; }
+    public TextStyle Rank { get; }
+    public TextStyle OnBadge { get; }
+    public TextStyle Team { get; }
+
+    static Sprite Paint(string name, ISkinPainter painter, float width, float height, float around) =>
+        Sprites.Paint(name, new(width + 2 * around, height + 2 * around), canvas => painter.Paint(canvas, SKRect.Create(around, around, width, height), pressed: false));
 }

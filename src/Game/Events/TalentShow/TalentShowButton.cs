@@ -46,6 +46,17 @@ public sealed class TalentShowButton : Rect, IEventButton
     {
         Init();
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
+        if (Active) UIManagerLobby.Instance.Run(Prefetch());
+    }
+
+    /// <summary>Has the art of what the button opens drawn.</summary>
+    public static IEnumerator<Wait> Prefetch()
+    {
+        _ = PopupTalentShowStart.Template.Prototype;
+        yield return Wait.NextFrame;
+        _ = PopupTalentShowRank.Template.Prototype;
+        yield return Wait.NextFrame;
+        _ = TalentShowRankingSlot.Template.Prototype;
     }
 
     public void Init()

@@ -26,6 +26,8 @@ public static class PopupTemplates
             [E_Popup.PopupTalentShowStart] = PopupTalentShowStart.Template,
             [E_Popup.PopupMissionStart] = PopupMissionStart.Template,
             [E_Popup.PopupMissionRewardInfo] = PopupMissionRewardInfo.Template,
+            [E_Popup.PopupLeagueEnter] = PopupLeagueEnter.Template,
+            [E_Popup.PopupLeagueStart] = PopupLeagueStart.Template,
             [E_Popup.PopupLeagueRank] = PopupLeagueRank.Template,
             [E_Popup.PopupTalentShowRank] = PopupTalentShowRank.Template,
             [E_Popup.PopupPhotoAlbumInfo] = PopupPhotoAlbumInfo.Template,

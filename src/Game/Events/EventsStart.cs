@@ -17,6 +17,7 @@ public static class EventsStart
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, AlbumReports.Send);
         HomeSteps.Album = AlbumLesson.Begin;
         HomeNeeds.BuildAlbum = MNBts.Build;
+        LeagueAtHome.Fill();
         HomeNeeds.LeftButtons.Add(static () => new DidavezArerurButton());
         HomeNeeds.RightButtons.Add(static () => new TalentShowButton());
     }

@@ -76,7 +76,7 @@ public sealed class ButtonPlay : Component, IStart
 
     public void Show(int level, DifficultyType kind, bool isLeague = false)
     {
-        button.Skin = kind switch { DifficultyType.Hard => Look.Orange, DifficultyType.SuperHard => Look.Purple, _ => Look.Green };
+        button.Skin = kind switch { DifficultyType.Hard => Look.Orange, DifficultyType.SuperHard => Look.Purple, _ => isLeague ? Look.Blue : Look.Green };
         button.Label.Style = button.Skin.Text with { Size = 46 };
         button.Label.ShowLevel(level, isLeague);
         difficulty.Active = kind is DifficultyType.Hard or DifficultyType.SuperHard;

@@ -23,7 +23,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     }
 
     bool ILevelLobby.IsOpen => UIManagerLobby.IsLive;
-    Rect? ILevelLobby.Room => UIManagerLobby.IsLive ? UIManagerLobby.Instance.room : null;
+    Rect? ILevelLobby.Room => UIManagerLobby.IsLive ? UIManagerLobby.Instance.Backdrop : null;
     void ILevelLobby.SetInput(bool isOn) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetEventSystem(isOn); }
     void ILevelLobby.ShowClear() => UIManagerLobby.isGetStar = true;
     void ILevelLobby.ForgetClear() => UIManagerLobby.isGetStar = false;

@@ -45,16 +45,19 @@ public static class LobbyScene
         [
             new("Shop") { View = { HomeNeeds.BuildShop() } },
             HomeNeeds.BuildRankings(),
-            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), left, right, collection, play } },
+            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), (lobby.ballroom = HomeNeeds.League.BuildBallroom()), left, right, collection, play } },
             HomeNeeds.Team.BuildPage(),
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
         lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
-        lobby.eventButtons = [.. left.Children.Concat(right.Children).OfType<IEventButton>()];
+        lobby.eventButtons = [.. left.Children.Concat(right.Children).Append(lobby.btnLeague).OfType<IEventButton>()];
         lobby.canvasGroup = new();
         strip.Components.Add(lobby.mnScroll);
+        ImageByLeague.Dress(tabs);
+        ImageByLeague.Dress(top);
+        lobby.leagueImageList = [.. new Rect[] { strip, tabs, top }.SelectMany(static part => part.GetAll<ILeagueLook>(inactiveToo: true))];
         tabs.Clicked = lobby.mnScroll.OnClickTab;
 
         scene.Components.Add(new SceneLobby());
@@ -106,17 +109,17 @@ public static class LobbyScene
         Children =
         {
             (lobby.progress = new() { Y = 106 }),
-            Beside(lobby.btnStart = ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild),
+            Beside(lobby.btnStart = ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild, lobby.btnLeague = HomeNeeds.League.BuildButton()),
         },
     };
 
     /// <summary>Together in the middle.</summary>
-    static Rect Beside(Rect play, BuildButton build)
+    static Rect Beside(Rect play, BuildButton build, Rect league)
     {
         const float gap = 14;
-        build.X = -(play.Width + gap) / 2;
+        build.X = league.X = -(play.Width + gap) / 2;
         play.X = (build.Width + gap) / 2;
         build.Shine.X = build.X;
-        return new() { Children = { build.Shine, build, play } };
+        return new() { Children = { build.Shine, build, league, play } };
     }
 }

@@ -22,11 +22,15 @@ public sealed partial class UIManagerLobby
 
     public void SetBuildBtn()
     {
+        btnLeague.Active = PlayerDataManager.IsLeagueEnterable();
+        btnBuild.Active = !btnLeague.Active;
+        RefreshLeagueImages();
         var story = HomeNeeds.Story;
         btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
         if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
         else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete();
         else btnBuild.ShowEpisodeComplete();
+        btnBuild.Shine.Active &= btnBuild.Active;
     }
 
     public void RefreshJobNoti() => btnBuild.ShowCount(HomeNeeds.Story.CheckNoti());
@@ -42,10 +46,11 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.LeagueStart);
     }
 
-    /// <summary>On to the next room; after the last one, on to the next level.</summary>
+    /// <summary>On to the next room; after the last one on to the next level, since behind them all waits the league.</summary>
     public void OnClickNewEpisode()
     {
         if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.Story.OpenNextEpisode();
+        else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) HomeNeeds.League.Announce("Popup_League_Start_Desc2", OnClickPlay);
         else Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
     }
 }

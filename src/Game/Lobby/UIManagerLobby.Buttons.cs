@@ -16,12 +16,18 @@ public sealed partial class UIManagerLobby
 
     public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
 
-    /// <summary>The way into the next level, unless there is none yet or no life is left.</summary>
+    /// <summary>The way into the next level. Behind the last one it leads into the league, and to what is still missing for it.</summary>
     public void OnClickPlay()
     {
-        if (SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
-        else if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) LevelNeeds.Shop.OfferLives();
-        else PopupGameStart.Open();
+        if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level))
+        {
+            if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) LevelNeeds.Shop.OfferLives();
+            else PopupGameStart.Open();
+        }
+        else if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.League.Announce("Popup_League_Start_Desc", OnClickBuildUp);
+        else if (PlayerDataManager.IsLeagueEnter()) PopupGameStart.Open();
+        else if (PlayerDataManager.IsLeagueEnterable()) PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);
+        else Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
     }
 
     /// <summary>Above an open popup too.</summary>

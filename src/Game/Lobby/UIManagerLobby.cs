@@ -68,6 +68,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         room.Forget();
         yield return Wait.Until(() => room.IsCompleted);
         RefreshJobNoti();
+        RefreshLeague();
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         Uncover();
         Run(ComeHome());

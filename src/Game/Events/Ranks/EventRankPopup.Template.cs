@@ -40,7 +40,7 @@ public abstract partial class EventRankPopup
     {
         var frame = new PopupFrame(this, PopupFrame.Wide, Tallness)
         {
-            Y = -58,
+            Y = -72,
             Skin = look.Frame,
             Ribbon = look.Ribbon,
             HasCross = true,

@@ -21,7 +21,7 @@ public sealed class GameClearPanel : Panel
     public void InitData(int gid, int moveCnt)
     {
         this.moveCnt = moveCnt;
-        levelLocal.ShowLevel(gid, PlayerDataManager.IsLeagueEnter());
+        levelLocal.ShowLevel(gid, CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter());
         clearText.Term = string.Create(CultureInfo.InvariantCulture, $"Level_Clear_{CheckMove()}");
     }
 

@@ -23,11 +23,15 @@ public sealed class PopupGameClear : Popup
 
     readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -250, Scale = new(1.35f) };
     readonly Animator anim = new(clips) { IsUnscaled = true };
-    readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Y = 400 };
+    readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
     readonly Button next;
     float currentTime;
 
-    PopupGameClear() => next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -430, Clicked = OnPopupClose };
+    PopupGameClear()
+    {
+        next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -430, Clicked = OnPopupClose };
+        crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
+    }
 
     /// <summary>Tells of the level; the celebration is the same for all.</summary>
     public void InitGameLevel(int gid, int moveCnt, int difficulty) { }

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
@@ -37,6 +38,10 @@ static class LevelHud
         var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };
         var disc = moves.Build(underMoves);
         disc.AnchoredPosition = new(254, 2);
+        bool isLeague = PlayerDataManager.IsLeagueEnter();
+        var ribbon = isLeague ? Look.BlueRibbon : Look.PinkRibbon;
+        var title = new Label(ribbon.Text with { Size = 30 }) { Y = 3 };
+        title.ShowLevel(level, isLeague);
         var boosters = BoosterBar.Build(enabler);
         var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
         (tutorial.goalObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, boosters, enabler);
@@ -47,10 +52,10 @@ static class LevelHud
             Children =
             {
                 top,
-                new Panel(Look.PinkRibbon, 210, 54)
+                new Panel(ribbon, 210, 54)
                 {
                     Anchors = Anchors.Top, Y = -34,
-                    Children = { LevelTitle.On(Look.PinkRibbon, level, size: 30, y: 3) },
+                    Children = { title },
                 },
                 boosters,
                 new BoosterControllerUI(enabler) { overlayCanvas = boosters, dim = dim },

@@ -34,7 +34,7 @@ public sealed partial class CorvaltonIngameManager
 
     /// <summary>
     /// The player gives up or quits: that costs a life, and whatever the board still does counts no more. The popup for
-    /// another try opens.
+    /// another try opens, unless the league is over and has no level left.
     /// </summary>
     /// <param name="reason">What the reports call it.</param>
     public void Surrender(string reason)
@@ -42,7 +42,8 @@ public sealed partial class CorvaltonIngameManager
         if (state != GameState.Stop) Abandon();
         PlayerDataManager.ClearNeedLifeReduceOnStart();
         PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, reason, "");
-        PopupGameStart.Open();
+        if (SpecDataManager.Instance.GetMapData() == null) GameQuit();
+        else PopupGameStart.Open();
         if (SceneControlManager.IsIn(E_SCENE.Game)) NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
     }
 

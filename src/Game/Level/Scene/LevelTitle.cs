@@ -7,10 +7,6 @@ namespace Velmorra.Level;
 /// <summary>The number of the level, as it stands on a ribbon.</summary>
 public static class LevelTitle
 {
-    public static Label On(Skin ribbon, int level, float size, float y) =>
-        new Label(ribbon.Text with { Size = size }) { Term = "Level_Title", Y = y }
-            .With("level", level.ToString(CultureInfo.InvariantCulture));
-
     /// <summary>In a league it is a round.</summary>
     public static void ShowLevel(this Label label, int level, bool isLeague) =>
         label.With("Level", level.ToString(CultureInfo.InvariantCulture)).Term = isLeague ? "League_Button_Play_Round" : "Lobby_Button_Play_Level";

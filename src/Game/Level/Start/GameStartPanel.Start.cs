@@ -32,8 +32,14 @@ public sealed partial class GameStartPanel
         StartGame([]);
     }
 
-    public static bool CheckToStartGame()
+    public bool CheckToStartGame()
     {
+        // A league that is over since has no level left.
+        if (SpecDataManager.Instance.GetMapData() == null)
+        {
+            popup.OnPopupClose();
+            return false;
+        }
         if (PlayerDataManager.CanPlayLevel()) return true;
         LevelNeeds.Shop.OfferLives();
         return false;

@@ -1,33 +1,59 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Net;
 
 namespace Velmorra.Lobby;
 
-/// <summary>A league that has ended shows its ranking, where the player takes the reward.</summary>
+/// <summary>The lobby of a player in the league, and what is shown of a league that is over.</summary>
 public sealed partial class UIManagerLobby
 {
     const float LeagueCheckAfter = 0.5f;
+
+    internal Rect btnLeague = null!, ballroom = null!;
+    internal IReadOnlyList<ILeagueLook> leagueImageList = [];
+
+    /// <summary>The result that waits for its moment, or had it: a claim that failed is offered again by the next lobby.</summary>
+    LeagueRewardAbleData? shownResult;
+
+    /// <summary>What lies behind the buttons.</summary>
+    internal Rect Backdrop => ballroom.Active ? ballroom : room;
+
+    /// <summary>The player has entered a league, or it is over.</summary>
+    public void RefreshLeague()
+    {
+        SetBuildBtn();
+        btnStart.Get<ButtonPlay>()!.Refresh();
+    }
+
+    public void RefreshLeagueImages()
+    {
+        bool isInLeague = PlayerDataManager.IsLeagueEnter();
+        room.Active = progress.Active = !isInLeague;
+        foreach (var look in leagueImageList) look.Refresh(isInLeague);
+    }
 
     /// <summary>Until the reward is claimed, each visit asks again.</summary>
     public void CheckAnyLeagueReward()
     {
         if (PlayerDataManager.leagueEventData is { } league && league.IsOver()) PlayerDataManager.RewardAbleLeagueEventData ??= new(league);
         if (PlayerDataManager.RewardAbleLeagueEventData is not { league_id: not 0 } pending) return;
-        if (pending.rankList is { } known) ShowLeagueRewardPopup(known);
-        else NetworkRequest.RequestGetLeagueRewardUserList(pending.league_id, pending.group_id, reply => ShowLeagueRewardPopup(reply.ranking_list ?? []), null);
+        if (pending.rankList is { } known) ShowLeagueRewardPopup(pending, known);
+        else NetworkRequest.RequestGetLeagueRewardUserList(pending.league_id, pending.group_id, reply => ShowLeagueRewardPopup(pending, reply.ranking_list ?? []), null);
     }
 
-    void ShowLeagueRewardPopup(List<RankInfo> ranking) => Run(ShowOnceIdle(ranking));
+    void ShowLeagueRewardPopup(LeagueRewardAbleData pending, List<RankInfo> ranking)
+    {
+        if (shownResult == pending || ranking.Count == 0) return;
+        shownResult = pending;
+        Run(ShowOnceIdle(pending, ranking));
+    }
 
     /// <summary>Neither over a popup nor between those that greet the player.</summary>
-    IEnumerator<Wait> ShowOnceIdle(List<RankInfo> ranking)
+    IEnumerator<Wait> ShowOnceIdle(LeagueRewardAbleData pending, List<RankInfo> ranking)
     {
         yield return Wait.Until(() => !IsComingHome && !isBuilding && HasInput && SceneControlManager.IsIn(E_SCENE.Lobby) && !PopupManager.Instance.IsOpendedPopup());
-        // Whoever asked twice has claimed it by now.
-        if (PlayerDataManager.RewardAbleLeagueEventData == null || HomeSteps.LeagueRanking(ranking) is not { } shown) yield break;
-        yield return Run(shown);
-        CheckAnyLeagueReward();
+        if (PlayerDataManager.RewardAbleLeagueEventData == pending) HomeNeeds.League.ShowResult(ranking);
     }
 }

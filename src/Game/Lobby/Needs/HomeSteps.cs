@@ -1,4 +1,3 @@
-using Velmorra.Data;
 using Velmorra.Engine;
 
 namespace Velmorra.Lobby;
@@ -35,10 +34,9 @@ public static class HomeSteps
 
     /// <summary>For a player who has skipped the first levels.</summary>
     public static Step WarmWelcome { get; set; } = null!;
-    public static Step LeagueStart { get; set; } = null!;
 
-    /// <summary>The final ranking of a league whose reward waits.</summary>
-    public static Func<List<RankInfo>, IEnumerator<Wait>?> LeagueRanking { get; set; } = null!;
+    /// <summary>An open league that the player isn't in. Nothing follows.</summary>
+    public static Step LeagueStart { get; set; } = null!;
 
     /// <summary>A room was finished.</summary>
     public static Step EpisodeOffer { get; set; } = null!;
@@ -56,7 +54,6 @@ public static class HomeSteps
     static void Reset()
     {
         Collection = static _ => null;
-        LeagueRanking = static _ => null;
         PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

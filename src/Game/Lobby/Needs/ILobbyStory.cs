@@ -40,7 +40,7 @@ public interface ILobbyStory
 /// <summary>What the lobby asks of the rooms above. Each puts itself here when the game starts.</summary>
 public static class HomeNeeds
 {
-    sealed class Nobody : ILobbyStory, ILobbyTeam;
+    sealed class Nobody : ILobbyStory, ILobbyTeam, ILobbyLeague;
 
     static readonly Nobody nobody = new();
 
@@ -52,6 +52,7 @@ public static class HomeNeeds
 
     public static ILobbyStory Story { get; set; } = null!;
     public static ILobbyTeam Team { get; set; } = null!;
+    public static ILobbyLeague League { get; set; } = null!;
 
     /// <summary>The page on which everything is sold.</summary>
     public static Func<SceneObject> BuildShop { get; set; } = null!;
@@ -73,6 +74,7 @@ public static class HomeNeeds
     {
         Story = nobody;
         Team = nobody;
+        League = nobody;
         BuildShop = BuildAlbum = static () => new Rect();
         BuildRankings = static () => new("Rankings");
         BuildCollection = static () => new Rect();

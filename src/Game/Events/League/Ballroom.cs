@@ -1,0 +1,34 @@
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+using static Velmorra.Engine.Animation.ClipParts;
+
+namespace Velmorra.Events;
+
+/// <summary>Where the league is celebrated. It comes closer and closer until the player has won the first tiara.</summary>
+sealed class Ballroom : Rect, ILeagueLook
+{
+    const float Near = 1.1f;
+
+    static readonly Clip[] clips = [new("Invite", 8, loop: true) { Scale("Picture", (0, 1), (4, Near, Ease.InOutSine), (8, 1, Ease.InOutSine)) }];
+
+    readonly Image picture = new("Room_Ballroom") { Name = "Picture" };
+    readonly Animator invite = new(clips);
+
+    public Ballroom()
+    {
+        Name = "Ballroom";
+        Anchors = Anchors.Fill;
+        Active = false;
+        Components.Add(invite);
+        Children.Add(picture);
+    }
+
+    public void Refresh(bool isInLeague)
+    {
+        Active = isInLeague;
+        invite.IsOn = PlayerDataManager.leagueEventData is not { tiara: > 0 };
+        if (!invite.IsOn) picture.Scale = new(Near);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Modules;
+using Velmorra.Data;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Lobby;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The way into the league; for who is in it, the player's rank and how long it still lasts.</summary>
+public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
+{
+    const float Side = 136;
+
+    readonly Label txtRank = new(Look.Count with { Size = 25 }) { Y = -16, Width = 124, Height = 34 };
+    readonly Label txtTime = new(Look.Count with { Size = 21 }) { Y = -44, Width = 124, Height = 28 };
+    readonly Rect objEnter, objRank;
+
+    public ButtonLeague() : base(Look.Gold, Side, Side)
+    {
+        Name = "League";
+        Children.Add(new Image("Icon_Tiara", 82, 82) { Y = 26 });
+        Children.Add(objEnter = new() { Children = { new Label(Look.Count with { Size = 26 }) { Term = "League_Lobby_Button_Enter", Y = -34, Width = 124, Height = 40 } } });
+        Children.Add(objRank = new() { Children = { txtRank, txtTime } });
+        Components.Add(new EverySecond(Tick) { Started = LeagueVisit.AskForEntry });
+        Clicked = LeagueVisit.OnClick;
+    }
+
+    GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
+
+    /// <summary>The record has the tiaras already.</summary>
+    void IEventButton.Count(int coming) { }
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    public void Refresh(bool isInLeague)
+    {
+        (objEnter.Active, objRank.Active) = (!isInLeague, isInLeague);
+        if (!isInLeague) return;
+        txtRank.Text = string.Create(CultureInfo.CurrentCulture, $"{Texts.Get("League_Lobby_Button_Rank")} {PlayerDataManager.leagueEventData!.rank}");
+        Tick();
+    }
+
+    /// <summary>A league may end in an open lobby.</summary>
+    void Tick()
+    {
+        if (!objRank.Active) return;
+        double left = MNTimer.GetLeagueTimer();
+        GameUtils.SetLocalizedTimeFormat(txtTime, (long)left);
+        if (left > 0) return;
+        Lobby.RefreshLeague();
+        Lobby.CheckAnyLeagueReward();
+    }
+}

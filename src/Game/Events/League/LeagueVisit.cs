@@ -1,0 +1,65 @@
+using Velmorra.Data;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+
+namespace Velmorra.Events;
+
+/// <summary>Where the button leads: into the league, or to its ranking.</summary>
+static class LeagueVisit
+{
+    const float ToastHeight = 120;
+
+    static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    /// <summary>
+    /// In each lobby, for the rank and what other devices have won. The server enters whoever asks, so a login's word that the
+    /// player is in a league counts for one answer.
+    /// </summary>
+    public static void AskForEntry()
+    {
+        if (!PlayerDataManager.isLeagueEnteredOnLogin && !PlayerDataManager.IsLeagueEnter()) return;
+        NetworkRequest.RequestGetLeagueInfo(reply =>
+        {
+            PlayerDataManager.isLeagueEnteredOnLogin = false;
+            if (!LeagueEntry.Take(reply, reply.user_league?.level ?? 0)) return;
+            if (PlayerDataManager.LeagueLevel <= 1) PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
+            if (UIManagerLobby.IsLive) Lobby.RefreshLeague();
+        }, static () => CanVisit());
+    }
+
+    public static void OnClick()
+    {
+        if (!CanVisit() || PopupManager.Instance.IsOpendedPopup()) return;
+        if (PlayerDataManager.IsLeagueEnter()) ShowRanking(PlayerDataManager.leagueEventData!);
+        else PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);
+    }
+
+    static void ShowRanking(LeagueEventData league)
+    {
+        var loading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        NetworkRequest.RequestGetLeagueRank(reply =>
+        {
+            loading.OnPopupClose();
+            var ranking = reply.league_ranking_info ??= new();
+            if (ranking is not { my_ranking: > 0, ranking_list: [_, ..] }) ranking.ranking_list = [Alone()];
+            if (ranking.ranking_list!.Find(static row => row.uid == PlayerDataManager.UserID) is { } own) own.nickname = PlayerDataManager.NickName;
+            league.rank = ranking.my_ranking;
+            ((PopupLeagueRank)PopupManager.Instance.Open(E_Popup.PopupLeagueRank, Lobby.RefreshLeague)).Init(reply);
+        }, loading.OnPopupClose);
+    }
+
+    /// <summary>Nobody else is there yet.</summary>
+    static RankInfo Alone() => new(PlayerDataManager.UserID, PlayerDataManager.IsSeasonPass, null, PlayerDataManager.NickName, 1, 0, 0, "", 0, 0, 0);
+
+    /// <summary>Says why not.</summary>
+    static bool CanVisit()
+    {
+        if (NetworkRequest.CanAsk) return true;
+        Lobby.ShowSimpleAlert(Texts.Get(
+            PlayerDataManager.leagueEventData is not { } league ? "Message_NoInternet_Access"
+            : league.IsOver() ? "Message_NoInternet_Reward" : "Message_NoInternet_Progress"), ToastHeight);
+        return false;
+    }
+}

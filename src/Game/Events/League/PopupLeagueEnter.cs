@@ -1,0 +1,78 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>
+/// The way into the league, before a closed curtain. However the popup goes, the curtain opens: on the ballroom for whoever has
+/// entered, and else on the lobby as it was.
+/// </summary>
+public sealed partial class PopupLeagueEnter : Popup
+{
+    const float ToastHeight = -120;
+
+    /// <summary>The server is being asked: the player waits for the answer.</summary>
+    bool isEntering;
+
+    public override void OnPopupOpen()
+    {
+        SetEntering(false);
+        curtain.Play(0, "Close");
+        anim.Play("Arrive");
+        AppEventManager.OnPopupOpenCheck();
+    }
+
+    public override void OnPopupClose()
+    {
+        if (!isEntering) base.OnPopupClose();
+    }
+
+    public override Tween CloseAnimation()
+    {
+        anim.Play("LeagueEnter");
+        curtain.Play(0, "Open");
+        return Tweens.Value(0, 1, curtain.LengthOf("Open"), static _ => { });
+    }
+
+    void OnClickEnter()
+    {
+        if (isEntering || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!NetworkRequest.IsOnline)
+        {
+            Refuse();
+            return;
+        }
+        SetEntering(true);
+        NetworkManager.Request<ResponsePacket_GetLeagueInfo>("league/getLeagueInfo", new ReqBase(), Enter, Refuse);
+    }
+
+    void Enter(ResponsePacket_GetLeagueInfo reply)
+    {
+        SetEntering(false);
+        if (!LeagueEntry.Take(reply, PlayerDataManager.LeagueLevel))
+        {
+            Refuse();
+            return;
+        }
+        PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
+        AppEventManager.SendLeagueMatch(reply.user_league.group_id);
+        UIManagerLobby.Instance.RefreshLeague();
+        // Whoever has given a name finds all popups closed, this one too.
+        if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);
+        else OnPopupClose();
+    }
+
+    void Refuse()
+    {
+        SetEntering(false);
+        SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
+    }
+
+    void SetEntering(bool isOn) => btnEnter.Interactable = !(isEntering = isOn);
+}

@@ -1,0 +1,55 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Velmorra.Services;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>Tells of the league: that it is open, or what is still missing for it.</summary>
+public sealed class PopupLeagueStart : Popup
+{
+    public static readonly Template Template = new(nameof(PopupLeagueStart), static () =>
+    {
+        var popup = new PopupLeagueStart();
+        return new PopupFrame(popup, PopupFrame.Medium, 620)
+        {
+            Skin = Look.GoldFrame,
+            Ribbon = Look.PurpleRibbon,
+            HasCross = true,
+            CrossClicked = popup.OnClickClose,
+            Title = { Term = "Popup_LeagueRank_Title" },
+            Content =
+            {
+                new TurningRays(360) { Y = 78 },
+                new Image("Emblem_League") { Y = 78, Scale = new(1.8f) },
+                popup.textDesc,
+            },
+            Buttons = { new Button(Look.Green) { Label = { Term = "Popup_League_Start_Button" }, Clicked = popup.OnPopupClose } },
+        };
+    });
+
+    readonly Label textDesc = new(Look.Body) { Y = -112, Width = 500, Height = 120 };
+
+    /// <summary>Translated already.</summary>
+    public void SetNoticeDesc(string desc) => textDesc.Text = desc;
+
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>Offline the way into the league says so itself, and the notice stays.</summary>
+    public override void OnPopupClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (NetworkRequest.IsOnline || !PlayerDataManager.IsLeagueEnterable()) base.OnPopupClose();
+        else closeEvent?.Invoke();
+    }
+
+    /// <summary>The player isn't interested: whoever opened it isn't told.</summary>
+    public void OnClickClose()
+    {
+        if (PopupManager.Instance.GetCurrentPopup() == this) PopupManager.Instance.Close();
+    }
+}

@@ -8,7 +8,7 @@ namespace Velmorra.Events;
 
 public abstract partial class EventRankPopup
 {
-    const float Tallness = 1070, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200;
+    const float Tallness = 1044, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200;
 
     readonly RankLook look;
     readonly EventRankingSlot myRank;
@@ -40,7 +40,6 @@ public abstract partial class EventRankPopup
     {
         var frame = new PopupFrame(this, PopupFrame.Wide, Tallness)
         {
-            Y = -72,
             Skin = look.Frame,
             Ribbon = look.Ribbon,
             HasCross = true,
@@ -54,7 +53,7 @@ public abstract partial class EventRankPopup
                 },
                 clock, over, rtRanking, pnBottom, rewardBubble,
             },
-            Children = { new Image(look.Emblem) { Anchors = Anchors.Top, Y = 68 }, confetti },
+            Children = { new Image(look.Emblem) { Anchors = Anchors.Top, Y = 60, Scale = new(0.92f) }, confetti },
         };
         btnClose = frame.Cross!;
         return frame;

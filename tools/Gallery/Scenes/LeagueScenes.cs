@@ -15,10 +15,10 @@ static class LeagueScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("league/lobby", () => Home(tiaras: 24)) { After = 1.5f, IsScreen = true },
+        new("league/lobby", () => Home(tiaras: 24)) { After = 1.5f, IsScreen = true, Prefetch = LobbyArt },
         new("league/lobby first", () => Home(tiaras: 0)) { After = 4 },
         new("league/open", () => Home(null)) { After = 1.5f },
-        new("league/enter", () => Home(null, Enter)) { After = 3 },
+        new("league/enter", () => PopupRoom.Of<PopupLeagueEnter>(E_Popup.PopupLeagueEnter, static _ => { })) { After = 2, IsScreen = true, Prefetch = ButtonLeague.Prefetch },
         new("league/entered", () => Home(null, Enter, static () =>
         {
             Join(0);
@@ -30,6 +30,12 @@ static class LeagueScenes
         new("league/start levels", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc2", static () => { }))) { After = 2 },
         new("league/round", () => Home(24, static () => UIManagerLobby.Instance.OnClickPlay())) { After = 2.5f },
     ];
+
+    static IEnumerator<Wait> LobbyArt()
+    {
+        Home(tiaras: 24);
+        return LobbyScene.Prefetch();
+    }
 
     static void Enter() => PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);
 

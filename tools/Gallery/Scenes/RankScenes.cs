@@ -18,7 +18,7 @@ static class RankScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("ranks/league", () => League(12, isOver: false)) { After = 1.5f },
+        new("ranks/league", () => League(12, isOver: false)) { After = 1.5f, IsScreen = true, Prefetch = ButtonLeague.Prefetch },
         new("ranks/league first", () => League(1, isOver: false)) { After = 1.5f },
         new("ranks/league middle", () => League(12, isOver: false, 0.5f)) { After = 2 },
         new("ranks/league end", () => League(12, isOver: false, 0)) { After = 2 },

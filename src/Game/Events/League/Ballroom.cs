@@ -13,7 +13,7 @@ sealed class Ballroom : Rect, ILeagueLook
 
     static readonly Clip[] clips = [new("Invite", 8, loop: true) { Scale("Picture", (0, 1), (4, Near, Ease.InOutSine), (8, 1, Ease.InOutSine)) }];
 
-    readonly Image picture = new("Room_Ballroom") { Name = "Picture" };
+    readonly Image picture = new() { Name = "Picture" };
     readonly Animator invite = new(clips);
 
     public Ballroom()
@@ -23,12 +23,21 @@ sealed class Ballroom : Rect, ILeagueLook
         Active = false;
         Components.Add(invite);
         Children.Add(picture);
+        if (PlayerDataManager.IsLeagueEnterable()) Furnish();
     }
 
     public void Refresh(bool isInLeague)
     {
         Active = isInLeague;
+        if (isInLeague) Furnish();
         invite.IsOn = PlayerDataManager.leagueEventData is not { tiara: > 0 };
         if (!invite.IsOn) picture.Scale = new(Near);
+    }
+
+    /// <summary>Most players will never see it.</summary>
+    void Furnish()
+    {
+        picture.Show("Room_Ballroom");
+        picture.UseNativeSize();
     }
 }

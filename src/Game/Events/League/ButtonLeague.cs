@@ -1,6 +1,7 @@
 using System.Globalization;
 using Modules;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Lobby;
@@ -23,7 +24,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         Children.Add(new Image("Icon_Tiara", 82, 82) { Y = 26 });
         Children.Add(objEnter = new() { Children = { new Label(Look.Count with { Size = 26 }) { Term = "League_Lobby_Button_Enter", Y = -34, Width = 124, Height = 40 } } });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
-        Components.Add(new EverySecond(Tick) { Started = LeagueVisit.AskForEntry });
+        Components.Add(new EverySecond(Tick) { Started = Begin });
         Clicked = LeagueVisit.OnClick;
     }
 
@@ -33,6 +34,20 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     void IEventButton.Count(int coming) { }
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
+
+    void Begin()
+    {
+        LeagueVisit.AskForEntry();
+        Lobby.Run(Prefetch());
+    }
+
+    /// <summary>What a tap opens.</summary>
+    public static IEnumerator<Wait> Prefetch()
+    {
+        _ = PopupLeagueEnter.Template.Prototype;
+        yield return Wait.NextFrame;
+        for (var ranking = EventRankPopup.Prefetch(PopupLeagueRank.Template, LeagueRankingSlot.Template); ranking.MoveNext();) yield return ranking.Current;
+    }
 
     public void Refresh(bool isInLeague)
     {

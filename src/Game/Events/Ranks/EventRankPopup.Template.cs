@@ -36,6 +36,22 @@ public abstract partial class EventRankPopup
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 
+    /// <summary>Has the art of a ranking drawn, with every crest that may stand in it.</summary>
+    internal static IEnumerator<Wait> Prefetch(Template popup, Template row)
+    {
+        foreach (var part in new[] { popup, row })
+        {
+            foreach (var panel in part.Prototype.GetAll<Panel>(inactiveToo: true)) _ = panel.Skin.Sprite;
+            yield return Wait.NextFrame;
+        }
+        for (int place = 1; place <= 3; place++)
+        {
+            Sprites.Get(MNRes.GetMedalSprite(place));
+            Sprites.Get(MNRes.GetRewardBoxSprite(place));
+        }
+        for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
+    }
+
     private protected PopupFrame Build()
     {
         var frame = new PopupFrame(this, PopupFrame.Wide, Tallness)

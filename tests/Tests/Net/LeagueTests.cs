@@ -1,0 +1,102 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Tests.Data.User;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>A player who has finished everything joins a league two minutes before its end, when everybody else has nothing yet.</summary>
+public sealed class LeagueTests : ServerTest
+{
+    const int Starts = 6, Prize = 3000;
+
+    readonly TestClock time = new() { Utc = new(2026, 12, 31, 7, 58, 0, DateTimeKind.Utc) };
+
+    static Popup? Top => PopupManager.Instance.GetCurrentPopup();
+    static bool IsInBallroom => LevelNeeds.Lobby.Room?.Name == "Ballroom";
+    static ButtonLeague Button => Scenes.Active.GetDown<ButtonLeague>(inactiveToo: true)!;
+
+    [Fact]
+    public void WhoJoinsSeesTheEndInTheLobbyAndIsAskedBeforeTheNextLeague()
+    {
+        var server = Begin();
+        EnterLobby(server);
+        Join();
+        Assert.Equal((1, true), (PlayerDataManager.LeagueLevel, IsInBallroom));
+
+        time.Utc = time.Utc.AddMinutes(3);
+        PlayUntil(static () => Top is PopupLeagueRank && !IsInBallroom);
+        Top!.OnClickBackKey();
+        PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());
+        Assert.Equal((1 + Prize, null, null), (PlayerDataManager.Coin, PlayerDataManager.leagueEventData, PlayerDataManager.RewardAbleLeagueEventData));
+
+        // The row of the next league comes by itself.
+        PlayUntil(static () => Button.Active);
+        EndGame();
+        EnterLobby(server);
+        Frames(200);
+        Assert.Equal((true, null, false), (Button.Active, PlayerDataManager.leagueEventData, Top is PopupLeagueRank));
+    }
+
+    [Fact]
+    public void ThePrizeIsPaidOnceThoughAnswersAreLostAndTheProgramEnds()
+    {
+        using var line = new BadLine(Begin());
+        EnterLobby(line.Address);
+        Join();
+        EndGame();
+        time.Utc = time.Utc.AddMinutes(3);
+        for (int start = 1; start <= Starts; start++)
+        {
+            line.IsBad = false;
+            EnterLobby(line.Address);
+            Assert.Contains(PlayerDataManager.Coin, new[] { 1, 1 + Prize });
+            PlayUntil(static () => PlayerDataManager.Coin > 1 || Top is PopupLeagueRank);
+            line.IsBad = start < Starts;
+            Top?.OnPopupClose();
+            for (int frame = Random.Shared.Next(30); line.IsBad && frame > 0; frame--)
+            {
+                Frames(1);
+                Thread.Sleep(2);
+            }
+            if (!line.IsBad) PlayUntil(static () => PlayerDataManager.Coin > 1 && !PopupManager.Instance.IsOpendedPopup());
+            EndGame();
+        }
+        EnterLobby(line.Address);
+        Frames(200);
+        Assert.Equal((1 + Prize, false), (PlayerDataManager.Coin, Top is PopupLeagueRank));
+    }
+
+    Uri Begin()
+    {
+        (Clock, HoldsContests) = (time, true);
+        SpecDataManager.Instance.LoadLocalSpecData();
+        const int last = 4;
+        var record = new UserData { nickname = "Marlene", gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1, episode_id = last, coin = 1, life = 5 };
+        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(last)) record.user_episode_list.Add(new() { episode_id = last, prop_id = job.prob_id, build_state = 1, variation = 1 });
+        Preferences.SetString("UserData", Json.Write(record));
+        foreach (string seen in new[] { "Prologe", "InitDialog", "InitAlbumTutorial" }) Preferences.SetInt(seen, 1);
+        Preferences.Flush();
+        return StartServer();
+    }
+
+    void EnterLobby(Uri server)
+    {
+        PlayerNeeds.Clock = time;
+        StartGame(server, static () => IsLoggedIn && SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
+    }
+
+    static void Join()
+    {
+        PlayUntil(static () => Button.Active);
+        Button.Click();
+        ((PopupLeagueEnter)Top!).Object.GetAll<Velmorra.Engine.UI.Button>()[0].Click();
+        PlayUntil(static () => PlayerDataManager.IsLeagueEnter() && !PopupManager.Instance.IsOpendedPopup());
+    }
+}

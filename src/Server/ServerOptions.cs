@@ -34,11 +34,8 @@ public sealed record ServerOptions
     /// <summary>What the game is told about builds; without it, nothing.</summary>
     public ResponsePacket_GetBuildInfo? Build { get; init; }
 
-    /// <summary>
-    /// Whether a talent show and a league are held each week. Off until the lobby shows them: {"HoldsContests":true} in server.json
-    /// turns them on.
-    /// </summary>
-    public bool HoldsContests { get; init; }
+    /// <summary>Whether a talent show and a league are held each week.</summary>
+    public bool HoldsContests { get; init; } = true;
 
     /// <summary>Throws a <see cref="JsonException"/> for a file that can't be read.</summary>
     public static ServerOptions Of(string folder, string assets, GameSettings game)

@@ -44,12 +44,8 @@ public abstract partial class EventRankPopup
             foreach (var panel in part.Prototype.GetAll<Panel>(inactiveToo: true)) _ = panel.Skin.Sprite;
             yield return Wait.NextFrame;
         }
-        for (int place = 1; place <= 3; place++)
-        {
-            Sprites.Get(MNRes.GetMedalSprite(place));
-            Sprites.Get(MNRes.GetRewardBoxSprite(place));
-        }
-        for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
+        for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
+        RankRow.Prefetch();
     }
 
     private protected PopupFrame Build()

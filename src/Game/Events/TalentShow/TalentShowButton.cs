@@ -54,9 +54,7 @@ public sealed class TalentShowButton : Rect, IEventButton
     {
         _ = PopupTalentShowStart.Template.Prototype;
         yield return Wait.NextFrame;
-        _ = PopupTalentShowRank.Template.Prototype;
-        yield return Wait.NextFrame;
-        _ = TalentShowRankingSlot.Template.Prototype;
+        for (var ranking = EventRankPopup.Prefetch(PopupTalentShowRank.Template, TalentShowRankingSlot.Template); ranking.MoveNext();) yield return ranking.Current;
     }
 
     public void Init()

@@ -40,8 +40,12 @@ public sealed class PrizeClaimTests : ServerTest
             if (start == 0) prize = SpecDataManager.Instance.GetRankingEventReward(contest, 1).Find(static reward => reward.item_id == (int)ItemType.Coin)!.reward_count;
             Assert.Equal(isPaid ? 1 + prize : 1, PlayerDataManager.Coin);
             line.IsBad = start < Starts - 1;
-            if (Offered(contest) is { } claim) claim.Send(static _ => { }, static () => { });
-            PrizeClaim.SendLeftovers();
+            MainThread.Post(() =>
+            {
+                if (Offered(contest) is { } claim) claim.Send(static _ => { }, static () => { });
+                PrizeClaim.SendLeftovers();
+            });
+            Frames(1);
             for (int frame = line.IsBad ? Random.Shared.Next(20) : 0; frame > 0; frame--)
             {
                 Frames(1);

@@ -18,7 +18,7 @@ static class LeagueScenes
         new("league/lobby", () => Home(tiaras: 24)) { After = 1.5f, IsScreen = true, Prefetch = LobbyArt },
         new("league/lobby first", () => Home(tiaras: 0)) { After = 4 },
         new("league/open", () => Home(null)) { After = 1.5f },
-        new("league/enter", () => PopupRoom.Of<PopupLeagueEnter>(E_Popup.PopupLeagueEnter, static _ => { })) { After = 2, IsScreen = true, Prefetch = ButtonLeague.Prefetch },
+        new("league/enter", EnterAlone) { After = 2, IsScreen = true, Prefetch = ButtonLeague.Prefetch },
         new("league/entered", () => Home(null, Enter, static () =>
         {
             Join(0);
@@ -35,6 +35,12 @@ static class LeagueScenes
     {
         Home(tiaras: 24);
         return LobbyScene.Prefetch();
+    }
+
+    static SceneObject EnterAlone()
+    {
+        SamplePlayer.Enter(new());
+        return PopupRoom.Of<PopupLeagueEnter>(E_Popup.PopupLeagueEnter, static _ => { });
     }
 
     static void Enter() => PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);

@@ -16,7 +16,12 @@ static class ShowScenes
         new("show/start", Start) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
 
-    static SceneObject Start() => PopupRoom.Of(E_Popup.PopupTalentShowStart, static (PopupTalentShowStart _) => { });
+    static SceneObject Start()
+    {
+        SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.Enter(new() { gid = 45 });
+        return PopupRoom.Of(E_Popup.PopupTalentShowStart, static (PopupTalentShowStart _) => { });
+    }
 
     static IEnumerator<Wait> Prefetch()
     {

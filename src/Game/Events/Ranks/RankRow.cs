@@ -39,6 +39,7 @@ sealed class RankRow : Button
     {
         for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
         for (int rank = 1; rank <= 3; rank++) Sprites.Get(MNRes.GetMedalSprite(rank));
+        foreach (var look in new[] { RankRowLook.Own, RankRowLook.OwnInContest }) _ = (look.Frame, look.Badge);
     }
 
     public RankRowLook Colors { get; private set; } = null!;

@@ -13,23 +13,30 @@ sealed class RankRowLook
     public static readonly RankRowLook Own = new("RankRowBlue", (0x3a8fc4, 0xf2fcff, 0xa8e2fa), (0x5aa8d0, 0xc4eafa, 0xe4f7ff), 0x286c8b, 0x2e89a5);
     public static readonly RankRowLook OwnInContest = new("RankRowGold", (0xd8860c, 0xfffbd0, 0xffd24a), (0xc97a0a, 0xffe88a, 0xfff3b8), 0x9c3a08, 0xa85a10);
 
+    readonly Painting frame, badge;
+
     RankRowLook(string name, (uint Edge, uint Top, uint Bottom) frame, (uint Edge, uint Top, uint Bottom) badge, uint number, uint team)
     {
-        Frame = Paint(name, new PanelPainter(Color.Hex(frame.Edge), Color.Hex(frame.Top), Color.Hex(frame.Bottom), Color.White, 24), RankRow.Breadth, RankRow.Tallness, Around);
-        Badge = Paint(name + "Badge", new GroovePainter(Color.Hex(badge.Edge), Color.Hex(badge.Top), Color.Hex(badge.Bottom), 18), 140, 46, 0);
+        this.frame = new(name, new PanelPainter(Color.Hex(frame.Edge), Color.Hex(frame.Top), Color.Hex(frame.Bottom), Color.White, 24), RankRow.Breadth, RankRow.Tallness, Around);
+        this.badge = new(name + "Badge", new GroovePainter(Color.Hex(badge.Edge), Color.Hex(badge.Top), Color.Hex(badge.Bottom), 18), 140, 46, 0);
         Rank = Look.Headline with { Size = 36, Fill = Color.Hex(number), Wrap = false };
         OnBadge = Rank with { Size = 24 };
         Team = Look.Small with { Align = TextAlign.Left, Fill = Color.Hex(team), Wrap = false };
     }
 
-    public Sprite Frame { get; }
+    public Sprite Frame => frame.Sprite;
 
     /// <summary>Under a level or a score.</summary>
-    public Sprite Badge { get; }
+    public Sprite Badge => badge.Sprite;
     public TextStyle Rank { get; }
     public TextStyle OnBadge { get; }
     public TextStyle Team { get; }
 
-    static Sprite Paint(string name, ISkinPainter painter, float width, float height, float around) =>
-        Sprites.Paint(name, new(width + 2 * around, height + 2 * around), canvas => painter.Paint(canvas, SKRect.Create(around, around, width, height), pressed: false));
+    /// <summary>Drawn when somebody asks for it, and kept with all other art.</summary>
+    sealed class Painting(string name, ISkinPainter painter, float width, float height, float around)
+    {
+        public Sprite Sprite => Sprites.Paint(name, new(width + 2 * around, height + 2 * around), Paint);
+
+        void Paint(SKCanvas canvas) => painter.Paint(canvas, SKRect.Create(around, around, width, height), pressed: false);
+    }
 }

@@ -59,6 +59,9 @@ public sealed partial class MNTeam
         Answer(VelmorraGuild.RejectJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
 
     /// <summary>Only those who are accepted can be too late, or too many.</summary>
+    /// <param name="request">The player's answer.</param>
+    /// <param name="onEnd">There is nothing left to answer.</param>
+    /// <param name="onFail">It can be tried again.</param>
     static async Task Answer<T>(Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request, Action? onEnd, Action? onFail) where T : MembershipRes
     {
         ShowLoading();
@@ -71,6 +74,7 @@ public sealed partial class MNTeam
         }
         if (code == VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT) Say("Team_Error_Full_Capacity_2");
         else if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Say("Team_Message_Join_Other_Team");
-        onFail?.Invoke();
+        bool isOpen = code is VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT or VelmorraGuild.EnumErrorCode.UNKNOWN;
+        (isOpen ? onFail : onEnd)?.Invoke();
     }
 }

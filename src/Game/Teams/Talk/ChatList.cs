@@ -60,9 +60,6 @@ sealed class ChatList : Component, ILateUpdate
         isStale = true;
     }
 
-    /// <summary>Other cards are to be seen.</summary>
-    public void Refresh() => isStale = true;
-
     /// <summary>To the newest card, unless a finger holds the list.</summary>
     public void SetScrollVertical() => isToNewest = isStale = true;
 

@@ -1,5 +1,6 @@
 using Velmorra.Chat.Feature;
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Xunit;
 
 namespace Velmorra.Tests.Data;
@@ -21,6 +22,9 @@ public class BadWordTests : GameTest
     [InlineData("hi🖕you", true)]
     [InlineData("free coins at cheap-coins.example.com/now", true)]
     public void OnlyCrudeWordsAndWebAddressesAreRefused(string text, bool isRefused) => Assert.Equal(isRefused, BadWords.AreIn(text));
+
+    [Fact]
+    public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(File.ReadAllLines(Path.Combine(AppFolders.Assets, "texts", "en", "mates.txt")), BadWords.AreIn);
 
     /// <summary>In the chat only the player's own language counts beside English.</summary>
     [Theory]

@@ -27,6 +27,8 @@ sealed class CollectShow(CollectGain gain)
     {
         var rewards = gain.Passed.SelectMany(static step => step.GetRewards()).ToList();
         held.Hold(rewards);
+        // It hid when the last step was passed, which the player has yet to see.
+        Panel.Appear();
         Panel.gauge.Show(gain.StepAfter(0)!, gain.Before);
         yield return Lobby.Run(FlyPieces());
         int from = gain.Before, to = gain.Before + gain.Gained;

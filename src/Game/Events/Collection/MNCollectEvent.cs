@@ -57,7 +57,10 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     void ShowProgress()
     {
         if (Current is { } current) gauge.Show(current.Step, current.Points);
+        else Hide();
     }
+
+    internal void Appear() => view.Active = true;
 
     internal void Hide() => view.Active = false;
 

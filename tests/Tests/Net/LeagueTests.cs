@@ -32,7 +32,7 @@ public sealed class LeagueTests : ServerTest
 
         time.Utc = time.Utc.AddMinutes(3);
         PlayUntil(static () => Top is PopupLeagueRank && !IsInBallroom);
-        Top!.OnClickBackKey();
+        MainThread.Post(static () => Top!.OnClickBackKey());
         PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());
         Assert.Equal((1 + Prize, null, null), (PlayerDataManager.Coin, PlayerDataManager.leagueEventData, PlayerDataManager.RewardAbleLeagueEventData));
 
@@ -59,7 +59,7 @@ public sealed class LeagueTests : ServerTest
             Assert.Contains(PlayerDataManager.Coin, new[] { 1, 1 + Prize });
             PlayUntil(static () => PlayerDataManager.Coin > 1 || Top is PopupLeagueRank);
             line.IsBad = start < Starts;
-            Top?.OnPopupClose();
+            MainThread.Post(static () => Top?.OnPopupClose());
             for (int frame = Random.Shared.Next(30); line.IsBad && frame > 0; frame--)
             {
                 Frames(1);
@@ -71,6 +71,22 @@ public sealed class LeagueTests : ServerTest
         EnterLobby(line.Address);
         Frames(200);
         Assert.Equal((1 + Prize, false), (PlayerDataManager.Coin, Top is PopupLeagueRank));
+    }
+
+    /// <summary>For the server the next league has begun, and enters who asks for the running one.</summary>
+    [Fact]
+    public void WhoseClockIsSlowStillGetsThePrize()
+    {
+        EnterLobby(Begin());
+        var slow = new TestClock { Utc = time.Utc.AddMinutes(-10) };
+        PlayerNeeds.Clock = slow;
+        Join();
+        (time.Utc, slow.Utc) = (time.Utc.AddMinutes(3), slow.Utc.AddMinutes(3));
+        MainThread.Post(static () => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0));
+        PlayUntil(static () => Top is PopupLeagueRank);
+        MainThread.Post(static () => Top!.OnPopupClose());
+        PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());
+        Assert.Equal((1 + Prize, true), (PlayerDataManager.Coin, PlayerDataManager.IsLeagueEnter()));
     }
 
     Uri Begin()
@@ -95,8 +111,11 @@ public sealed class LeagueTests : ServerTest
     static void Join()
     {
         PlayUntil(static () => Button.Active);
-        Button.Click();
-        ((PopupLeagueEnter)Top!).Object.GetAll<Velmorra.Engine.UI.Button>()[0].Click();
+        MainThread.Post(static () =>
+        {
+            Button.Click();
+            ((PopupLeagueEnter)Top!).Object.GetAll<Velmorra.Engine.UI.Button>()[0].Click();
+        });
         PlayUntil(static () => PlayerDataManager.IsLeagueEnter() && !PopupManager.Instance.IsOpendedPopup());
     }
 }

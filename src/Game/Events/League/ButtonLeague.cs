@@ -21,7 +21,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     public ButtonLeague() : base(Look.Gold, Side, Side)
     {
         Name = "League";
-        Children.Add(new Image("Icon_Tiara", 82, 82) { Y = 26 });
+        Children.Add(new Image("Icon_Tiara", 74, 74) { Y = 30 });
         Children.Add(objEnter = new() { Children = { new Label(Look.Count with { Size = 26 }) { Term = "League_Lobby_Button_Enter", Y = -34, Width = 124, Height = 40 } } });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
         Components.Add(new EverySecond(Tick) { Started = Begin });

@@ -19,7 +19,6 @@ public sealed partial class PopupLeagueEnter
     public static readonly Template Template = new(nameof(PopupLeagueEnter), static () =>
     {
         var popup = new PopupLeagueEnter { isOpenTweening = false, isCloseTweening = true, colorBackBlock = Color.Clear, openSoundID = "popup_open", closeSoundID = "popup_close" };
-        popup.btnEnter.Clicked = popup.OnClickEnter;
         return new Rect(720, 1280)
         {
             Components = { popup, popup.anim },
@@ -34,7 +33,7 @@ public sealed partial class PopupLeagueEnter
                         new TurningRays(420) { Y = 150 },
                         new Image("Emblem_League") { Y = 150, Scale = new(2.1f) },
                         new Label(Look.Headline with { Size = 34 }) { Term = "Popup_League_Enter_Desc", Y = -54, Width = 500, Height = 130 },
-                        popup.btnEnter,
+                        new Button(Look.Green, 300, 116) { Label = { Term = "Popup_League_Enter_Button" }, Y = -210, Clicked = popup.OnClickEnter },
                         new Panel(Look.PurpleRibbon, 480, 96) { Anchors = Anchors.Top, Y = -4, Children = { new Label(Look.PurpleRibbon.Text with { Size = 42 }) { Term = "Popup_LeagueRank_Title", Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) } } },
                         new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose },
                     },
@@ -45,5 +44,4 @@ public sealed partial class PopupLeagueEnter
 
     readonly Skeleton curtain = new("LeagueCurtain") { InCanvas = true };
     readonly Animator anim = new(clips);
-    readonly Button btnEnter = new(Look.Green, 300, 116) { Label = { Term = "Popup_League_Enter_Button" }, Y = -210 };
 }

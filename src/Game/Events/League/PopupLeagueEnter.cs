@@ -17,20 +17,11 @@ public sealed partial class PopupLeagueEnter : Popup
 {
     const float ToastHeight = -120;
 
-    /// <summary>The server is being asked: the player waits for the answer.</summary>
-    bool isEntering;
-
     public override void OnPopupOpen()
     {
-        SetEntering(false);
         curtain.Play(0, "Close");
         anim.Play("Arrive");
         AppEventManager.OnPopupOpenCheck();
-    }
-
-    public override void OnPopupClose()
-    {
-        if (!isEntering) base.OnPopupClose();
     }
 
     public override Tween CloseAnimation()
@@ -42,19 +33,26 @@ public sealed partial class PopupLeagueEnter : Popup
 
     void OnClickEnter()
     {
-        if (isEntering || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (PopupManager.Instance.GetCurrentPopup() != this) return;
         if (!NetworkRequest.IsOnline)
         {
             Refuse();
             return;
         }
-        SetEntering(true);
-        NetworkManager.Request<ResponsePacket_GetLeagueInfo>("league/getLeagueInfo", new ReqBase(), Enter, Refuse);
+        var loading = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
+        NetworkManager.Request<ResponsePacket_GetLeagueInfo>("league/getLeagueInfo", new ReqBase(), reply =>
+        {
+            loading.OnPopupClose();
+            Enter(reply);
+        }, () =>
+        {
+            loading.OnPopupClose();
+            Refuse();
+        });
     }
 
     void Enter(ResponsePacket_GetLeagueInfo reply)
     {
-        SetEntering(false);
         if (!LeagueEntry.Take(reply, PlayerDataManager.LeagueLevel))
         {
             Refuse();
@@ -68,11 +66,5 @@ public sealed partial class PopupLeagueEnter : Popup
         else OnPopupClose();
     }
 
-    void Refuse()
-    {
-        SetEntering(false);
-        SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
-    }
-
-    void SetEntering(bool isOn) => btnEnter.Interactable = !(isEntering = isOn);
+    static void Refuse() => SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
 }

@@ -84,7 +84,7 @@ public abstract partial class EventRankPopup
 
     static Rect Pinned(Rect row)
     {
-        (row.Anchors, row.Y) = (Anchors.Bottom, RankRow.Tallness / 2 + 2);
+        (row.Anchors, row.Y) = (Anchors.Bottom, RankRow.Tallness / 2 - 4);
         return row;
     }
 

@@ -32,6 +32,8 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         tabs = new(idx => OnCilckChatBtnGuild(idx + 1), "Rankings_Players", "Rankings_Teams");
     }
 
+    bool isAskingPlayers, isAskingTeams;
+
     public int currentIdx { get; private set; } = Players;
 
     static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
@@ -81,14 +83,15 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
 
     void SetOffline(NetReachabilityStatus status)
     {
-        ShowCovers(isLoading: false);
+        ShowCovers();
         Fetch();
     }
 
     /// <summary>While there is no list to be seen, the page says why.</summary>
-    void ShowCovers(bool isLoading)
+    void ShowCovers()
     {
-        bool hasRows = (currentIdx == Players ? PlayerRows : TeamRows) != null;
+        var (rows, isLoading) = currentIdx == Players ? (PlayerRows, isAskingPlayers) : (TeamRows, isAskingTeams);
+        bool hasRows = rows != null;
         pnLoading.Active = isLoading && !hasRows && !IsOffline;
         pnOffline.Active = IsOffline || !hasRows && !isLoading;
     }
@@ -99,7 +102,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         currentIdx = idx;
         tabs.Select(idx - 1);
         for (int i = 0; i < pnRankingTab.Length; i++) pnRankingTab[i].Active = i == idx - 1;
-        ShowCovers(isLoading: false);
+        ShowCovers();
         Fetch();
     }
 
@@ -107,27 +110,37 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
     void Fetch()
     {
         if (!PlayerDataManager.isFirstLobby) return;
-        if (currentIdx == Players && (MNTimer.isRankRefresh || PlayerRows == null)) FetchPlayers();
-        if (currentIdx == Teams && (MNTimer.isRankGuildRefresh || TeamRows == null)) FetchTeams();
+        if (currentIdx == Players && !isAskingPlayers && (MNTimer.isRankRefresh || PlayerRows == null)) FetchPlayers();
+        if (currentIdx == Teams && !isAskingTeams && (MNTimer.isRankGuildRefresh || TeamRows == null)) FetchTeams();
     }
 
     void FetchPlayers()
     {
-        ShowCovers(isLoading: true);
+        isAskingPlayers = true;
+        ShowCovers();
         MNTimer.ResetRankTimer();
-        NetworkRequest.RequestGetGlobalRank(null, InitData);
+        NetworkRequest.RequestGetGlobalRank(null, () =>
+        {
+            isAskingPlayers = false;
+            if (!IsDestroyed) InitData();
+        });
     }
 
     void FetchTeams()
     {
-        ShowCovers(isLoading: true);
+        isAskingTeams = true;
+        ShowCovers();
         MNTimer.ResetGuildRankTimer();
-        NetworkRequest.RequestGetTeamRank(null, InitGuildData);
+        NetworkRequest.RequestGetTeamRank(null, () =>
+        {
+            isAskingTeams = false;
+            if (!IsDestroyed) InitGuildData();
+        });
     }
 
     public void InitData()
     {
-        ShowCovers(isLoading: false);
+        ShowCovers();
         if (IsOffline || PlayerRows is not { } rows)
         {
             if (PlayerRows == null) PlayerDataManager.myRankIdx = 0;
@@ -141,7 +154,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
 
     public void InitGuildData()
     {
-        ShowCovers(isLoading: false);
+        ShowCovers();
         if (IsOffline || TeamRows is not { } rows)
         {
             if (TeamRows == null) PlayerDataManager.myGuildRank = 0;

@@ -15,6 +15,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     public int Tab => UIManagerLobby.IsLive ? UIManagerLobby.Instance.mnScroll.CurrentTabIndex : -1;
 
     public void Drop() => UIManagerLobby.InitResetData();
+    public void TakeLate(ResponsePacket_GameEnd reply) => CorvaltonIngameManager.TakeLateReply(reply);
 
     public void GetNotification()
     {

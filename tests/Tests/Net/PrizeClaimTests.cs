@@ -6,7 +6,9 @@ using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Net;
 using Velmorra.Tests.Data.User;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -88,6 +90,28 @@ public sealed class PrizeClaimTests : ServerTest
         PlayUntil(static () => PlayerDataManager.RewardAbleTalentEventData == null && !PopupManager.Instance.IsOpendedPopup());
         Assert.Equal(coins + 1500, PlayerDataManager.Coin);
         Assert.Empty(Dues.Of<PrizeClaim>());
+        // The next one begins in three hours.
+        Assert.Equal(TalentShowEventData.State.Closed, PlayerDataManager.GetTalentShowState());
+    }
+
+    /// <summary>The report of a show's first win waits for the next run of the game, and brings its half hour of lives then.</summary>
+    [Fact]
+    public void AShowBeginsWithAReportThatComesLate()
+    {
+        (Clock, HoldsContests) = (time, true);
+        var address = StartServer();
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 50, nickname = "Ann" }));
+        StartGame(address, static () => IsLoggedIn);
+        int game = (int)Ask("game/gameStart", new() { ["gid"] = 49 })["game_id"]!;
+        PacketContainer.AddUnSendedPacket("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":1}""", encryptData: true, isPassword: false);
+        PacketContainer.SaveUnSendedPacket();
+        EndGame();
+
+        StartGame(address, static () => PlayerDataManager.talentEventData != null);
+        MainThread.Post(static () => EarnedRewards.PayLeftovers());
+        PlayUntil(static () => PlayerDataManager.RemainUnlimitedLifeSecond > 0);
+        Assert.Equal(1, PlayerDataManager.talentEventData!.goods);
     }
 
     static void Tap(Func<bool> until)

@@ -71,6 +71,7 @@ public sealed partial class CorvaltonIngameManager
     void OnGameStartPacket(ResponsePacket_GameStart reply)
     {
         gameID = reply.game_id;
+        PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);
         if (PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel) IsOpenTalentShow = reply.open_talent_show;
     }
 }

@@ -8,31 +8,35 @@ public sealed partial class CorvaltonIngameManager
 {
     public static void TalentShowProgress(ResponsePacket_GameEnd.UserTalentShowInfo? info)
     {
-        var running = PlayerDataManager.talentEventData;
-        if (!IsOpenTalentShow || info?.user_talent_show is not { } entered) Close(running, isOver: running?.IsOver() == true);
-        else if (running == null || running.show_id == entered.show_id) Enter(info, entered, running);
-        else
+        if (IsOpenTalentShow && info?.user_talent_show is { } entered)
         {
-            Close(running, isOver: true);
-            Enter(info, entered, null);
+            // The next level may run by now, and be lost.
+            Enter(info, entered, Current is { isGameClear: false } ? new() { isBooked = true } : gameEndInfo);
+            return;
         }
-    }
-
-    /// <summary>A show that has ended leaves its reward.</summary>
-    static void Close(TalentShowEventData? running, bool isOver)
-    {
-        if (running != null && isOver) PlayerDataManager.RewardAbleTalentEventData = new(running);
+        // A show that has ended leaves its reward.
+        if (PlayerDataManager.talentEventData?.IsOver() == true) PlayerDataManager.EndTalentShow();
         PlayerDataManager.talentEventData = null;
-        PlayerDataManager.RefreshTalentRewardAble();
     }
 
-    static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, TalentShowEventData? running)
+    /// <summary>The report of a win went out again after the next login.</summary>
+    public static void TakeLateReply(ResponsePacket_GameEnd reply)
     {
-        if (running == null) PlayerDataManager.talentEventData = new(entered, info.my_ranking, info.expire_timestamp, info.start_timestamp);
-        else (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
+        if (reply.user_talent_show_info is not { user_talent_show: { } entered } info) return;
+        Enter(info, entered, new() { isBooked = true });
+        PlayerDataManager.SaveUserData(uploadServer: false);
+    }
+
+    /// <param name="won">The level that the server speaks of.</param>
+    static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, GameEndInfo won)
+    {
+        if (PlayerDataManager.talentEventData?.show_id != entered.show_id) PlayerDataManager.EndTalentShow();
+        PlayerDataManager.SetTalentShowOpen(true);
+        if (PlayerDataManager.talentEventData is { } running) (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
+        else PlayerDataManager.talentEventData = new(entered, info.my_ranking, info.expire_timestamp, info.start_timestamp);
         if (!info.is_first) return;
-        gameEndInfo.firstEnterEvent.Add(GameEndInfo.EventType.TalentShow);
-        if (gameEndInfo.isBooked) Dues.Keep(gameEndInfo);
+        won.firstEnterEvent.Add(GameEndInfo.EventType.TalentShow);
+        if (won.isBooked) Dues.Keep(won);
         AppEventManager.SendTalentShowMatch(entered.group_id);
     }
 }

@@ -29,4 +29,7 @@ public interface IUnpaidRewards
 {
     /// <summary>They belonged to the record that another one has replaced.</summary>
     void Drop() { }
+
+    /// <summary>The report of an earlier win has only now been answered.</summary>
+    void TakeLate(ResponsePacket_GameEnd reply) { }
 }

@@ -33,11 +33,11 @@ public static class NetworkManager
         Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, encryptData, isExceptStageServer);
 
     /// <summary>For packets that have waited as text.</summary>
-    public static void RequestJsonString(
-        string endPointUrl, string jsonString, Action? successCallBack, Action? failCallBack, bool encryptData, bool isPassword)
+    public static void RequestJsonString<T>(
+        string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool encryptData, bool isPassword)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
-        else Exchange<NoData>(GameConfig.gameServerURL + endPointUrl, jsonString, encryptData && !isPassword, _ => successCallBack?.Invoke(), failCallBack, failCallBack).Forget();
+        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, encryptData && !isPassword, successCallBack, failCallBack, failCallBack).Forget();
     }
 
     static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isSealed, bool toLiveServer)

@@ -112,10 +112,15 @@ public static class PacketContainer
         }
     }
 
+    /// <summary>The reply to a win may bring something. Of a level's start nothing is read.</summary>
     static Task<bool> Send(UnsendedPacket.Data packet)
     {
         var answer = new TaskCompletionSource<bool>();
-        NetworkManager.RequestJsonString(packet.endPoint!, packet.json!, () => answer.TrySetResult(true), () => answer.TrySetResult(false), packet.encryptData, isPassword: false);
+        NetworkManager.RequestJsonString<ResponsePacket_GameEnd>(packet.endPoint!, packet.json!, reply =>
+        {
+            answer.TrySetResult(true);
+            NetNeeds.Rewards.TakeLate(reply);
+        }, () => answer.TrySetResult(false), packet.encryptData, isPassword: false);
         return answer.Task;
     }
 

@@ -8,7 +8,7 @@ public static partial class PlayerDataManager
     public static TalentShowEventData? talentEventData;
     public static TalentRewardAbleData? RewardAbleTalentEventData;
 
-    /// <summary>What the login opened.</summary>
+    /// <summary>What the server has opened.</summary>
     public static readonly HashSet<PlayerEvent.EventType> OpenedOutGameEventList = [];
     public static bool isLeagueEnteredOnLogin;
 
@@ -20,9 +20,22 @@ public static partial class PlayerDataManager
 
     public static void RefreshTalentRewardAble()
     {
-        if (RewardAbleTalentEventData != null || talentEventData?.IsOver() != true) return;
+        if (RewardAbleTalentEventData == null && talentEventData?.IsOver() == true) EndTalentShow();
+    }
+
+    /// <summary>Its reward waits. Nobody is invited to the next show before the server has opened it.</summary>
+    public static void EndTalentShow()
+    {
+        if (talentEventData == null) return;
         RewardAbleTalentEventData = new(talentEventData);
         talentEventData = null;
+        SetTalentShowOpen(false);
+    }
+
+    public static void SetTalentShowOpen(bool isOpen)
+    {
+        if (isOpen) OpenedOutGameEventList.Add(PlayerEvent.EventType.TalentShow);
+        else OpenedOutGameEventList.Remove(PlayerEvent.EventType.TalentShow);
     }
 
     static void TakeCompetitions(ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo)

@@ -27,7 +27,7 @@ sealed class TextBlock
     public float LineHeight => FontSize * style.LineHeight;
     public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
 
-    bool Fits(float width, float height)
+    public bool Fits(float width, float height)
     {
         var size = Size;
         return (width <= 0 || size.X <= width + 0.01f) && (height <= 0 || size.Y <= height + 0.01f);

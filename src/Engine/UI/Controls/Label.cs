@@ -38,6 +38,18 @@ public partial class Label : Rect
     /// <summary>The size of the letters in the rectangle's room.</summary>
     public Vector2 TextSize => Measure(Text, Width, fitsText ? 0 : Height);
 
+    /// <summary>The size of the letters, which shrink until they fit; 0 if even the smallest ones don't.</summary>
+    public float LetterSize
+    {
+        get
+        {
+            if (isRich) return style.Size;
+            float height = fitsText ? 0 : Height;
+            var block = new TextBlock(shown, style, Width, height);
+            return block.Fits(Width, height) ? block.FontSize : 0;
+        }
+    }
+
     /// <summary>The width the text would take in one line.</summary>
     public float PreferredWidth => Measure(Text, 0, 0).X;
 

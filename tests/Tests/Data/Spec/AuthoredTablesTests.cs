@@ -64,6 +64,28 @@ public sealed class AuthoredTablesTests : IDisposable
         Assert.Contains("assets/levels : error TABLE1: level 1 has more than one file", said);
     }
 
+    [Fact]
+    public void TextsThatALanguageLacksAreNamed()
+    {
+        CopyAuthored();
+        Directory.Delete(Path.Combine(assets, "texts"), recursive: true);
+        Write("en", """{"A":"Take {0}","B":"{Count} more"}""");
+        Write("de", """{"B":"Noch {count}","C":"Ja"}""");
+
+        var (exitCode, said) = Check();
+
+        Assert.Equal(1, exitCode);
+        Assert.All(["A is missing", "B has other places than in en: {Count} more", "C isn't in en"],
+            told => Assert.Contains($"assets/texts/de/a.json : error TABLE1: {told}", said));
+
+        void Write(string language, string texts)
+        {
+            string folder = Path.Combine(assets, "texts", language);
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(Path.Combine(folder, "a.json"), texts);
+        }
+    }
+
     /// <summary>Each row says how it differs from a good line, and what is told about it.</summary>
     [Theory]
     [InlineData("""
@@ -106,7 +128,7 @@ public sealed class AuthoredTablesTests : IDisposable
 
     void CopyAuthored()
     {
-        foreach (var folder in new[] { "tables", "levels", "art/rooms" })
+        foreach (var folder in new[] { "tables", "levels", "art/rooms", "texts/en" })
         {
             Directory.CreateDirectory(Path.Combine(assets, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Repository(), "assets", folder)))

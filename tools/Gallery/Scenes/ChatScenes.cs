@@ -17,12 +17,12 @@ static class ChatScenes
 
     public static readonly GalleryScene[] Scenes =
     [
-        new("chat/texts", static () => Of(Say(2, "Hi!"), Say(0, "Hello, good to have you here."), Me("I lost by a single box. Again."), Say(3, "Two bombs side by side are the best thing ever."), Me("Thanks!"))) { After = 2.5f, IsScreen = true },
-        new("chat/cards", static () => Of(Notice(4, ChatMessageType.JOIN), Wish(2, 3), Wish(TeamSamples.Me, 1), Applicant(7), Gift(5), Notice(6, ChatMessageType.LEAVE), Notice(1, ChatMessageType.BAN))) { After = 2.5f, IsScreen = true },
+        new("chat/texts", static () => Of(Say(2, "Hi!"), Say(0, "Hello, good to have you here."), Me("I lost by a single box. Again."), Say(3, "Two bombs side by side are the best thing ever."), Me("Thanks!"))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
+        new("chat/cards", static () => Of(Notice(4, ChatMessageType.JOIN), Wish(2, 3), Wish(TeamSamples.Me, 1), Applicant(7), Gift(5), Notice(6, ChatMessageType.LEAVE), Notice(1, ChatMessageType.BAN))) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("chat/long", static () => Of(
             Say(5, new('m', 100)), Me(new('W', 100)), Say(2, "One two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seven"),
             Me("Five moves left feels like a fortune, and the music makes me want to tidy up the whole house at once"))) { After = 2.5f },
-        new("chat/full", static () => Of([.. Enumerable.Range(0, 40).Select(Day)])) { After = 2.5f, IsScreen = true },
+        new("chat/full", static () => Of([.. Enumerable.Range(0, 40).Select(Day)])) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("chat/hidden", static () => Of(isShown: false, [.. Enumerable.Range(0, 40).Select(Day)])) { After = 2.5f },
         new("chat/hidden all", static () => Of(isShown: false, Say(1, "Hi!"))) { After = 2.5f },
         new("chat/empty", static () => Of()) { After = 2.5f },

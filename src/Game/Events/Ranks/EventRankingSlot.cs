@@ -38,13 +38,13 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         Refresh(false);
     }
 
-    /// <summary>The device knows sooner than the server whether the player has the pass.</summary>
+    /// <summary>The device knows sooner than the server the player's name, and whether there is a pass.</summary>
     public override void Refresh(bool isBool)
     {
         if (data is not { } row) return;
         isMine = row.uid == PlayerDataManager.UserID;
         var (logo, team) = TeamInRankings.Of(row, isMine);
-        view.Show(row.rank, row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
+        view.Show(row.rank, isMine ? PlayerDataManager.NickName : row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
         scoreFrame.Sprite = view.Colors.Badge;
         txtScore.Text = row.score.ToString("N0", CultureInfo.CurrentCulture);
         txtScore.Style = view.Colors.OnBadge;

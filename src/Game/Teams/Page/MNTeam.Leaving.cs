@@ -1,9 +1,11 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -35,6 +37,7 @@ public sealed partial class MNTeam
         else if (!isDone) TeamReports.Send("ban", null);
         Forget();
         success?.Invoke();
+        if (isBan && UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowSimpleAlert($"{PlayerDataManager.NickName} {Texts.Get("Team_Message_Kick_Out")}", 0);
     }
 
     /// <summary>All that the game knows of the player's team.</summary>

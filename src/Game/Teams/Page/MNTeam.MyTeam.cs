@@ -59,7 +59,7 @@ public sealed partial class MNTeam
         SettingUI();
     }
 
-    void SettingUI()
+    internal void SettingUI()
     {
         myGuilddynamicPanel.Init(GuildManager.Instance.myGuildinfo!, GuildManager.Instance.member_list);
         txtAlone.Active = GuildManager.Instance.member_list.Count == 1;

@@ -98,7 +98,13 @@ sealed class TeamTalk : Rect, IChatView
         txtReqHeart.Text = waiting.ToString(CultureInfo.InvariantCulture);
     }
 
-    public void ShowHelpPaid(long key, int coins) => GetCoinEffectChat(key, coins);
+    /// <summary>The members' list counts who has helped.</summary>
+    public void ShowHelpPaid(long key, int coins)
+    {
+        GetCoinEffectChat(key, coins);
+        MNTeam.Instance.SettingUI();
+    }
+
     public void ShowGiftPaid(long key, int coins) => GetCoinEffectChat(key, coins);
     public void SetLoading(bool isLoading) => goLoading_notBack.Active = isLoading;
 

@@ -35,7 +35,12 @@ static class TeamPopupScenes
 
     static SceneObject Info(int count, GuildMemberType role = 0, bool hasAsked = false) => Of<PopupTeamInfo>(E_Popup.PopupTeamInfo, popup =>
     {
-        if (hasAsked) MNTeam.Instance.pendingList.Add(new() { guild_id = 1 });
+        if (hasAsked)
+        {
+            // The page itself needs a lobby around it.
+            MNTeam.Instance.Object.Active = false;
+            MNTeam.Instance.pendingList.Add(new() { guild_id = 1 });
+        }
         popup.Init(new() { data = TeamSamples.Team(count, role) });
     });
 

@@ -8,11 +8,8 @@ sealed class CollectDynamicContentPanel : DynamicContentPanel<int>
 {
     public CollectDynamicContentPanel(ScrollView view)
     {
-        arrangeType = ArrangeType.Vertical;
-        contentPanel = view.Content;
-        spacing = 10;
         padding = new(0, 8, 0, 8);
-        view.Viewport.Components.Add(this);
+        Stack(view, spacing: 10);
     }
 
     public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], CollectSlot.Template, false);

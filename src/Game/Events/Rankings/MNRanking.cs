@@ -187,10 +187,4 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         myRank.Init(PlayerDataManager.myRankIdx);
         players.Refresh();
     }
-
-    public void StopScrollView()
-    {
-        players.Stop();
-        teams.Stop();
-    }
 }

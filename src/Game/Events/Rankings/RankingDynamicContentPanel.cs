@@ -14,11 +14,8 @@ public class RankingDynamicContentPanel : DynamicContentPanel<int>
     protected RankingDynamicContentPanel(ScrollView view, Template row)
     {
         this.row = row;
-        arrangeType = ArrangeType.Vertical;
-        contentPanel = view.Content;
-        spacing = 8;
         padding = new(0, 12);
-        view.Viewport.Components.Add(this);
+        Stack(view, spacing: 8);
     }
 
     public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], row, false);

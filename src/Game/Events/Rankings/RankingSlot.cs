@@ -25,7 +25,7 @@ public sealed class RankingSlot : DynamicContent<int>
     /// <summary>The player's own row, outside of the list.</summary>
     public bool isShowSlot { get; init; }
 
-    public bool isMy { get; private set; }
+    bool isMy;
 
     public Rect Build()
     {
@@ -54,12 +54,6 @@ public sealed class RankingSlot : DynamicContent<int>
         imgBadge.Sprite = row.Colors.Badge;
         imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
         txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
-    }
-
-    /// <summary>The pass may just have been bought.</summary>
-    public void MySetFont()
-    {
-        if (isMy) row.ShowPass(PlayerDataManager.IsSeasonPass);
     }
 
     /// <summary>The device knows all about its player sooner than the server.</summary>

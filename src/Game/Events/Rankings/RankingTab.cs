@@ -30,14 +30,9 @@ sealed class RankingTab : Component, IUpdate
         Update();
     }
 
-    public void Refresh()
-    {
-        foreach (var row in list.childItems) row.Refresh(false);
-    }
+    public void Refresh() => list.RefreshItems();
 
     public void HideOwn() => own.Active = (place = 0) > 0;
-
-    public void Stop() => view.StopMotion();
 
     public void Update() => own.Active = place > 0 && !list.FindItem(place - 1);
 }

@@ -18,10 +18,7 @@ sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
     public RankDynamicContentPanel(ScrollView view, Template row)
     {
         this.row = row;
-        arrangeType = ArrangeType.Vertical;
-        contentPanel = view.Content;
-        spacing = Gap;
-        view.Viewport.Components.Add(this);
+        Stack(view, Gap);
     }
 
     /// <param name="own">The player's rank. Where the last rows lie below a copy of the player's row, they can be pulled out from there.</param>

@@ -56,11 +56,9 @@ sealed class RankRow : Button
         rankText.Style = Colors.Rank;
         nameText.Text = name ?? "";
         nameText.Y = string.IsNullOrEmpty(team) ? 1 : 15;
-        ShowPass(hasPass);
+        nameText.Style = hasPass ? golden : plain;
         teamText.Text = team ?? "";
         teamText.Style = Colors.Team;
         crest.Show(MNRes.GetLogoSprite(logo - 1));
     }
-
-    public void ShowPass(bool hasPass) => nameText.Style = hasPass ? golden : plain;
 }

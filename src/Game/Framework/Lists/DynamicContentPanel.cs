@@ -40,6 +40,21 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     bool IsVertical => arrangeType == ArrangeType.Vertical;
     Rect RT => (Rect)Object;
 
+    /// <summary>One below the other, on the view's viewport.</summary>
+    protected void Stack(ScrollView view, float spacing)
+    {
+        arrangeType = ArrangeType.Vertical;
+        contentPanel = view.Content;
+        this.spacing = spacing;
+        view.Viewport.Components.Add(this);
+    }
+
+    /// <summary>Something has changed that the entries show.</summary>
+    public void RefreshItems()
+    {
+        foreach (var item in childItems) item.Refresh(false);
+    }
+
     public void SetContent(T?[]? data, Template itemPrefab, bool isBool)
     {
         ClearItems();

@@ -1,9 +1,10 @@
 using Community.Guild.Data;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
-using Velmorra.Data;
 using Velmorra.Guild;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -13,19 +14,19 @@ public sealed partial class MNTeam
     const int Suggested = 0, Search = 1;
 
     readonly Rect[] pnGuild = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
-    Button[] btnCheckGuild = null!;
+    PageTabs btnCheckGuild = null!;
     readonly ScrollView suggested = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top) };
     readonly Label txtNoTeams = new(Look.Body) { Term = "Team_None", Y = 100, Width = 520, Height = 100, Active = false };
     GuildSearchDynamicContentPanel dynamicContent = null!;
 
     void FillFinding(Rect page)
     {
-        btnCheckGuild = [Tab(0, "Team_Tab_Suggested"), Tab(1, "Team_Tab_Search"), Tab(2, "Team_Tab_Create")];
+        btnCheckGuild = new(OnCilckBtnGuild, "Team_Tab_Suggested", "Team_Tab_Search", "Team_Tab_Create");
         dynamicContent = new(suggested);
         pnGuild[Suggested].Children.Add([suggested, txtNoTeams]);
         FillSearch(pnGuild[Search]);
         FillForm(pnGuild[2]);
-        page.Children.Add([.. pnGuild, .. btnCheckGuild]);
+        page.Children.Add([.. pnGuild, btnCheckGuild]);
     }
 
     /// <summary>For a player without a team.</summary>
@@ -54,11 +55,8 @@ public sealed partial class MNTeam
             ShowStart(pnOffline);
             return;
         }
-        for (int i = 0; i < pnGuild.Length; i++)
-        {
-            pnGuild[i].Active = i == idx;
-            btnCheckGuild[i].Skin = i == idx ? Look.Gold : Look.Cream;
-        }
+        btnCheckGuild.Select(idx);
+        for (int i = 0; i < pnGuild.Length; i++) pnGuild[i].Active = i == idx;
         if (idx == Search) ShowPending();
     }
 
@@ -96,6 +94,4 @@ public sealed partial class MNTeam
         if (await CreateViewGuildList()) onSuccess?.Invoke();
         else Say("Message_NoInternet_Default");
     }
-
-    Button Tab(int idx, string term) => new(Look.Cream, 212, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = (idx - 1) * 224, Y = 46 - Top, Clicked = () => OnCilckBtnGuild(idx) };
 }

@@ -34,7 +34,7 @@ public sealed partial class MNTeam
         HideLoading();
         if (reply is { IsSuccess: true })
         {
-            if (reply.data?.chat_data?.message_type == Asked) AddPending(info);
+            if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
                 Enter(info.guild_id, "join");
@@ -43,8 +43,6 @@ public sealed partial class MNTeam
         }
         else if (Refusals.GetValueOrDefault(code) is { } term) Say(term);
     }
-
-    const int Asked = 51;
 
     static readonly Dictionary<VelmorraGuild.EnumErrorCode, string> Refusals = new()
     {
@@ -61,7 +59,7 @@ public sealed partial class MNTeam
         Say("Team_Message_Wating_Accept");
         if (HasAsked(info.guild_id)) return;
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
-        dynamicContent.Refresh();
+        dynamicContent.RefreshItems();
     }
 
     static void ShowNewTeam()

@@ -32,8 +32,6 @@ public sealed class TeamAtHome : ILobbyTeam
     public void Prefetch()
     {
         foreach (var row in (Template[])[GuildTeamViewSlot.Template, GuildInfoSlot.Template]) _ = row.Prototype;
-        for (int i = 0; i < MNRes.LogoCount; i++) Sprites.Get(MNRes.GetLogoSprite(i));
-        for (int rank = 1; rank <= 3; rank++) Sprites.Get(MNRes.GetMedalSprite(rank));
     }
 
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();

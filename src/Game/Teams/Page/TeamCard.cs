@@ -1,4 +1,5 @@
 using System.Globalization;
+using Community.Guild.UI;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild.Net;
@@ -50,7 +51,7 @@ public sealed class TeamCard : Rect
         txtPeople.Text = TeamRow.CountOf(team.user_count);
         txtScore.Text = team.guild_score.ToString(CultureInfo.InvariantCulture);
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
-        txtType.Term = team.type == (int)GuildTypeEnum.Type_Public ? "Team_Type_Open" : "Team_Type_Closed";
+        txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";
         imgActivity.Color = Color.Hex(team.activity == Lively ? 0x8eff00u : 0xffde00u);
     }

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the game knows of the player's team, and of the one that the player looks into.</summary>
+/// <summary>What the game knows of the player's team.</summary>
 public sealed partial class GuildManager : SceneSingleton<GuildManager>
 {
     /// <summary>The teams that the player was shown last.</summary>
@@ -18,8 +18,6 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <summary>None while the player has no team.</summary>
     public GuildInfoInfoData? myGuildinfo;
     public List<GuildInfoMemberListData> member_list = [];
-    public GuildInfoInfoData? elseGuildinfo;
-    public List<GuildInfoMemberListData> elseMember_list = [];
 
     /// <summary>Lives that others have sent and the player hasn't taken yet.</summary>
     public List<GetHelpList> heartList = [];
@@ -67,7 +65,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
             onFail?.Invoke();
             return;
         }
-        Take(reply, team, isJustShow);
+        if (!isJustShow) Take(reply, team);
         if (isChatConnect && isChatInit) ChatManager.Instance.Initialize();
         else if (isChatConnect) ChatManager.Instance.ReConnect();
         success?.Invoke(reply);
@@ -75,14 +73,10 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         if (isAppEvent) TeamReports.Send(type, team);
     }
 
-    void Take(GuildInfoRes reply, GuildInfoData team, bool isJustShow)
+    void Take(GuildInfoRes reply, GuildInfoData team)
     {
-        var members = IsLobby ? SortMemberList(team.member_list) : team.member_list;
-        if (isJustShow) (elseGuildinfo, elseMember_list) = (team.info, members);
-        else
-        {
-            (myGuildRes, myGuildinfo, member_list) = (reply, team.info, members);
-            GuildIdManager.Instance.SetLogo(team.info.logo);
-        }
+        (myGuildRes, myGuildinfo) = (reply, team.info);
+        member_list = IsLobby ? SortMemberList(team.member_list) : team.member_list;
+        GuildIdManager.Instance.SetLogo(team.info.logo);
     }
 }

@@ -1,5 +1,6 @@
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -11,15 +12,15 @@ public sealed partial class MNTeam
     internal readonly TeamTalk talk = new();
 
     readonly Rect[] goChatBtn = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill, Active = false }];
-    Button[] btnChatCheckGuild = null!;
+    PageTabs btnChatCheckGuild = null!;
 
     void FillSides(Rect page)
     {
-        btnChatCheckGuild = [SideTab(Talk, "Team_Tab_Chat"), SideTab(Members, "Team_Members")];
+        btnChatCheckGuild = new(OnCilckChatBtnGuild, "Team_Tab_Chat", "Team_Members");
         goChatBtn[Talk].Children.Add(talk);
         talk.Margins = new(Side, Bottom, Side, Top);
         FillMyTeam(goChatBtn[Members]);
-        page.Children.Add([.. goChatBtn, .. btnChatCheckGuild]);
+        page.Children.Add([.. goChatBtn, btnChatCheckGuild]);
     }
 
     public void OnCilckChatBtnGuild(int idx)
@@ -29,16 +30,11 @@ public sealed partial class MNTeam
             ShowStart(pnOffline);
             return;
         }
-        for (int i = 0; i < goChatBtn.Length; i++)
-        {
-            goChatBtn[i].Active = i == idx;
-            btnChatCheckGuild[i].Skin = i == idx ? Look.Gold : Look.Cream;
-        }
+        btnChatCheckGuild.Select(idx);
+        for (int i = 0; i < goChatBtn.Length; i++) goChatBtn[i].Active = i == idx;
         talk.SetScroll();
         if (idx != Members || !ChatManager.Instance.isJoinElsePlayer) return;
         ChatManager.Instance.isJoinElsePlayer = false;
         LoadMyTeam();
     }
-
-    Button SideTab(int idx, string term) => new(Look.Cream, 324, 76) { Label = { Term = term }, Anchors = Anchors.Top, X = (idx - 0.5f) * 340, Y = 46 - Top, Clicked = () => OnCilckChatBtnGuild(idx) };
 }

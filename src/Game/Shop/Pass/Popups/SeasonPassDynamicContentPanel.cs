@@ -15,10 +15,8 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
     public SeasonPassDynamicContentPanel(ScrollView view)
     {
         this.view = view;
-        arrangeType = ArrangeType.Vertical;
-        contentPanel = view.Content;
         lastItemPrefab = SeasonSlotSafe.Template;
-        view.Viewport.Components.Add(this);
+        Stack(view, spacing: 0);
     }
 
     public void Init()
@@ -56,7 +54,7 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
 
     public void Refresh()
     {
-        foreach (var row in childItems) row.Refresh(false);
+        RefreshItems();
         contentPanel.GetDown<SeasonSlotSafe>()?.SetData();
     }
 }

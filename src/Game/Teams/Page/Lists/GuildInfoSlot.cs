@@ -46,12 +46,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
         txtName.Text = member.nickname;
         txtLevel.With("Level", member.gid.ToString(CultureInfo.InvariantCulture));
         ShowRank(index + 1);
-        txtLeader.Term = (GuildMemberType)member.user_level switch
-        {
-            GuildMemberType.Leader => "Team_Leader",
-            GuildMemberType.SubLeader => "Team_Co_Leader",
-            _ => "",
-        };
+        txtLeader.Term = TeamLook.RoleTerm((GuildMemberType)member.user_level);
         goHelp.Active = IsMyGuild;
         goHelp.Show(member.assist_count);
         // Tiaras count only while their league runs, and for who has reached it.

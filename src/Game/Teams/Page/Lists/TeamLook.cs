@@ -1,3 +1,4 @@
+using Community.Guild.Data;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Teams;
@@ -21,6 +22,14 @@ static class TeamLook
 
     public static readonly TextStyle Small = Look.Small with { Size = 22, Align = TextAlign.Left, Wrap = false };
     public static readonly TextStyle Number = Look.Headline with { Size = 26, Wrap = false };
+
+    /// <summary>What a member's role is called; plain members have none.</summary>
+    public static string RoleTerm(GuildMemberType role) => role switch
+    {
+        GuildMemberType.Leader => "Team_Leader",
+        GuildMemberType.SubLeader => "Team_Co_Leader",
+        _ => "",
+    };
 
     public static Skin Sheet(string name, uint edge, uint top, uint bottom) =>
         new(name, new PanelPainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), Color.White, 24), 70, 30);

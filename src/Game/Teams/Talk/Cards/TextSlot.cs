@@ -38,7 +38,7 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
     {
         bool isMine = data.Type == ChatType.Right;
         txtName.Text = data.Sender;
-        txtLeader.Text = RoleOf(data) is { } role ? $"-{Texts.Get(role)}" : "";
+        txtLeader.Text = TeamLook.RoleTerm(RoleOf(data)) is not "" and var role ? $"-{Texts.Get(role)}" : "";
         ShowTime();
         txtChat.Text = data.Chat;
         float room = Math.Clamp(Math.Max(PutInLine(txtName, txtLeader, txtTime), txtChat.PreferredWidth + 1), Narrowest, Widest);
@@ -64,17 +64,12 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         return end - Gap;
     }
 
-    static string? RoleOf(DataGuildChat text) => text.Type switch
+    static GuildMemberType RoleOf(DataGuildChat text) => text.Type switch
     {
-        ChatType.LeftLeader => "Team_Leader",
-        ChatType.LeftSubLeader => "Team_Co_Leader",
-        ChatType.Right => (GuildMemberType)GuildManager.Instance.FindMemberType((int)text.SenderUID) switch
-        {
-            GuildMemberType.Leader => "Team_Leader",
-            GuildMemberType.SubLeader => "Team_Co_Leader",
-            _ => null,
-        },
-        _ => null,
+        ChatType.LeftLeader => GuildMemberType.Leader,
+        ChatType.LeftSubLeader => GuildMemberType.SubLeader,
+        ChatType.Right => (GuildMemberType)GuildManager.Instance.FindMemberType((int)text.SenderUID),
+        _ => GuildMemberType.Member,
     };
 
     void ShowTime()

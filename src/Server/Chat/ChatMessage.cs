@@ -49,9 +49,10 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     }
 
     /// <summary>For those who listen now, and nobody else ever.</summary>
-    public void Whisper(Call call)
+    /// <param name="at">Unix seconds.</param>
+    public void Whisper(Call call, long at)
     {
-        var stamped = Stamp(call, call.Now);
+        var stamped = Stamp(call, at);
         call.Data.Then(() => call.Rooms.Hear(stamped));
     }
 

@@ -62,7 +62,7 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
                 Mates.AnswerLater(call, LifeRequest.Ask(call, member, call.Now));
                 break;
             case ChatMessageType.HELP_ENERGY:
-                LifeRequest.Help(call, member, extra.requestMessageKey);
+                LifeRequest.Help(call, member, extra.requestMessageKey, call.Now);
                 break;
             case ChatMessageType.BUY_VIP_PASS when extra.requestMessageKey != 0:
                 Send(call, line, ChatFrames.Received(PassGift.Claim(call, member, extra)));

@@ -45,11 +45,11 @@ sealed class Mates(Roster roster, MateLines lines)
     }
 
     /// <summary>The last life for one of themselves is left to people.</summary>
-    public void Help(Call call, int team, long time)
+    public void Help(Call call, int team, long time, long at)
     {
         if (LifeRequest.Open(call, team).Find(request => request.Time == time) is not { } request) return;
         if (request.Uid < PlayerFile.FirstUid && request.Helps(call) >= LifeRequest.Lives - 1) return;
-        if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time);
+        if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time, at);
     }
 
     public void Give(Call call, int team)

@@ -54,7 +54,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates)
                 since = call.Now;
                 break;
             case Deed.Greet: mates.Greet(call, plan.Team); return;
-            case Deed.Help: mates.Help(call, plan.Team, plan.About); return;
+            case Deed.Help: mates.Help(call, plan.Team, plan.About, plan.At); return;
         }
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));
     }

@@ -64,6 +64,8 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
         if (TeamPlayer.Status(call, player.Uid, team.Id) == GuildJoinStatus.BAN) throw Refuse.Removed;
         if (player.Level < Math.Max(team.MinimumLevel, Roster.LevelForTeams)) throw Refuse.NotAllowed;
         if (team.IsFull) throw Refuse.Full;
+        // What was said before the player came stands before it.
+        Life.CatchUp(call, team.Id);
         return Told(team.Type == GuildTypeEnum.Type_Private ? Comings.Ask(call, player, team.Id, call.Now) : Comings.Join(call, player, team.Id, call.Now));
     }
 

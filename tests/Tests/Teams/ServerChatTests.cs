@@ -147,6 +147,21 @@ public sealed class ServerChatTests : ServerTest
         Assert.Contains(4, wishes.Select(static row => (int)row["extra_param"]!["receiveCount"]!));
     }
 
+    /// <summary>Whoever joins finds what was said before at the time it was said.</summary>
+    [Fact]
+    public async Task OldTalkIsOld()
+    {
+        ann = await TeamClient.LogIn(Open(), "Ann");
+        team = (int)(await ann.Ask("guild/searchGuild", new() { ["search_name"] = "AtticOwls" }))[0]!["guild_id"]!;
+        time.Utc = time.Utc.AddDays(2);
+        ann = await TeamClient.LogIn(ann.Address, "Ann");
+        await ann.Ask("guild/joinGuild", new() { ["guild_id"] = team });
+        await using var client = await ChatClient.Enter(ann, team);
+        long hourAgo = (time.Seconds - 60 * 60) * 1000;
+        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == AskForLives && (long)row["timestamp"]! < hourAgo);
+        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Text && (long)row["timestamp"]! < hourAgo);
+    }
+
     static async Task Talk(ChatClient client, string name, int times)
     {
         for (int i = 0; i < times; i++) await client.Say($"{name}{i}");

@@ -15,11 +15,15 @@ sealed class TeamLife(Newcomers newcomers, Mates mates)
         while (Plan.Take(call, Deed.Come) is { } plan) Do(call, plan);
     }
 
-    /// <summary>What is said and given waits until somebody looks.</summary>
+    /// <summary>What is said and given waits until somebody looks. A gift is given at that moment, so all that was said before stands before it.</summary>
     public void CatchUp(Call call, int team)
     {
         CatchUp(call);
-        while (Plan.Take(call, team) is { } plan) Do(call, plan);
+        Plan? gift = null;
+        while (Plan.Take(call, team) is { } plan)
+            if (plan.Deed == Deed.Give) gift = plan;
+            else Do(call, plan);
+        if (gift != null) Do(call, gift);
     }
 
     /// <summary>A clock that was set back makes nobody wait longer than ever.</summary>

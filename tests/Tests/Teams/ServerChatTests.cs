@@ -127,10 +127,11 @@ public sealed class ServerChatTests : ServerTest
         time.Utc = time.Utc.AddDays(40);
         ann = await TeamClient.LogIn(ann.Address, "Ann");
         await using var client = await ChatClient.Enter(ann, team);
-        string[] said = [.. client.Texts];
+        var sinceAnnCame = client.Heard.Values.SkipWhile(row => (int)row["uid"]! != ann.Uid).Skip(1).ToList();
+        string[] said = [.. sinceAnnCame.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
         Assert.InRange(said.Length, 2, 12);
         Assert.Distinct(said);
-        Assert.All(client.Heard.Values.Skip(1), row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
+        Assert.All(sinceAnnCame, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
         Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));
         var wishes = client.Heard.Values.Where(static row => (int)row["message_type"]! == AskForLives).ToList();
         Assert.InRange(wishes.Count, 1, 3);
@@ -147,19 +148,19 @@ public sealed class ServerChatTests : ServerTest
         Assert.Contains(4, wishes.Select(static row => (int)row["extra_param"]!["receiveCount"]!));
     }
 
-    /// <summary>Whoever joins finds what was said before at the time it was said.</summary>
+    /// <summary>Whoever comes back finds what was said meanwhile at the time it was said, though lives were sent all along.</summary>
     [Fact]
     public async Task OldTalkIsOld()
     {
         ann = await TeamClient.LogIn(Open(), "Ann");
         team = (int)(await ann.Ask("guild/searchGuild", new() { ["search_name"] = "AtticOwls" }))[0]!["guild_id"]!;
+        await ann.Ask("guild/joinGuild", new() { ["guild_id"] = team });
         time.Utc = time.Utc.AddDays(2);
         ann = await TeamClient.LogIn(ann.Address, "Ann");
-        await ann.Ask("guild/joinGuild", new() { ["guild_id"] = team });
         await using var client = await ChatClient.Enter(ann, team);
-        long hourAgo = (time.Seconds - 60 * 60) * 1000;
-        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == AskForLives && (long)row["timestamp"]! < hourAgo);
-        Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Text && (long)row["timestamp"]! < hourAgo);
+        var times = client.Heard.Values.Where(static row => (int)row["message_type"]! is Text or AskForLives).Select(static row => (long)row["timestamp"]! / 1000).ToList();
+        // Two of them may speak in the same second, but hardly more.
+        Assert.InRange(times.Distinct().Count(), times.Count - 1, times.Count);
     }
 
     static async Task Talk(ChatClient client, string name, int times)

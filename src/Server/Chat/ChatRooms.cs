@@ -1,4 +1,5 @@
 using System.Net.WebSockets;
+using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
@@ -51,6 +52,16 @@ public sealed class ChatRooms
                 if (line.HasEntered) line.Send(frame);
                 if (message.Type is ChatMessageType.LEAVE or ChatMessageType.BAN && message.Uid == line.Player) line.Close(WebSocketCloseStatus.NormalClosure);
             }
+        }
+    }
+
+    /// <summary>For one member, on all devices.</summary>
+    internal void Tell(Member member, byte[] frame)
+    {
+        lock (one)
+        {
+            foreach (var line in lines.GetValueOrDefault(member.Team) ?? [])
+                if (line.Player == member.Uid && line.HasEntered) line.Send(frame);
         }
     }
 

@@ -65,7 +65,8 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
                 LifeRequest.Help(call, member, extra.requestMessageKey, call.Now);
                 break;
             case ChatMessageType.BUY_VIP_PASS when extra.requestMessageKey != 0:
-                Send(call, line, ChatFrames.Received(PassGift.Claim(call, member, extra)));
+                byte[] answer = ChatFrames.Received(PassGift.Claim(call, member, extra));
+                call.Data.Then(() => call.Rooms.Tell(member, answer));
                 break;
             case ChatMessageType.BUY_VIP_PASS when member.HasPass:
                 if (!PassGift.Give(call, member, roster.In(call, member.Team), extra.action_type, extra.payment_id)) throw Refuse.NotAllowed;

@@ -110,34 +110,43 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((Coins + 5, 0), (PlayerDataManager.Coin, Chat.reqHeartCnt));
     }
 
-    /// <summary>The answer is lost, and the game starts anew afterwards.</summary>
-    [Fact]
-    public void AGiftIsPaidOnce()
+    /// <summary>The server has taken a life and a claim, but its answers are lost: the line breaks, or the program ends.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatTheServerTookIsPaidOnce(bool ends)
     {
         Join();
+        Ask();
         Get(ann.Save("is_season_pass", 1));
         Get(mate.Broadcast(Gift, "", new() { ["action_type"] = 1 }));
-        PlayUntil(static () => Present != null);
+        PlayUntil(static () => Wish != null && Present != null);
         cable.IsHeld = true;
+        Play(static () => Chat.SendHelp(Wish!));
+        for (int second = 0; second < 8; second++) Wait(1);
         Play(static () => Chat.ClaimGift(Present!));
+        PlayUntil(() => Get(ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count == 1);
         Frames(30);
+        Assert.Equal(Coins, PlayerDataManager.Coin);
         cable.Cut();
         cable.IsHeld = false;
-        PlayUntil(static () => !Chat.IsReady);
-        Wait(10);
-        PlayUntil(static () => Chat.IsReady && Present != null && !PopupManager.Instance.IsOpendedPopup());
-        Assert.Equal(Coins, PlayerDataManager.Coin);
-        Play(static () =>
+        for (int i = 0; i < 2; i++)
         {
-            for (int i = 0; i < 2; i++) Chat.ClaimGift(Present!);
-        });
-        PlayUntil(static () => Present == null);
-        Assert.Equal(Coins + 50, PlayerDataManager.Coin);
-
-        EndGame();
-        ComeBack();
-        PlayUntil(static () => Chat.IsReady);
-        Assert.Equal((null, Coins + 50), (Present, PlayerDataManager.Coin));
+            if (ends)
+            {
+                EndGame();
+                ComeBack();
+            }
+            else
+            {
+                PlayUntil(static () => !Chat.IsReady);
+                Wait(10);
+            }
+            PlayUntil(static () => Chat.IsReady && PlayerDataManager.Coin != Coins && Wish is { HelpCnt: 1, AbleHelp: false });
+            Frames(30);
+            Assert.Equal((null, Coins + 55), (Present, PlayerDataManager.Coin));
+            cable.Cut();
+        }
     }
 
     /// <summary>Only the player's own wish starts the hours until the next.</summary>
@@ -158,15 +167,30 @@ public sealed class ChatTests : TeamGame
         Assert.Equal((key, ann.Uid), GuildManager.Instance.heartList.Select(static life => (life.request_timestamp, life.sender_uid)).Single());
     }
 
-    [Fact]
-    public void WhoBuysThePassGivesEachMateSomething()
+    /// <summary>Also if nobody can hear of it, and the program ends.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoBuysThePassGivesEachMateSomething(bool ends)
     {
         Join();
+        if (ends)
+        {
+            cable.Cut();
+            PlayUntil(static () => !Chat.IsReady);
+        }
         Play(static () => ShopStart.Store.Buy(InAppID.VIPPass, "", static () => { }, static () => Assert.Fail("not sold")));
         Frames(4);
         Play(static () => Scenes.Persistent.GetAll<Button>().Find(static button => button.Label.Text == Texts.Get("Store_Get"))!.Click());
+        if (ends)
+        {
+            PlayUntil(static () => PlayerDataManager.IsSeasonPass);
+            EndGame();
+            ComeBack();
+        }
         var gift = Get(mate.Wait(static frame => (int?)frame["message_type"] == Gift));
         Assert.Equal((PlayerDataManager.UserID, ann.Uid), ((int)gift["extra_param"]!["sender_uid"]!, (int)gift["extra_param"]!["gift_uid_list"]![0]!["uid"]!));
+        PlayUntil(static () => Dues.Of<PassNews>().Count == 0);
         Assert.Null(Present);
     }
 

@@ -6,17 +6,10 @@ using Velmorra.Guild;
 
 namespace Velmorra.Teams;
 
-/// <summary>
-/// Lives that the player sends and gifts that the player claims. Each is paid once, when the server has taken it, however late
-/// its answer comes.
-/// </summary>
+/// <summary>Lives that the player sends and gifts that the player claims, until the server has taken or refused them.</summary>
 public sealed partial class ChatManager
 {
-    const int HelpCoins = 5, GiftCoins = 50;
     const float Patience = 7;
-
-    /// <summary>Cards whose answer the player will be paid for.</summary>
-    readonly HashSet<long> unpaid = [];
 
     /// <summary>The card that the player waits for. There is one at a time.</summary>
     IDataGuildChat? waiting;
@@ -34,7 +27,7 @@ public sealed partial class ChatManager
     {
         if (waiting != null) return;
         waiting = card;
-        unpaid.Add(card.Key);
+        ChatReward.Expect(card);
         MNTeam.ShowLoading();
         timer = Run(GiveUp());
         if (await SendCustomMessage(type, extra) != EnumSendResult.SUCCESS && waiting == card) Fail();
@@ -60,28 +53,38 @@ public sealed partial class ChatManager
         MNTeam.HideLoading();
     }
 
-    void PayHelp(long key)
-    {
-        GuildHelpListManager.AddSetHelpLocal(key);
-        if (!Pay(key, HelpCoins, "RewardByHelp", "RewardByHelp")) return;
-        if (GuildManager.Instance.member_list.Find(static member => member.uid == PlayerDataManager.UserID) is { } me) me.assist_count++;
-        View.ShowHelpPaid(key, HelpCoins);
-    }
-
-    void PayGift(long key)
-    {
-        if (Pay(key, GiftCoins, "RewardByTeam", "Coin")) View.ShowGiftPaid(key, GiftCoins);
-        Discard(key);
-    }
-
-    /// <summary>False if that has been done, or another device of the player has asked.</summary>
-    bool Pay(long key, int coins, string at, string detail)
+    /// <summary>The server has taken something of the player's. Another device may have asked; then there is nothing to pay here.</summary>
+    void Pay(long key)
     {
         if (waiting?.Key == key) ResetTimer();
-        if (!unpaid.Remove(key)) return false;
-        PlayerDataManager.ChageHeartData(0, key);
-        PlayerDataManager.GetSaveItem(ItemType.Coin, coins, EarnedBy.PurchaseByCoin, at, detail);
-        return true;
+        GuildHelpListManager.AddSetHelpLocal(key);
+        if (ChatReward.All.Find(reward => reward.key == key) is { } reward)
+        {
+            reward.Pay();
+            View.ShowPaid(key, reward.Coins);
+        }
+        if (Cards.GetValueOrDefault(key) is DataGuildVipPass) Discard(key);
+    }
+
+    /// <summary>The server has told all that it has taken: also that whose answer was lost.</summary>
+    void PayLate()
+    {
+        foreach (var reward in ChatReward.All)
+        {
+            if (PlayerDataManager.FindHeartData(0, reward.key)) Pay(reward.key);
+            else if (reward.IsLost) Dues.Settle(reward);
+        }
+        foreach (var card in Cards.Values.Where(static card => PlayerDataManager.FindHeartData(0, card.Key)).ToList())
+        {
+            if (card is DataGuildChatEnergy request) ShowHelp(request);
+            else Discard(card.Key);
+        }
+    }
+
+    void ShowHelp(DataGuildChatEnergy request)
+    {
+        View.SetRefreshHeartChatUi(request);
+        View.RefreshHeart();
     }
 
     /// <summary>A card that the player has dealt with.</summary>
@@ -104,12 +107,16 @@ public sealed partial class ChatManager
                 ResetTimer();
                 GuildHelpListManager.AddSetHelpLocal(request.Key);
                 MNTeam.Say("Team_Error_Request_1");
-                View.SetRefreshHeartChatUi(request);
-                View.RefreshHeart();
+                ShowHelp(request);
+                // The answer to an earlier try may have been lost.
+                PlayerDataManager.GetHelpHeart(PayLate);
                 break;
             case (VelmorraGuild.EnumErrorCode.NOT_EXIST_VIP_GIFT, DataGuildVipPass gift):
                 ResetTimer();
                 Discard(gift.Key);
+                break;
+            case (VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION, _):
+                SettleNews();
                 break;
         }
     }

@@ -8,11 +8,25 @@ namespace Velmorra.Teams;
 /// <summary>Whoever buys the pass gives each mate something.</summary>
 public sealed partial class ChatManager
 {
+    Engine.Routine? telling;
+
     /// <summary>The player has bought the pass.</summary>
     public void GiveGifts()
     {
-        if (PlayerDataManager.guild_id != 0) Run(Announce());
+        if (PlayerDataManager.guild_id == 0) return;
+        Dues.Keep(new PassNews());
+        TellNews();
     }
+
+    /// <summary>Until the server has answered, with each new line again: it gives gifts once a month.</summary>
+    void TellNews()
+    {
+        telling?.Stop();
+        if (!PlayerDataManager.IsSeasonPass) SettleNews();
+        else if (Dues.Of<PassNews>().Count > 0) telling = Run(Announce());
+    }
+
+    static void SettleNews() => Dues.Of<PassNews>().ForEach(Dues.Settle);
 
     /// <summary>The server gives them for a pass that it knows of.</summary>
     IEnumerator<Wait> Announce()
@@ -26,7 +40,8 @@ public sealed partial class ChatManager
     DataGuildVipPass? ReadGift(ReceiveMessage message)
     {
         var gift = message.Extra<HeartExtraParam>();
-        if (gift.requestMessageKey != 0) PayGift(gift.requestMessageKey);
-        return gift.IsFor(PlayerDataManager.UserID) && !PlayerDataManager.FindHeartData(gift.sender_uid, message.timestamp) ? new(message, gift) : null;
+        if (gift.requestMessageKey != 0) Pay(gift.requestMessageKey);
+        else if (gift.sender_uid == PlayerDataManager.UserID && !isPast) SettleNews();
+        return gift.IsFor(PlayerDataManager.UserID) && !GuildHelpListManager.HasHelped(message.timestamp) ? new(message, gift) : null;
     }
 }

@@ -1,4 +1,5 @@
 using Velmorra.Chat;
+using Velmorra.Data;
 using Velmorra.Engine;
 
 namespace Velmorra.Teams;
@@ -21,6 +22,8 @@ public sealed partial class ChatManager
     {
         InitChatActive = isPast = false;
         View.SetLoading(false);
+        PlayerDataManager.GetHelpHeart(PayLate);
+        TellNews();
     }
 
     /// <param name="isNormal">The player isn't in the team any more.</param>

@@ -47,12 +47,15 @@ public sealed partial class ChatManager
     {
         var help = message.Extra<SendExtraParam>();
         if (help.requester == PlayerDataManager.UserID) Receive(new(help.requestMessageKey, (int)message.uid, message.name, message.message_type));
-        if (message.uid == PlayerDataManager.UserID) PayHelp(help.requestMessageKey);
+        if (message.uid == PlayerDataManager.UserID)
+        {
+            if (GuildManager.Instance.member_list.Find(static member => member.uid == PlayerDataManager.UserID) is { } me) me.assist_count++;
+            Pay(help.requestMessageKey);
+        }
         if (GuildManager.Instance.FindEnergyRequestKey(help.requestMessageKey) is not { } request) return null;
         request.HelpCnt = help.receiveCount;
         if (request.IsFull) Cards.Remove(request.Key);
-        View.SetRefreshHeartChatUi(request);
-        View.RefreshHeart();
+        ShowHelp(request);
         return null;
     }
 

@@ -23,11 +23,8 @@ public interface IChatView
     /// <summary>Another number of wishes waits for the player's help.</summary>
     void RefreshHeart() { }
 
-    /// <summary>Coins for a life that the player has sent. They are in the player's record already.</summary>
-    void ShowHelpPaid(long key, int coins) { }
-
-    /// <summary>The same for the gift of a pass. Its card goes next.</summary>
-    void ShowGiftPaid(long key, int coins) { }
+    /// <summary>Coins for a life that the player has sent, or from a gift, whose card goes next. They are in the player's record already.</summary>
+    void ShowPaid(long key, int coins) { }
 
     /// <summary>The chat begins again after a pause.</summary>
     void SetLoading(bool isLoading) { }

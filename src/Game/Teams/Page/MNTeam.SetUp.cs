@@ -23,7 +23,7 @@ public sealed partial class MNTeam : IStart
 
     protected override void OnDestroy()
     {
-        IRVManager.Instance.RemoveOnNetworkStateChangeFunction(OnNetworkChanged);
+        if (IRVManager.IsLive) IRVManager.Instance.RemoveOnNetworkStateChangeFunction(OnNetworkChanged);
         VelmoAuth.OnAuth -= OnAuth;
         if (ChatManager.IsLive && ChatManager.Instance.View == talk) ChatManager.Instance.View = null;
         base.OnDestroy();

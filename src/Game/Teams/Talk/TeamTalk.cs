@@ -99,13 +99,12 @@ sealed class TeamTalk : Rect, IChatView
     }
 
     /// <summary>The members' list counts who has helped.</summary>
-    public void ShowHelpPaid(long key, int coins)
+    public void ShowPaid(long key, int coins)
     {
         GetCoinEffectChat(key, coins);
         MNTeam.Instance.SettingUI();
     }
 
-    public void ShowGiftPaid(long key, int coins) => GetCoinEffectChat(key, coins);
     public void SetLoading(bool isLoading) => goLoading_notBack.Active = isLoading;
 
     /// <summary>To the lobby's counter, if the player sees where they come from.</summary>

@@ -5,7 +5,11 @@ public static partial class PlayerDataManager
 {
     static List<GetHelpSendList> heartHelpList = [];
 
-    public static void GetHelpHeart() => PlayerNeeds.Server.GetSentHearts(SetHeartHelpGuildList);
+    public static void GetHelpHeart(Action? known = null) => PlayerNeeds.Server.GetSentHearts(sent =>
+    {
+        SetHeartHelpGuildList(sent);
+        known?.Invoke();
+    });
 
     /// <summary>An empty answer changes nothing.</summary>
     public static void SetHeartHelpGuildList(List<GetHelpSendList> sent)

@@ -23,6 +23,16 @@ public class EffectTests : BoardTest
     }
 
     [Fact]
+    public void TheCopyGoesWithAPieceThatIsCrushedInTheHole()
+    {
+        Play(["R", "T", "."]);
+        Frames(5);
+        Piece(0, 0).Delete(isActivateCollect: false);
+        Frames(1);
+        Assert.Null(Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>());
+    }
+
+    [Fact]
     public void AnOutlineRunsRoundTheHintedCellsUntilABlockLeaves()
     {
         Play(["RRGR", "GBYB"]);

@@ -29,6 +29,19 @@ public class SwapTests : BoardTest
     }
 
     [Fact]
+    public void APieceThatMovesOutOfARefusalKeepsItsSize()
+    {
+        Play(board);
+        Board.isInputLock = true;
+        Swap(0, 0, 0, 1);
+        Frames(4);
+        Board.isInputLock = false;
+        Swap(0, 0, 0, 1);
+        Settle();
+        Assert.Equal(System.Numerics.Vector2.One, Piece(0, 0).resourceObject!.Object.Scale);
+    }
+
+    [Fact]
     public void TheMoveIsSpentWhenThePiecesHaveChangedPlacesAndBeforeTheyAreCrushed()
     {
         Play(board);

@@ -52,8 +52,11 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
     {
         if (target == null) return;
         Move();
-        if (Object.Y <= -Global.SlotOffset || target.info != targetBlock) OnDespawn();
+        if (Object.Y <= -Global.SlotOffset || !IsTargetSeen) OnDespawn();
     }
+
+    /// <summary>A piece may be crushed on its way down: nothing of it stays in the air.</summary>
+    bool IsTargetSeen => target!.info == targetBlock && target.resourceObject is { Object.Active: true };
 }
 
 /// <summary>A copy of a block that hops to the cell where the real one will be placed.</summary>

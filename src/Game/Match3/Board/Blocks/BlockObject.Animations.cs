@@ -41,7 +41,9 @@ public sealed partial class BlockObject
     {
         pullAnimation?.Kill();
         pullAnimation = null;
-        if (Visual is { } visual) visual.Position = Vector3.Zero;
+        if (Visual is not { } visual) return;
+        visual.Position = Vector3.Zero;
+        visual.Scale = Vector2.One;
     }
 
     /// <summary>Three nudges towards the hinted cell, in front of the neighbours.</summary>

@@ -23,6 +23,21 @@ public class FallTests : BoardTest
     }
 
     [Fact]
+    public void APieceThatFellAtTheLeastSpeedStandsStillLikeAnyOther()
+    {
+        Play(["R", "."]);
+        var piece = Piece(0, 1);
+        for (int i = 0; i < 30; i++)
+        {
+            piece.dropSpeed = Global.MinVelocity;
+            Frames(1);
+        }
+        Settle();
+        Assert.Same(Cell(0, 0), piece.slot);
+        Assert.Equal("idle", piece.resourceObject!.Animator!.StateName());
+    }
+
+    [Fact]
     public void AFallTakesItsTimeAndIsCheckedAfterIt()
     {
         Play(["R", ".", "."]);

@@ -31,11 +31,13 @@ public sealed partial class BlockObject
     void Land()
     {
         Object.Position = Vector3.Zero;
-        float extra = dropSpeed != Global.MinVelocity && resourceObject?.Animator?.StateName() != "create" && PlayIfThere("dropEnd")
-            ? LandingAnimation : 0;
+        string? shown = resourceObject?.Animator?.StateName();
+        // One that the piece below has slowed down to the least speed lands like any other, but without the wait.
+        bool isFast = dropSpeed != Global.MinVelocity;
+        bool isShown = (isFast || shown == "dropping") && shown != "create" && PlayIfThere("dropEnd");
         dropSpeed = 0;
         SetState(BlockState.Normal);
-        InGameManager.Instance.MatchAssistant?.MatchBlock(this, extra + Global.MatchDelay, isUpBlockCheckOn: true);
+        InGameManager.Instance.MatchAssistant?.MatchBlock(this, (isFast && isShown ? LandingAnimation : 0) + Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
     void Fall(SlotObject cell)

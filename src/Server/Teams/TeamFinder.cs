@@ -41,11 +41,12 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         return new()
         {
             info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),
-            member_list = members.ConvertAll(member => new GuildInfoMemberListData
+            // The game gives medals to the first.
+            member_list = [.. members.OrderByDescending(static member => member.Level).Select(member => new GuildInfoMemberListData
             {
                 nickname = member.Name, gid = member.Level, assist_count = member.Helps, uid = member.Uid, user_level = (int)member.Role,
                 is_season_pass = member.HasPass ? 1 : 0, tiara = (member.IsPerson ? people : rivals).GetValueOrDefault(member.Uid),
-            }),
+            })],
         };
     }
 

@@ -59,6 +59,7 @@ public sealed partial class MNTeam
         Say("Team_Message_Wating_Accept");
         if (HasAsked(info.guild_id)) return;
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
+        SetPendingList();
         dynamicContent.RefreshItems();
     }
 

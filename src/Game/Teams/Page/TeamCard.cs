@@ -13,6 +13,7 @@ public sealed class TeamCard : Rect
     public const float Tallness = 232;
 
     const float Left = 152, FactsTall = 86;
+    const float Dot = 16, Gap = 6, Edge = 4;
     const int Lively = 1;
 
     static readonly TextStyle fact = Look.Headline with { Size = 24, Wrap = false }, caption = Look.Small with { Size = 18, Wrap = false };
@@ -20,7 +21,7 @@ public sealed class TeamCard : Rect
     readonly Image logo = new() { Size = new(126), KeepsAspect = true, Anchors = Anchors.TopLeft, X = 74, Y = -70 };
     readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }), txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };
     readonly Label txtPeople, txtScore, txtLevel, txtType, txtActivity;
-    readonly Image imgActivity = new("Fx_Dot", 24, 24) { X = -38, Y = 14 };
+    readonly Panel imgActivity = new(TeamLook.Calm, Dot, Dot) { Y = 19, CatchesTouches = false };
 
     /// <param name="buttons">The room for buttons beside the name.</param>
     public TeamCard(float width, float buttons = 0) : base(width, Tallness)
@@ -28,18 +29,14 @@ public sealed class TeamCard : Rect
         (txtName.Anchors, txtName.Margins) = (Anchors.TopEdge, new(Left, -56, 20 + buttons, 14));
         (txtDesc.Anchors, txtDesc.Margins) = (Anchors.TopEdge, new(Left, -132, 20 + buttons, 60));
         Label[] facts = [txtPeople = new(fact), txtScore = new(fact), txtLevel = new(fact), txtType = new(fact), txtActivity = new(fact)];
-        string[] captions = ["Team_Members", "Team_Score", "Team_Level", "Team_Type", "Team_Activity"];
+        Label[] captions = [Caption("Team_Members"), Caption("Team_Score"), Caption("Team_Level"), Caption("Team_Type"), Caption("Team_Activity")];
         var strip = new Panel(Look.Groove, 0, FactsTall) { Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -FactsTall), CatchesTouches = false };
         for (int i = 0; i < facts.Length; i++)
         {
-            (facts[i].Anchors, facts[i].Margins) = (Anchors.Fill, new(4, 8, 4, 34));
-            strip.Children.Add(new Rect
-            {
-                Anchors = new(new(i / 5f, 0), new((i + 1) / 5f, 1)),
-                Children = { new Label(caption) { Term = captions[i], Anchors = Anchors.Fill, Margins = new(4, 48, 4, 8) }, facts[i] },
-            });
+            (facts[i].Anchors, facts[i].Margins) = (Anchors.Fill, new(Edge, 8, Edge, 34));
+            strip.Children.Add(new Rect { Anchors = new(new(i / 5f, 0), new((i + 1) / 5f, 1)), Children = { captions[i], facts[i] } });
         }
-        txtActivity.Parent!.Children.Add(imgActivity);
+        ShowMoodBeside(captions[^1]);
         Children.Add([logo, txtName, txtDesc, strip]);
     }
 
@@ -53,6 +50,16 @@ public sealed class TeamCard : Rect
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";
-        imgActivity.Color = Color.Hex(team.activity == Lively ? 0x8eff00u : 0xffde00u);
+        imgActivity.Skin = team.activity == Lively ? TeamLook.Lively : TeamLook.Calm;
+    }
+
+    static Label Caption(string term) => new(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(Edge, 48, Edge, 8) };
+
+    /// <summary>The dot and its caption stand in the middle together.</summary>
+    void ShowMoodBeside(Label txtMood)
+    {
+        txtMood.Margins = new(Edge + Dot + Gap, 48, Edge, 8);
+        imgActivity.X = -(Gap + txtMood.PreferredWidth) / 2;
+        txtMood.Parent!.Children.Add(imgActivity);
     }
 }

@@ -14,6 +14,7 @@ public sealed class TeamFinder : Rect
 
     readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint")) { Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0), MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput };
     readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head) };
+    readonly Button btnRemove = new(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
     readonly Rect idle;
 
@@ -24,7 +25,9 @@ public sealed class TeamFinder : Rect
         (idle.Anchors, idle.Margins) = (Anchors.Fill, new(0, 0, 0, Head));
         dynamicContentPanel = new(teams);
         inputField_GuildName.Entered = OnClickSearchGuild;
-        inputField_GuildName.Children.Add(new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Clicked = OnClickRemove });
+        inputField_GuildName.Changed = text => btnRemove.Active = text != "";
+        btnRemove.Clicked = OnClickRemove;
+        inputField_GuildName.Children.Add(btnRemove);
         Children.Add([inputField_GuildName, new Button(Look.Green, ButtonBreadth, 84) { Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild }, teams, idle]);
     }
 

@@ -1,16 +1,34 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>Lies over the popup that waits for the server. Only whoever opened it can close it.</summary>
+/// <summary>
+/// Lies over the popup that waits for the server. Only whoever opened it can close it. It holds the player back at once, but is
+/// seen only when the answer takes a while: most come too soon to look at anything.
+/// </summary>
 public sealed class PopupLoading : Popup
 {
-    public static readonly Template Template = new(nameof(PopupLoading), static () => new Panel(Look.Cream, 340, 190)
+    const float Patience = 0.35f, FadeSeconds = 0.1f;
+
+    public static readonly Template Template = new(nameof(PopupLoading), static () =>
     {
-        Components = { new PopupLoading { canOverlapPopup = true, canBackButtonClose = false, useBackBlockClose = false, isCloseTweening = true, colorBackBlock = Look.Plum.WithAlpha(0.3f) } },
-        Children = { new Rect { Y = -34, Children = { LoadingOverlay.HoppingPieces() } } },
+        var popup = new PopupLoading { canOverlapPopup = true, canBackButtonClose = false, useBackBlockClose = false, isCloseTweening = true, colorBackBlock = Look.Plum.WithAlpha(0.3f) };
+        return new Panel(Look.Cream, 340, 190) { Components = { popup, popup.panel }, Children = { new Rect { Y = -34, Children = { LoadingOverlay.HoppingPieces() } } } };
     });
+
+    readonly Group panel = new();
+
+    public override void OnPopupOpen()
+    {
+        base.OnPopupOpen();
+        panel.Alpha = 0;
+        panel.FadeTo(1, FadeSeconds).After(Patience).Unscaled();
+    }
+
+    /// <summary>Whoever wasn't told to wait isn't told that it is over.</summary>
+    public override void OnCloseAnimationStart() => Tweens.KillAll(Object);
 }

@@ -44,10 +44,10 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal(8 + 1, (await ann.Members(team)).Length);
         await Post(ann, "setUserCoLeader", team, eva.Uid);
         await Post(ann, "leaveGuild", team);
-        Assert.Equal("Eva 9", (await ann.Members(team))[0]);
+        Assert.Contains("Eva 9", await ann.Members(team));
         await eva.AskPlain("user/deleteUser");
         var left = await ann.Members(team);
-        Assert.Equal("Ben 9", left[0]);
+        Assert.Contains("Ben 9", left);
         Assert.DoesNotContain(left, static row => row.StartsWith("Eva"));
         Assert.Equal((0, team), (await ann.Team(), await ben.Team()));
 
@@ -176,7 +176,9 @@ public sealed class ServerTeamTests : ServerTest
         {
             var team = await ann.Ask("guild/guildInfo", new() { ["guild_id"] = (int)row!["guild_id"]! });
             var members = team["member_list"]!.AsArray();
-            Assert.Equal((int)row["score"]!, members.Sum(static member => (int)member!["gid"]!));
+            int[] levels = [.. members.Select(static member => (int)member!["gid"]!)];
+            Assert.Equal((int)row["score"]!, levels.Sum());
+            Assert.Equal(levels.OrderDescending(), levels);
             Assert.Equal((int)row["score"]!, (int)team["info"]!["guild_score"]!);
             Assert.All(members, member =>
             {

@@ -16,7 +16,7 @@ public sealed class TeamCard : Rect
     const float Dot = 16, Gap = 6, Edge = 4;
     const int Lively = 1;
 
-    static readonly TextStyle fact = Look.Headline with { Size = 24, Wrap = false }, caption = Look.Small with { Size = 18, Wrap = false };
+    static readonly TextStyle fact = Look.Headline with { Size = 24, Wrap = false }, caption = Look.Small with { Size = 20, Wrap = false };
 
     readonly Image logo = new() { Size = new(126), KeepsAspect = true, Anchors = Anchors.TopLeft, X = 74, Y = -70 };
     readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }), txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };

@@ -16,8 +16,8 @@ static class ChatLook
     public static readonly Skin Gift = TeamLook.Sheet("ChatGift", 0x9a5ad0, 0xfcf6ff, 0xe6d0fa);
 
     public static readonly TextStyle Name = TeamLook.Name with { Size = 22 };
-    public static readonly TextStyle Role = TeamLook.Small with { Size = 18, Weight = FontWeight.ExtraBold, Fill = Color.Hex(0xbb6540) };
-    public static readonly TextStyle Time = TeamLook.Small with { Size = 18, Align = TextAlign.Right };
+    public static readonly TextStyle Role = TeamLook.Small with { Size = 20, Weight = FontWeight.ExtraBold, Fill = Color.Hex(0xbb6540) };
+    public static readonly TextStyle Time = TeamLook.Small with { Size = 20, Align = TextAlign.Right };
     public static readonly TextStyle Text = Look.Body with { Align = TextAlign.Left, SmallestShare = 1 };
 
     /// <summary>The card of a wish: a picture, who it is and what it is about.</summary>

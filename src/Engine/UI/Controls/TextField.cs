@@ -9,6 +9,9 @@ public sealed class TextField : Panel, IPointerTaker
 {
     static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false };
 
+    /// <summary>Between the caret and the hint.</summary>
+    const float CaretRoom = 6;
+
     readonly Label label, hint;
     readonly Caret caret;
     readonly Image mark = new(Look.CellLight.WithAlpha(0.45f)) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), Active = false };
@@ -30,7 +33,7 @@ public sealed class TextField : Panel, IPointerTaker
             Children =
             {
                 mark,
-                (hint = new(style with { Fill = Look.Brown.WithAlpha(0.45f) }, placeholder) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
+                (hint = new(style with { Fill = Look.Brown.WithAlpha(0.45f) }, placeholder) { Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = CaretRoom }),
                 (label = new(style) { Anchors = Anchors.Left, Pivot = new(0, 0.5f) }),
                 caret,
             },

@@ -15,6 +15,7 @@ sealed class ChatList : Component, ILateUpdate
     readonly List<GuildChatSlot> chatSlotList = [];
     bool isStale, isToNewest;
     float shownAt = float.NaN;
+    int minute;
 
     public ChatList(ScrollView chatScroll)
     {
@@ -66,7 +67,7 @@ sealed class ChatList : Component, ILateUpdate
     public void LateUpdate()
     {
         if (isStale) Arrange();
-        if (Above != shownAt) ShowCards();
+        if (Above != shownAt || minute != MNTimer.Minute) ShowCards();
         if (chatScroll.VerticalPosition >= 1) ChatManager.Instance.RequestHistory();
     }
 
@@ -95,8 +96,12 @@ sealed class ChatList : Component, ILateUpdate
 
     void ShowCards()
     {
-        shownAt = Above;
+        (shownAt, minute) = (Above, MNTimer.Minute);
         float end = shownAt + chatScroll.Viewport.Height;
-        foreach (var slot in chatSlotList) slot.Object.Active = IsShown(slot) && slot.Top < end && slot.Top + slot.RT.Height > shownAt;
+        foreach (var slot in chatSlotList)
+        {
+            slot.Object.Active = IsShown(slot) && slot.Top < end && slot.Top + slot.RT.Height > shownAt;
+            if (slot.Object.Active) slot.ShowAge(minute);
+        }
     }
 }

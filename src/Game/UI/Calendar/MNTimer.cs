@@ -87,6 +87,9 @@ public static partial class MNTimer
     /// <summary>How long ago a message was sent, given in Unix milliseconds.</summary>
     public static double GetChatTimer(long timer) => (PlayerNeeds.Clock.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(timer)).TotalSeconds;
 
+    /// <summary>Another one each minute, for what tells how long ago something was.</summary>
+    public static int Minute => (int)(PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds() / 60);
+
     /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
     public static int GetSpendTime() => (int)(PlayerDataManager.guild_life_expire_timestamp - PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds());
 

@@ -39,6 +39,10 @@ public abstract class GuildChatSlot : Component
         Show(card);
     }
 
+    /// <summary>While it is in view.</summary>
+    /// <param name="minute">Another one each minute.</param>
+    internal virtual void ShowAge(int minute) { }
+
     protected abstract void Show(IDataGuildChat card);
 }
 

@@ -20,6 +20,8 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
     readonly Label txtName = Line(new(ChatLook.Name)), txtLeader = Line(new(ChatLook.Role)), txtTime = Line(new(ChatLook.Time));
     readonly Label txtChat = new(ChatLook.Text) { Anchors = Anchors.TopLeft, Pivot = new(0, 1), X = Side, Y = -Head };
 
+    int minute;
+
     public override MessageGetType messageType => MessageGetType.Basic;
 
     static Label Line(Label label)
@@ -72,10 +74,17 @@ public sealed class TextSlot : GuildChatSlot<DataGuildChat>
         _ => GuildMemberType.Member,
     };
 
+    /// <summary>The bubble may have to be broader for it.</summary>
+    internal override void ShowAge(int minute)
+    {
+        if (this.minute != minute) Refresh();
+    }
+
     void ShowTime()
     {
+        minute = MNTimer.Minute;
         double age = MNTimer.GetChatTimer(key);
-        if (age < Fresh && ChatManager.Instance.IsReady) txtTime.Text = "";
+        if (age < Fresh) txtTime.Text = "";
         else GameUtils.SetLocalizedTimeFormatLocal(txtTime, (long)age);
     }
 }

@@ -60,6 +60,8 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void ShowGoalPanel()
     {
+        // One dark is enough.
+        if (tutorialObject != null) tutorialObject.Active = false;
         dark.Show(DarkOrder, goalObj);
         dark.Point(goalObj, new(0, -140), 0);
     }

@@ -22,6 +22,7 @@ public sealed partial class GameStartPanel : Panel
     readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 172 };
     readonly Button pobbleGiftBtn;
     readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 260 };
+    readonly Label boosterCaption = new(Look.Headline with { Size = 24 }) { Y = 108 };
     readonly Rect imgPnPreBooset;
     readonly Button startBtn, btnStartWithAd;
 
@@ -44,7 +45,7 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(imgPnPreBooset = new Panel(Look.Groove, 570, 190)
         {
             Y = -40, CatchesTouches = false,
-            Children = { new Label(Look.Headline with { Size = 24 }) { Term = "Popup_GameStart_Boosters", Y = 108 }, preboosterToggles },
+            Children = { boosterCaption, preboosterToggles },
         });
         Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -246, Clicked = OnClickGameStart });
         Children.Add(btnStartWithAd = new(Look.Blue, 200, 104) { Icon = "Icon_Video", X = 180, Y = -246, Clicked = OnClickGameStartWithAd });
@@ -76,6 +77,7 @@ public sealed partial class GameStartPanel : Panel
         ShowVideo(isLevel && showFail && !pobbleGiftUI.Active && gid >= FirstWithVideo && PlayerDataManager.IsAdWatchableInFail
             && !LocalUserDataManager.IsTimerRunning(PopupGameContinue.CONTINUE_REWARD_AD_BLOCK_TIMER));
         foreach (var toggle in preboosterToggles) toggle.Begin();
+        boosterCaption.Term = preboosterToggles.Any(toggle => toggle.IsOpen) ? "Popup_GameStart_Boosters" : "Popup_GameStart_BoostersSoon";
         BeginLessons();
     }
 

@@ -52,7 +52,7 @@ public sealed class ItemToggle : Toggle
 
     /// <summary>At its unlock level it is free, and shows what it does.</summary>
     bool IsIntroduced => PlayerDataManager.CheckPreBoosterUnlockLevel(ItemType);
-    bool IsOpen => PlayerDataManager.IsLevelLimitClearItem(ItemType);
+    internal bool IsOpen => PlayerDataManager.IsLevelLimitClearItem(ItemType);
 
     /// <summary>On and not to be switched off: free, or unlimited for a while.</summary>
     bool IsKeptOn => IsIntroduced || IsUnlimited() && PlayerDataManager.CanUseItem(ItemType);

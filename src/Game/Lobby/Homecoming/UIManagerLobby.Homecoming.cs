@@ -36,7 +36,9 @@ public sealed partial class UIManagerLobby
     {
         SetEventSystem(false);
         if (!won.isLeague) HoldStar();
-        yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
+        // The curtain opens meanwhile.
+        float firstLook = Time.Now + FirstLook;
+        yield return Wait.Until(() => !SceneControlManager.Instance.IsChanging && Time.Now >= firstLook);
         yield return Run(GetStar(won));
         yield return Run(GetCollect(won));
         yield return Run(GetEventKey(won));

@@ -22,7 +22,6 @@ public sealed partial class UIManagerLobby
 
     IEnumerator<Wait> GetStar(GameEndInfo won)
     {
-        yield return Wait.Seconds(FirstLook);
         var landing = new Landing();
         int tiaras = EarnedRewards.Pay(won, EventType.League);
         if (won.isLeague) FlyTiaras(tiaras, landing);

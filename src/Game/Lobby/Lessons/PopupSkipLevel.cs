@@ -86,8 +86,9 @@ public sealed class PopupSkipLevel : Popup
             },
             Buttons =
             {
-                new Button(Look.Orange) { Label = { Term = "Popup_SkipLevel_No" }, Clicked = popup.OnPopupClose },
-                new Button(Look.Green) { Label = { Term = "Popup_SkipLevel_Yes" }, Clicked = popup.OnClickLevel },
+                new Button(Look.Orange) { Label = { Term = "Popup_SkipLevel_Yes" }, Clicked = popup.OnClickLevel },
+                // Whoever is new and just taps the green button loses nothing.
+                new Button(Look.Green) { Label = { Term = "Popup_SkipLevel_No" }, Clicked = popup.OnPopupClose },
             },
         };
     }

@@ -10,7 +10,7 @@ sealed class LookButton : Button
     const float Side = 132;
 
     readonly Image style = new() { Width = Side - 8, Height = Side - 8 };
-    readonly Image prop = new() { Width = Side - 34, Height = Side - 34, KeepsAspect = true };
+    readonly Image prop = new() { Width = Side - 18, Height = Side - 18, KeepsAspect = true };
     readonly Panel chosen = new(Look.GreenBadge, 44, 44)
     {
         Anchors = Anchors.TopRight, X = -10, Y = -10, CatchesTouches = false, Children = { new Image("Icon_Check", 28, 28) },

@@ -28,7 +28,15 @@ public sealed class UIIconSelectMenu : Component
         {
             Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, Active = false,
             Components = { menu },
-            Children = { menu.row, menu.tick },
+            Children =
+            {
+                menu.row, menu.tick,
+                new Panel(Look.PinkRibbon, 360, 72)
+                {
+                    Anchors = Anchors.Top, Y = 12, CatchesTouches = false,
+                    Children = { new Label(Look.PinkRibbon.Text with { Size = 32 }) { Term = "Prop_Change_Title", Anchors = Anchors.Fill, Margins = new(24, 10, 24, 6) } },
+                },
+            },
         };
     }
 

@@ -14,12 +14,17 @@ static class ScreenOpening
 
     const int Starts = 3;
 
+    /// <summary>A popup of the gallery opens after 6 frames.</summary>
+    const int Entrance = 10;
+
     public static double Measure(GalleryScene screen) => FreshProcess.Middle([Argument, screen.Name], Starts);
 
     public static double AfterTitle(string name)
     {
         using var picture = new OffscreenPicture(720, 1280);
         var screen = GalleryScene.Find(name);
+        // What the sample needs for itself isn't the screen's.
+        CodeMaking.MakeAll(typeof(GalleryScene).Assembly);
         var prefetching = new Prefetching(screen);
         var code = new CodeMaking();
         Scenes.Register(FirstLoadScene.Name, scene =>
@@ -30,14 +35,13 @@ static class ScreenOpening
         });
         Scenes.Register(name, scene => scene.Children.Add(screen.Build()));
         Scenes.Load(FirstLoadScene.Name);
+        Sprites.Prefetch(PopupRoom.Backdrop);
         do Draw(picture);
         while (!prefetching.IsDone || !code.IsDone || !Sprites.Ready);
 
         var opened = Stopwatch.StartNew();
         Scenes.Load(name);
-        do Draw(picture);
-        while (!Sprites.Ready);
-        Draw(picture);
+        for (int frame = 0; frame < Entrance || !Sprites.Ready; frame++) Draw(picture);
         return opened.Elapsed.TotalMilliseconds;
     }
 
@@ -52,6 +56,8 @@ static class ScreenOpening
 
         IEnumerator<Wait> Prefetch()
         {
+            SamplePlayer.ReadTables();
+            SamplePlayer.Enter(new());
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
             else screen.Build();
         }

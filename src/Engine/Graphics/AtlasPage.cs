@@ -6,7 +6,7 @@ sealed class AtlasPage(int width, int height)
     readonly Skyline skyline = new(width, height);
     int deserted;
 
-    public TexturePage Texture { get; } = new(width, height);
+    public TexturePage Texture { get; } = new(width, height, filledRows: 0);
     public int Pictures { get; private set; }
 
     /// <summary>No picture joins it any more.</summary>

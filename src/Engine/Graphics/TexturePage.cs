@@ -4,7 +4,8 @@ namespace Velmorra.Engine.Graphics;
 /// Pixels (premultiplied, bytes B, G, R, A, rows top down) that the platform keeps on the graphics card while they last.
 /// They never move in memory, so that pictures are drawn straight into them.
 /// </summary>
-public sealed class TexturePage(int width, int height)
+/// <param name="filledRows">How many hold something from the start: all, unless the page fills from the top down.</param>
+public sealed class TexturePage(int width, int height, int? filledRows = null)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -13,7 +14,8 @@ public sealed class TexturePage(int width, int height)
     /// <summary>Rises with each change of the pixels; the platform uploads the changed rows again.</summary>
     public int Version { get; private set; }
     public int DirtyTop { get; private set; }
-    public int DirtyBottom { get; private set; } = height;
+    public int DirtyBottom { get; private set; }
+    public int FilledRows { get; private set; } = filledRows ?? height;
     public bool Released { get; private set; }
 
     /// <summary>Set and read by the platform only.</summary>
@@ -25,6 +27,7 @@ public sealed class TexturePage(int width, int height)
         bool uploaded = DeviceVersion == Version;
         DirtyTop = uploaded ? top : Math.Min(top, DirtyTop);
         DirtyBottom = uploaded ? bottom : Math.Max(bottom, DirtyBottom);
+        FilledRows = Math.Max(bottom, FilledRows);
         Version++;
     }
 

@@ -20,17 +20,18 @@ public sealed class CodeMaking : Component, IStart
     IEnumerator<Wait> Make()
     {
         yield return Wait.Until(() => Sprites.Ready);
-        var work = Task.Run(MakeAll);
+        var work = Task.Run(static () => MakeAll(typeof(GameLoop).Assembly, typeof(CodeMaking).Assembly));
         work.Forget();
         yield return Wait.Until(() => work.IsCompleted);
         IsDone = true;
     }
 
-    static void MakeAll()
+    public static void MakeAll(params Assembly[] assemblies)
     {
-        Type[] types = [.. typeof(GameLoop).Assembly.GetTypes(), .. typeof(CodeMaking).Assembly.GetTypes()];
+        Type[] types = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
         var collections = types.SelectMany(type => type.GetFields(Own)).Select(field => field.FieldType).Where(IsOfOwnValues);
-        foreach (var type in types.Concat(collections.Distinct()))
+        var bases = types.Select(type => type.BaseType).OfType<Type>().Where(type => type.IsConstructedGenericType && assemblies.Contains(type.Assembly));
+        foreach (var type in types.Concat(collections).Concat(bases).Distinct())
             if (!type.ContainsGenericParameters) Make(type);
     }
 

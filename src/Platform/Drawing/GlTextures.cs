@@ -19,9 +19,10 @@ sealed class GlTextures(GL gl)
     {
         if (page.DeviceHandle != 0 && page.DeviceVersion == page.Version) return false;
         gl.ActiveTexture(TextureUnit.Texture0);
-        if (page.DeviceHandle == 0) Create(page);
+        bool isNew = page.DeviceHandle == 0;
+        if (isNew) Create(page);
         else gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
-        int top = Math.Max(page.DirtyTop, 0), bottom = Math.Min(page.DirtyBottom, page.Height);
+        int top = isNew ? 0 : Math.Max(page.DirtyTop, 0), bottom = Math.Min(isNew ? page.FilledRows : page.DirtyBottom, page.Height);
         if (bottom > top)
             gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, top, (uint)page.Width, (uint)(bottom - top),
                 PixelFormat.Bgra, PixelType.UnsignedByte, page.Pixels.AsSpan(top * page.Width * 4));
@@ -52,11 +53,11 @@ sealed class GlTextures(GL gl)
         page.DeviceHandle = gl.GenTexture();
         pages.Add(page);
         gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)page.Width, (uint)page.Height, 0,
-            PixelFormat.Bgra, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)page.Width, (uint)page.Height, 0,
+            PixelFormat.Bgra, PixelType.UnsignedByte, null);
     }
 }

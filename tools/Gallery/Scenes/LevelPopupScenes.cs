@@ -71,7 +71,7 @@ static class LevelPopupScenes
     {
         Preferences.Delete("GiftTutorial");
         Preferences.Delete("PreBoosetTutorial");
-        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         ShopStart.Fill();
         SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5, success_count = streak, is_continue = isFree ? 0 : 1 });
         foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer }) PlayerDataManager.SetItemCount(item, 2);

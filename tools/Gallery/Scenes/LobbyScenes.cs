@@ -50,7 +50,7 @@ static class LobbyScenes
 
     static void Enter(UserData player)
     {
-        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         SamplePlayer.Enter(player);
         Assets.Add(PopupTemplates.List());
         LobbyNeeds.Fill();

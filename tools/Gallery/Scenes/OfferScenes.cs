@@ -25,7 +25,7 @@ static class OfferScenes
 
     static SceneObject Of(E_Popup type, int tier = 0, Action<OfferPopup>? fill = null)
     {
-        SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         SamplePlayer.Enter(new() { gid = 16, episode_id = 2 });
         ShopStart.Fill();
         PlayerNeeds.Clock = new Evening(5);

@@ -74,7 +74,7 @@ static class PassScenes
 
     static void Enter(int level, bool isVip)
     {
-        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         SamplePlayer.Enter(new() { gid = 40, coin = 1250, star = 3, life = isVip ? 8 : 5, is_season_pass = isVip ? 1 : 0, season_pass_step = level });
         ShopStart.Fill();
         PlayerDataManager.GainSeasonPassKey(SeasonPassKeys.Steps.Take(level + 1).Sum(static step => step.goal_value) + (level == 30 ? 127 : 3));

@@ -6,8 +6,10 @@ using Velmorra.Framework;
 namespace Velmorra.Gallery;
 
 /// <summary>A room in which popups open as they do in the game.</summary>
-static class PopupRoom
+public static class PopupRoom
 {
+    public const string Backdrop = "Room_Living";
+
     /// <summary>Opens a popup of the game and fills it in.</summary>
     public static SceneObject Of<T>(E_Popup type, Action<T> fill) where T : Popup => With(() => Open(type, fill));
 
@@ -18,7 +20,7 @@ static class PopupRoom
         {
             Name = "Room",
             Components = { new Canvas(), new SceneClass(), new Acting(_ => steps()) },
-            Children = { new Image("Room_Living") { Anchors = Anchors.Fill } },
+            Children = { new Image(Backdrop) { Anchors = Anchors.Fill } },
         };
         if (button != null) room.Children.Add(button);
         return room;

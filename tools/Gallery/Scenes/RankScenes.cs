@@ -55,7 +55,7 @@ static class RankScenes
 
     static SceneObject Open<T>(E_Popup type, float scroll, Action? steps, Action<T> fill) where T : Popup
     {
-        SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         SamplePlayer.Enter(new() { uid = 4711, gid = 131 });
         var room = PopupRoom.Of(type, fill);
         if (scroll < 1 || steps != null) room.Components.Add(new Acting(_ => Act()));

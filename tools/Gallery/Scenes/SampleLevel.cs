@@ -24,7 +24,7 @@ static class SampleLevel
 
     static void Enter(int level)
     {
-        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         if (PlayerDataManager.userData == null) SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5 });
         Assets.Add(PopupTemplates.List());
     }

@@ -6,6 +6,12 @@ namespace Velmorra.Gallery;
 /// <summary>Plays somebody whose record is as a scene needs it, in a folder away from the player's own.</summary>
 public static class SamplePlayer
 {
+    /// <summary>As the start does long before any other scene.</summary>
+    public static void ReadTables()
+    {
+        if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
+    }
+
     public static void Enter(UserData record)
     {
         AppFolders.Use(Path.Combine(Path.GetTempPath(), "velmorra-gallery"));

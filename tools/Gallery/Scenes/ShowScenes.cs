@@ -18,7 +18,7 @@ static class ShowScenes
 
     static SceneObject Start()
     {
-        SpecDataManager.Instance.LoadLocalSpecData();
+        SamplePlayer.ReadTables();
         SamplePlayer.Enter(new() { gid = 45 });
         return PopupRoom.Of(E_Popup.PopupTalentShowStart, static (PopupTalentShowStart _) => { });
     }

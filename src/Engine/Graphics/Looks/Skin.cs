@@ -18,21 +18,18 @@ public sealed class Skin(string name, ISkinPainter painter, float side = 80, flo
     static readonly Vector4 overhang = new(20, 26, 20, 14);
 
     public string Name => name;
-    public Sprite Sprite
-    {
-        get
-        {
-            if (field != null) return field;
-            // Ready before the first finger comes down.
-            _ = Pressed;
-            return field = Paint(name, pressed: false);
-        }
-    }
-
+    public Sprite Sprite => field ??= Paint(name, pressed: false);
     public Sprite Pressed => field ??= Paint(name + "Pressed", pressed: true);
 
     /// <summary>What text on the control looks like.</summary>
     public TextStyle Text { get; init; } = Look.Body;
+
+    /// <summary>Has the pictures drawn before anybody sees the control.</summary>
+    public void Prepare()
+    {
+        _ = Sprite;
+        _ = Pressed;
+    }
 
     Sprite Paint(string spriteName, bool pressed)
     {

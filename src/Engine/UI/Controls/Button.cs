@@ -17,6 +17,7 @@ public class Button : Rect, IPointerTaker
     public Button(Skin? skin, float width = 220, float height = 84, string text = "") : base(width, height)
     {
         this.skin = skin;
+        skin?.Prepare();
         CatchesTouches = true;
         motion = new(this);
         face = new(this);
@@ -115,6 +116,7 @@ public class Button : Rect, IPointerTaker
 
     void ShowState()
     {
+        Shown?.Prepare();
         face.Show();
         Picture.Changed();
     }

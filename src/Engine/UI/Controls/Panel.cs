@@ -12,7 +12,16 @@ public class Panel : Rect
         CatchesTouches = true;
     }
 
-    public Skin Skin { get; set => Picture.Set(ref field, value); }
+    public Skin Skin
+    {
+        get;
+        set
+        {
+            Picture.Set(ref field, value);
+            // Drawn before anybody sees it.
+            _ = value.Sprite;
+        }
+    }
 
     protected internal override void Draw(Painter painter) => painter.Sliced(Skin.Sprite, Corner, Size);
 }

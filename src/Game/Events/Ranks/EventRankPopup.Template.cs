@@ -39,11 +39,10 @@ public abstract partial class EventRankPopup
     /// <summary>Has the art of a ranking drawn, with every crest that may stand in it.</summary>
     internal static IEnumerator<Wait> Prefetch(Template popup, Template row)
     {
-        foreach (var part in new[] { popup, row })
-        {
-            foreach (var panel in part.Prototype.GetAll<Panel>(inactiveToo: true)) _ = panel.Skin.Sprite;
-            yield return Wait.NextFrame;
-        }
+        _ = popup.Prototype;
+        yield return Wait.NextFrame;
+        _ = row.Prototype;
+        yield return Wait.NextFrame;
         for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
         RankRow.Prefetch();
     }

@@ -10,7 +10,6 @@ namespace Velmorra.Level;
 public static class LevelArt
 {
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];
-    static readonly Skin[] skins = [Look.Cream, Look.PinkRibbon, Look.Blue, Look.Gold, Look.Orange, Look.GreenBadge];
 
     static readonly Template[] popups =
     [
@@ -43,7 +42,6 @@ public static class LevelArt
     static IEnumerable<Action> Steps(MapData map)
     {
         foreach (var template in Templates(map)) yield return () => _ = template.Prototype;
-        foreach (var skin in skins) yield return () => _ = skin.Sprite;
         foreach (string tile in AutoTile.Tiles) yield return () => AutoTile.Prefetch(map.difficulty, tile);
     }
 

@@ -48,7 +48,11 @@ public sealed partial class GameStartPanel : Panel
             Children = { boosterCaption, preboosterToggles },
         });
         Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -246, Clicked = OnClickGameStart });
-        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104) { Icon = "Icon_Video", X = 180, Y = -246, Clicked = OnClickGameStartWithAd });
+        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104) 
+        {
+            Icon = "Icon_Video", X = 180, Y = -246, Clicked = OnClickGameStartWithAd,
+            Children = { new Image("Box1", 72, 72) { X = 78, Y = 42, CatchesTouches = false } },
+        });
         Children.Add(new Panel(look.Ribbon, 430, 96)
         {
             Anchors = Anchors.Top, Y = -8, CatchesTouches = false,
@@ -91,8 +95,9 @@ public sealed partial class GameStartPanel : Panel
         else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
     }
 
-    /// <summary>Who quits with moves in hand wasn't close.</summary>
-    static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0;
+    /// <summary>Who quits with moves in hand wasn't close, nor who lacks more than half.</summary>
+    static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
+        && 2 * InGameManager.Instance.missions.Sum(goal => goal.count) <= InGameManager.Instance.missions.Sum(goal => goal.Asked);
 
     void ShowVideo(bool isOffered)
     {

@@ -6,6 +6,9 @@ public sealed class Mission(Block block, int count)
     public readonly Block block = block;
     public int count = count;
 
+    /// <summary>How many the level began with.</summary>
+    public int Asked { get; } = count;
+
     /// <summary>What the goal looks like: the one that the level names, or the toughest of its kind there.</summary>
     public Block Example { get; init; } = block;
 }

@@ -105,7 +105,11 @@ sealed class TeamTalk : Rect, IChatView
         MNTeam.Instance.SettingUI();
     }
 
-    public void SetLoading(bool isLoading) => goLoading_notBack.Active = isLoading;
+    public void SetLoading(bool isLoading)
+    {
+        goLoading_notBack.Active = isLoading;
+        ShowEmpty();
+    }
 
     /// <summary>To the lobby's counter, if the player sees where they come from.</summary>
     void GetCoinEffectChat(long key, int coins)
@@ -116,7 +120,7 @@ sealed class TeamTalk : Rect, IChatView
 
     void ShowEmpty()
     {
-        txtEmpty.Active = cards.IsEmpty;
+        txtEmpty.Active = cards.IsEmpty && !goLoading_notBack.Active;
         txtEmpty.Term = OptionValueToggle_TeamChat.isChatOn ? "Team_Chat_Empty" : "Team_Chat_Hidden";
     }
 }

@@ -15,7 +15,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     /// <summary>For the eye alone: the server decides how many a team takes.</summary>
     const string OfMembers = "/50";
 
-    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 208);
+    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 198);
     readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 236, Y = 1 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
     readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 128, Y = 1, Width = 66, Height = 34 };

@@ -46,7 +46,7 @@ public sealed class TeamCard : Rect
         txtName.Text = team.name;
         txtDesc.Text = team.comment;
         txtPeople.Text = TeamRow.CountOf(team.user_count);
-        txtScore.Text = team.guild_score.ToString(CultureInfo.InvariantCulture);
+        txtScore.Text = team.guild_score.ToString("N0", CultureInfo.CurrentCulture);
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";

@@ -28,13 +28,13 @@ public sealed partial class Painter
         Span<float> y = [-outside.Y, inside.Y, size.Y - inside.W, size.Y + outside.W];
         Span<float> u = Cuts(sprite.Uv.Left, sprite.Uv.Right, border.X / sprite.Size.X, border.Z / sprite.Size.X, stackalloc float[4]);
         Span<float> v = Cuts(sprite.Uv.Bottom, sprite.Uv.Top, border.Y / sprite.Size.Y, border.W / sprite.Size.Y, stackalloc float[4]);
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var part = new Vector2(x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (part.X <= 0 || part.Y <= 0) continue;
-                Quad(sprite.Page, new(u[column], v[row + 1], u[column + 1], v[row]), corner + new Vector2(x[column], y[row]), part, packedTint);
-            }
+        List.Reserve(state with { Page = sprite.Page }, 16, 54, out var vertices, out var indices, out int first);
+        for (int i = 0; i < 16; i++) vertices[i] = new(Vector2.Transform(corner + new Vector2(x[i % 4], y[i / 4]), toScreen), new(u[i % 4], v[i / 4]), packedTint);
+        for (int i = 0; i < 9; i++)
+        {
+            int low = first + i / 3 * 4 + i % 3;
+            DrawList.Join(indices[(i * 6)..], low, low + 1, low + 5, low + 4);
+        }
     }
 
     /// <summary>Fills a rectangle with repeats of the sprite, cut at the right and top.</summary>

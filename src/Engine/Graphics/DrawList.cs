@@ -36,12 +36,15 @@ public sealed class DrawList
     }
 
     /// <summary>The two triangles of a quad whose four corners lie one after the other.</summary>
-    public static void JoinCorners(Span<int> indices, int first)
+    public static void JoinCorners(Span<int> indices, int first) => Join(indices, first, first + 1, first + 2, first + 3);
+
+    /// <summary>The two triangles between four corners that run around a quad.</summary>
+    public static void Join(Span<int> indices, int a, int b, int c, int d)
     {
-        indices[0] = indices[3] = first;
-        indices[1] = first + 1;
-        indices[2] = indices[4] = first + 2;
-        indices[5] = first + 3;
+        indices[0] = indices[3] = a;
+        indices[1] = b;
+        indices[2] = indices[4] = c;
+        indices[5] = d;
     }
 
     /// <summary>Room for a mesh that the caller fills in; indices count from <paramref name="first"/>.</summary>

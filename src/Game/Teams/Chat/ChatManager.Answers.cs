@@ -66,7 +66,9 @@ public sealed partial class ChatManager
         if (Cards.GetValueOrDefault(key) is DataGuildVipPass) Discard(key);
     }
 
-    /// <summary>The server has told all that it has taken: also that whose answer was lost.</summary>
+    /// <summary>The server tells all that it has taken: also that whose answer was lost.</summary>
+    public void PayLeftovers() => PlayerDataManager.GetHelpHeart(PayLate);
+
     void PayLate()
     {
         foreach (var reward in ChatReward.All)
@@ -109,7 +111,7 @@ public sealed partial class ChatManager
                 MNTeam.Say("Team_Error_Request_1");
                 ShowHelp(request);
                 // The answer to an earlier try may have been lost.
-                PlayerDataManager.GetHelpHeart(PayLate);
+                PayLeftovers();
                 break;
             case (VelmorraGuild.EnumErrorCode.NOT_EXIST_VIP_GIFT, DataGuildVipPass gift):
                 ResetTimer();

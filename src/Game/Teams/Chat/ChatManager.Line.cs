@@ -22,7 +22,7 @@ public sealed partial class ChatManager
     {
         InitChatActive = isPast = false;
         View.SetLoading(false);
-        PlayerDataManager.GetHelpHeart(PayLate);
+        PayLeftovers();
         TellNews();
     }
 

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>Which wishes for lives the player has answered. The server's list of them may be older than the last answer.</summary>
+/// <summary>Which wishes for lives the player has answered, and whose gifts are taken. The server's list of them may be older than the last answer.</summary>
 public static class GuildHelpListManager
 {
     static readonly HashSet<long> SetHelps_Local = [];

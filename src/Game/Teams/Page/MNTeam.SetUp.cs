@@ -49,6 +49,8 @@ public sealed partial class MNTeam : IStart
     void SetUp()
     {
         GetHeart();
+        // Whoever has left the team since doesn't hear the chat.
+        if (ChatReward.All.Count > 0) ChatManager.Instance.PayLeftovers();
         if (!isInitGuildTutorial()) InitGuildUI();
         else
         {

@@ -8,5 +8,10 @@ static class Program
     static void Main(string[] args)
     {
         if (args is ["play", var folder]) EagerPlayer.PlayUntilKilled(folder);
+        if (args is ["journey", var seed, var level, ..])
+        {
+            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"));
+            journey.Play(int.Parse(level), Console.WriteLine);
+        }
     }
 }

@@ -14,10 +14,7 @@ public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int A
     public string Row { get; init; } = "";
 }
 
-/// <summary>
-/// Plays a level as a casual player would: the taught moves first, then whatever joins or makes special pieces, then a tap
-/// on one that lies ready, then the row that serves the goals best.
-/// </summary>
+/// <summary>Plays a level as a casual player would, the taught moves first.</summary>
 public sealed class SimplePlayer
 {
     const float Patience = 60, Rest = 0.1f;
@@ -71,16 +68,9 @@ public sealed class SimplePlayer
     {
         if (Level.TutorialAssistant is { IsActive: true } tutorial) return tutorial.CurrentTutorial is { } step && Obey(step);
 
-        var found = Level.HintAssistant!.GetHintList();
-        var best = found.hints.Find(hint => hint.mixType != null) ?? found.specialHints.FirstOrDefault();
-        if (best == null && BoardManager.Instance.slotList.Find(cell => cell.IsSearchable() && cell.IsCrushableOnUserInput()) is { } ready)
-        {
-            ready.info.OnClick();
-            return true;
-        }
-        best ??= found.hints.MaxBy(hint => MatchWorth.Of(hint.match));
-        if (best == null) return false;
-        HeadlessLevel.Swap(best.fromSlot, best.toSlot);
+        if (CasualMove.Find() is not var (from, to)) return false;
+        if (from == to) from.info.OnClick();
+        else HeadlessLevel.Swap(from, to);
         return true;
     }
 

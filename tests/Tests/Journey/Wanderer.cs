@@ -1,0 +1,121 @@
+using System.Numerics;
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Tools;
+using static Module_3Match.InGameManager;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>
+/// Plays the whole game by touch, like somebody who wants to get on and is curious: levels and jobs first, now and then whatever
+/// else there is, and out of each popup by its buttons, the dark beside it or the back key.
+/// </summary>
+sealed class Wanderer(Random chance)
+{
+    const float Pause = 0.35f;
+
+    readonly Dictionary<string, int> pressed = [];
+    float next;
+    Popup? popup;
+    int taps;
+
+    /// <summary>The last things done, for whoever wants to know how it came to this.</summary>
+    public Queue<string> Deeds { get; } = [];
+
+    /// <summary>Called for each frame.</summary>
+    public void Play()
+    {
+        if (Time.UnscaledNow < next) return;
+        next = Time.UnscaledNow + Pause * (0.7f + 0.6f * chance.NextSingle());
+        if (IsAtBoard)
+        {
+            if (HeadlessLevel.Rests) Move();
+            return;
+        }
+        var top = PopupManager.IsLive ? PopupManager.Instance.GetCurrentPopup() : null;
+        if (top != popup) (popup, taps) = (top, 0);
+        var targets = Finger.Targets();
+        if (TextField.Focused != null) Do("type", () => Finger.Type(chance.Next(2) == 0 ? "Vexa" : $"Nelo{chance.Next(999)}"));
+        else if (top != null && ++taps > 4 && chance.Next(8) == 0) Do($"back key in {top.type}", () => InputQueue.Tap(Key.Escape));
+        else if (targets.Count == 0 || top != null && chance.Next(8) == 0) Tap(new(Screen.Width * chance.NextSingle(), Screen.Height * chance.NextSingle()), "anywhere");
+        else if (Choose(targets) is { } target) Press(target);
+    }
+
+    static bool IsAtBoard => InGameManager.IsLive && SceneControlManager.IsIn(E_SCENE.Game) && !SceneControlManager.Instance.IsChanging
+        && InGameManager.Instance.state == GameState.Play && !PopupManager.Instance.IsOpendedPopup() && !SystemDialog.IsUp;
+
+    /// <summary>The more often something was pressed, the less it draws; what leads on always does.</summary>
+    Target? Choose(List<Target> targets)
+    {
+        var weights = targets.ConvertAll(Weight);
+        double at = chance.NextDouble() * weights.Sum();
+        for (int i = 0; i < targets.Count; i++)
+            if ((at -= weights[i]) < 0) return targets[i];
+        return null;
+    }
+
+    double Weight(Target target)
+    {
+        string path = target.Path;
+        if (path.Contains("PopupAccountDelete", StringComparison.Ordinal) && !path.EndsWith("Cross", StringComparison.Ordinal)) return 0;
+        double weight = 1.0 / (1 + pressed.GetValueOrDefault(path));
+        if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
+        if (path.Contains("/Play/", StringComparison.Ordinal)) return PlayerDataManager.CanPlayLevel() ? 10 : 0.2;
+        if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 ? 15 : 0.5;
+        return weight;
+    }
+
+    void Press(Target target)
+    {
+        pressed[target.Path] = pressed.GetValueOrDefault(target.Path) + 1;
+        Tap(target.Place, target.Path);
+    }
+
+    void Tap(Vector2 place, string what) => Do($"tap {what}", () => Finger.Tap(place));
+
+    void Do(string deed, Action act)
+    {
+        Deeds.Enqueue($"{Time.UnscaledNow:0.0} {deed}");
+        if (Deeds.Count > 40) Deeds.Dequeue();
+        act();
+    }
+
+    void Move()
+    {
+        if (InGameManager.Instance.TutorialAssistant is { IsActive: true } lesson)
+        {
+            Obey(lesson);
+            return;
+        }
+        if (CasualMove.Find() is not var (from, to)) return;
+        Do($"move {from.index} {to.index}", () => Finger.Drag(Place(from), Place(to)));
+    }
+
+    void Obey(TutorialAssistant lesson)
+    {
+        if (lesson.CurrentTutorial is not { } step) return;
+        if (step.ShownBooster != null || step.type == TutorialInfo.MoveType.X && step.text is "Shuffle")
+        {
+            var targets = Finger.Targets();
+            if (targets.Count > 0) Press(targets[chance.Next(targets.Count)]);
+            return;
+        }
+        var start = BoardManager.Instance.GetSlot(step.startSlot)!;
+        var end = step.Way is { } way ? start.connectedSlots[way]! : start;
+        Do($"lesson {step}", () => Finger.Drag(Place(start), Place(end)));
+    }
+
+    static Vector2 Place(SlotObject cell)
+    {
+        var middle = new Vector2(cell.index.X + 0.5f, cell.index.Y + 0.5f) * Global.SlotOffset;
+        return InGameManager.Instance.InputAssistant!.controlCam.WorldToScreen(BoardManager.Instance.slotGroup!.ToWorld(middle));
+    }
+}

@@ -1,0 +1,95 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
+using Velmorra.Server;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>A player's device and its server, whose clock moves with the frames and can be put forward.</summary>
+sealed class World : TimeProvider, IDisposable
+{
+    static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"velmorra-journey-{Guid.NewGuid():N}");
+    readonly List<string> troubles = [];
+    DateTimeOffset now = new(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
+    GameServer? server;
+    Uri? address;
+
+    public World(bool hasServer)
+    {
+        if (hasServer) Connect();
+    }
+
+    public Ledger Ledger { get; } = new();
+
+    /// <summary>What was logged as an error.</summary>
+    public IReadOnlyList<string> Troubles => troubles;
+
+    public bool IsOver { get; private set; }
+
+    public override DateTimeOffset GetUtcNow() => now;
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public void Pass(TimeSpan time) => now += time;
+
+    /// <summary>The program starts with whatever the device remembers.</summary>
+    public void Begin()
+    {
+        GameLoop.Reset();
+        Picture.IsOn = false;
+        AppFolders.Use(Path.Combine(folder, "player"));
+        IsOver = false;
+        Log.Written += Hear;
+        MainThread.Post(() =>
+        {
+            PlayerNeeds.Clock = this;
+            GameStart.Open(Task.FromResult(address));
+            Ledger.Open(PlayerNeeds.Reports);
+            PlayerNeeds.Reports = Ledger;
+            AppSignals.Quit += () => IsOver = true;
+        });
+    }
+
+    public void Step()
+    {
+        // The network, the disk and the art have no time to lose beside frames that last no time.
+        Transport.Settle(TimeSpan.FromSeconds(5));
+        Sprites.WaitUntilReady();
+        now += frame;
+        GameLoop.Step();
+        Ledger.Check();
+    }
+
+    /// <summary>The line is there, or back.</summary>
+    public void Connect()
+    {
+        var options = new ServerOptions { Folder = Path.Combine(folder, "server"), Assets = AppFolders.Shipped, Port = address?.Port ?? 0, Clock = this, Report = text => troubles.Add($"server: {text}") };
+        server = GameServer.Start(options).GetAwaiter().GetResult();
+        address = server.Address;
+    }
+
+    public void Disconnect()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        server = null;
+    }
+
+    public bool IsConnected => server != null;
+
+    public void Dispose()
+    {
+        GameLoop.Reset();
+        Disconnect();
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    void Hear(string text, string stack, LogType type)
+    {
+        if (type is LogType.Error or LogType.Exception or LogType.Assert) troubles.Add($"{text}\n{stack}");
+    }
+}

@@ -52,6 +52,7 @@ static class Finger
     public static List<Target> Targets()
     {
         var found = new List<Target>();
+        if (Scenes.Active.GetDown<EventSystem>(inactiveToo: true) is { IsRunning: false }) return found;
         Collect(Scenes.Active, found);
         Collect(Scenes.Persistent, found);
         return found;

@@ -6,6 +6,7 @@ namespace Velmorra.Tests.Journey;
 sealed class Ledger : IPlayerReports
 {
     IPlayerReports reports = null!;
+    readonly Dictionary<int, long> items = [];
     int coins, stars, lives;
 
     /// <summary>One line for each entry.</summary>
@@ -21,6 +22,17 @@ sealed class Ledger : IPlayerReports
         Compare("coins", record.coin, ref coins);
         Compare("stars", record.star, ref stars);
         Compare("lives", record.life, ref lives);
+        foreach (var item in record.user_item_list) Count(item);
+    }
+
+    /// <summary>Their use isn't reported: each frame may take a few, one by one.</summary>
+    void Count(UserItemData_Real item)
+    {
+        long booked = items.GetValueOrDefault(item.item_id);
+        if (item.item_value == booked) return;
+        if (item.item_value > booked || item.item_value < booked - 1) Faults.Add($"{(ItemType)item.item_id}: {item.item_value}, but {booked} by the books, after {Entries.LastOrDefault()}");
+        else Book($"-1 {(ItemType)item.item_id}");
+        items[item.item_id] = item.item_value;
     }
 
     void Compare(string what, int has, ref int booked)
@@ -79,6 +91,7 @@ sealed class Ledger : IPlayerReports
 
     public void ItemEarned(ItemType item, EarnedBy earnedBy, int count, string at, string atDetail)
     {
+        items[(int)item] = PlayerDataManager.IsUnlimited(item) ? PlayerDataManager.GetItemCount(item) : items.GetValueOrDefault((int)item) + count;
         Book($"+{count} {item} {earnedBy} {at} {atDetail}");
         reports.ItemEarned(item, earnedBy, count, at, atDetail);
     }

@@ -25,32 +25,45 @@ sealed class Wanderer(Random chance)
     readonly Dictionary<string, int> pressed = [];
     float next;
     Popup? popup;
+    TextField? filled;
     int taps;
 
     /// <summary>The last things done, for whoever wants to know how it came to this.</summary>
     public Queue<string> Deeds { get; } = [];
+
+    /// <summary>Something on the screen answers a tap.</summary>
+    public bool HasTargets { get; private set; } = true;
 
     /// <summary>Called for each frame.</summary>
     public void Play()
     {
         if (Time.UnscaledNow < next) return;
         next = Time.UnscaledNow + Pause * (0.7f + 0.6f * chance.NextSingle());
+        HasTargets = true;
         if (IsAtBoard)
         {
-            if (HeadlessLevel.Rests) Move();
+            PlayBoard();
             return;
         }
         var top = PopupManager.IsLive ? PopupManager.Instance.GetCurrentPopup() : null;
-        if (top != popup) (popup, taps) = (top, 0);
+        if (top != popup) (popup, taps, filled) = (top, 0, null);
         var targets = Finger.Targets();
-        if (TextField.Focused != null) Do("type", () => Finger.Type(chance.Next(2) == 0 ? "Vexa" : $"Nelo{chance.Next(999)}"));
+        HasTargets = targets.Count > 0;
+        if (TextField.Focused is { } field && field != filled) Do("type", () =>
+        {
+            filled = field;
+            Finger.Type(chance.Next(2) == 0 ? "Vexa" : $"Nelo{chance.Next(999)}");
+        });
         else if (top != null && ++taps > 4 && chance.Next(8) == 0) Do($"back key in {top.type}", () => InputQueue.Tap(Key.Escape));
         else if (targets.Count == 0 || top != null && chance.Next(8) == 0) Tap(new(Screen.Width * chance.NextSingle(), Screen.Height * chance.NextSingle()), "anywhere");
         else if (Choose(targets) is { } target) Press(target);
     }
 
-    static bool IsAtBoard => InGameManager.IsLive && SceneControlManager.IsIn(E_SCENE.Game) && !SceneControlManager.Instance.IsChanging
+    public static bool IsAtBoard => InGameManager.IsLive && SceneControlManager.IsIn(E_SCENE.Game) && !SceneControlManager.Instance.IsChanging
         && InGameManager.Instance.state == GameState.Play && !PopupManager.Instance.IsOpendedPopup() && !SystemDialog.IsUp;
+
+    /// <summary>A booster waits to be placed.</summary>
+    static bool IsChoosing => Scenes.Active.GetDown<BoosterControllerUI>() != null;
 
     /// <summary>The more often something was pressed, the less it draws; what leads on always does.</summary>
     Target? Choose(List<Target> targets)
@@ -88,27 +101,30 @@ sealed class Wanderer(Random chance)
         act();
     }
 
-    void Move()
+    void PlayBoard()
     {
-        if (InGameManager.Instance.TutorialAssistant is { IsActive: true } lesson)
-        {
-            Obey(lesson);
-            return;
-        }
-        if (CasualMove.Find() is not var (from, to)) return;
-        Do($"move {from.index} {to.index}", () => Finger.Drag(Place(from), Place(to)));
+        var board = BoardManager.Instance;
+        if (InGameManager.Instance.TutorialAssistant is { IsActive: true } lesson) Obey(lesson);
+        else if (IsChoosing || HeadlessLevel.Rests && chance.Next(60) == 0) UseHud(board.slotList[chance.Next(board.slotList.Count)]);
+        else if (HeadlessLevel.Rests && CasualMove.Find() is var (from, to)) Do($"move {from.index} {to.index}", () => Finger.Drag(Place(from), Place(to)));
+    }
+
+    /// <summary>The boosters, the break, or the cell for a booster that waits for one.</summary>
+    void UseHud(SlotObject cell)
+    {
+        if (Choose(Finger.Targets()) is { } target && (!IsChoosing || chance.Next(4) == 0)) Press(target);
+        else Tap(Place(cell), $"cell {cell.index}");
     }
 
     void Obey(TutorialAssistant lesson)
     {
         if (lesson.CurrentTutorial is not { } step) return;
-        if (step.ShownBooster != null || step.type == TutorialInfo.MoveType.X && step.text is "Shuffle")
+        var start = BoardManager.Instance.GetSlot(step.startSlot)!;
+        if (step.ShownBooster != null)
         {
-            var targets = Finger.Targets();
-            if (targets.Count > 0) Press(targets[chance.Next(targets.Count)]);
+            if (Choose(Finger.Targets()) is { } booster) Press(booster);
             return;
         }
-        var start = BoardManager.Instance.GetSlot(step.startSlot)!;
         var end = step.Way is { } way ? start.connectedSlots[way]! : start;
         Do($"lesson {step}", () => Finger.Drag(Place(start), Place(end)));
     }

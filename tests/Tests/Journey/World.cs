@@ -28,7 +28,15 @@ sealed class World : TimeProvider, IDisposable
     public Ledger Ledger { get; } = new();
 
     /// <summary>What was logged as an error.</summary>
-    public IReadOnlyList<string> Troubles => troubles;
+    public List<string> Troubles => troubles;
+
+    public List<string> TakeTroubles()
+    {
+        var taken = troubles.Concat(Ledger.Faults).ToList();
+        troubles.Clear();
+        Ledger.Faults.Clear();
+        return taken;
+    }
 
     public bool IsOver { get; private set; }
 
@@ -44,6 +52,7 @@ sealed class World : TimeProvider, IDisposable
         Picture.IsOn = false;
         AppFolders.Use(Path.Combine(folder, "player"));
         IsOver = false;
+        if (address != null && !IsConnected) Connect();
         Log.Written += Hear;
         MainThread.Post(() =>
         {
@@ -51,15 +60,17 @@ sealed class World : TimeProvider, IDisposable
             GameStart.Open(Task.FromResult(address));
             Ledger.Open(PlayerNeeds.Reports);
             PlayerNeeds.Reports = Ledger;
+            Browser.Opener = static _ => { };
             AppSignals.Quit += () => IsOver = true;
         });
     }
 
-    public void Step()
+    /// <param name="isWaiting">For the network, the disk or the art, to whom a frame that lasts no time gives none.</param>
+    public void Step(bool isWaiting)
     {
-        // The network, the disk and the art have no time to lose beside frames that last no time.
         Transport.Settle(TimeSpan.FromSeconds(5));
         Sprites.WaitUntilReady();
+        if (isWaiting) Thread.Sleep(1);
         now += frame;
         GameLoop.Step();
         Ledger.Check();
@@ -90,6 +101,7 @@ sealed class World : TimeProvider, IDisposable
 
     void Hear(string text, string stack, LogType type)
     {
+        if (type is LogType.Warning) troubles.Add($"warning: {text}");
         if (type is LogType.Error or LogType.Exception or LogType.Assert) troubles.Add($"{text}\n{stack}");
     }
 }

@@ -8,10 +8,10 @@ static class Program
     static void Main(string[] args)
     {
         if (args is ["play", var folder]) EagerPlayer.PlayUntilKilled(folder);
-        if (args is ["journey", var seed, var level, ..])
+        if (args is ["journey", var seed, var sessions, var minutes, ..])
         {
-            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"));
-            journey.Play(int.Parse(level), Console.WriteLine);
+            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"), isDrawn: args.Contains("drawn"));
+            journey.Play(int.Parse(sessions), float.Parse(minutes), Console.WriteLine);
         }
     }
 }

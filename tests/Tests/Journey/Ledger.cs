@@ -9,6 +9,9 @@ sealed class Ledger : IPlayerReports
     readonly Dictionary<int, long> items = [];
     int coins, stars, lives;
 
+    /// <summary>A level is won, and its coins are still to come.</summary>
+    bool isWinUnpaid;
+
     /// <summary>One line for each entry.</summary>
     public List<string> Entries { get; } = [];
     public List<string> Faults { get; } = [];
@@ -50,6 +53,11 @@ sealed class Ledger : IPlayerReports
     public void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail)
     {
         coins += count;
+        if (earnedBy == EarnedBy.LevelClear)
+        {
+            if (!isWinUnpaid && !PlayerDataManager.IsLeagueEnter()) Faults.Add($"coins for a win that was paid already, after {Entries.LastOrDefault()}");
+            isWinUnpaid = false;
+        }
         Book($"+{count} coins {earnedBy} {at} {atDetail}");
         reports.CoinEarned(count, earnedBy, at, atDetail);
     }
@@ -78,6 +86,8 @@ sealed class Ledger : IPlayerReports
     public void StarEarned(int count)
     {
         stars += count;
+        if (isWinUnpaid && count == 1) Faults.Add($"a win has brought no coins, before {Entries.LastOrDefault()}");
+        isWinUnpaid = count == 1;
         Book($"+{count} stars");
         reports.StarEarned(count);
     }

@@ -20,10 +20,10 @@ namespace Velmorra.Tests.Journey;
 /// </summary>
 sealed class Wanderer(Random chance)
 {
-    const float Pause = 0.35f;
+    const float Pause = 0.35f, Break = 5, Calm = 3;
 
     readonly Dictionary<string, int> pressed = [];
-    float next;
+    float next, lastTouch;
     Popup? popup;
     TextField? filled;
     int taps;
@@ -34,11 +34,15 @@ sealed class Wanderer(Random chance)
     /// <summary>Something on the screen answers a tap.</summary>
     public bool HasTargets { get; private set; } = true;
 
+    /// <summary>The player looks at the screen for a while, and what the last touch set off is over.</summary>
+    public bool IsResting => Time.UnscaledNow - lastTouch > Calm;
+
     /// <summary>Called for each frame.</summary>
     public void Play()
     {
         if (Time.UnscaledNow < next) return;
-        next = Time.UnscaledNow + Pause * (0.7f + 0.6f * chance.NextSingle());
+        lastTouch = Time.UnscaledNow;
+        next = Time.UnscaledNow + (chance.Next(60) == 0 ? Break : Pause * (0.7f + 0.6f * chance.NextSingle()));
         HasTargets = true;
         if (IsAtBoard)
         {
@@ -82,7 +86,7 @@ sealed class Wanderer(Random chance)
         double weight = 1.0 / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (path.Contains("/Play/", StringComparison.Ordinal)) return PlayerDataManager.CanPlayLevel() ? 10 : 0.2;
-        if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 ? 15 : 0.5;
+        if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 ? 20 : 0.5;
         return weight;
     }
 
@@ -96,8 +100,8 @@ sealed class Wanderer(Random chance)
 
     void Do(string deed, Action act)
     {
-        Deeds.Enqueue($"{Time.UnscaledNow:0.0} {deed}");
-        if (Deeds.Count > 40) Deeds.Dequeue();
+        Deeds.Enqueue($"{PlayerNeeds.Clock.GetUtcNow():HH:mm:ss.f} {deed}");
+        if (Deeds.Count > 100) Deeds.Dequeue();
         act();
     }
 

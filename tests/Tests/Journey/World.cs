@@ -26,6 +26,10 @@ sealed class World : TimeProvider, IDisposable
     }
 
     public Ledger Ledger { get; } = new();
+    public Costs Costs { get; } = new();
+
+    /// <summary>Whether frames are drawn, as far as that needs no graphics card.</summary>
+    public bool IsDrawn { get; init; }
 
     /// <summary>What was logged as an error.</summary>
     public List<string> Troubles => troubles;
@@ -49,7 +53,7 @@ sealed class World : TimeProvider, IDisposable
     public void Begin()
     {
         GameLoop.Reset();
-        Picture.IsOn = false;
+        Picture.IsOn = IsDrawn;
         AppFolders.Use(Path.Combine(folder, "player"));
         IsOver = false;
         if (address != null && !IsConnected) Connect();
@@ -66,13 +70,13 @@ sealed class World : TimeProvider, IDisposable
     }
 
     /// <param name="isWaiting">For the network, the disk or the art, to whom a frame that lasts no time gives none.</param>
-    public void Step(bool isWaiting)
+    public void Step(bool isWaiting, bool isResting)
     {
         Transport.Settle(TimeSpan.FromSeconds(5));
         Sprites.WaitUntilReady();
         if (isWaiting) Thread.Sleep(1);
         now += frame;
-        GameLoop.Step();
+        Costs.Measure(static () => GameLoop.Step(), isResting);
         Ledger.Check();
     }
 

@@ -54,4 +54,22 @@ public sealed class LessonTests : LobbyVisit
         Frames(300);
         Assert.IsType<PopupMissionStart>(PopupManager.Instance.GetCurrentPopup());
     }
+
+    /// <summary>In the dark of a lesson the scene that a build plays could never go on, and the lesson's place is out of view.</summary>
+    [Fact]
+    public void WhatASkipHasOpenedWaitsForTheEndOfABuild()
+    {
+        bool isAsked = false;
+        Enter(newPlayer);
+        Lobby.EndTutorial();
+        HomeSteps.Team = () => { isAsked = true; return null; };
+        ((PopupSkipLevel)PopupManager.Instance.Open(E_Popup.PopupSkipLevel)).OnClickLevel();
+        WaitUntil(static () => !PopupManager.Instance.IsOpendedPopup());
+        Lobby.SetTweenUi(null, 0.1f, 0);
+        Frames(300);
+        Assert.False(isAsked);
+        Lobby.EndTweenUi(null, isEventSystem: false);
+        Frames(120);
+        Assert.True(isAsked);
+    }
 }

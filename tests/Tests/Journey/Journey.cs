@@ -4,59 +4,61 @@ using Velmorra.Framework;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Weeks of a player's life: sessions with hours between them, some of which end with a kill, on a line that breaks.</summary>
+/// <summary>
+/// Weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a line that breaks.
+/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS [offline] [drawn]</c> tells how it goes.
+/// </summary>
 sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposable
 {
-    const float LongestBreak = 200;
+    const float LongestBreak = 200, BetweenLooks = 600;
 
-    readonly World world = new(hasServer) { IsDrawn = isDrawn };
+    readonly World world = new(seed, hasServer, isDrawn);
     readonly Random chance = new(seed);
-    float lineChanges = float.MaxValue;
+    float lineChanges, nextLook;
+
+    /// <summary>Hears of each session, of all that was gained and spent, and of what went wrong.</summary>
+    public Action<string> Tell { get; init; } = static _ => { };
+
+    public List<string> Faults { get; } = [];
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>What went wrong on the way.</summary>
-    public List<string> Faults { get; } = [];
-
-    /// <param name="tell">Hears of each session, and of what went wrong in it.</param>
-    public void Play(int sessions, float minutes, Action<string> tell)
+    /// <param name="minutes">How long a session lasts on average.</param>
+    public void Play(int sessions, float minutes = 6)
     {
         for (int session = 1; session <= sessions; session++)
         {
-            string end = PlaySession(60 * minutes * (0.2f + 1.6f * chance.NextSingle()), tell);
-            var record = PlayerDataManager.userData;
-            tell($"session {session}: {Time.UnscaledNow:0} s, level {record?.gid}, {record?.coin} coins, {record?.star} stars, {record?.life} lives, league {record?.league_gid}, {PlayerNeeds.Clock.GetUtcNow():MM-dd HH:mm}, {end}");
-            world.Ledger.Entries.ForEach(entry => tell($"    {entry}"));
-            world.Ledger.Entries.Clear();
-            foreach (string fault in world.TakeTroubles()) tell($"FAULT {fault}");
+            string end = PlaySession(60 * minutes * (0.5f + chance.NextSingle()));
+            if (PlayerDataManager.userData is { } record)
+                Tell($"session {session} of {Time.UnscaledNow:0} s until {world.GetUtcNow():MM-dd HH:mm}: {end} at level {record.gid}, league {record.league_gid}, room {record.episode_id}; {record.coin} coins, {record.star} stars, {record.life} lives");
+            foreach (string entry in world.Ledger.TakeEntries()) Tell($"    {entry}");
+            foreach (string fault in world.Faults) Tell($"FAULT {fault}");
+            Faults.AddRange(world.Faults);
+            world.Faults.Clear();
             world.Pass(TimeSpan.FromHours((chance.Next(6) == 0 ? 200 : 20) * chance.NextDouble()));
         }
-        foreach (string line in world.Costs.Report()) tell($"COST {line}");
+        foreach (string line in world.Costs.Report()) Tell(line);
     }
 
     /// <summary>Answers how it ended.</summary>
-    string PlaySession(float seconds, Action<string> tell)
+    string PlaySession(float seconds)
     {
         world.Begin();
         lineChanges = hasServer ? 600 * chance.NextSingle() : float.MaxValue;
+        nextLook = BetweenLooks;
         var player = new Wanderer(chance);
-        float nextLook = 600;
         var dog = new Watchdog(player);
         while (Time.UnscaledNow < seconds)
         {
             if (Time.UnscaledNow >= lineChanges) ChangeLine();
+            if (Time.UnscaledNow >= nextLook) LookAtMemory();
             world.Step(isWaiting: !player.HasTargets && !SceneControlManager.IsIn(E_SCENE.Game), player.IsResting);
-            if (Time.UnscaledNow >= nextLook)
-            {
-                nextLook += 600;
-                tell($"MEMORY after {Time.UnscaledNow:0} s: {GC.GetTotalMemory(forceFullCollection: true) >> 10} KB, process {Environment.WorkingSet >> 20} MB");
-            }
             player.Play();
-            if (world.Ledger.Faults.Count > 0) return "stuck " + string.Join("\n  did ", player.Deeds);
-            if (world.IsOver) return "left by the player";
-            if (dog.Look() is not { } trouble) continue;
-            world.Troubles.Add(trouble);
-            return "stuck";
+            if (world.IsOver) return "left";
+            if (world.Faults.Count == 0 && dog.Look() is { } stuck) world.Faults.Add(stuck);
+            if (world.Faults.Count == 0) continue;
+            world.Faults.Add(string.Join("\n  ", player.Deeds.Prepend("what the player did last:")));
+            return "broken off";
         }
         if (chance.Next(2) == 0) return "killed";
         AppSignals.CloseWindow();
@@ -68,5 +70,11 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
         if (world.IsConnected) world.Disconnect();
         else world.Connect();
         lineChanges += LongestBreak * chance.NextSingle() * (world.IsConnected ? 5 : 1);
+    }
+
+    void LookAtMemory()
+    {
+        nextLook += BetweenLooks;
+        Tell($"memory after {Time.UnscaledNow:0} s: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all");
     }
 }

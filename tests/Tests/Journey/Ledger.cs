@@ -1,23 +1,37 @@
+using System.Text.Json.Nodes;
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Books what the player gains and spends as the record reports it, and compares the sums with the record.</summary>
-sealed class Ledger : IPlayerReports
+/// <summary>
+/// Books what the player gains and spends, as the record reports it, over all starts of the program. After each frame the books
+/// have to agree with the record, and the record with the one on the disk.
+/// </summary>
+sealed class Ledger(List<string> faults) : IPlayerReports
 {
+    readonly List<string> entries = [];
+    readonly Dictionary<ItemType, long> items = [];
     IPlayerReports reports = null!;
-    readonly Dictionary<int, long> items = [];
     int coins, stars, lives;
 
     /// <summary>A level is won, and its coins are still to come.</summary>
     bool isWinUnpaid;
+    bool isBooked;
 
-    /// <summary>One line for each entry.</summary>
-    public List<string> Entries { get; } = [];
-    public List<string> Faults { get; } = [];
+    /// <summary>Stands before the reports of a new start.</summary>
+    public Ledger Over(IPlayerReports reports)
+    {
+        this.reports = reports;
+        return this;
+    }
 
-    /// <summary>The program starts. Until the record is read there is nothing to compare.</summary>
-    public void Open(IPlayerReports reports) => this.reports = reports;
+    public List<string> TakeEntries()
+    {
+        var taken = entries.ToList();
+        entries.Clear();
+        return taken;
+    }
 
     public void Check()
     {
@@ -25,27 +39,43 @@ sealed class Ledger : IPlayerReports
         Compare("coins", record.coin, ref coins);
         Compare("stars", record.star, ref stars);
         Compare("lives", record.life, ref lives);
-        foreach (var item in record.user_item_list) Count(item);
-    }
-
-    /// <summary>Their use isn't reported: each frame may take a few, one by one.</summary>
-    void Count(UserItemData_Real item)
-    {
-        long booked = items.GetValueOrDefault(item.item_id);
-        if (item.item_value == booked) return;
-        if (item.item_value > booked || item.item_value < booked - 1) Faults.Add($"{(ItemType)item.item_id}: {item.item_value}, but {booked} by the books, after {Entries.LastOrDefault()}");
-        else Book($"-1 {(ItemType)item.item_id}");
-        items[item.item_id] = item.item_value;
+        foreach (var item in record.user_item_list) Count((ItemType)item.item_id, item.item_value);
+        if (isBooked && PlayerDataManager.isLoginSuccess && !PlayerDataManager.isAccounrDelete) CompareWithDisk(record);
     }
 
     void Compare(string what, int has, ref int booked)
     {
         if (has == booked) return;
-        Faults.Add($"{what}: {has}, but {booked} by the books, after {Entries.LastOrDefault()}");
+        Complain($"{has} {what}, but {booked} by the books");
         booked = has;
     }
 
-    void Book(string entry) => Entries.Add($"{PlayerNeeds.Clock.GetUtcNow():MM-dd HH:mm:ss} level {PlayerDataManager.Level} {entry}");
+    /// <summary>Their use isn't reported, but happens one by one.</summary>
+    void Count(ItemType item, long has)
+    {
+        long booked = items.GetValueOrDefault(item);
+        if (has == booked) return;
+        if (has == booked - 1) Book($"-1 {item}");
+        else Complain($"{has} {item}, but {booked} by the books");
+        items[item] = has;
+    }
+
+    /// <summary>What the frame has changed is on its way there.</summary>
+    void CompareWithDisk(UserData record)
+    {
+        isBooked = false;
+        Preferences.Flush();
+        var stored = JsonNode.Parse(File.ReadAllText(Path.Combine(AppFolders.Writable, "preferences.json")))!["UserData"];
+        if (stored?.GetValue<string>() != Json.Write(record)) Complain("the disk has another record");
+    }
+
+    void Complain(string fault) => faults.Add($"{fault}, after: {entries.LastOrDefault()}");
+
+    void Book(string entry)
+    {
+        isBooked = true;
+        entries.Add($"{PlayerNeeds.Clock.GetUtcNow():MM-dd HH:mm:ss} level {PlayerDataManager.Level} {entry}");
+    }
 
     public void StartTransaction() => reports.StartTransaction();
     public void EndTransaction() => reports.EndTransaction();
@@ -53,12 +83,8 @@ sealed class Ledger : IPlayerReports
     public void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail)
     {
         coins += count;
-        if (earnedBy == EarnedBy.LevelClear)
-        {
-            if (!isWinUnpaid && !PlayerDataManager.IsLeagueEnter()) Faults.Add($"coins for a win that was paid already, after {Entries.LastOrDefault()}");
-            isWinUnpaid = false;
-        }
         Book($"+{count} coins {earnedBy} {at} {atDetail}");
+        if (earnedBy == EarnedBy.LevelClear) isWinUnpaid = false;
         reports.CoinEarned(count, earnedBy, at, atDetail);
     }
 
@@ -83,10 +109,11 @@ sealed class Ledger : IPlayerReports
         reports.LifeConsumed(count, consumeBy, at, atDetail);
     }
 
+    /// <summary>One comes with each level that is won, more with those that are skipped.</summary>
     public void StarEarned(int count)
     {
         stars += count;
-        if (isWinUnpaid && count == 1) Faults.Add($"a win has brought no coins, before {Entries.LastOrDefault()}");
+        if (isWinUnpaid) Complain("a win has brought no coins");
         isWinUnpaid = count == 1;
         Book($"+{count} stars");
         reports.StarEarned(count);
@@ -101,7 +128,7 @@ sealed class Ledger : IPlayerReports
 
     public void ItemEarned(ItemType item, EarnedBy earnedBy, int count, string at, string atDetail)
     {
-        items[(int)item] = PlayerDataManager.IsUnlimited(item) ? PlayerDataManager.GetItemCount(item) : items.GetValueOrDefault((int)item) + count;
+        items[item] = PlayerDataManager.IsUnlimited(item) ? PlayerDataManager.GetItemCount(item) : items.GetValueOrDefault(item) + count;
         Book($"+{count} {item} {earnedBy} {at} {atDetail}");
         reports.ItemEarned(item, earnedBy, count, at, atDetail);
     }

@@ -86,7 +86,7 @@ sealed class Wanderer(Random chance)
         double weight = 1.0 / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (path.Contains("/Play/", StringComparison.Ordinal)) return PlayerDataManager.CanPlayLevel() ? 10 : 0.2;
-        if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 ? 20 : 0.5;
+        if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 || HomeNeeds.Story.IsCheckCompleteEpisode() ? 20 : 0.5;
         return weight;
     }
 

@@ -1,8 +1,10 @@
+using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Velmorra.Server;
@@ -12,67 +14,68 @@ namespace Velmorra.Tests.Journey;
 /// <summary>A player's device and its server, whose clock moves with the frames and can be put forward.</summary>
 sealed class World : TimeProvider, IDisposable
 {
-    static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0);
+    static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0), patience = TimeSpan.FromSeconds(5);
 
     readonly string folder = Path.Combine(Path.GetTempPath(), $"velmorra-journey-{Guid.NewGuid():N}");
-    readonly List<string> troubles = [];
+    readonly int seed;
+    readonly bool isDrawn;
+
+    /// <summary>A Monday evening.</summary>
     DateTimeOffset now = new(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
     GameServer? server;
     Uri? address;
 
-    public World(bool hasServer)
+    /// <param name="isDrawn">As far as that needs no graphics card; else frames pass faster.</param>
+    public World(int seed, bool hasServer, bool isDrawn)
     {
+        (this.seed, this.isDrawn) = (seed, isDrawn);
+        Ledger = new(Faults);
         if (hasServer) Connect();
     }
 
-    public Ledger Ledger { get; } = new();
+    public Ledger Ledger { get; }
     public Costs Costs { get; } = new();
 
-    /// <summary>Whether frames are drawn, as far as that needs no graphics card.</summary>
-    public bool IsDrawn { get; init; }
+    /// <summary>What was logged, by the game or by the server, and what the ledger doesn't explain.</summary>
+    public List<string> Faults { get; } = [];
 
-    /// <summary>What was logged as an error.</summary>
-    public List<string> Troubles => troubles;
-
-    public List<string> TakeTroubles()
-    {
-        var taken = troubles.Concat(Ledger.Faults).ToList();
-        troubles.Clear();
-        Ledger.Faults.Clear();
-        return taken;
-    }
-
+    /// <summary>The player has left the game.</summary>
     public bool IsOver { get; private set; }
 
+    public bool IsConnected => server != null;
     public override DateTimeOffset GetUtcNow() => now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public void Pass(TimeSpan time) => now += time;
 
-    /// <summary>The program starts with whatever the device remembers.</summary>
+    /// <summary>The program starts with what the device remembers. Whatever ran before is killed.</summary>
     public void Begin()
     {
         GameLoop.Reset();
-        Picture.IsOn = IsDrawn;
-        AppFolders.Use(Path.Combine(folder, "player"));
         IsOver = false;
         if (address != null && !IsConnected) Connect();
+        AppFolders.Use(Path.Combine(folder, "player"));
+        Picture.IsOn = isDrawn;
+        CosmeticRandom.Repeat(seed);
+        KTRandom.ResetAllGlobalRandoms(seed);
         Log.Written += Hear;
-        MainThread.Post(() =>
-        {
-            PlayerNeeds.Clock = this;
-            GameStart.Open(Task.FromResult(address));
-            Ledger.Open(PlayerNeeds.Reports);
-            PlayerNeeds.Reports = Ledger;
-            Browser.Opener = static _ => { };
-            AppSignals.Quit += () => IsOver = true;
-        });
+        MainThread.Post(Open);
     }
 
-    /// <param name="isWaiting">For the network, the disk or the art, to whom a frame that lasts no time gives none.</param>
+    void Open()
+    {
+        PlayerNeeds.Clock = this;
+        Browser.Opener = static _ => { };
+        AppSignals.Quit += () => IsOver = true;
+        GameStart.Open(Task.FromResult(address));
+        PlayerNeeds.Reports = Ledger.Over(PlayerNeeds.Reports);
+    }
+
+    /// <param name="isWaiting">For the network or the disk, to whom a frame that lasts no time gives none.</param>
+    /// <param name="isResting">Nothing was touched for a while.</param>
     public void Step(bool isWaiting, bool isResting)
     {
-        Transport.Settle(TimeSpan.FromSeconds(5));
+        Transport.Settle(patience);
         Sprites.WaitUntilReady();
         if (isWaiting) Thread.Sleep(1);
         now += frame;
@@ -83,8 +86,10 @@ sealed class World : TimeProvider, IDisposable
     /// <summary>The line is there, or back.</summary>
     public void Connect()
     {
-        var options = new ServerOptions { Folder = Path.Combine(folder, "server"), Assets = AppFolders.Shipped, Port = address?.Port ?? 0, Clock = this, Report = text => troubles.Add($"server: {text}") };
-        server = GameServer.Start(options).GetAwaiter().GetResult();
+        server = GameServer.Start(new()
+        {
+            Folder = Path.Combine(folder, "server"), Assets = AppFolders.Shipped, Port = address?.Port ?? 0, Clock = this, Report = text => Faults.Add($"server: {text}"),
+        }).GetAwaiter().GetResult();
         address = server.Address;
     }
 
@@ -93,8 +98,6 @@ sealed class World : TimeProvider, IDisposable
         server?.DisposeAsync().AsTask().Wait();
         server = null;
     }
-
-    public bool IsConnected => server != null;
 
     public void Dispose()
     {
@@ -105,7 +108,6 @@ sealed class World : TimeProvider, IDisposable
 
     void Hear(string text, string stack, LogType type)
     {
-        if (type is LogType.Warning) troubles.Add($"warning: {text}");
-        if (type is LogType.Error or LogType.Exception or LogType.Assert) troubles.Add($"{text}\n{stack}");
+        if (type != LogType.Information) Faults.Add($"{type}: {text}\n{(stack == "" ? Environment.StackTrace : stack)}");
     }
 }

@@ -18,5 +18,9 @@ public static class StorePages
     public static void OpenAmazon() => Open(Amazon, AppInfo.Identifier);
     public static void OpenIos() => Open(Ios, IosNumber);
 
-    static void Open(string page, string identifier) => Browser.Open(page.Replace("{0}", Uri.EscapeDataString(identifier)));
+    /// <summary>A store without a page has nothing to show.</summary>
+    static void Open(string page, string identifier)
+    {
+        if (page != "") Browser.Open(page.Replace("{0}", Uri.EscapeDataString(identifier)));
+    }
 }

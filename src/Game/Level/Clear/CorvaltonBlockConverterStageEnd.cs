@@ -24,15 +24,17 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     {
         isOver = false;
         moveCountPanel = InGameManager.Instance.ModePanel as IngameMoveCountPanel;
-        int start = BaseCoins();
-        moveCountPanel?.ShowCoinUI(start);
-        gameEndSpecialCoin = start + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
+        moveCountPanel?.ShowCoinUI(BaseCoins());
+        gameEndSpecialCoin = CoinsOfBoard();
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
         Earn(LeastCoins);
     }
 
     /// <summary>What the player gets even if the program ends now.</summary>
     int LeastCoins => gameEndSpecialCoin + randomSpecialKeyList.Sum(CoinsFor);
+
+    /// <summary>What a win is worth before the moves that are left count too.</summary>
+    public static int CoinsOfBoard() => BaseCoins() + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
 
     static int BaseCoins()
     {

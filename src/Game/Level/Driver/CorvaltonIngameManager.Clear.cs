@@ -36,6 +36,8 @@ public sealed partial class CorvaltonIngameManager
         earned[Earned.BlockCollect] = outGameCollectCount;
         earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);
         earned[Earned.SeasonPass] = count;
+        // The fireworks bring more, if the program lives to see them.
+        gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.CoinsOfBoard();
         (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.streak) = (outGameLevel, IsLeague, originSuccessCount);
         Dues.Keep(gameEndInfo);
     }

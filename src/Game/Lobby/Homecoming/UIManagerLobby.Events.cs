@@ -47,7 +47,7 @@ public sealed partial class UIManagerLobby
         if (HomeSteps.Team() is not { } lesson) yield break;
         yield return Run(lesson);
         // What else is due waits until the player comes home from there.
-        yield return Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !PopupManager.Instance.IsOpendedPopup());
+        yield return HandsFree;
     }
 
     /// <summary>One after the other, each on an arc of its own from the inner side of the button.</summary>

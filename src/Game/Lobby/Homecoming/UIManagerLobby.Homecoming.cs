@@ -58,17 +58,18 @@ public sealed partial class UIManagerLobby
     /// <summary>One popup after the other, each only if it has something to say.</summary>
     IEnumerator<Wait> ShowWhatIsDue(GameEndInfo won)
     {
-        yield return Run(OpenSeasonStartPopup());
+        yield return Show(OpenSeasonStartPopup);
         yield return Show(HomeSteps.FirstCollection);
-        yield return Run(OpenTalentShowStart(won));
+        yield return Show(() => OpenTalentShowStart(won));
         yield return Run(ShowGifts());
     }
 
     /// <summary>A player who came for a reminder's present begins here.</summary>
     IEnumerator<Wait> ShowGifts()
     {
-        yield return Run(CheckCSItem());
-        yield return Run(OpenComebackPopup());
+        yield return Show(CheckCSItem);
+        yield return Show(OpenComebackPopup);
+        yield return HandsFree;
         if (HomeSteps.Attendance() is { } attendance)
         {
             yield return Run(attendance);
@@ -76,9 +77,17 @@ public sealed partial class UIManagerLobby
         }
         yield return Run(AskForReview());
         yield return Show(HomeSteps.Offers);
+        yield return HandsFree;
         if (HomeSteps.LeagueStart() is { } league) yield return Run(league);
         else yield return Show(HomeSteps.FirstCookie);
     }
+
+    /// <summary>
+    /// From one popup the player may go on to another, to a page, a build or the next level: nothing may open above that, and no
+    /// lesson point at what a build has moved away.
+    /// </summary>
+    Wait HandsFree => Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && !isStartTutorial
+        && !PopupManager.Instance.IsOpendedPopup() && !SceneControlManager.Instance.IsChanging);
 
     Engine.Routine Show(HomeSteps.Step step)
     {
@@ -86,6 +95,7 @@ public sealed partial class UIManagerLobby
 
         IEnumerator<Wait> Ask()
         {
+            yield return HandsFree;
             if (step() is { } shown) yield return Run(shown);
         }
     }

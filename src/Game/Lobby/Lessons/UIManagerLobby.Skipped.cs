@@ -24,13 +24,9 @@ public sealed partial class UIManagerLobby
         Run(ShowWhatOpened());
     });
 
-    /// <summary>A quick one spends the new stars before their flight is over. A lesson then would point at what a build has moved away.</summary>
-    Wait HandsFree => Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && !isStartTutorial && !PopupManager.Instance.IsOpendedPopup());
-
     /// <summary>What the player would have met on the way, once nothing else is in view.</summary>
     IEnumerator<Wait> ShowWhatOpened()
     {
-        yield return HandsFree;
         yield return Show(HomeSteps.Team);
         yield return HandsFree;
         isSkipTutorial = false;

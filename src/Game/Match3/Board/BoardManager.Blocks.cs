@@ -30,10 +30,6 @@ public sealed partial class BoardManager
         return found;
     }
 
-    /// <summary>One new block of every kind that stands on the board.</summary>
-    public List<Block> GetBlockListInBoard() =>
-        [.. blocks.Where(pair => pair.Value.Count > 0).Select(pair => new BlockKey(pair.Key).GetNewBlock()!)];
-
     public MissionCostInfo GetMissionCostInfo(Block targetBlock)
     {
         var cost = new MissionCostInfo();

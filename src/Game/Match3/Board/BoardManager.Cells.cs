@@ -47,7 +47,4 @@ public sealed partial class BoardManager
     }
 
     public bool IsOutOfBoard(Int2 pivot) => pivot.X < 0 || pivot.Y < 0 || pivot.X >= map.size.X || pivot.Y >= map.size.Y;
-
-    public SlotObject? GetFirstSlot() => firstSlot;
-    public List<BlockGenerator> GetGenerators() => [.. generators];
 }

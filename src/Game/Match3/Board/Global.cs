@@ -26,7 +26,4 @@ public static class Global
 
     /// <summary>Pauses between equal special pieces that set each other off.</summary>
     public static float Crush3x3ContinuousDelay = 0.1f, Crush2x2ContinuousDelay = 0.05f;
-
-    public static List<Match> GetAllTypeMatches() =>
-        [new Match_2x2(), new Match_3x3(), new Match_4x1(), new Match_5x1(), new Match_NormalCrush()];
 }

@@ -16,10 +16,6 @@ public class EventVarAssistant : Component
         AddNormalBlockVariable();
     }
 
-    public virtual void AddLevelVariables() { }
-    public virtual void AddDynamicBalanceVariables() { }
-    public virtual void AddGameEndVariables() { }
-
     public virtual void AddNormalBlockVariable() => InGameManager.Instance.AddEvent(InGameManager.EventType.DeSpawn, info =>
     {
         if (info.block is Block_Normal piece) UpdateEventVarWithAdder("total_used_nblock_" + piece.CollectKey.ToLowerInvariant(), 1);
@@ -41,7 +37,6 @@ public class EventVarAssistant : Component
 
     static int SpecialNumber(Block? block) => block is SpecialBlock ? Array.IndexOf(specialKinds, BlockKey.ToString(block)) + 1 : 0;
 
-    public void UpdateEventVar(string key, int value) => eventVars[key] = value;
     public void UpdateEventVarWithAdder(string key, int adder) => eventVars[key] = GetEventVar(key) + adder;
     public int GetEventVar(string key) => eventVars.GetValueOrDefault(key);
 }

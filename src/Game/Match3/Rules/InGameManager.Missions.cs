@@ -38,12 +38,6 @@ public partial class InGameManager
 
     public int GetRemainMissionCount(string key) => GetMissionByCollectKey(key)?.count ?? 0;
 
-    public List<BlockKey>? GetRemainMissionBlocks()
-    {
-        var open = missions.FindAll(m => m.count > 0);
-        return open.Count == 0 ? null : Util.Shuffle(open.Select(m => new BlockKey(m.block)));
-    }
-
     /// <summary>The weight of what is left to do.</summary>
     public int GetRemainMissionCost(int dynamicBalanceGroup)
     {

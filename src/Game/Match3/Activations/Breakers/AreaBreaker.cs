@@ -21,12 +21,7 @@ public sealed class AreaBreaker : Activate
     {
         yield return Run(Appear());
         var paint = spreadBlockKey.IsEmpty && slot.IsSpreadable() ? slot.AnySpreadBlock() : spreadBlockKey.GetNewBlock();
-        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, despawnDelay: 0.04f, nearCrush: false, specialCrush: true)
-        {
-            origin = slot.index,
-            xRange = xRange,
-            yRange = yRange,
-        };
+        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, despawnDelay: 0.04f, nearCrush: false, specialCrush: true);
         if (crushId != 0) info.id = crushId;
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
 

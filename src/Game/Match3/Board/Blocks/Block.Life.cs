@@ -68,7 +68,4 @@ public abstract partial class Block
     }
 
     public bool IsIdCrushable(in CrushInfo info) => !lastCrushIdList.Contains(info.id);
-
-    public bool IsFarFromSlotWithGraphic() =>
-        obj is { slot: not null } && obj.Object.Y > Global.SlotOffset * 0.7f;
 }

@@ -13,7 +13,6 @@ public abstract partial class Slot
     public virtual void Initialize(SlotObject obj) => this.obj = obj;
 
     public abstract string SlotID { get; }
-    public virtual string ResourceKey => SlotID;
     public virtual int MaptoolOrder => 0;
     public virtual bool IsSwapable => true;
 

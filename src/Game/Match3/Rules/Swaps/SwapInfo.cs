@@ -39,12 +39,6 @@ public sealed class SwapInfo
         matchB = slotB.GetFakeMatchResult(slotA.Blocks[Layer.Block], true);
     }
 
-    public void GetFakeMatchOnlyLowestPriority()
-    {
-        matchA = slotA.GetFakeMatchResultOnlyLowestPriority(slotB!.Blocks[Layer.Block], true);
-        matchB = slotB.GetFakeMatchResultOnlyLowestPriority(slotA.Blocks[Layer.Block], true);
-    }
-
     public bool IsSwapSuccess() =>
         slotA.IsCrushableOnUserInput() || slotB!.IsCrushableOnUserInput() || matchA != null || matchB != null;
 }

@@ -28,8 +28,10 @@ public abstract class Activate : Component
         Run(ActivateRoutine());
     }
 
+    /// <summary>The pool outlives the level: whoever waits in it lets go of the board.</summary>
     public virtual void OnDespawn()
     {
+        slot = null!;
         BoardManager.Instance.workingActivates.Remove(this);
         ObjectGenerator.Instance.UnActiveObject(Object);
     }

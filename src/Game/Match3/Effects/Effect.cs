@@ -8,7 +8,6 @@ namespace Module_3Match;
 public class Effect : Component
 {
     public Animator? animator;
-    public SlotObject slot = null!;
     public float createDelay;
 
     /// <summary>It stays until its owner takes it away.</summary>
@@ -19,13 +18,12 @@ public class Effect : Component
 
     public virtual void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
     {
-        Place(slot, createDelay);
+        Begin(createDelay);
         Run(ActivateRoutine());
     }
 
-    protected void Place(SlotObject slot, float createDelay)
+    protected void Begin(float createDelay)
     {
-        this.slot = slot;
         this.createDelay = createDelay;
         PlayCreateSound();
     }

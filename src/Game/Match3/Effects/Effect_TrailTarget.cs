@@ -20,10 +20,9 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
     /// <summary>The base's routine is not wanted: it lives as long as its target.</summary>
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
     {
-        target = null;
         targetRotate = 1;
         t = 0;
-        Place(slot, createDelay);
+        Begin(createDelay);
     }
 
     public void SetTarget(SceneObject? target)
@@ -72,7 +71,7 @@ public sealed class Effect_TrailTarget : Effect, IUpdate
             target.Rotation = 0;
             target.Scale = Vector2.One;
         }
-        target = null;
+        (target, piece) = (null, null);
     }
 
     public override void OnDespawn()

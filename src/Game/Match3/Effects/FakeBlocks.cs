@@ -31,8 +31,7 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
 
     public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
     {
-        target = null;
-        Place(slot, createDelay);
+        Begin(createDelay);
         ShowBlock(parameter, masked: true);
     }
 
@@ -53,6 +52,12 @@ public sealed class Effect_FakeBlockDrop : FakeBlock, ILateUpdate
         if (target == null) return;
         Move();
         if (Object.Y <= -Global.SlotOffset || !IsTargetSeen) OnDespawn();
+    }
+
+    public override void OnDespawn()
+    {
+        (target, targetBlock, targetSlot) = (null, null, null);
+        base.OnDespawn();
     }
 
     /// <summary>A piece may be crushed on its way down: nothing of it stays in the air.</summary>

@@ -7,15 +7,15 @@ public sealed class Effect_FollowTarget : Effect, IUpdate
 {
     public SceneObject? target;
 
-    public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
-    {
-        target = null;
-        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
-    }
-
     public void Update()
     {
         if (target.IsAlive()) Object.WorldPosition = target.WorldPosition;
+    }
+
+    public override void OnDespawn()
+    {
+        target = null;
+        base.OnDespawn();
     }
 }
 

@@ -35,7 +35,6 @@ public sealed partial class BlockConverter : Activate
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
-        (slotList, blockList, effList) = ([], [], []);
         this.parameter = parameter;
         convertingCount = 0;
         originCrushId = CrushInfo.TakeId();
@@ -118,6 +117,12 @@ public sealed partial class BlockConverter : Activate
         if (!piece.IsOnBoard) yield break;
         ray?.OnDespawn();
         Hit(piece.obj!, piece.obj!.slot!, info);
+    }
+
+    public override void OnDespawn()
+    {
+        (slotList, blockList, effList) = ([], [], []);
+        base.OnDespawn();
     }
 
     protected override void OnDisable() => Audio.Stop("rainbow_start");

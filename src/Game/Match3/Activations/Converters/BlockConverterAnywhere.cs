@@ -41,7 +41,6 @@ public sealed partial class BlockConverterAnywhere : Activate
         }
         spawnOffset = Vector3.Zero;
         isAffectByDropCount = isWaitIfCannotCreateExactAmount = isNeedToWait = isReady = isEnd = false;
-        (blockList, slotList, createdBlockList) = ([], [], []);
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
     }
 
@@ -103,6 +102,8 @@ public sealed partial class BlockConverterAnywhere : Activate
     {
         ReleaseCells();
         foreach (var piece in blockList) GiveBack(piece);
+        blockList.Clear();
+        createdBlockList.Clear();
         isEnd = true;
         base.OnDespawn();
     }

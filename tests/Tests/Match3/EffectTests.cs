@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
@@ -30,6 +31,33 @@ public class EffectTests : BoardTest
         Piece(0, 0).Delete(isActivateCollect: false);
         Frames(1);
         Assert.Null(Cell(0, 2).Object.GetDown<Effect_FakeBlockDrop>());
+    }
+
+    /// <summary>Effects and activations wait in a pool that outlives the level.</summary>
+    [Fact]
+    public void TheNextLevelForgetsTheBoardOfTheLast()
+    {
+        var cell = PlayAndLeave();
+        Frames(2);
+        Play(["RG"]);
+        Frames(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(cell.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference PlayAndLeave()
+        {
+            Play(["4GBY", "R2GB", "GR3R", "BYG-"], refill: true);
+            foreach (var (x, y) in new[] { (0, 3), (1, 2), (2, 1), (3, 0) })
+            {
+                Cell(x, y).info.OnClick();
+                Settle();
+            }
+            Scenes.Active.Children.Single(thing => thing.Name == "Board").Destroy();
+            return new(Board.slotList[0]);
+        }
     }
 
     [Fact]

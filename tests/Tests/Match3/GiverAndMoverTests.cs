@@ -30,6 +30,17 @@ public class GiverAndMoverTests : BoardTest
         Assert.Equal((0, left), (Left(id), Count(id)));
     }
 
+    [Theory]
+    [InlineData("1", "O19")]
+    [InlineData("S", "O16")]
+    [InlineData("`", "O6")]
+    public void NobodysDispenserStaysWhereItIs(string sign, string id)
+    {
+        Play([$"RGBY{sign}", "GBYPR", $"{sign}YPRG"], "O1::1");
+        Hit(0, 0, times: 2);
+        Assert.Equal(2, Count(id));
+    }
+
     [Fact]
     public void AToasterThrowsThreeSlicesForThreeHitsAndClosesOnceNoMoreAreNeeded()
     {

@@ -32,7 +32,7 @@ public sealed class Block_CandyBottle : Dispenser
 
     void DestoryWhenMissionClear(CollectInfo info)
     {
-        if (isRegisterDestroy || InGameManager.Instance.GetRemainMissionCount(CollectKey) > 0 || !IsOnBoard) return;
+        if (isRegisterDestroy || !IsGoalDone || !IsOnBoard) return;
         isRegisterDestroy = true;
         obj!.Run(DestoryCandyBottle());
     }

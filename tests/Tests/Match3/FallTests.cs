@@ -126,4 +126,15 @@ public class FallTests : BoardTest
         Settle();
         Assert.Equal(["...", "GBG"], Rows());
     }
+
+    [Fact]
+    public void AFinishedLineGoesUnderAnotherPieceThatIsTied()
+    {
+        Play(["GYG", "RRR"]);
+        Board.CreateBlock((1, 1), new BlockKey("O17", "1"));
+        Level.MatchAssistant!.MatchBlock(Piece(1, 0), 0.1f, isUpBlockCheckOn: true);
+        Level.MatchAssistant.MatchBlock(Piece(1, 1), 0.3f, isUpBlockCheckOn: true);
+        Settle();
+        Assert.Equal([".Y.", "G.G"], Rows());
+    }
 }

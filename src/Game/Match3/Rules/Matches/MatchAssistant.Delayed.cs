@@ -28,7 +28,7 @@ public sealed partial class MatchAssistant
             {
                 yield return Wait.Seconds(delay);
                 // An equal piece lies above, and its check is still to come: it covers this one.
-                if (delayMatchSlot.Contains(origin.index + (0, 1)) && !block.IsMatchableWhenEndDrop(isUpBlockCheckOn)) yield break;
+                if (IsCheckDueAbove(origin, piece) && !block.IsMatchableWhenEndDrop(isUpBlockCheckOn)) yield break;
             }
             if (block.slot != origin || !piece.IsOnBoard || piece.level == 0)
             {
@@ -45,6 +45,9 @@ public sealed partial class MatchAssistant
             delayMatchSlot.Remove(origin.index);
         }
     }
+
+    bool IsCheckDueAbove(SlotObject origin, Block piece) => origin.connectedSlots[Direction.Up] is { } above
+        && delayMatchSlot.Contains(above.index) && piece.IsEqualBlock(above.Blocks[Layer.Block]?.info);
 
     /// <summary>The piece fell on or was crushed before its check, and the one below may have left its own check to it.</summary>
     void CheckBelow(SlotObject origin)

@@ -1,11 +1,9 @@
-using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Level;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.UI;
-using static Module_3Match.InGameManager;
 
 namespace Velmorra.Lobby;
 
@@ -43,7 +41,6 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.ReconnectChat() => HomeNeeds.Team.ReconnectChat();
     void IPopupLobby.SettingChat() => HomeNeeds.Team.SettingChat();
 
-    void IPlayerScreens.EndLevel(bool cleared) { if (InGameManager.IsLive) InGameManager.Instance.SetState(cleared ? GameState.Success : GameState.Fail); }
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
 
     public static void Fill()

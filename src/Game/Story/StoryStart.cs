@@ -55,9 +55,8 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public void SetLobbyProbSlider() => Jobs.SetLobbyProbSlider();
     public int CheckNoti() => Jobs.CheckNoti();
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
-        public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
+    public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
     public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
 
-    public void BuildEpisode(bool withoutLast) => Jobs.EpisodeAll();
-    public void RestartEpisode() => Jobs.CompleteEpisodeCheat();
+    public void BuildEpisode() => Jobs.EpisodeAll();
 }

@@ -25,11 +25,6 @@ public static partial class PlayerDataManager
     /// <summary>The login before this one.</summary>
     public static DateTime lastLoginDatetime;
 
-    /// <summary>Shortens the lobby's reward animations while they run fast.</summary>
-    public static float isFastTimer = DefaultFastTimer;
-
-    const float DefaultFastTimer = 0.4f;
-
     static PlayerDataManager() => GameLoop.OnReset(Reset);
 
     /// <summary>Forgets the player: another game in this process starts clean.</summary>
@@ -49,7 +44,6 @@ public static partial class PlayerDataManager
         lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
-        isFastTimer = DefaultFastTimer;
         ResetReplies();
     }
 }

@@ -3,10 +3,9 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>For debugging: shortcuts through a room.</summary>
 public sealed partial class EpisodeJobManager
 {
-    /// <summary>Builds all but the last.</summary>
+    /// <summary>For debugging: builds all but the last.</summary>
     public void EpisodeAll()
     {
         var missing = listCurrentEpisodeJob.SkipLast(1).Where(job => !listProbInfodData.Exists(record => record.prop_id == job.prob_id)).ToList();
@@ -14,12 +13,5 @@ public sealed partial class EpisodeJobManager
         SetLobbyProbSlider();
         var records = listProbInfodData.FindAll(record => missing.Exists(job => job.prob_id == record.prop_id));
         UIManagerLobby.Instance.Run(EpisodeRigManager.Instance.SetCharAnimation(records, null));
-    }
-
-    /// <summary>Begins the current episode from nothing.</summary>
-    public void CompleteEpisodeCheat()
-    {
-        PlayerDataManager.CheateGetEpisodeListData();
-        Enter();
     }
 }

@@ -43,8 +43,6 @@ public partial class SpecDataManager
         return new SpecCollectData { id = i + 1, max_value = goal.goal_value, reward_item = item, reward_count = count };
     })];
 
-    public SpecCollectInfo? GetCurrentCollectInfo() => null;
-
     public SpecCollectionPobblesEvent? GetCurrentRunningPobbleCookieEventSpec()
     {
         int today = Today;

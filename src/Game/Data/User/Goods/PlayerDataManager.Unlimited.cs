@@ -6,9 +6,6 @@ public static partial class PlayerDataManager
     const int FromPreBoosterToUnlimited = ItemType.PreBoosterHBombUnlimitedSec - ItemType.PreBoosterHBomb;
 
     public static long RemainUnlimitedLifeSecond => SecondsLeft(ItemType.LifeUnlimitedSec);
-    public static long RemainUnlimitedPreboosterHBomb => SecondsLeft(ItemType.PreBoosterHBombUnlimitedSec);
-    public static long RemainUnlimitedSimpleBomb => SecondsLeft(ItemType.PreBoosterSimpleBombUnlimitedSec);
-    public static long RemainUnlimitedPreboosterRainbow => SecondsLeft(ItemType.PreBoosterRainbowUnlimitedSec);
 
     /// <summary>None for everything but a pre-booster.</summary>
     public static ItemType GetUnlimitedType(ItemType itemType) =>

@@ -8,10 +8,4 @@ public interface IPlayerScreens
     /// and then shows both. A lobby that is still greeting the player does so later.
     /// </summary>
     void EndSeasonPass() { }
-
-    /// <summary>Debug: ends the running level.</summary>
-    void EndLevel(bool cleared) { }
-
-    /// <summary>Debug: the toast of a lost connection.</summary>
-    void ShowNoInternet() { }
 }

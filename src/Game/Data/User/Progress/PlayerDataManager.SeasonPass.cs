@@ -8,7 +8,7 @@ public static partial class PlayerDataManager
 
     /// <summary>The step shown before the latest gain.</summary>
     public static int currentSeasonLevel;
-    public static bool isBuySeasonPass, isSeasonResetkey;
+    public static bool isBuySeasonPass;
 
     public static int SeasonPass => Record.season_pass_step;
     public static int SeasonPassKey => Record.season_pass_key;
@@ -27,10 +27,6 @@ public static partial class PlayerDataManager
         Record.season_pass_step += lv;
         SetInitSeasonPass();
     }
-
-    public static void SetResetSessonPass(int count) => Record.season_pass_step = count;
-
-    public static void SetResetSessonPassKey(int count) => Record.season_pass_key = count;
 
     public static void NextMonthSeasonPass() => Record.season_pass_step = Record.season_pass_key = 0;
 

@@ -107,6 +107,6 @@ public static partial class PlayerDataManager
     static void ResetSeasonPassRun()
     {
         currentSeasonLevel = 0;
-        isBuySeasonPass = isSeasonResetkey = isResetSeasonPass = false;
+        isBuySeasonPass = isResetSeasonPass = false;
     }
 }

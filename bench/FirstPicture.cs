@@ -52,6 +52,7 @@ static class FirstPicture
             using var server = new ServerBeside();
             using var picture = new OffscreenPicture(720, 1280);
             MainThread.Post(() => GameStart.Open(server.Address));
+            MainThread.Post(GameStart.MakeReady);
             GameLoop.Step();
             GameLoop.Step();
             return measure(picture);

@@ -22,6 +22,8 @@ static class ScreenCosts
     public static void Measure()
     {
         Tell("screens.open_ms", ScreenOpening.Measure);
+        // The first time around the machine code is still in the making; many frames later it is what players have.
+        foreach (var screen in GalleryScene.All.Where(scene => scene.IsScreen)) DearestFrame(screen);
         Tell("screens.frame_us", DearestFrame);
         Tell("screens.rest_bytes", BytesAtRest);
         GameLoop.Reset();

@@ -21,6 +21,7 @@ static void Play()
     using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
     // In the first frame, where all of the game runs.
     MainThread.Post(() => GameStart.Open(server.Address));
+    MainThread.Post(GameStart.MakeReady);
     window.Run();
     Transport.Settle(TimeSpan.FromSeconds(1));
 }

@@ -39,7 +39,6 @@ public static class GameStart
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
-        Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });
         Button.AnyPressed = static _ => Audio.Play("button_click");
         Button.AnyReleased = static _ => Haptics.Play(Haptic.UiInteraction);
         Scenes.Register(FirstLoadScene.Name, scene =>
@@ -54,4 +53,8 @@ public static class GameStart
         Scenes.Load(FirstLoadScene.Name);
         Surround.Show("Room_House");
     }
+
+    /// <summary>For somebody at a window, behind the title: the sounds, and the machine code of screens that come later.</summary>
+    public static void MakeReady() =>
+        Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });
 }

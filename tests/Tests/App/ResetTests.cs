@@ -34,6 +34,7 @@ public class ResetTests : GameTest
     public void AResetLeavesNothingOfAGame()
     {
         GameStart.Open(Task.FromResult<Uri?>(null));
+        GameStart.MakeReady();
         EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();

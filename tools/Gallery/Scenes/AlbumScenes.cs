@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
@@ -19,7 +20,7 @@ static class AlbumScenes
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/half {photo}", () => At(photo, 3)) { After = 1.6f }),
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/whole {photo}", () => At(photo, Pieces, () => Album.ChangeAlbum(Row(photo)))) { After = 2.6f }),
         .. Enumerable.Range(1, 4).Select(static album => new GalleryScene($"album/album {album}", () => At(5, 3, static () => Album.OnClickAlbum(0), () => Album.SetChapterChange(album))) { After = 3.6f }),
-        new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
+        new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = Prefetch },
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },
         new("album/photo complete", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"))) { After = 4.6f },
@@ -32,6 +33,13 @@ static class AlbumScenes
         new("album/lesson", static () => At(1, 0, [Teach], isHome: true)) { After = 3 },
         new("album/lesson draw", static () => At(1, 0, [Teach, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(EpisodesPage)], isHome: true)) { After = 4.6f },
     ];
+
+    /// <summary>The lobby has the photo drawn long before its page comes into view.</summary>
+    static IEnumerator<Wait> Prefetch()
+    {
+        Sprites.Prefetch("Album_01");
+        return LobbyScenes.Prefetch();
+    }
 
     static MNBts Album => MNBts.Instance;
     static long Tickets { set => PlayerDataManager.SetItemCount(ItemType.photo_album_ticket, value); }

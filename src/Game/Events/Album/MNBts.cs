@@ -44,7 +44,8 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         SetTextTicket();
         if (isOnClick || PlayerDataManager.AlbumList == null || PlayerDataManager.CurrentPhoto is not { } photo) return;
         SetImage(photo);
-        SetChapterChange(photo.album);
+        // The albums are put on their page when it opens.
+        if (objAlbum[0].Active) SetChapterChange(photo.album);
     }
 
     public void SetOffline()

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Velmorra.App;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Gallery;
 using Velmorra.Platform;
 
@@ -41,9 +42,12 @@ static class ScreenOpening
 
         var opened = Stopwatch.StartNew();
         Scenes.Load(name);
-        for (int frame = 0; frame < Entrance || !Sprites.Ready; frame++) Draw(picture);
+        for (int frame = 0; frame < Entrance || !ShowsAll; frame++) Draw(picture);
         return opened.Elapsed.TotalMilliseconds;
     }
+
+    /// <summary>Art of what may come next can still be in the making.</summary>
+    static bool ShowsAll => Scenes.Active.GetAll<Image>().Concat(Scenes.Persistent.GetAll<Image>()).All(static image => image.Sprite is not { Page: null });
 
     sealed class Prefetching(GalleryScene screen) : Component, IStart
     {

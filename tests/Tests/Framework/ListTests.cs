@@ -95,6 +95,19 @@ public class ListTests : GameTest
         Assert.True(rows.FindItem(47) && rows.FindItem(53));
     }
 
+    [Theory]
+    [InlineData(3, 400)]
+    [InlineData(30, 2600)]
+    public void AListThatHasBecomeShorterShowsItsEndAtOnce(int count, float place)
+    {
+        var rows = Show(100);
+        rows.FocusItem(95);
+        Frames(2);
+        rows.SetContent([.. Enumerable.Range(0, count)], row, false);
+        Assert.Equal(place, rows.contentPanel.Y);
+        Assert.True(rows.FindItem(count - 1));
+    }
+
     [Fact]
     public void AnItemThatGrowsPushesTheOthersDown()
     {

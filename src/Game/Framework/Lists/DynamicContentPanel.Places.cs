@@ -121,6 +121,14 @@ public abstract partial class DynamicContentPanel<T>
             : new(last.Point.X + last.Size.X / 2 + padding.Right + footer, RT.Height);
     }
 
+    /// <summary>A list that has become shorter than it was scrolled would show nothing at first.</summary>
+    void ComeBackToTheEnd()
+    {
+        float half = Along(RT.Size) / 2, end = Math.Max(half, Along(contentPanel.Size) - half);
+        if (IsVertical) contentPanel.Y = Math.Min(contentPanel.Y, end);
+        else contentPanel.X = Math.Max(contentPanel.X, -end);
+    }
+
     static void SetItemRect(Rect item, EntryRect place)
     {
         item.Anchors = Anchors.TopLeft;

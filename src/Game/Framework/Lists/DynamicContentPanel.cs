@@ -122,6 +122,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         CreateLastItem();
         SetAllItemRect();
         SetContentPanelRect();
+        ComeBackToTheEnd();
         BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 

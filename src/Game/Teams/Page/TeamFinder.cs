@@ -45,6 +45,8 @@ public sealed class TeamFinder : Rect
     public void Show(List<DataGuild> found)
     {
         (teams.Active, idle.Active) = (true, false);
+        teams.StopMotion();
+        teams.Content.AnchoredPosition = default;
         dynamicContentPanel.Init(found);
     }
 

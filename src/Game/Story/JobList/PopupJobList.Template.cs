@@ -9,12 +9,14 @@ namespace Velmorra.Story;
 public sealed partial class PopupJobList
 {
     const float Width = ItemJob.RowWidth, BarWidth = 460, BarHeight = 44, Head = 410, RowGap = 12;
-    const int FewestRows = 2, MostRows = 4;
+
+    /// <summary>Always the same, so that the tabs stay under the finger. A row that is cut off tells of more.</summary>
+    const float RowsInView = 3.3f;
 
     public static readonly Template Template = new("PopupJobList", static () =>
     {
         var popup = new PopupJobList();
-        return new PopupFrame(popup, PopupFrame.Wide, Head)
+        return new PopupFrame(popup, PopupFrame.Wide, Head + RowsInView * (ItemJob.RowHeight + RowGap))
         {
             HasCross = true,
             Content =

@@ -86,8 +86,6 @@ public sealed partial class PopupJobList : Popup
             pages[i].Active = i == idx;
         }
         pages[idx].VerticalPosition = 1;
-        // The same for both pages: the tabs stay under the finger.
-        ((Rect)Object).Height = Head + Math.Clamp(Math.Max(listItemJob.Count, listEditorItemJob.Count), FewestRows, MostRows) * (ItemJob.RowHeight + RowGap);
     }
 
     void OnClickInfo() => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo, isCanOverlay: true, isOverlay: true)).Init(null);

@@ -122,9 +122,9 @@ public sealed class ChatTests : TeamGame
         Get(mate.Broadcast(Gift, "", new() { ["action_type"] = 1 }));
         PlayUntil(static () => Wish != null && Present != null);
         cable.IsHeld = true;
-        Play(static () => Chat.SendHelp(Wish!));
-        for (int second = 0; second < 8; second++) Wait(1);
         Play(static () => Chat.ClaimGift(Present!));
+        for (int second = 0; second < 8; second++) Wait(1);
+        Play(static () => Chat.SendHelp(Wish!));
         PlayUntil(() => Get(ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count == 1);
         Frames(30);
         Assert.Equal(Coins, PlayerDataManager.Coin);

@@ -17,19 +17,35 @@ public sealed partial class ChatManager
 
     public void SendHelp(DataGuildChatEnergy card)
     {
-        if (card.AbleHelp) Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
+        if (card.AbleHelp && WaitFor(card)) Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
     }
 
-    public void ClaimGift(DataGuildVipPass card) => Ask(card, ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassGet(
-        action_type: 2, PlayerDataManager.guild_id, (int)card.SenderUID, PlayerDataManager.UserID, isSaveMessage: false, card.Payment_id, gift_type: 1, card.Key, card.Message_id)).Forget();
+    /// <summary>Only the server knows what was claimed on another device, or here before a restart.</summary>
+    public void ClaimGift(DataGuildVipPass card)
+    {
+        if (WaitFor(card)) PlayerDataManager.GetHelpHeart(() =>
+        {
+            PayLate();
+            if (waiting != card) return;
+            if (Cards.ContainsKey(card.Key)) Ask(card, ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassGet(
+                action_type: 2, PlayerDataManager.guild_id, (int)card.SenderUID, PlayerDataManager.UserID, isSaveMessage: false, card.Payment_id, gift_type: 1, card.Key, card.Message_id)).Forget();
+            else ResetTimer();
+        });
+    }
+
+    /// <summary>False while the player waits for another.</summary>
+    bool WaitFor(IDataGuildChat card)
+    {
+        if (waiting != null) return false;
+        waiting = card;
+        MNTeam.ShowLoading();
+        timer = Run(GiveUp());
+        return true;
+    }
 
     async Task Ask<T>(IDataGuildChat card, ChatMessageType type, T extra)
     {
-        if (waiting != null) return;
-        waiting = card;
         ChatReward.Expect(card);
-        MNTeam.ShowLoading();
-        timer = Run(GiveUp());
         if (await SendCustomMessage(type, extra) != EnumSendResult.SUCCESS && waiting == card) Fail();
     }
 

@@ -8,12 +8,10 @@ static class Program
     static void Main(string[] args)
     {
         if (args is ["play", var folder]) EagerPlayer.PlayUntilKilled(folder);
-        else if (args is ["journey", var seed, var sessions, ..]) Travel(int.Parse(seed), int.Parse(sessions), isOffline: args.Contains("offline"), isDrawn: args.Contains("drawn"));
-    }
-
-    static void Travel(int seed, int sessions, bool isOffline, bool isDrawn)
-    {
-        using var journey = new Journey.Journey(seed, !isOffline, isDrawn) { Tell = Console.WriteLine };
-        journey.Play(sessions);
+        else if (args is ["journey", var seed, var sessions, var minutes, ..])
+        {
+            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"), isDrawn: args.Contains("drawn")) { Tell = Console.WriteLine };
+            journey.Play(int.Parse(sessions), float.Parse(minutes));
+        }
     }
 }

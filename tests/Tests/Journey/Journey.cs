@@ -1,3 +1,4 @@
+using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
@@ -6,14 +7,16 @@ namespace Velmorra.Tests.Journey;
 
 /// <summary>
 /// Weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a line that breaks.
-/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS [offline] [drawn]</c> tells how it goes.
+/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn]</c> tells how it goes.
 /// </summary>
 sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposable
 {
     const float LongestBreak = 200, BetweenLooks = 600;
+    const int PinnedObjects = 4;
 
     readonly World world = new(seed, hasServer, isDrawn);
     readonly Random chance = new(seed);
+    readonly HashSet<E_Popup> seen = [];
     float lineChanges, nextLook;
 
     /// <summary>Hears of each session, of all that was gained and spent, and of what went wrong.</summary>
@@ -24,7 +27,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
     public void Dispose() => world.Dispose();
 
     /// <param name="minutes">How long a session lasts on average.</param>
-    public void Play(int sessions, float minutes = 6)
+    public void Play(int sessions, float minutes)
     {
         for (int session = 1; session <= sessions; session++)
         {
@@ -38,6 +41,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
             world.Pass(TimeSpan.FromHours((chance.Next(6) == 0 ? 200 : 20) * chance.NextDouble()));
         }
         foreach (string line in world.Costs.Report()) Tell(line);
+        Tell($"never seen: {string.Join(", ", PopupTemplates.List().dicPopupList.Keys.Except(seen))}");
     }
 
     /// <summary>Answers how it ended.</summary>
@@ -54,6 +58,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
             if (Time.UnscaledNow >= nextLook) LookAtMemory();
             world.Step(isWaiting: !player.HasTargets && !SceneControlManager.IsIn(E_SCENE.Game), player.IsResting);
             player.Play();
+            if (PopupManager.Instance.GetCurrentPopup() is { } popup) seen.Add(popup.type);
             if (world.IsOver) return "left";
             if (world.Faults.Count == 0 && dog.Look() is { } stuck) world.Faults.Add(stuck);
             if (world.Faults.Count == 0) continue;
@@ -75,6 +80,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
     void LookAtMemory()
     {
         nextLook += BetweenLooks;
-        Tell($"memory after {Time.UnscaledNow:0} s: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all");
+        long objects = GC.GetTotalMemory(forceFullCollection: true), pages = GC.GetGCMemoryInfo(GCKind.Any).GenerationInfo[PinnedObjects].SizeAfterBytes;
+        Tell($"memory after {Time.UnscaledNow:0} s: {pages >> 20} MB of pictures, {objects - pages >> 20} MB of other objects, {Environment.WorkingSet >> 20} MB in all");
     }
 }

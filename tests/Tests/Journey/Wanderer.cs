@@ -59,7 +59,8 @@ sealed class Wanderer(Random chance)
             Finger.Type(chance.Next(2) == 0 ? "Vexa" : $"Nelo{chance.Next(999)}");
         });
         else if (top != null && ++taps > 4 && chance.Next(8) == 0) Do($"back key in {top.type}", () => InputQueue.Tap(Key.Escape));
-        else if (targets.Count == 0 || top != null && chance.Next(8) == 0) Tap(new(Screen.Width * chance.NextSingle(), Screen.Height * chance.NextSingle()), "anywhere");
+        else if (chance.Next(25) == 0) Swipe();
+        else if (targets.Count == 0 || top != null && chance.Next(8) == 0) Tap(Anywhere, "anywhere");
         else if (Choose(targets) is { } target) Press(target);
     }
 
@@ -82,7 +83,7 @@ sealed class Wanderer(Random chance)
     double Weight(Target target)
     {
         string path = target.Path;
-        if (path.Contains("PopupAccountDelete", StringComparison.Ordinal) && !path.EndsWith("Cross", StringComparison.Ordinal)) return 0;
+        if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal)) return 0;
         double weight = 1.0 / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (path.Contains("/Play/", StringComparison.Ordinal)) return PlayerDataManager.CanPlayLevel() ? 10 : 0.2;
@@ -94,6 +95,15 @@ sealed class Wanderer(Random chance)
     {
         pressed[target.Path] = pressed.GetValueOrDefault(target.Path) + 1;
         Tap(target.Place, target.Path);
+    }
+
+    Vector2 Anywhere => Screen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
+
+    /// <summary>Turns pages and moves lists, where there are any.</summary>
+    void Swipe()
+    {
+        Vector2 from = Anywhere, to = chance.Next(2) == 0 ? Anywhere with { Y = from.Y } : Anywhere with { X = from.X };
+        Do($"swipe from {from:0} to {to:0}", () => Finger.Drag(from, to));
     }
 
     void Tap(Vector2 place, string what) => Do($"tap {what}", () => Finger.Tap(place));

@@ -8,6 +8,7 @@ using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Velmorra.Server;
+using Velmorra.Tests.Services;
 
 namespace Velmorra.Tests.Journey;
 
@@ -66,6 +67,7 @@ sealed class World : TimeProvider, IDisposable
     {
         PlayerNeeds.Clock = this;
         Browser.Opener = static _ => { };
+        Reminders.Service = new TestNotifications();
         AppSignals.Quit += () => IsOver = true;
         GameStart.Open(Task.FromResult(address));
         PlayerNeeds.Reports = Ledger.Over(PlayerNeeds.Reports);

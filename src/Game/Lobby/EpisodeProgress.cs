@@ -1,3 +1,4 @@
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
@@ -14,6 +15,7 @@ sealed class EpisodeProgress : Rect
     public EpisodeProgress() : base(BarWidth, BarHeight)
     {
         Name = "EpisodeProgress";
+        Children.Add(new Panel(Look.Counter, BarWidth + 22, BarHeight + 20) { CatchesTouches = false });
         Children.Add(bar);
         Children.Add(box);
     }

@@ -30,10 +30,10 @@ static class DialogSamples
         Say(OnThePhone, "{phoneOk}Hello? Yes, I am eating well. Yes, soup. Yes, again."),
         Say(OnThePhone, "Bye!{phoneEnd}"),
 
-        Say(Chat, "{message}I found the girl from the portrait.", type: "Message", name: "Lireth"),
-        Say(Chat, "{image}", type: "Message", picture: "Story_PhotoFair"),
+        Say(Chat, "{message}I found the girl from the portrait.", type: "Message", who: "Lireth", name: "Lireth"),
+        Say(Chat, "{image}", type: "Message", who: "Lireth", picture: "Story_PhotoFair"),
         Say(Chat, "Is that our garden?", "Right", type: "Message"),
-        Say(Chat, "On the 3rd of May, at noon. Shall I go on digging?", type: "Message", id: 31),
+        Say(Chat, "On the 3rd of May, at noon. Shall I go on digging?", type: "Message", who: "Lireth", id: 31),
         Say(Chat, "{messageEnd}", type: "Message"),
         Choice(31, 32, "Dig!"), Say(Chat, "Dig as deep as you can!", "Right", type: "Message", answers: 32),
         Choice(31, 33, "Let it rest"), Say(Chat, "Let's ask Mom first.", "Right", type: "Message", answers: 33),

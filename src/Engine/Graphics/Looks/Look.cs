@@ -45,6 +45,8 @@ public static class Look
     public static readonly Skin PurpleFrame = FrameOf("PurpleFrame", 0x3a1468, 0xc88aff, 0x7434c8);
     public static readonly Skin GoldFrame = FrameOf("GoldFrame", 0x8a5a10, 0xfff0a0, 0xe8a820);
 
+    // What buttons mean: green goes on, agrees and buys, and of two answers it stands on the right. Orange says not now, red
+    // takes something away, blue opens and shows, purple hands out gifts.
     public static readonly Skin Green = Button("Green", 0xa6ee66, 0x3fb02f, 0x1c6b24);
     public static readonly Skin Red = Button("Red", 0xff9a8c, 0xe03a48, 0x8f1630);
     public static readonly Skin Blue = Button("Blue", 0x7fd0ff, 0x2f86e0, 0x174a94);
@@ -67,6 +69,10 @@ public static class Look
     public static readonly Skin GreenBadge = Badge("GreenBadge", 0x1c6b24, 0x7fe060, 0x4fc03c, 42);
     public static readonly Skin RedBadge = Badge("RedBadge", 0x8f1630, 0xff8a80, 0xe03a48, 42);
     public static readonly Skin GoldBadge = Badge("GoldBadge", 0x9a5a22, 0xfff1c2, 0xffc24a, 116);
+
+    /// <summary>Badges with a word on them.</summary>
+    public static readonly Skin GreenTag = Badge("GreenTag", 0x1c6b24, 0x7fe060, 0x4fc03c, 42, 20);
+    public static readonly Skin RedTag = Badge("RedTag", 0x8f1630, 0xff8a80, 0xe03a48, 42, 20);
 
     /// <summary>Text fields and the tracks of bars, sliders and toggles.</summary>
     public static readonly Skin Groove = new("Groove", new GroovePainter(Color.Hex(0xc9935a), Color.Hex(0xe9cfa4), Color.Hex(0xf6e2bf), 18), 40, 19);
@@ -99,6 +105,6 @@ public static class Look
     static Skin Ribbon(string name, uint top, uint bottom, uint edge) =>
         new(name, new RibbonPainter(Color.Hex(top), Color.Hex(bottom), Color.Hex(edge)), 64, 30) { Text = Outlined(32, Color.Hex(edge), 6) };
 
-    static Skin Badge(string name, uint rim, uint top, uint bottom, float side) =>
-        new(name, new BadgePainter(Color.Hex(rim), Color.Hex(top), Color.Hex(bottom)), side, 0) { Text = Outlined(24, Color.Hex(rim), 4) };
+    static Skin Badge(string name, uint rim, uint top, uint bottom, float side, float border = 0) =>
+        new(name, new BadgePainter(Color.Hex(rim), Color.Hex(top), Color.Hex(bottom)), side, border) { Text = Outlined(24, Color.Hex(rim), 4) };
 }

@@ -2,6 +2,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Story;
 using Velmorra.UI;
@@ -16,7 +17,7 @@ public sealed partial class MNBts
 
     // The photo's page.
     readonly PhotoView objPhoto = new(640, foot: 54) { Y = 118 };
-    readonly Label txtTitle = new(Look.PinkRibbon.Text with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) };
+    readonly TitleRibbon title = new(Look.PinkRibbon, 430) { Y = 428, CatchesTouches = false };
     readonly Label txtData = new(Look.Headline with { Size = 26 }) { Anchors = Anchors.Bottom, Y = 28, Width = 560, Height = 36 };
     readonly Label txtDesc = new(Look.Body) { Y = -262, Width = 620, Height = 76 };
     readonly Label txtTicekCnt = new(Look.Count with { Size = 34 }) { X = 26, Y = 1 };
@@ -56,7 +57,7 @@ public sealed partial class MNBts
 
     void FillPhotoPage() => objAlbum[1].Children.Add(
     [
-        new Panel(Look.PinkRibbon, 430, 84) { Y = 428, CatchesTouches = false, Children = { txtTitle } },
+        title,
         new Button(Look.Blue, 84, 84) { Name = "Albums", Icon = "Tab_Album", X = -294, Y = 428, Clicked = () => OnClickAlbum(0) },
         new Button(Look.Blue, 84, 84) { Name = "Help", Icon = "Icon_Info", X = 294, Y = 428, Clicked = OnClickOpen },
         objPhoto, sldPhoto, btnBox, txtDesc,

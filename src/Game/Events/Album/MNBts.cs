@@ -87,7 +87,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         shown = photo;
         int[] found = AlbumLook.Found(photo);
         objPhoto.Show(photo, found);
-        txtTitle.Term = photo.title_name ?? "";
+        title.Title.Term = photo.title_name ?? "";
         ShowProgress(photo, found.Length);
     }
 

@@ -1,5 +1,6 @@
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
@@ -8,7 +9,7 @@ public sealed partial class MNCollectEvent
     const float Breadth = 400, Tallness = 62;
 
     readonly Button view = new(null, Breadth, Tallness) { Name = "Collection" };
-    readonly Label txtTimer = new(Look.Count with { Size = 20 }) { Width = 130, Height = 30, Y = 1 };
+    readonly TimeTag timer = new(isSmall: true) { Y = -44 };
     internal readonly CollectGauge gauge = new(Breadth - 56, 42);
 
     /// <summary>What hides is the view: the collection itself goes on.</summary>
@@ -17,7 +18,7 @@ public sealed partial class MNCollectEvent
         var collection = new MNCollectEvent();
         collection.view.Clicked = collection.OnClickInitCollectPopup;
         collection.view.Children.Add(new Panel(Look.Counter, Breadth, Tallness) { CatchesTouches = false });
-        collection.view.Children.Add(new Panel(Look.Counter, 136, 34) { Y = -42, CatchesTouches = false, Children = { collection.txtTimer } });
+        collection.view.Children.Add(collection.timer);
         collection.view.Children.Add(collection.gauge);
         return new(Breadth, Tallness) { Components = { collection }, Children = { collection.view } };
     }

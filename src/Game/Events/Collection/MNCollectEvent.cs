@@ -67,7 +67,7 @@ public sealed partial class MNCollectEvent : SceneSingleton<MNCollectEvent>, ISt
     /// <summary>Each second. What comes home after this, but before midnight, still counts.</summary>
     void SetTimer()
     {
-        if (view.Active && !ShowTime(txtTimer, end)) Hide();
+        if (view.Active && !ShowTime(timer.Text, end)) Hide();
     }
 
     /// <summary>What is open at the end says so, and doesn't count down for the next collection.</summary>

@@ -21,18 +21,17 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
         return popup.frame = new PopupFrame(popup, PopupFrame.Wide, 1080)
         {
             HasCross = true,
+            GuideClicked = popup.OnClickInfo,
             Title = { Term = "Popup_Collect_RedBlock_Title" },
             Content =
             {
-                new Button(Look.Blue, 62, 64) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -16, Y = -18, Clicked = popup.OnClickInfo },
-                new Panel(Look.Counter, 196, 48) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false, Children = { new Image("Icon_Clock", 38, 38) { X = -70 }, popup.txtTimer } },
-                popup.sldValue, popup.scrollRect, popup.trBubblePos,
+                popup.timer, popup.sldValue, popup.scrollRect, popup.trBubblePos,
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_Collect_Button_Play" }, Clicked = popup.OnClickPlay } },
         };
     });
 
-    readonly Label txtTimer = new(Look.Count with { Size = 24 }) { X = 16, Y = 1, Width = 130, Height = 36 };
+    readonly TimeTag timer = new() { Anchors = Anchors.Top, Y = -8 };
     readonly CollectGauge sldValue = new(400, 46) { Anchors = Anchors.Top, Y = -86 };
     readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, 4, -Beside, ListTop) };
     readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
@@ -68,7 +67,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     public void Update()
     {
         trBubblePos.HideOnTouch();
-        MNCollectEvent.ShowTime(txtTimer, end);
+        MNCollectEvent.ShowTime(timer.Text, end);
     }
 
     /// <summary>What is in a box, or what it takes to get there. Of steps that are passed there is nothing to tell.</summary>

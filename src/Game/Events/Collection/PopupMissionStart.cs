@@ -23,15 +23,14 @@ public sealed class PopupMissionStart : Popup, IUpdate
             Content =
             {
                 popup.collectImg,
-                new Panel(Look.Counter, 210, 54) { X = 174, Y = 21, CatchesTouches = false, Children = { new Image("Icon_Clock", 44, 44) { X = -76 }, popup.txtTimer } },
-                popup.txtCollect, popup.sldValue, popup.topPrize,
+                popup.timer, popup.txtCollect, popup.sldValue, popup.topPrize,
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_Collect_Button_Play" }, Clicked = popup.OnClickPlay } },
         };
     });
 
     readonly Image collectImg = new("Collect_RedBlock", 584, 330) { Y = 181 };
-    readonly Label txtTimer = new(Look.Count with { Size = 26 }) { X = 18, Y = 2, Width = 140, Height = 40 };
+    readonly TimeTag timer = new() { X = 174, Y = 21 };
     readonly Label txtCollect = new(Look.Body) { Y = -41, Width = 560, Height = 80 };
     readonly CollectGauge sldValue = new(430, 52) { Y = -137 };
     readonly Label txtMaxGold = new(Look.BigCount with { Size = 44 }) { X = 190, Y = 2, Width = 130, Height = 60 };
@@ -63,7 +62,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    public void Update() => MNCollectEvent.ShowTime(txtTimer, end);
+    public void Update() => MNCollectEvent.ShowTime(timer.Text, end);
 
     public void OnClickPlay()
     {

@@ -19,9 +19,9 @@ public sealed class DidavezArerurButton : Rect, IEventButton
 
     readonly CircleGauge imgSlider = new(Side) { Y = 16 };
     readonly Image objPobble = new("Cookies_Jar1", 66, 66) { Y = 16 };
-    readonly Label txtProgress = new(Look.Count with { Size = 20 }) { Width = 96, Height = 30, Y = 1 };
+    readonly TimeTag tag = new(isSmall: true) { Y = -50 };
     readonly Label txtNotice = new(Look.RedBadge.Text) { Y = 1 };
-    readonly Panel objNotice, imgTextBg;
+    readonly Panel objNotice;
 
     UserPobbleCookieData? data;
     DateTime goalTime;
@@ -31,10 +31,9 @@ public sealed class DidavezArerurButton : Rect, IEventButton
     public DidavezArerurButton() : base(Side, Side + 34)
     {
         Name = "Cookies";
-        imgTextBg = new(Look.Counter, Side, 38) { Y = -50, CatchesTouches = false, Children = { txtProgress } };
         objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { txtNotice } };
         Components.Add(new Ticking());
-        Children.Add(new Button(null, Width, Height) { Clicked = OnClick, Children = { new Panel(Look.GoldBadge, Side - 12, Side - 12) { Y = 16, CatchesTouches = false }, imgSlider, objPobble, imgTextBg, objNotice } });
+        Children.Add(new Button(null, Width, Height) { Clicked = OnClick, Children = { new Panel(Look.GoldBadge, Side - 12, Side - 12) { Y = 16, CatchesTouches = false }, imgSlider, objPobble, tag, objNotice } });
     }
 
     public GameEndInfo.EventType Takes => GameEndInfo.EventType.DidavezArerur;
@@ -58,8 +57,8 @@ public sealed class DidavezArerurButton : Rect, IEventButton
         objNotice.Active = boxes > 0;
         txtNotice.Text = boxes.ToString(CultureInfo.InvariantCulture);
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
-        imgTextBg.Skin = isCounting ? Look.Counter : Look.Green;
-        if (!isCounting) txtProgress.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
+        tag.Skin = isCounting ? Look.Counter : Look.Green;
+        if (!isCounting) tag.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
         Sprites.Prefetch(CookieLook.Oven(data));
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
@@ -76,7 +75,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
     void Tick()
     {
         if (day != SpecDataManager.Today) Init(isAnimating: false);
-        else if (isCounting) GameUtils.SetLocalizedTimeFormat(txtProgress, (long)MNTimer.Until(goalTime));
+        else if (isCounting) GameUtils.SetLocalizedTimeFormat(tag.Text, (long)MNTimer.Until(goalTime));
     }
 
     /// <summary>Goes on while the button hides.</summary>

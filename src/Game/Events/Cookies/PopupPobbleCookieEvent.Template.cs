@@ -22,7 +22,7 @@ public sealed partial class PopupPobbleCookieEvent
     const float Start = 0.06f;
 
     readonly Image imgBackground = new("Cookies_Oven1") { Y = 166 };
-    readonly Label txtTime = new(Look.Count with { Size = 26 }) { X = 18, Y = 2, Width = 140, Height = 40 };
+    readonly TimeTag time = new() { X = -172, Y = -2 };
     readonly Label localDesc = new(Look.Body) { Y = -74, Width = 560, Height = 74 };
     readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -236 };
     readonly Button btnConfirm = new(Look.Green);
@@ -77,8 +77,7 @@ public sealed partial class PopupPobbleCookieEvent
             Content =
             {
                 popup.imgBackground,
-                new Panel(Look.Counter, 210, 54) { X = -172, Y = -2, CatchesTouches = false, Children = { new Image("Icon_Clock", 44, 44) { X = -76 }, popup.txtTime } },
-                popup.localDesc, popup.slider,
+                popup.time, popup.localDesc, popup.slider,
             },
             Buttons = { popup.btnConfirm },
         };

@@ -69,8 +69,8 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
 
     void ShowTime()
     {
-        if (isOver) txtTime.Term = "Popup_VIPPass_End_Time_Desc";
-        else GameUtils.SetLocalizedTimeFormat(txtTime, (long)MNTimer.Until(goalTime));
+        if (isOver) time.Text.Term = "Popup_VIPPass_End_Time_Desc";
+        else GameUtils.SetLocalizedTimeFormat(time.Text, (long)MNTimer.Until(goalTime));
     }
 
     void ShowButton()

@@ -3,6 +3,7 @@ using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.UI;
 using static Velmorra.Engine.Animation.ClipParts;
 
@@ -25,17 +26,17 @@ public sealed partial class PopupLeagueEnter
             Children =
             {
                 popup.curtain,
-                new Panel(Look.GoldFrame, 600, 640)
+                new Panel(Look.GoldFrame, PopupFrame.Medium, 640)
                 {
                     Name = "Plate", Y = -20,
                     Children =
                     {
                         new TurningRays(420) { Y = 150 },
                         new Image("Emblem_League") { Y = 150, Scale = new(2.1f) },
-                        new Label(Look.Headline with { Size = 34 }) { Term = "Popup_League_Enter_Desc", Y = -54, Width = 500, Height = 130 },
-                        new Button(Look.Green, 300, 116) { Label = { Term = "Popup_League_Enter_Button" }, Y = -210, Clicked = popup.OnClickEnter },
-                        new Panel(Look.PurpleRibbon, 480, 96) { Anchors = Anchors.Top, Y = -4, Children = { new Label(Look.PurpleRibbon.Text with { Size = 42 }) { Term = "Popup_LeagueRank_Title", Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) } } },
-                        new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose },
+                        new Label(Look.Body) { Term = "Popup_League_Enter_Desc", Y = -54, Width = 500, Height = 130 },
+                        new Button(Look.Green, 290, 100) { Label = { Term = "Popup_League_Enter_Button" }, Y = -222, Clicked = popup.OnClickEnter },
+                        new TitleRibbon(Look.PurpleRibbon, PopupFrame.Medium - 190) { Anchors = Anchors.Top, Y = -8, Title = { Term = "Popup_LeagueRank_Title" } },
+                        new CrossButton(popup.OnPopupClose),
                     },
                 },
             },

@@ -15,10 +15,10 @@ public sealed class GuildRankSlot : DynamicContent<int>
     /// <summary>For the eye alone: the server decides how many a team takes.</summary>
     const string OfMembers = "/50";
 
-    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 198);
-    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 236, Y = 1 };
+    readonly RankRow row = new(nameBreadth: 240, RankRow.PageBreadth);
+    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 257, Y = 1 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
-    readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 128, Y = 1, Width = 66, Height = 34 };
+    readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 149, Y = 1, Width = 66, Height = 34 };
 
     RankInfo? info;
 
@@ -29,7 +29,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     {
         imgBadge.Children.Add(new Image("Icon_Trophy", 46, 46) { X = -46, Y = 2 });
         imgBadge.Children.Add(txtLevel);
-        row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 74, Y = 2 }, txtMember]);
+        row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 95, Y = 2 }, txtMember]);
         row.Components.Add(this);
         row.Clicked = OnClickBubble;
         return row;

@@ -14,10 +14,10 @@ public sealed class RankingSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(RankingSlot), static () => new RankingSlot().Build());
 
-    readonly RankRow row = new(RankRowLook.Others, RankRowLook.Own, nameBreadth: 286);
-    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(164, 44), X = 214 };
+    readonly RankRow row = new(nameBreadth: 328, RankRow.PageBreadth);
+    readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(164, 44), X = 235 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { Width = 148, Height = 36, Y = 1 };
-    readonly Rect objLeagueBadge = new() { X = 214, Y = -22 };
+    readonly Rect objLeagueBadge = new() { X = 235, Y = -22 };
     readonly Label txtLeagueBadge = new(RankRowLook.Others.OnBadge) { X = 18, Width = 90, Height = 34 };
 
     RankInfo? info;

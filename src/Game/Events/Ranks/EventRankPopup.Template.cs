@@ -16,9 +16,8 @@ public abstract partial class EventRankPopup
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly Rect rtRanking;
     readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
-    readonly Label txtTime = new(Look.Count with { Size = 26 }) { X = 18, Y = 1, Width = 140, Height = 36 };
     readonly Label over = new(Look.Count) { Term = "Popup_Rank_Over", Anchors = Anchors.Top, Width = 400, Height = 44 };
-    readonly Panel clock;
+    readonly TimeTag clock = new() { Anchors = Anchors.Top };
     readonly RankResult pnBottom;
 
     /// <summary>While the contest runs, and after it.</summary>
@@ -32,7 +31,6 @@ public abstract partial class EventRankPopup
         dynamicContent = new(view, row);
         rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, Pinned(myRank.Build()) } };
         backgrounds = [Background(look.Running), Background(look.Finished)];
-        clock = new(Look.Counter, 200, 48) { Anchors = Anchors.Top, CatchesTouches = false, Children = { new Image("Icon_Clock", 38, 38) { X = -72 }, txtTime } };
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 

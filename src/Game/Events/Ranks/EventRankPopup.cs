@@ -48,7 +48,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
 
     public void Update()
     {
-        if (!IsFinished) GameUtils.SetLocalizedTimeFormat(txtTime, (long)TimeLeft);
+        if (!IsFinished) GameUtils.SetLocalizedTimeFormat(clock.Text, (long)TimeLeft);
         rewardBubble.HideOnTouch();
         CheckMyPos();
     }

@@ -9,7 +9,7 @@ namespace Velmorra.Events;
 abstract class EventRankingSlot : DynamicContent<RankInfo>
 {
     readonly RankLook look;
-    readonly RankRow view = new(RankRowLook.Others, RankRowLook.OwnInContest, nameBreadth: 232) { CatchesTouches = false };
+    readonly RankRow view = new(nameBreadth: 232) { CatchesTouches = false };
     readonly Image scoreFrame = new(RankRowLook.Others.Badge) { Size = new(124, 46), X = 156, Y = 1 };
     readonly Label txtScore = new(RankRowLook.Others.OnBadge) { X = 18, Y = 1, Width = 76, Height = 40 };
     readonly RankingRewardItem objReward = new(84) { X = 260, Y = 2 };

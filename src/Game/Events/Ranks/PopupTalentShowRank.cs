@@ -15,14 +15,14 @@ public sealed partial class PopupTalentShowRank : EventRankPopup
     {
         var popup = new PopupTalentShowRank();
         var frame = popup.Build();
-        frame.Content.Add(popup.btnInfo);
+        frame.GuideClicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
+        popup.btnInfo = frame.Guide!;
+        // Between the cross and the first row.
+        popup.btnInfo.AnchoredPosition = new(-62, -97);
         return frame;
     });
 
-    readonly Button btnInfo = new(Look.Blue, 62, 64)
-    {
-        Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopLeft, X = 22, Y = -4, Clicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart),
-    };
+    Button btnInfo = null!;
 
     PopupTalentShowRank() : base(RankLook.TalentShow, new TalentShowRankingSlot(), TalentShowRankingSlot.Template) { }
 

@@ -8,28 +8,30 @@ namespace Velmorra.Events;
 /// <summary>Somebody in a ranking: rank, crest, name and team. What else a list tells stands to the right.</summary>
 sealed class RankRow : Button
 {
-    public const float Breadth = 618, Tallness = 98;
+    /// <summary>In popups, and on the lobby's pages.</summary>
+    public const float Breadth = 618, PageBreadth = 660;
 
-    const float NameLeft = -156;
+    public const float Tallness = 98;
 
     static readonly TextStyle plain = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
     /// <summary>Of who has the pass.</summary>
     static readonly TextStyle golden = Look.PurpleRibbon.Text with { Size = 28, StrokeWidth = 5, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a) };
 
-    readonly RankRowLook others, own;
     readonly Image frame;
-    readonly Image medal = new() { Size = new(72), KeepsAspect = true, X = -260, Y = 1 };
-    readonly Label rankText = new(RankRowLook.Others.Rank) { X = -260, Y = 1, Width = 76, Height = 60 };
-    readonly Image crest = new() { Size = new(62), KeepsAspect = true, X = -190, Y = 1 };
+    readonly Image medal = new() { Size = new(72), KeepsAspect = true, Y = 1 };
+    readonly Label rankText = new(RankRowLook.Others.Rank) { Y = 1, Width = 76, Height = 60 };
+    readonly Image crest = new() { Size = new(62), KeepsAspect = true, Y = 1 };
     readonly Label nameText, teamText;
 
     /// <param name="nameBreadth">What the right side leaves to the name.</param>
-    public RankRow(RankRowLook others, RankRowLook own, float nameBreadth) : base(null, Breadth, Tallness)
+    public RankRow(float nameBreadth, float breadth = Breadth) : base(null, breadth, Tallness)
     {
-        (this.others, this.own) = (others, own);
-        frame = new(others.Frame);
-        nameText = new(plain) { X = NameLeft + nameBreadth / 2, Width = nameBreadth, Height = 44 };
+        float left = -breadth / 2;
+        frame = new(RankRowLook.Others.Frame(breadth));
+        medal.X = rankText.X = left + 49;
+        crest.X = left + 119;
+        nameText = new(plain) { X = left + 153 + nameBreadth / 2, Width = nameBreadth, Height = 44 };
         teamText = new(RankRowLook.Others.Team) { X = nameText.X, Y = -21, Width = nameBreadth, Height = 30 };
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
     }
@@ -39,7 +41,7 @@ sealed class RankRow : Button
     {
         for (int logo = -1; logo < MNRes.LogoCount; logo++) Sprites.Get(MNRes.GetLogoSprite(logo));
         for (int rank = 1; rank <= 3; rank++) Sprites.Get(MNRes.GetMedalSprite(rank));
-        foreach (var look in new[] { RankRowLook.Own, RankRowLook.OwnInContest }) _ = (look.Frame, look.Badge);
+        _ = (RankRowLook.Own.Frame(Breadth), RankRowLook.Own.Frame(PageBreadth), RankRowLook.Own.Badge);
     }
 
     public RankRowLook Colors { get; private set; } = null!;
@@ -47,8 +49,8 @@ sealed class RankRow : Button
     /// <param name="logo">The crest's number; 0 for none.</param>
     public void Show(int rank, string? name, bool hasPass, int logo, string? team, bool isMine)
     {
-        Colors = isMine ? own : others;
-        frame.Sprite = Colors.Frame;
+        Colors = isMine ? RankRowLook.Own : RankRowLook.Others;
+        frame.Sprite = Colors.Frame(Width);
         medal.Active = rank is >= 1 and <= 3;
         rankText.Active = !medal.Active;
         if (medal.Active) medal.Show(MNRes.GetMedalSprite(rank));

@@ -11,20 +11,21 @@ sealed class RankRowLook
 
     public static readonly RankRowLook Others = new("RankRow", (0xc9a27c, 0xffffff, 0xfff1dc), (0xd8b48a, 0xf3e0c2, 0xfbeed6), 0x7e4127, 0xbb6540);
     public static readonly RankRowLook Own = new("RankRowBlue", (0x3a8fc4, 0xf2fcff, 0xa8e2fa), (0x5aa8d0, 0xc4eafa, 0xe4f7ff), 0x286c8b, 0x2e89a5);
-    public static readonly RankRowLook OwnInContest = new("RankRowGold", (0xd8860c, 0xfffbd0, 0xffd24a), (0xc97a0a, 0xffe88a, 0xfff3b8), 0x9c3a08, 0xa85a10);
 
-    readonly Painting frame, badge;
+    readonly Painting frame, wideFrame, badge;
 
     RankRowLook(string name, (uint Edge, uint Top, uint Bottom) frame, (uint Edge, uint Top, uint Bottom) badge, uint number, uint team)
     {
-        this.frame = new(name, new PanelPainter(Color.Hex(frame.Edge), Color.Hex(frame.Top), Color.Hex(frame.Bottom), Color.White, 24), RankRow.Breadth, RankRow.Tallness, Around);
+        var sheet = new PanelPainter(Color.Hex(frame.Edge), Color.Hex(frame.Top), Color.Hex(frame.Bottom), Color.White, 24);
+        this.frame = new(name, sheet, RankRow.Breadth, RankRow.Tallness, Around);
+        wideFrame = new(name + "Wide", sheet, RankRow.PageBreadth, RankRow.Tallness, Around);
         this.badge = new(name + "Badge", new GroovePainter(Color.Hex(badge.Edge), Color.Hex(badge.Top), Color.Hex(badge.Bottom), 18), 140, 46, 0);
         Rank = Look.Headline with { Size = 36, Fill = Color.Hex(number), Wrap = false };
         OnBadge = Rank with { Size = 24 };
         Team = Look.Small with { Align = TextAlign.Left, Fill = Color.Hex(team), Wrap = false };
     }
 
-    public Sprite Frame => frame.Sprite;
+    public Sprite Frame(float breadth) => (breadth == RankRow.PageBreadth ? wideFrame : frame).Sprite;
 
     /// <summary>Under a level or a score.</summary>
     public Sprite Badge => badge.Sprite;

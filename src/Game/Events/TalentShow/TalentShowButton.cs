@@ -17,14 +17,13 @@ public sealed class TalentShowButton : Rect, IEventButton
     const float Side = 110;
 
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
-    readonly Label txtProgress = new(Look.Count with { Size = 20 }) { Width = 106, Height = 30, Y = 1 };
-    readonly Panel rank, progress, objNotice;
+    readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 120 };
+    readonly Panel rank, objNotice;
 
     public TalentShowButton() : base(Side, Side + 34)
     {
         Name = "TalentShow";
         rank = new(Look.PinkRibbon, 78, 38) { Y = -12, CatchesTouches = false, Children = { txtRank } };
-        progress = new(Look.Counter, 118, 38) { Y = -50, CatchesTouches = false, Children = { txtProgress } };
         objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { new Label(Look.RedBadge.Text, "!") { Y = 1 } } };
         Components.Add(new EverySecond(Tick) { Started = Start });
         Children.Add(new Button(null, Width, Height)
@@ -74,15 +73,15 @@ public sealed class TalentShowButton : Rect, IEventButton
         txtRank.Text = string.Create(CultureInfo.InvariantCulture, $"#{place}");
         objNotice.Active = state != State.Continue;
         progress.Skin = state == State.Continue ? Look.Counter : Look.Green;
-        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(txtProgress, (long)MNTimer.GetTalentShowTimer());
-        else txtProgress.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";
+        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
+        else progress.Text.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";
     }
 
     /// <summary>A show may end in an open lobby.</summary>
     void Tick()
     {
         if (PlayerDataManager.GetTalentShowState() != State.Continue) return;
-        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(txtProgress, (long)MNTimer.GetTalentShowTimer());
+        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
         else
         {
             PlayerDataManager.RefreshTalentRewardAble();

@@ -17,7 +17,7 @@ public sealed class PopupFrame : Panel
 
     readonly Popup popup;
     readonly Rect content = new() { Name = "Content", Anchors = Anchors.Fill, Margins = new(Side) };
-    Panel? ribbon;
+    TitleRibbon? ribbon;
     Rect? buttons;
 
     public PopupFrame(Popup popup, float width, float height) : base(Look.Frame, width, height)
@@ -35,7 +35,7 @@ public sealed class PopupFrame : Panel
     public Skin Ribbon { get; init; } = Look.PinkRibbon;
 
     /// <summary>Its first use brings the ribbon.</summary>
-    public Label Title => (Label)(ribbon ??= MakeRibbon()).Children[0];
+    public Label Title => (ribbon ??= MakeRibbon()).Title;
 
     /// <summary>What stands between the ribbon and the buttons; places count from the middle there.</summary>
     public ChildList Content => content.Children;
@@ -46,17 +46,25 @@ public sealed class PopupFrame : Panel
     /// <summary>The cross in the corner, if there is one.</summary>
     public Button? Cross { get; private set; }
 
+    public Button? Guide { get; private set; }
+
     public bool HasCross
     {
         init
         {
             if (!value) return;
-            Children.Add(Cross = new(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+            Children.Add(Cross = new CrossButton(popup.OnPopupClose));
         }
     }
 
     /// <summary>For a cross that does something else than to close.</summary>
     public Action CrossClicked { init => Cross!.Clicked = value; }
+
+    /// <summary>Brings the i below the cross, for whoever wants to know more.</summary>
+    public Action GuideClicked
+    {
+        set => Children.Add(Guide = new(Look.Blue, 64, 66) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -62, Y = -106, Clicked = value });
+    }
 
     /// <summary>The ribbon comes a moment after the panel.</summary>
     protected override void OnRunningChanged()
@@ -66,14 +74,10 @@ public sealed class PopupFrame : Panel
         ribbon.PopIn(0.6f, 0.3f).After(0.08f).Unscaled();
     }
 
-    Panel MakeRibbon()
+    TitleRibbon MakeRibbon()
     {
         content.Margins = content.Margins with { Top = Head };
-        var made = new Panel(Ribbon, Width - 190, 92)
-        {
-            Name = "Ribbon", Anchors = Anchors.Top, Y = -8,
-            Children = { new Label(Ribbon.Text with { Size = 40 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) } },
-        };
+        var made = new TitleRibbon(Ribbon, Width - 190) { Anchors = Anchors.Top, Y = -8 };
         Children.Add(made);
         return made;
     }

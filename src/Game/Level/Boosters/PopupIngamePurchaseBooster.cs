@@ -14,9 +14,9 @@ public sealed class PopupIngamePurchaseBooster : Popup
 {
     public static readonly Template Template = new(nameof(PopupIngamePurchaseBooster), Build);
 
-    readonly Image imageBooster = new("Icon_Hammer", 170, 170) { Y = 96, KeepsAspect = true };
-    readonly Label textRewardCount = new(Look.BigCount) { X = 78, Y = 34 };
-    readonly Label textBoosterDesc = new(Look.Body) { Y = -66, Width = 470, Height = 110 };
+    readonly Image imageBooster = new("Icon_Hammer", 170, 170) { Y = 80, KeepsAspect = true };
+    readonly Label textRewardCount = new(Look.BigCount) { X = 78, Y = 18 };
+    readonly Label textBoosterDesc = new(Look.Body) { Y = -84, Width = 470, Height = 100 };
     readonly Button buttonPurchase = new(Look.Green) { Icon = "Icon_Coin" };
     Label textTitle = null!;
     ItemType itemType;
@@ -78,8 +78,8 @@ public sealed class PopupIngamePurchaseBooster : Popup
     {
         var popup = new PopupIngamePurchaseBooster();
         popup.buttonPurchase.Clicked = popup.OnClickPurchase;
-        var rays = new Image("Fx_Rays", 420, 420) { Y = 96, Color = Color.Hex(0xffe08a), Alpha = 0.6f };
-        var frame = new PopupFrame(popup, PopupFrame.Medium, 640)
+        var rays = new Image("Fx_Rays", 420, 420) { Y = 80, Color = Color.Hex(0xffe08a), Alpha = 0.6f };
+        var frame = new PopupFrame(popup, PopupFrame.Medium, 590)
         {
             HasCross = true,
             Content = { rays, popup.imageBooster, popup.textRewardCount, popup.textBoosterDesc },

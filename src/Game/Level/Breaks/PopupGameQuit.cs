@@ -11,8 +11,8 @@ public sealed class PopupGameQuit : LevelBreak
 {
     public static readonly Template Template = new(nameof(PopupGameQuit), Build);
 
-    readonly LossWarning losses = new() { Y = 76 };
-    readonly Label localization = new(Look.Body) { Y = -62, Width = 500, Height = 110 };
+    readonly LossWarning losses = new() { Y = 58 };
+    readonly Label localization = new(Look.Body) { Y = -72, Width = 500, Height = 84 };
     readonly GirlBehind girl = new();
 
     public override void OnPopupOpen()
@@ -40,9 +40,8 @@ public sealed class PopupGameQuit : LevelBreak
     static SceneObject Build()
     {
         var popup = new PopupGameQuit();
-        var frame = new PopupFrame(popup, PopupFrame.Medium, 560)
+        var frame = new PopupFrame(popup, PopupFrame.Medium, 500)
         {
-            HasCross = true,
             Title = { Term = "Popup_GameQuit_Title" },
             Content = { popup.losses, popup.localization },
             Children = { popup.girl },

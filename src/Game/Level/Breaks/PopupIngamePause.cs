@@ -42,7 +42,6 @@ public sealed class PopupIngamePause : LevelBreak
         var popup = new PopupIngamePause();
         return new PopupFrame(popup, PopupFrame.Medium, 470)
         {
-            HasCross = true,
             Title = { Term = "Level_Paused" },
             Content = { popup.sound, popup.music },
             Buttons =

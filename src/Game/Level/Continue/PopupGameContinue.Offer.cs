@@ -18,12 +18,12 @@ public sealed partial class PopupGameContinue
     /// <summary>Below the goals, which stay bright: the player shall see how little was missing.</summary>
     const float Lowered = -170;
 
-    readonly Rect continueRewards = new(540, 190) { Name = "Rewards", Y = 92 };
+    readonly Rect continueRewards = new(540, 190) { Name = "Rewards", Y = 78 };
     readonly Label textMoveCount = new(Look.Logo with { Size = 128, StrokeWidth = 18 }) { Width = 330, Height = 170 };
     readonly Label caption = new(Look.Headline with { Size = 30 }) { Term = "Popup_GameContinue_Moves", Y = -82 };
     readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(MakeSlot)];
-    readonly LossWarning losses = new() { Y = 92, Active = false };
-    readonly Label localization = new(Look.Body) { Y = -54, Width = 540, Height = 84 };
+    readonly LossWarning losses = new() { Y = 72, Active = false };
+    readonly Label localization = new(Look.Body) { Y = -84, Width = 540, Height = 84 };
     readonly GirlBehind imgFailChar = new();
     readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free", Label = { Term = "Popup_VIPPass_Free" } };
     readonly Button btnRewardAdContinue = new(Look.Blue) { Name = "Video", Icon = "Icon_Video" };

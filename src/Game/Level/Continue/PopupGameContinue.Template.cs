@@ -15,7 +15,7 @@ public sealed partial class PopupGameContinue
         popup.continueRewards.Children.Add(popup.textMoveCount);
         popup.continueRewards.Children.Add(popup.caption);
         foreach (var (slot, _, _) in popup.rewardBoosters) popup.continueRewards.Children.Add(slot);
-        var frame = new PopupFrame(popup, 660, 560)
+        var frame = new PopupFrame(popup, PopupFrame.Wide, 530)
         {
             HasCross = true,
             Title = { Term = "Popup_GameContinue_Title" },

@@ -26,7 +26,7 @@ static class LevelHud
     /// <summary>Stars that an icon strikes off its goal.</summary>
     static readonly ParticleRecipe landing = BoardRecipes.Hit with { Children = [], Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)] };
 
-    static readonly TextStyle underMoves = Look.Small with { Size = 17, Fill = Color.Hex(0x8a4312) };
+    static readonly TextStyle underMoves = Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) };
 
     internal static readonly Template missionCell = new("MissionCell", MissionCell);
 

@@ -76,7 +76,6 @@ public sealed class PopupSkipLevel : Popup
         return new PopupFrame(popup, PopupFrame.Medium, 600)
         {
             Components = { popup.group },
-            HasCross = true,
             Title = { Term = "Popup_SkipLevel_Title" },
             Content =
             {

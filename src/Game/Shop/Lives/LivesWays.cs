@@ -9,12 +9,12 @@ namespace Velmorra.Shop;
 /// <summary>Two ways to more lives, of which one is open: coins, and the player's team with the lives that it has sent.</summary>
 sealed class LivesWays : Rect
 {
-    const float Breadth = 500, Across = 118, ListTall = 236;
+    const float Breadth = 500, ListTall = 236;
     const int Coins = 0, Team = 1, Hearts = 2;
 
     public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 };
 
-    readonly Button[] toggles;
+    readonly PageTabs toggles;
     readonly Image[] goArrow;
 
     /// <summary>The team has two: with lives to be taken it is a list.</summary>
@@ -25,7 +25,7 @@ sealed class LivesWays : Rect
 
     public LivesWays() : base(Breadth, 300)
     {
-        toggles = [Toggle(Coins, "Icon_Coin"), Toggle(Team, "Tab_Team")];
+        toggles = new(Breadth, OnClickToggle, "Lives_Coins", "Lobby_Tab_Team") { Y = 108 };
         goArrow = [Arrow(Coins), Arrow(Team)];
         pnLiveList =
         [
@@ -34,7 +34,7 @@ sealed class LivesWays : Rect
         ];
         goNoti.Children.Add(txtCnt);
         toggles[Team].Children.Add(goNoti);
-        foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, .. toggles]) Children.Add(part);
+        foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, toggles]) Children.Add(part);
     }
 
     /// <param name="price">Of all lives at once.</param>
@@ -44,7 +44,7 @@ sealed class LivesWays : Rect
         btnBuy.Label.Text = price.ToString("N0", CultureInfo.CurrentCulture);
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
         bool hasTeam = UIManagerLobby.IsLive || HomeNeeds.Team.Hearts > 0;
-        foreach (var toggle in toggles) toggle.Active = hasTeam;
+        toggles.Active = hasTeam;
         OnClickToggle(isFull && HomeNeeds.Team.Hearts > 0 ? Team : Coins);
         CheckNoti();
     }
@@ -60,21 +60,14 @@ sealed class LivesWays : Rect
     void OnClickToggle(int idx)
     {
         shown = idx;
-        for (int i = 0; i < toggles.Length; i++)
-        {
-            toggles[i].Skin = i == idx ? Look.Gold : Look.Blue;
-            goArrow[i].Active = i == idx && toggles[i].Active;
-        }
+        toggles.Select(idx);
+        for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == idx && toggles.Active;
         int list = idx == Team && HomeNeeds.Team.Hearts > 0 ? Hearts : idx;
         for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list;
         btnTeam.Active = UIManagerLobby.IsLive;
     }
 
-    Button Toggle(int idx, string icon) => new(Look.Blue, 210, 84) { Icon = icon, X = Side(idx), Y = 108, Clicked = () => OnClickToggle(idx) };
-
-    static Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = Side(idx), Y = 54 };
-
-    static float Side(int idx) => idx == Coins ? -Across : Across;
+    Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = toggles[idx].X, Y = 54 };
 
     static Panel Way(string term, Button button) => new(Look.Groove, Breadth, 192)
     {

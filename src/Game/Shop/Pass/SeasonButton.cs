@@ -17,7 +17,7 @@ public sealed class SeasonButton : Button, IEventButton
     const float Side = 110, SecondsPerKey = 0.2f, Full = 100;
 
     readonly CircleGauge imgFill = new(Side);
-    readonly Label txtTimer = new(Look.Count with { Size = 20 }) { Y = -66, Width = Side, Height = 26 };
+    readonly TimeTag timer = new(isSmall: true) { Y = -64 };
     readonly Label txtNotiCnt = new(Look.RedBadge.Text with { Size = 24 }) { Y = 2 };
     readonly Panel noti, titleBg;
     Tween? filling;
@@ -31,7 +31,7 @@ public sealed class SeasonButton : Button, IEventButton
             Y = -36, Active = false, CatchesTouches = false,
             Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Y = 2 } },
         };
-        Children.Add(new Rect(Side, Side) { Y = 13, Children = { imgFill, new Image("Pass_Emblem", 78, 78), titleBg, noti, txtTimer } });
+        Children.Add(new Rect(Side, Side) { Y = 13, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });
         Components.Add(new Watch(this));
         Clicked = PassAtHome.OnClick;
     }
@@ -83,7 +83,7 @@ public sealed class SeasonButton : Button, IEventButton
         txtNotiCnt.Text = gifts.ToString(CultureInfo.InvariantCulture);
     }
 
-    void ShowTime() => GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetSeasonPassTime());
+    void ShowTime() => GameUtils.SetLocalizedTimeFormat(timer.Text, (long)MNTimer.GetSeasonPassTime());
 
     /// <summary>Also while the button is out of view.</summary>
     sealed class Watch(SeasonButton button) : Component, IStart

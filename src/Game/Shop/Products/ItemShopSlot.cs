@@ -26,8 +26,8 @@ sealed class ItemShopSlot : Rect
     readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonWidth + 28, 62) };
     readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(68))];
     readonly Rect goods = new(0, 68) { Anchors = Anchors.BottomEdge, Y = Lower / 2 + 6, Components = { new HorizontalLayout { Along = 0.5f } } };
-    readonly Panel pnTag = new(Look.RedBadge, 130, 42) { Anchors = Anchors.TopLeft, X = 66, Y = -12, CatchesTouches = false };
-    readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill };
+    readonly Panel pnTag = new(Look.RedTag, 146, 42) { Anchors = Anchors.TopLeft, X = 70, Y = -12, CatchesTouches = false };
+    readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };
     readonly SaleTimer txtTimer = new(isSmall: true);
     readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill, IsRich = true };
     readonly Panel limit = new(Look.Toast, 84, 36) { CatchesTouches = false };

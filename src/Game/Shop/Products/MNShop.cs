@@ -1,5 +1,5 @@
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 
 namespace Velmorra.Shop;
 
@@ -11,7 +11,7 @@ public sealed class MNShop : Rect
     public MNShop()
     {
         Anchors = Anchors.Fill;
-        Children.Add(new Image(Color.Hex(0xf3c98e)) { Anchors = Anchors.Fill });
+        Children.Add(WaitingPage.Background());
         Children.Add(shelf);
         shelf.Show(isFold: false);
     }

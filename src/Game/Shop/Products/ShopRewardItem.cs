@@ -15,7 +15,7 @@ public sealed class ShopRewardItem : Rect
     public ShopRewardItem(float side) : base(side, side)
     {
         Children.Add(imageRewardItem = new() { Size = new(side * 0.78f), KeepsAspect = true, Y = side * 0.06f });
-        Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.12f, Y = -side * 0.32f });
+        Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.08f, Y = -side * 0.32f, Width = side, Height = side * 0.4f });
     }
 
     /// <summary>Off leaves out the number of what there is only one of.</summary>
@@ -36,6 +36,6 @@ public sealed class ShopRewardItem : Rect
     {
         var type = (ItemType)reward.item_id;
         imageRewardItem.Show(MNRes.GetRewardSprite(type));
-        txtRewardValue.Text = reward.reward_count == 1 && !ShowsOne ? "" : type == ItemType.Coin ? reward.reward_count.ToString("N0", CultureInfo.CurrentCulture) : RewardItem.AmountText(type, reward.reward_count);
+        txtRewardValue.Text = reward.reward_count == 1 && !ShowsOne ? "" : RewardItem.AmountText(type, reward.reward_count);
     }
 }

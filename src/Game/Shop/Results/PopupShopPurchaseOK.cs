@@ -15,7 +15,7 @@ public sealed class PopupShopPurchaseOK : Popup
     public static readonly Template Template = new(nameof(PopupShopPurchaseOK), Build);
 
     const int MostInRow = 5;
-    const float Large = 190, Small = 104;
+    const float Large = 190, Small = 104, Room = 524, MostApart = 134;
 
     readonly GridLayout grid = new(Small, Small);
     readonly Rect goods = new() { Y = -16 };
@@ -32,8 +32,8 @@ public sealed class PopupShopPurchaseOK : Popup
         foreach (var old in goods.Children.ToArray()) old.Destroy();
         int rows = Math.Max(1, (boxData.Count + MostInRow - 1) / MostInRow), columns = Math.Max(1, (boxData.Count + rows - 1) / rows);
         float cell = boxData.Count <= 1 ? Large : Small;
-        grid.Cell = new(cell);
-        goods.Size = new(columns * cell, rows * cell);
+        grid.Cell = new(Math.Clamp(Room / columns, cell, Math.Max(cell, MostApart)), cell);
+        goods.Size = new(columns * grid.Cell.X, rows * cell);
         foreach (var reward in boxData)
         {
             var item = new ShopRewardItem(cell);

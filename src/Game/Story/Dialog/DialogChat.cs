@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
@@ -11,7 +12,7 @@ sealed class DialogChat : Rect
 {
     const float ScrollSeconds = 0.1f, PressSeconds = 0.2f;
 
-    readonly Label txtMessageName = new(Look.BlueRibbon.Text with { Size = 34 }) { Anchors = Anchors.Fill, Margins = new(40, 8) };
+    readonly TitleRibbon ribbon = new(Look.BlueRibbon, 490) { Y = 490 };
     readonly ScrollView scrollView = new(620, 700)
     {
         Y = 66, Content = { Components = { new VerticalLayout { Spacing = 16, Padding = new(10, 16), FitsHeight = true } } },
@@ -24,7 +25,7 @@ sealed class DialogChat : Rect
         Name = "Chat";
         Active = false;
         Children.Add(new Panel(Look.Frame, 680, 1010));
-        Children.Add(new Panel(Look.BlueRibbon, 520, 84) { Y = 490, Children = { txtMessageName } });
+        Children.Add(ribbon);
         Children.Add(scrollView);
         Children.Add(pnWrite = new()
         {
@@ -57,7 +58,7 @@ sealed class DialogChat : Rect
 
     public void Init(string partner)
     {
-        txtMessageName.Text = partner;
+        ribbon.Title.Text = partner;
         messageDialogueText.Text = "";
         sendEffect = false;
         CanWrite = true;

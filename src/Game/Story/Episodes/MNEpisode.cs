@@ -20,7 +20,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
 
     readonly List<AreaSlot> episodeChapterList = [];
     readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header) };
-    readonly Label txtCurrentChapter = new(Look.PinkRibbon.Text with { Size = 38 }) { Anchors = Anchors.Fill, Margins = new(20, 14, 20, 8) };
+    readonly TitleRibbon header = new(Look.PinkRibbon, 430) { CatchesTouches = false };
     readonly Button[] btnArrow;
     readonly PageTabs tabs;
     readonly Rect[] pnArea = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
@@ -28,7 +28,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
 
     public MNEpisode()
     {
-        btnArrow = [Arrow(-1, -250, 180), Arrow(1, 250, 0)];
+        btnArrow = [Arrow(-1, -290, 180), Arrow(1, 290, 0)];
         tabs = new(OnClickTab, "Lobby_Episodes_Tab", "Album_Tab");
     }
 
@@ -54,7 +54,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         page.pnArea[0].Children.Add(new Rect(0, Header)
         {
             Anchors = Anchors.TopEdge, Y = -Top - Header / 2,
-            Children = { new Panel(Look.PinkRibbon, 380, 84) { CatchesTouches = false, Children = { page.txtCurrentChapter } }, page.btnArrow },
+            Children = { page.header, page.btnArrow },
         });
         page.pnArea[1].Children.Add(HomeNeeds.BuildAlbum());
         return new Rect
@@ -106,7 +106,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         currentChapter = chapter;
         btnArrow[0].Active = chapter > 1;
         btnArrow[1].Active = chapter < MaxChapter;
-        txtCurrentChapter.With("chapter", chapter.ToString(CultureInfo.InvariantCulture)).Term = "Lobby_Episodes_Chapter";
+        header.Title.With("chapter", chapter.ToString(CultureInfo.InvariantCulture)).Term = "Lobby_Episodes_Chapter";
         CreateChapter();
     }
 

@@ -20,7 +20,7 @@ public sealed class PopupEpisodeAnimation : Popup
             {
                 new Image(Color.Hex(0xfbe9cf)) { Anchors = Anchors.Fill, CatchesTouches = true },
                 BaseRigManager.Build(popup.room),
-                new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -60, Y = -64, Clicked = popup.OnPopupClose },
+                new CrossButton(popup.OnPopupClose) { X = -60, Y = -64 },
                 new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { popup.speed } },
             },
         };

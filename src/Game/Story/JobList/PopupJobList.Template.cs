@@ -2,6 +2,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Story;
@@ -19,12 +20,12 @@ public sealed partial class PopupJobList
         return new PopupFrame(popup, PopupFrame.Wide, Head + RowsInView * (ItemJob.RowHeight + RowGap))
         {
             HasCross = true,
+            GuideClicked = popup.OnClickInfo,
             Content =
             {
                 popup.stars,
-                new Button(Look.Blue, 66, 68) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -34, Y = -34, Clicked = popup.OnClickInfo },
                 popup.bar,
-                new Rect(Width, 76) { Anchors = Anchors.Top, Y = -222, Children = { popup.tabs } },
+                popup.tabs,
                 popup.pages,
                 popup.pnTutorial,
             },
@@ -34,7 +35,7 @@ public sealed partial class PopupJobList
     readonly CounterFrame stars = StarPanel.Build(null);
     readonly Rect tfRewardGroup = new() { Anchors = Anchors.Fill };
     readonly ProgressBar bar = new(BarWidth, BarHeight) { Anchors = Anchors.Top, X = -24, Y = -118 };
-    readonly Button[] tabs;
+    readonly PageTabs tabs;
     readonly ScrollView[] pages;
     readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
 
@@ -47,12 +48,10 @@ public sealed partial class PopupJobList
         bar.Counts.AnchoredPosition = new(40, 1);
         bar.Children.Add(tfRewardGroup);
         bar.Children.Add(rewardBubble);
-        tabs = [Tab(0, "Popup_JobList_Tab_Jobs", -148), Tab(1, "Popup_JobList_Tab_Looks", 148)];
+        tabs = new(Width, OnCilckBtnJob, "Popup_JobList_Tab_Jobs", "Popup_JobList_Tab_Looks") { Anchors = Anchors.Top, Y = -222 };
         pages = [Page(), Page()];
         pages[1].Children.Add(txtNotProb);
     }
-
-    Button Tab(int idx, string term, float x) => new(Look.Blue, 284, 74) { Label = { Term = term }, X = x, Clicked = () => OnCilckBtnJob(idx) };
 
     static ScrollView Page()
     {

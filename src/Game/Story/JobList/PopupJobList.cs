@@ -80,11 +80,8 @@ public sealed partial class PopupJobList : Popup
 
     public void OnCilckBtnJob(int idx)
     {
-        for (int i = 0; i < tabs.Length; i++)
-        {
-            tabs[i].Skin = i == idx ? Look.Gold : Look.Blue;
-            pages[i].Active = i == idx;
-        }
+        tabs.Select(idx);
+        for (int i = 0; i < pages.Length; i++) pages[i].Active = i == idx;
         pages[idx].VerticalPosition = 1;
     }
 

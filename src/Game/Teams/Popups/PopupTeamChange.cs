@@ -69,7 +69,6 @@ public sealed class PopupTeamChange : Popup
         var popup = new PopupTeamChange();
         return new PopupFrame(popup, PopupFrame.Medium, 560)
         {
-            HasCross = true,
             Title = { Term = "Team_Change_Title" },
             Content =
             {

@@ -12,7 +12,7 @@ public sealed class PopupTeamKickOut : Popup
 
     readonly Image portrait = new("Girl_Portrait_Happy", 150, 150) { X = -176 };
     readonly Label txtDesc = new(Look.Body) { X = 84, Width = 340, Height = 150 };
-    Button btnYes = null!;
+    readonly Button btnNo = new(Look.Orange) { Label = { Term = "Popup_No" } }, btnYes = new(Look.Green) { Label = { Term = "Popup_Yes" } };
     Label txttitle = null!;
     Action? onClickAction;
 
@@ -27,7 +27,9 @@ public sealed class PopupTeamKickOut : Popup
         txttitle.Term = title;
         txtDesc.With("0", nickName).Term = desc;
         portrait.Show(isKickOut ? "Girl_Portrait_Worried" : "Girl_Portrait_Happy");
-        btnYes.Skin = isKickOut ? Look.Red : Look.Green;
+        // The green one stands on the right, whatever it says.
+        (btnYes.Skin, btnNo.Skin) = isKickOut ? (Look.Red, Look.Green) : (Look.Green, Look.Orange);
+        btnYes.SiblingIndex = isKickOut ? 0 : 1;
     }
 
     public void OnClickBan()
@@ -39,10 +41,11 @@ public sealed class PopupTeamKickOut : Popup
     static SceneObject Build()
     {
         var popup = new PopupTeamKickOut();
+        (popup.btnNo.Clicked, popup.btnYes.Clicked) = (popup.OnPopupClose, popup.OnClickBan);
         var frame = new PopupFrame(popup, PopupFrame.Medium, 460)
         {
             Content = { popup.portrait, popup.txtDesc },
-            Buttons = { new Button(Look.Orange) { Label = { Term = "Popup_No" }, Clicked = popup.OnPopupClose }, (popup.btnYes = new(Look.Green) { Label = { Term = "Popup_Yes" }, Clicked = popup.OnClickBan }) },
+            Buttons = { popup.btnNo, popup.btnYes },
         };
         popup.txttitle = frame.Title;
         return frame;

@@ -38,8 +38,8 @@ public sealed class PopupTeamLeave : Popup
             Content = { popup.sign, new Label(Look.Body) { Term = "Team_Leave_Desc", X = 92, Width = 330, Height = 180 } },
             Buttons =
             {
-                new Button(Look.Green) { Label = { Term = "Team_Stay" }, Clicked = popup.OnPopupClose },
                 new Button(Look.Red) { Label = { Term = "Team_Leave" }, Clicked = popup.OnClickLeaveGuild },
+                new Button(Look.Green) { Label = { Term = "Team_Stay" }, Clicked = popup.OnPopupClose },
             },
         };
     }

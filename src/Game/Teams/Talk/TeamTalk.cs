@@ -17,7 +17,7 @@ sealed class TeamTalk : Rect, IChatView
 
     readonly ChatList cards;
     readonly ChatInput input = new(ChatLook.Breadth - HeartRequest.Breadth - 10) { Anchors = Anchors.BottomRight };
-    readonly Label txtEmpty = new(Look.Body) { Y = 60, Width = 480, Height = 120 };
+    readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
     readonly Rect goLoading_notBack = new() { Anchors = Anchors.Fill, CatchesTouches = true, Active = false, Children = { LoadingOverlay.HoppingPieces() } };
     readonly Panel reqHeart = new(Look.RedBadge, 42, 42) { X = 30, Y = 26, CatchesTouches = false, Active = false };
     readonly Label txtReqHeart = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };

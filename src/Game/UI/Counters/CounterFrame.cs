@@ -19,7 +19,7 @@ public sealed class CounterFrame : Button
         Children.Add(Number = new(Look.Count with { Size = 26 }) { Anchors = Anchors.Fill });
         Children.Add(Plus = new(Look.GreenBadge, PlusSize, PlusSize)
         {
-            Anchors = Anchors.Right, X = -10, CatchesTouches = false,
+            Anchors = Anchors.Right, X = -4, CatchesTouches = false,
             Children = { new Image("Icon_Plus", 24, 24) { Y = 1 } },
         });
         More = null;
@@ -38,7 +38,7 @@ public sealed class CounterFrame : Button
         {
             field = value;
             Plus.Active = Interactable = value != null;
-            Number.Margins = new(52, 6, value != null ? 30 : 12, 4);
+            Number.Margins = new(52, 6, value != null ? 24 : 12, 4);
         }
     }
 

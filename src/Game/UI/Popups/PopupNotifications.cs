@@ -61,13 +61,12 @@ public sealed partial class PopupNotifications : Popup
         var popup = new PopupNotifications();
         return new PopupFrame(popup, PopupFrame.Medium, 620)
         {
-            HasCross = false,
             Title = { Term = "Popup_Notifications_Title" },
             Content =
             {
                 new Image("Girl_Portrait_Cheer", 190, 190) { X = -140, Y = 92 },
                 new Image("Icon_LifeUnlimited", 150, 150) { X = 90, Y = 100 },
-                new Panel(Look.GreenBadge, 150, 48) { X = 170, Y = 50, Children = { new Label(Look.GreenBadge.Text) { Text = "30 min" } } },
+                new Panel(Look.GreenTag, 150, 48) { X = 170, Y = 50, Children = { new Label(Look.GreenTag.Text) { Text = "30 min" } } },
                 new Label(Look.Body) { Term = "Popup_Notifications_Desc", Y = -78, Width = 500, Height = 150 },
             },
             Buttons =

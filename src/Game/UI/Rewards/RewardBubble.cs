@@ -95,7 +95,7 @@ public sealed class SpeechBubbleItem : Rect
     {
         picture.Show(MNRes.GetRewardSprite(type));
         bool isInfinite = PlayerDataManager.IsUnlimited(type);
-        txtCount.Text = isInfinite ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"x{count}");
+        txtCount.Text = isInfinite ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : RewardItem.AmountText(type, count);
         objPlus.Active = isPlusOn;
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class PopupAccountDelete
         {
             Title = { Term = "Pop_AccountDeletion_Title" },
             Content = { popup.pages },
-            Buttons = { new Button(Look.Green) { Label = { Term = "Pop_AccountDeletion_Keep" }, Clicked = popup.OnPopupClose }, popup.buttons },
+            Buttons = { popup.buttons, new Button(Look.Green) { Label = { Term = "Pop_AccountDeletion_Keep" }, Clicked = popup.OnPopupClose } },
         };
     }
 

@@ -47,7 +47,7 @@ public sealed partial class PopupSettings
                             Components = { new HorizontalLayout { Spacing = 20 } },
                             Children =
                             {
-                                new Button(Look.Orange, 270, 88) { Label = { Term = "Setting_Team_Leave" }, Clicked = OnClickTeamLeave },
+                                new Button(Look.Red, 270, 88) { Label = { Term = "Setting_Team_Leave" }, Clicked = OnClickTeamLeave },
                                 new Button(Look.Blue, 270, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
                             },
                         }),

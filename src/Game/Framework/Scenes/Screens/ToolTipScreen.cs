@@ -63,7 +63,7 @@ static class ToolTipScreen
             {
                 new Image("Girl_Portrait_Happy", 210, 210) { Y = 90 },
                 tip,
-                new Panel(Look.PinkRibbon, 380, 76) { Y = 232, Children = { new Label(Look.PinkRibbon.Text) { Term = "Loading_Tip_Title", Y = 4 } } },
+                new TitleRibbon(Look.PinkRibbon, 430) { Y = 232, Title = { Term = "Loading_Tip_Title" } },
             },
         };
     }

@@ -2,13 +2,14 @@ using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
 sealed class WelcomeBundleBanner : BundleBannerBase
 {
     public WelcomeBundleBanner() : base(InAppID.WarmWelcomeBundle, E_Popup.IAP_WarmWelcomeBundle, Look.Red) =>
-        Caption = new Panel(Look.Toast, 112, 36) { Children = { new Label(Look.Headline with { Size = 20, Fill = Color.White }) { Term = "Offer_ForYou", Anchors = Anchors.Fill } } };
+        Caption = new TimeTag(isSmall: true) { Text = { Term = "Offer_ForYou" } };
 
     public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<WelcomeBundleInfo>().NeedToShowBanner();
 }

@@ -51,7 +51,7 @@ sealed class BottomPack : Button
             },
         });
         if (MNTimer.ShopTimer(product.id) >= 0) Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
-        if (grantsMoves) Children.Add(new Panel(Look.GreenBadge, 156, 44)
+        if (grantsMoves) Children.Add(new Panel(Look.GreenTag, 156, 44)
         {
             Anchors = Anchors.TopLeft, X = 74, Y = -4, CatchesTouches = false,
             Children = { new Label(Look.Count with { Size = 21 }) { Anchors = Anchors.Fill, Text = string.Format(CultureInfo.CurrentCulture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move) } },

@@ -9,16 +9,16 @@ namespace Velmorra.Shop;
 /// <summary>Counts down to the end of the month, and with it of the pass.</summary>
 sealed class PassTimeLeft : Component, IUpdate
 {
-    const float Breadth = 440, Tallness = 40;
+    const float Words = 130, Breadth = Words + Gap + TimeTag.Breadth, Tallness = 50, Gap = 10;
 
-    readonly Label localizeRemainTime = new(Look.Body with { Size = 24, Align = TextAlign.Right }) { Term = "Popup_VIPPass_TimeLeft", X = -Breadth / 4 - 6, Width = Breadth / 2, Height = Tallness };
-    readonly Label txtTimer = new(Look.Headline with { Size = 28, Align = TextAlign.Left }) { X = Breadth / 4 + 6, Width = Breadth / 2, Height = Tallness };
+    readonly Label localizeRemainTime = new(Look.Body with { Size = 24, Align = TextAlign.Right }) { Term = "Popup_VIPPass_TimeLeft", Anchors = Anchors.Left, X = Words / 2, Width = Words, Height = Tallness };
+    readonly TimeTag timer = new() { Anchors = Anchors.Right, X = -TimeTag.Breadth / 2 };
 
     public static Rect Build(Anchors anchors, float x, float y)
     {
         var left = new PassTimeLeft();
-        return new(Breadth, Tallness) { Anchors = anchors, X = x, Y = y, Components = { left }, Children = { left.localizeRemainTime, left.txtTimer } };
+        return new(Breadth, Tallness) { Anchors = anchors, X = x, Y = y, Components = { left }, Children = { left.localizeRemainTime, left.timer } };
     }
 
-    public void Update() => GameUtils.SetLocalizedTimeFormat(txtTimer, (long)MNTimer.GetSeasonPassTime());
+    public void Update() => GameUtils.SetLocalizedTimeFormat(timer.Text, (long)MNTimer.GetSeasonPassTime());
 }

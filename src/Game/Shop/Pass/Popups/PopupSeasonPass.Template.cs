@@ -28,13 +28,13 @@ public sealed partial class PopupSeasonPass
         {
             Skin = Look.PurpleFrame,
             HasCross = true,
+            GuideClicked = popup.OnClickInfo,
             Ribbon = Look.PurpleRibbon,
             Title = { Term = "Popup_VIPPass_Title" },
             Content =
             {
                 coins,
                 PassTimeLeft.Build(Anchors.Top, 44, -30),
-                new Button(Look.Blue, 62, 64) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -16, Y = -30, Clicked = popup.OnClickInfo },
                 popup.pnKeyGague,
                 Column(PassLook.FreeColumn, -ColumnX, "Popup_VIPPass_Free_Column"),
                 Column(PassLook.VipColumn, ColumnX, "Popup_VIPPass_Vip_Column"),

@@ -1,0 +1,14 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>What closes a popup, in its upper right corner. A question has none: one of its answers says no.</summary>
+public sealed class CrossButton : Button
+{
+    public CrossButton(Action clicked) : base(Look.Red, 78, 82)
+    {
+        (Name, Icon, Clicked) = ("Cross", "Icon_Close", clicked);
+        (Anchors, X, Y) = (Anchors.TopRight, -32, -24);
+    }
+}

@@ -1,0 +1,16 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>The title of a popup, a page or a level on its band.</summary>
+public sealed class TitleRibbon : Panel
+{
+    public TitleRibbon(Skin look, float breadth) : base(look, breadth, 92)
+    {
+        Name = "Ribbon";
+        Children.Add(Title = new(look.Text with { Size = 40 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) });
+    }
+
+    public Label Title { get; }
+}

@@ -1,0 +1,19 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.UI;
+
+/// <summary>How long something still lasts: on popups beside a clock, at home small below a picture.</summary>
+public class TimeTag : Panel
+{
+    public const float Breadth = 190, SmallBreadth = 108;
+
+    public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? 38 : 50)
+    {
+        CatchesTouches = false;
+        if (!isSmall) Children.Add(new Image("Icon_Clock", 40, 40) { Anchors = Anchors.Left, X = 26 });
+        Children.Add(Text = new(Look.Count with { Size = isSmall ? 20 : 26 }) { Anchors = Anchors.Fill, Margins = isSmall ? new(7, 4, 7, 5) : new(48, 6, 14, 6) });
+    }
+
+    public Label Text { get; }
+}

@@ -10,7 +10,7 @@ namespace Velmorra.Level;
 /// <summary>What the start popup shows, in the look of the level's difficulty.</summary>
 public sealed partial class GameStartPanel : Panel
 {
-    public const float Breadth = 650, Tallness = 760;
+    public const float Breadth = PopupFrame.Wide, Tallness = 750;
 
     /// <summary>A video for a booster is offered after a loss from this level on.</summary>
     const int FirstWithVideo = 6;
@@ -21,8 +21,8 @@ public sealed partial class GameStartPanel : Panel
     readonly MissionClearPanel missionFailPanel = new() { Y = 166 };
     readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 172 };
     readonly Button pobbleGiftBtn;
-    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 260 };
-    readonly Label boosterCaption = new(Look.Headline with { Size = 24 }) { Y = 108 };
+    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 256 };
+    readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
     readonly Rect imgPnPreBooset;
     readonly Button startBtn, btnStartWithAd;
 
@@ -41,29 +41,27 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(missionPanel);
         Children.Add(missionFailPanel);
         Children.Add(pobbleGiftUI);
-        Children.Add(pobbleGiftBtn = new(Look.Blue, 60, 62) { Icon = "Icon_Info", X = 258, Y = 164, Clicked = OnPobbleInfoOpen });
-        Children.Add(imgPnPreBooset = new Panel(Look.Groove, 570, 190)
+        Children.Add(pobbleGiftBtn = new(Look.Blue, 64, 66) { Icon = "Icon_Info", X = 258, Y = 164, Clicked = OnPobbleInfoOpen });
+        Children.Add(imgPnPreBooset = new Panel(Look.Groove, 584, 190)
         {
-            Y = -40, CatchesTouches = false,
+            Y = -58, CatchesTouches = false,
             Children = { boosterCaption, preboosterToggles },
         });
-        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -246, Clicked = OnClickGameStart });
-        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104) 
+        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -254, Clicked = OnClickGameStart });
+        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104)
         {
-            Icon = "Icon_Video", X = 180, Y = -246, Clicked = OnClickGameStartWithAd,
+            Icon = "Icon_Video", X = 180, Y = -254, Clicked = OnClickGameStartWithAd,
             Children = { new Image("Box1", 72, 72) { X = 78, Y = 42, CatchesTouches = false } },
         });
-        Children.Add(new Panel(look.Ribbon, 430, 96)
-        {
-            Anchors = Anchors.Top, Y = -8, CatchesTouches = false,
-            Children = { (levelLocal = new(look.Ribbon.Text with { Size = 42 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) }) },
-        });
+        var ribbon = new TitleRibbon(look.Ribbon, Breadth - 190) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false };
+        levelLocal = ribbon.Title;
+        Children.Add(ribbon);
         if (look.Emblem != "") Children.Add(new Image(look.Emblem, 150, 128) { Anchors = Anchors.Top, Y = 74, KeepsAspect = true });
         if (look.Badge != "") Children.Add(new Panel(look.Ribbon, 230, 44)
         {
-            Anchors = Anchors.Top, Y = -70, CatchesTouches = false, Children = { new Label(look.Ribbon.Text with { Size = 24 }) { Term = look.Badge, Y = 2 } },
+            Anchors = Anchors.Top, Y = -66, CatchesTouches = false, Children = { new Label(look.Ribbon.Text with { Size = 24 }) { Term = look.Badge, Y = 2 } },
         });
-        Children.Add(new Button(Look.Red, 78, 82) { Name = "Cross", Icon = "Icon_Close", Anchors = Anchors.TopRight, X = -32, Y = -24, Clicked = popup.OnPopupClose });
+        Children.Add(new CrossButton(popup.OnPopupClose));
         MakeLessons();
     }
 

@@ -21,10 +21,10 @@ public sealed partial class PopupPobbleCookieEvent
     /// <summary>Behind the cookie at its end: no cookies, no bar.</summary>
     const float Start = 0.06f;
 
-    readonly Image imgBackground = new("Cookies_Oven1") { Y = 166 };
-    readonly TimeTag time = new() { X = -172, Y = -2 };
-    readonly Label localDesc = new(Look.Body) { Y = -74, Width = 560, Height = 74 };
-    readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -236 };
+    readonly Image imgBackground = new("Cookies_Oven1") { Y = 154 };
+    readonly TimeTag time = new() { X = -172, Y = -14 };
+    readonly Label localDesc = new(Look.Body) { Y = -86, Width = 560, Height = 74 };
+    readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -248 };
     readonly Button btnConfirm = new(Look.Green);
     readonly RewardBubble bubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
     readonly PopupPobbleCookieEventItem[] boxes;
@@ -69,7 +69,7 @@ public sealed partial class PopupPobbleCookieEvent
         popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur)) { X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true });
         popup.slider.Children.Add(popup.boxes);
         popup.slider.Children.Add(popup.bubble);
-        var frame = new PopupFrame(popup, PopupFrame.Wide, 930)
+        var frame = new PopupFrame(popup, PopupFrame.Wide, 890)
         {
             HasCross = true,
             Ribbon = Look.OrangeRibbon,

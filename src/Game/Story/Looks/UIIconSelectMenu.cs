@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
 
@@ -31,11 +32,7 @@ public sealed class UIIconSelectMenu : Component
             Children =
             {
                 menu.row, menu.tick,
-                new Panel(Look.PinkRibbon, 360, 72)
-                {
-                    Anchors = Anchors.Top, Y = 12, CatchesTouches = false,
-                    Children = { new Label(Look.PinkRibbon.Text with { Size = 32 }) { Term = "Prop_Change_Title", Anchors = Anchors.Fill, Margins = new(24, 10, 24, 6) } },
-                },
+                new TitleRibbon(Look.PinkRibbon, 430) { Anchors = Anchors.Top, Y = 14, CatchesTouches = false, Title = { Term = "Prop_Change_Title" } },
             },
         };
     }

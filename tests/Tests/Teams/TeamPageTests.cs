@@ -116,7 +116,7 @@ public sealed class TeamPageTests : TeamGame
         GuildManager.Instance.heartList = [new(5, 1, "Ada", 101), new(5, 2, "Ben", 101)];
         var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
         popup.Init();
-        popup.Object.GetAll<Button>().Find(static button => button.GetAll<Image>().Exists(static icon => icon.Sprite == Sprites.Get("Tab_Team")))!.Click();
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
         Frames(2);
         popup.Object.GetAll<Button>().FindAll(static button => button.Label.Term == "Team_Heart_Take")[1].Click();
         PlayUntil(static () => GuildManager.Instance.heartList.Count == 1);

@@ -17,8 +17,12 @@ public sealed partial class UIManagerLobby
     public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
 
     /// <summary>The way into the next level. Behind the last one it leads into the league, and to what is still missing for it.</summary>
-    public void OnClickPlay()
+    public void OnClickPlay() => Play(StartLevelRute.Main);
+
+    /// <param name="route">What led the player there, for the reports.</param>
+    public void Play(StartLevelRute route)
     {
+        CorvaltonIngameManager.startRute = route;
         if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level))
         {
             if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) LevelNeeds.Shop.OfferLives();

@@ -1,7 +1,9 @@
+using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Xunit;
 
@@ -13,14 +15,34 @@ public sealed class LevelWinTests : GameTest
     [Fact]
     public void AWinHasItsCoinsFromTheFirstMomentOn()
     {
+        Win();
+        Frames(1);
+        Assert.InRange(Dues.Of<GameEndInfo>().Single().coinCount, 10, 100);
+    }
+
+    /// <summary>The show may end while the last ones are in the air.</summary>
+    [Fact]
+    public void EveryCoinThatFliesIsPaid()
+    {
+        Win();
+        Frames(30);
+        int before = CorvaltonIngameManager.gameEndInfo.coinCount;
+        var cell = CorvaltonIngameManager.Instance.TargetAssistant!.GetNormalTargetRandom(Time.Frame, 200).MaxBy(static piece => piece.obj!.slot!.index.Y)!.obj!.slot!;
+        cell.Blocks[Layer.Block]!.Delete(isActivateCollect: false);
+        BoardManager.Instance.CreateBlock(cell.index, new("S1", "H"), reduceDropInfo: false);
+        for (int i = 0; i < 1200 && !PopupManager.Instance.IsOpendedPopup(); i++) Frames(1);
+        Assert.InRange(CorvaltonIngameManager.gameEndInfo.coinCount, before + 2, before + 100);
+    }
+
+    static void Win()
+    {
         Assets.Add(PopupTemplates.List());
         SpecDataManager.Instance.LoadLocalSpecData();
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 12, life = 5, coin = 1 }));
         PlayerDataManager.LoadLocalData();
         LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
-        Frames(60);
+        Frames(90);
+        CorvaltonIngameManager.Current!.move.count = 0;
         MainThread.Post(CorvaltonIngameManager.Current!.OnGameClear);
-        Frames(1);
-        Assert.InRange(Dues.Of<GameEndInfo>().Single().coinCount, 10, 100);
     }
 }

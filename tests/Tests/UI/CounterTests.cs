@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -71,6 +72,27 @@ public class CounterTests : PlayerTest
 
         counter.Click();
         Assert.Equal(2, asked);
+    }
+
+    /// <summary>The player came for lives, whatever the answer to the system's question.</summary>
+    [Fact]
+    public void WhoRefusesRemindersStillComesToTheLives()
+    {
+        Reminders.Service = new TestNotifications();
+        Assets.Add(PopupTemplates.List());
+        Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });
+        int asked = 0;
+        Enter(new SceneObject { Components = { new SceneClass() } });
+        var counter = (Button)Enter(HeartPanel.Build(() => asked++, () => { }));
+        Frames(2);
+        counter.Click();
+        MainThread.Post(((PopupNotifications)PopupManager.Instance.GetCurrentPopup()!).OnClickAgree);
+        Frames(2);
+
+        InputQueue.Tap(Key.Escape);
+        Frames(30);
+
+        Assert.Equal(1, asked);
     }
 
     [Fact]

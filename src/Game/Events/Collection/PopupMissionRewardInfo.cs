@@ -88,7 +88,6 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     {
         if (PopupManager.Instance.GetCurrentPopup() != this) return;
         OnPopupClose();
-        CorvaltonIngameManager.startRute = StartLevelRute.Popup;
-        UIManagerLobby.Instance.OnClickPlay();
+        UIManagerLobby.Instance.Play(StartLevelRute.Popup);
     }
 }

@@ -118,8 +118,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
             return;
         }
         OnPopupClose();
-        CorvaltonIngameManager.startRute = StartLevelRute.Popup;
-        UIManagerLobby.Instance.OnClickPlay();
+        UIManagerLobby.Instance.Play(StartLevelRute.Popup);
     }
 
     /// <summary>One box after the other.</summary>

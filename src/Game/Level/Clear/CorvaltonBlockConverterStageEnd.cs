@@ -17,12 +17,13 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     static readonly Dictionary<string, int> coinsOf = new() { ["S1"] = 2, ["S2"] = 1, ["S3"] = 3, ["S4"] = 5 };
 
     IngameMoveCountPanel? moveCountPanel;
-    int gameEndSpecialCoin;
+    int gameEndSpecialCoin, coinsInFlight;
     bool isOver;
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
         isOver = false;
+        coinsInFlight = 0;
         moveCountPanel = InGameManager.Instance.ModePanel as IngameMoveCountPanel;
         moveCountPanel?.ShowCoinUI(BaseCoins());
         gameEndSpecialCoin = CoinsOfBoard();
@@ -50,7 +51,9 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
 
     protected override void OnBlockCrush(BlockObject block)
     {
-        if (CoinsFor(block.info) is > 0 and var coins) Run(FlyCoins(block.Object.WorldPosition, coins));
+        if (CoinsFor(block.info) is not (> 0 and var coins)) return;
+        coinsInFlight += coins;
+        Run(FlyCoins(block.Object.WorldPosition, coins));
     }
 
     IEnumerator<Wait> FlyCoins(Vector3 from, int coins)
@@ -62,6 +65,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
             cameras.UICam.WorldToScreen(counter.picture.World.Translation),
             startScale: 0.6f, endScale: 0.6f, delay: 0.6f, isMovePos: true, isWingEffect: true, isDestory: true, isSpawnEffct: true, effectAmount: 0.3f);
         yield return Wait.Seconds(CountDelay);
+        coinsInFlight -= coins;
         counter.Count += coins;
     }
 
@@ -79,7 +83,8 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         if (isOver) return;
         isOver = true;
         base.OnDespawn();
-        int coins = Math.Max(LeastCoins, moveCountPanel?.CoinUI.Count ?? 0);
+        // The last ones are still on their way.
+        int coins = Math.Max(LeastCoins, moveCountPanel?.CoinUI.Count + coinsInFlight ?? 0);
         Earn(coins);
         if (moveCountPanel != null) moveCountPanel.CoinUI.Count = coins;
     }

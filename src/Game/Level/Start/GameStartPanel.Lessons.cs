@@ -22,7 +22,7 @@ public sealed partial class GameStartPanel
     void BeginLessons()
     {
         pnTutorial.Hide();
-        if (IsGiftLessonDue)
+        if (IsGiftLessonDue && pobbleGiftUI.Active)
         {
             pnTutorial.Show(DarkOrder, pobbleGiftUI, pobbleGiftBtn);
             pnTutorial.Point(pobbleGiftBtn, new(0, -96), 0);

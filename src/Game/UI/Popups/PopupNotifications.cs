@@ -51,8 +51,8 @@ public sealed partial class PopupNotifications : Popup
         OnPopupClose();
         AppEventManager.SendClosePushPermissionPrompt(answer);
         closeCallback?.Invoke(answer == NotificationPermission.Authorized);
-        if (answer != NotificationPermission.Authorized) return;
-        if (closeRewardCallback != null) closeRewardCallback();
+        if (answer != NotificationPermission.Authorized) notRewardCallback?.Invoke();
+        else if (closeRewardCallback != null) closeRewardCallback();
         else PlayerDataManager.isShowNotification = true;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class PopupNotifications : Popup
             {
                 new Image("Girl_Portrait_Cheer", 190, 190) { X = -140, Y = 92 },
                 new Image("Icon_LifeUnlimited", 150, 150) { X = 90, Y = 100 },
-                new Panel(Look.GreenTag, 150, 48) { X = 170, Y = 50, Children = { new Label(Look.GreenTag.Text) { Text = "30 min" } } },
+                new Panel(Look.GreenTag, 150, 48) { X = 170, Y = 50, Children = { new Label(Look.GreenTag.Text) { Term = "Popup_Notifications_Time" } } },
                 new Label(Look.Body) { Term = "Popup_Notifications_Desc", Y = -78, Width = 500, Height = 150 },
             },
             Buttons =

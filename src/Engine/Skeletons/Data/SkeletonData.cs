@@ -40,6 +40,9 @@ public sealed class SkeletonData
         return data;
     }
 
+    /// <summary>Whoever shows it keeps it; its pictures go with the last of them.</summary>
+    public static void LetGo(string name) => known.Remove(name);
+
     /// <summary>Reads a skeleton from the text of a file.</summary>
     public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text, Graphics.Sprites.Get);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
@@ -8,10 +9,12 @@ namespace Velmorra.Story;
 /// <summary>Gets the rooms of the episodes.</summary>
 public static class EpisodeResourceLoader
 {
-    /// <summary>Done when all pictures of the room are drawn: before, it would appear in bits.</summary>
+    /// <summary>Done when all pictures of the room are drawn: before, it would appear in bits. The pictures of other rooms may go.</summary>
     public static async Task<SkeletonData> LoadEpisodeAsync(int episode)
     {
         var data = SkeletonData.Get(FileOf(Address(episode)));
+        for (int other = 1; other <= PlayerDataManager.maxEpisode; other++)
+            if (other != episode) SkeletonData.LetGo(FileOf(Address(other)));
         await Async.Until(() => Sprites.Ready);
         return data;
     }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Velmorra.Engine;
 
 /// <summary>The clocks of the running frame.</summary>
@@ -9,7 +7,7 @@ public static class Time
     const long LongestFrame = Ticks.PerSecond / 10;
     public const long FixedTicks = Ticks.PerSecond / 50;
 
-    static readonly Stopwatch sinceStart = Stopwatch.StartNew();
+    static TimeSpan? started = SleeplessClock.Now;
     static long? steppedReal;
 
     public static int Frame { get; private set; }
@@ -28,8 +26,8 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Real ticks since the start, which go on while the game is paused. Frames stepped by hand move it themselves.</summary>
-    public static long RealTicks => steppedReal ?? Ticks.From(sinceStart.Elapsed);
+    /// <summary>Real ticks since the start, which go on while the game is paused or the machine sleeps. Frames stepped by hand move it themselves.</summary>
+    public static long RealTicks => steppedReal ?? (started is { } start ? Ticks.From(SleeplessClock.Now - start) : 0);
     public static float RealNow => Ticks.ToSeconds(RealTicks);
 
     internal static long FixedDone { get; private set; }
@@ -37,7 +35,7 @@ public static class Time
     internal static void BeginFrame(long elapsed, bool stepped)
     {
         steppedReal = stepped ? RealTicks + elapsed : null;
-        if (!stepped) sinceStart.Start();
+        if (!stepped) started ??= SleeplessClock.Now;
         Frame++;
         FrameUnscaledTicks = stepped ? elapsed : Math.Clamp(elapsed, 0, LongestFrame);
         FrameGameTicks = (long)Math.Round(FrameUnscaledTicks * (double)Scale);
@@ -66,6 +64,6 @@ public static class Time
         GameTicks = UnscaledTicks = FrameGameTicks = FrameUnscaledTicks = FixedDone = 0;
         Delta = UnscaledDelta = 0;
         steppedReal = null;
-        sinceStart.Reset();
+        started = null;
     }
 }

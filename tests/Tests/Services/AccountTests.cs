@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.Tests.Net;
@@ -33,6 +34,16 @@ public class AccountTests : ServerTest
         Assert.Equal(1070, PlayerDataManager.Coin);
     }
 
+    /// <summary>The player has chosen somebody to be, and waits.</summary>
+    [Fact]
+    public void WithoutAServerTheGameSaysThatTheLoginFailed()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        StopServer();
+        Play(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
+        PlayUntil(() => PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupFacebookLogInFailed && !Loading.Instance.IsLoading());
+    }
+
     [Fact]
     public void ADamagedProfilePictureIsFetchedAgain()
     {
@@ -62,7 +73,7 @@ public class AccountTests : ServerTest
         FacebookManager.Instance.CallFBInit();
         PlayUntil(() => FacebookManager.IsLoggedIn);
         string? before = NetworkManager.token;
-        MainThread.Post(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true, appleLogin: false));
+        MainThread.Post(() => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
         // A level is left before another player takes its place.
         Scenes.Load("Empty");
         PlayUntil(() => NetworkManager.token != before);

@@ -5,12 +5,7 @@ namespace Velmorra.Data;
 /// <summary>Names and accounts.</summary>
 public static partial class PlayerDataManager
 {
-    public enum AppleSignInState { NotFound, Authorized }
-
     static string facebookUserName = "";
-
-    public static string AuthPlatform { get; private set; } = "guest";
-    public static AppleSignInState cachedAppleSignInState { get; private set; }
 
     public static string PushID => "";
 
@@ -20,17 +15,6 @@ public static partial class PlayerDataManager
         {
             if (facebookUserName == "") facebookUserName = Preferences.GetString("FacebookName", NickName);
             return facebookUserName;
-        }
-    }
-
-    /// <summary>Whether a ranking still has to ask for the player's name.</summary>
-    public static bool IsRankingNameInputTutorial
-    {
-        get => Preferences.GetBool("IsRankingNameInputTutorial", true);
-        set
-        {
-            Preferences.SetBool("IsRankingNameInputTutorial", value);
-            Preferences.Flush();
         }
     }
 
@@ -53,24 +37,5 @@ public static partial class PlayerDataManager
         isAccounrDelete = true;
     }
 
-    public static void SetSocialPlatform(string authPlatform)
-    {
-        AuthPlatform = authPlatform;
-        Preferences.SetString("authPlatform", authPlatform);
-    }
-
-    public static string GetAppleUserId() => Preferences.GetString("SignWithAppleUserId");
-
-    public static void SetAppleUserId(string userId)
-    {
-        Preferences.SetString("SignWithAppleUserId", userId);
-        cachedAppleSignInState = AppleSignInState.Authorized;
-    }
-
-    static void ResetIdentity()
-    {
-        facebookUserName = "";
-        AuthPlatform = "guest";
-        cachedAppleSignInState = AppleSignInState.NotFound;
-    }
+    static void ResetIdentity() => facebookUserName = "";
 }

@@ -22,7 +22,6 @@ public sealed partial class UIManagerLobby
 
     static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
 
-    public SceneObject CreateArrow(SceneObject trParent, Vector2 pos, float rot) => TutorialArrow.Create(trParent, pos, rot);
 
     /// <summary>Each time the lobby opens.</summary>
     void InitDialog()

@@ -46,46 +46,41 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     /// <summary>Hears of each change of the network after a start without a login.</summary>
     public void TryReLogin(NetReachabilityStatus status)
     {
-        if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin(facebookLogin: false, appleLogin: false);
+        if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin(facebookLogin: false);
     }
 
-    public void ReLogin(bool facebookLogin, bool appleLogin) => LogIn(facebookLogin, appleLogin).Forget();
+    /// <param name="facebookLogin">The player has chosen an account, and waits for it.</param>
+    public void ReLogin(bool facebookLogin) => LogIn(facebookLogin).Forget();
 
-    async Task LogIn(bool facebookLogin, bool appleLogin)
+    async Task LogIn(bool facebookLogin)
     {
-        bool isSilent = !facebookLogin && !appleLogin;
-        if (isSilent) isComingBack = true;
+        if (facebookLogin) Loading.Instance.ShowLoading("");
+        else isComingBack = true;
         try
         {
-            if (!await BuildCheck.Run() || PlayerDataManager.buildInfo == null)
-            {
-                if (!isSilent) Loading.Instance.HideLoading();
-                return;
-            }
-            if (!isSilent) Loading.Instance.ShowLoading("");
-            string platform = appleLogin ? "apple" : NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
-            var reply = await Ask(platform, appleLogin);
-            if (!isSilent) Loading.Instance.HideLoading();
-            if (reply == null) Fail(facebookLogin);
-            else await Take(reply, platform, facebookLogin, appleLogin);
+            bool mayPlay = await BuildCheck.Run();
+            string platform = NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
+            var reply = mayPlay && PlayerDataManager.buildInfo != null ? await Ask(platform) : null;
+            if (facebookLogin) Loading.Instance.HideLoading();
+            if (reply != null) await Take(reply, platform, facebookLogin);
+            else if (mayPlay) Fail(facebookLogin);
         }
         finally
         {
-            if (isSilent) isComingBack = false;
+            if (!facebookLogin) isComingBack = false;
         }
     }
 
-    static Task<ResponsePacket_Login?> Ask(string platform, bool appleLogin)
+    static Task<ResponsePacket_Login?> Ask(string platform)
     {
         var accounts = NetNeeds.Accounts;
-        string id = appleLogin ? PlayerDataManager.GetAppleUserId() : accounts.IsLoggedIn ? accounts.UserId : "";
-        string name = accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
+        var (id, name) = accounts.IsLoggedIn ? (accounts.UserId, PlayerDataManager.FacebookUserName) : ("", PlayerDataManager.NickName);
         var answer = new TaskCompletionSource<ResponsePacket_Login?>();
         NetworkRequest.RequestLogin(platform, id, name, answer.SetResult, () => answer.SetResult(null));
         return answer.Task;
     }
 
-    async Task Take(ResponsePacket_Login reply, string platform, bool facebookLogin, bool appleLogin)
+    async Task Take(ResponsePacket_Login reply, string platform, bool facebookLogin)
     {
         // Nobody's level is taken away: another record waits until it is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.is_time_abuse))
@@ -95,9 +90,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         ABTest.RequestGetABTestInfo(null);
         bool replaced = LoginStep.Merge(reply);
         LoginStep.TakeOver(reply);
-        if (replaced || appleLogin) NetNeeds.Rewards.Drop();
-        if (facebookLogin) Tell(E_Popup.PopupFacebookLogIn, reloads: replaced);
-        else if (appleLogin) Tell(E_Popup.PopupAppleLogIn, reloads: true);
+        if (replaced) NetNeeds.Rewards.Drop();
+        if (facebookLogin) Welcome(reloads: replaced);
         else if (replaced) OpenLobby();
     }
 
@@ -107,10 +101,10 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         ABTest.LoadPreviousInfo();
     }
 
-    static void Tell(E_Popup popup, bool reloads)
+    static void Welcome(bool reloads)
     {
         if (reloads) PopupManager.Instance.DeleteAllPopup();
-        PopupManager.Instance.Open(popup, reloads ? OpenLobby : null);
+        PopupManager.Instance.Open(E_Popup.PopupFacebookLogIn, reloads ? OpenLobby : null);
     }
 
     static void OpenLobby() => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);

@@ -10,15 +10,7 @@ namespace Velmorra.Story;
 /// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
 public sealed partial class EpisodeJobManager
 {
-    const int LastMilestone = 5;
-
     public void CompleteEpisodeStep_1() => UIManagerLobby.Instance.Run(Celebrate());
-
-    static void SendAdjustData()
-    {
-        int episode = PlayerDataManager.CurrentEpisode;
-        if (episode <= LastMilestone) MMPConnectManager.Instance.SendEvent(MMPBase.EventName.episode_01_completed + (episode - 1));
-    }
 
     IEnumerator<Wait> Celebrate()
     {
@@ -27,7 +19,7 @@ public sealed partial class EpisodeJobManager
         PlayerDataManager.isLockInteration = true;
         lobby.mnScroll.OnClickTab(ScrollManager.Home);
         lobby.SetEventSystem(false);
-        SendAdjustData();
+        MMPConnectManager.Instance.SendEpisodeCompleted(PlayerDataManager.CurrentEpisode);
         bool isOut = false;
         lobby.SetTweenUi(() => isOut = true, OutSeconds, OutDelay);
         yield return Wait.Until(() => isOut);

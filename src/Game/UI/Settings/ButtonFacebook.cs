@@ -47,7 +47,7 @@ public sealed class ButtonFacebook : Component
         }
         RefreshText();
         // This goes on with the overlay, and takes it away.
-        BackgroundSyncManager.Instance.ReLogin(facebookLogin: true, appleLogin: false);
+        BackgroundSyncManager.Instance.ReLogin(facebookLogin: true);
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
     }
 }

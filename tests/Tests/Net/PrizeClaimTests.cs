@@ -104,7 +104,7 @@ public sealed class PrizeClaimTests : ServerTest
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 50, nickname = "Ann" }));
         StartGame(address, static () => IsLoggedIn);
         int game = (int)Ask("game/gameStart", new() { ["gid"] = 49 })["game_id"]!;
-        PacketContainer.AddUnSendedPacket("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":1}""", encryptData: true, isPassword: false);
+        PacketContainer.AddUnSendedPacket("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":1}""", encryptData: true);
         PacketContainer.SaveUnSendedPacket();
         EndGame();
 

@@ -119,7 +119,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         isAskingPlayers = true;
         ShowCovers();
         MNTimer.ResetRankTimer();
-        NetworkRequest.RequestGetGlobalRank(null, () =>
+        NetworkRequest.RequestGetGlobalRank(() =>
         {
             isAskingPlayers = false;
             if (!IsDestroyed) InitData();
@@ -131,7 +131,7 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
         isAskingTeams = true;
         ShowCovers();
         MNTimer.ResetGuildRankTimer();
-        NetworkRequest.RequestGetTeamRank(null, () =>
+        NetworkRequest.RequestGetTeamRank(() =>
         {
             isAskingTeams = false;
             if (!IsDestroyed) InitGuildData();

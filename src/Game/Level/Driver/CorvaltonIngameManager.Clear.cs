@@ -72,7 +72,7 @@ public sealed partial class CorvaltonIngameManager
     {
         if (MNTimer.isRankRefresh)
         {
-            NetworkRequest.RequestGetGlobalRank(null, null);
+            NetworkRequest.RequestGetGlobalRank(null);
             MNTimer.ResetRankTimer();
         }
         else if (IsLeague) MNTimer.LocalLeagueRank();

@@ -5,7 +5,7 @@ namespace Velmorra.Net;
 /// <summary>The hearts that team members ask for and send.</summary>
 public static partial class NetworkRequest
 {
-    public static void RequestGuildJoinReqest(int uid, Action<ResponsePacketGuildPendingList>? onSuccess, Action? onFail) =>
+    public static void RequestGuildJoinReqest(Action<ResponsePacketGuildPendingList>? onSuccess, Action? onFail) =>
         Ask("guild/getUserPendingList", new(), onSuccess, onFail, isPlain: true);
 
     public static void RequestGuildGetHeartReqest(Action<ResponsePacketGetHeartList>? onSuccesss, Action? onFail) =>

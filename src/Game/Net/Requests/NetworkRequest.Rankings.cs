@@ -6,9 +6,8 @@ namespace Velmorra.Net;
 public static partial class NetworkRequest
 {
     /// <summary>The reply is kept for whoever shows it.</summary>
-    /// <param name="onSuccess">Never called.</param>
     /// <param name="onEndAction">Whether a new ranking has come or the old one stays.</param>
-    public static void RequestGetGlobalRank(Action? onSuccess, Action? onEndAction)
+    public static void RequestGetGlobalRank(Action? onEndAction)
     {
         if (!CanAsk) onEndAction?.Invoke();
         else Ask<ResponPacket_GlobalRank>("game/getGlobalRankingInfo", new(), reply =>
@@ -22,7 +21,7 @@ public static partial class NetworkRequest
     }
 
     /// <inheritdoc cref="RequestGetGlobalRank"/>
-    public static void RequestGetTeamRank(Action? onSuccess, Action? onEndAction)
+    public static void RequestGetTeamRank(Action? onEndAction)
     {
         if (!CanAsk) onEndAction?.Invoke();
         else Ask<ResponPacket_GuildRank>("guild/getGuildGlobalRankingInfo", new RequestPacket_GuildGlobalRank { guild_id = PlayerDataManager.guild_id }, reply =>

@@ -14,7 +14,7 @@ public static partial class NetworkRequest
     internal static bool CanAsk => IsOnline && !string.IsNullOrEmpty(NetworkManager.token);
 
     public static void RequestGetBuildInfo(Action<ResponsePacket_GetBuildInfo> onSuccess, Action onFail) =>
-        NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, isExceptStageServer: true);
+        NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true);
 
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail) =>
@@ -49,6 +49,6 @@ public static partial class NetworkRequest
 
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPassword: isPlain);
+        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain);
     }
 }

@@ -23,21 +23,18 @@ public static class NetworkManager
     }
 
     public static void Request<T>(
-        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack,
-        bool encryptData = true, bool isPassword = false, bool isExceptStageServer = false) =>
-        Send(endPointUrl, req, successCallBack, failCallBack, encryptData && !isPassword, isExceptStageServer);
+        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false) =>
+        Send(endPointUrl, req, successCallBack, failCallBack, !isPlain, toLiveServer);
 
     /// <summary>For replies that say nothing but yes.</summary>
-    public static void Request(
-        string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, bool encryptData = true, bool isExceptStageServer = false) =>
-        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, encryptData, isExceptStageServer);
+    public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack) =>
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, isSealed: true, toLiveServer: false);
 
     /// <summary>For packets that have waited as text.</summary>
-    public static void RequestJsonString<T>(
-        string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool encryptData, bool isPassword)
+    public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
-        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, encryptData && !isPassword, successCallBack, failCallBack, failCallBack).Forget();
+        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, failCallBack, failCallBack).Forget();
     }
 
     static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isSealed, bool toLiveServer)
@@ -48,7 +45,7 @@ public static class NetworkManager
 
         void Lost()
         {
-            PacketContainer.AddUnSendedPacket(endPointUrl, json, isSealed, isPassword: false);
+            PacketContainer.AddUnSendedPacket(endPointUrl, json, isSealed);
             failCallBack?.Invoke();
         }
     }

@@ -42,7 +42,7 @@ public static class PacketContainer
 
     internal static bool IsStaging => PlayerDataManager.buildInfo?.is_staging == 1;
 
-    public static void AddUnSendedPacket(string endPointUrl, string json, bool encryptData, bool isPassword)
+    public static void AddUnSendedPacket(string endPointUrl, string json, bool encryptData)
     {
         if (IsStaging || !WhiteListEndPointURL.Contains(endPointUrl)) return;
         data.arr.Add(new() { endPoint = endPointUrl, json = json, encryptData = encryptData });
@@ -120,7 +120,7 @@ public static class PacketContainer
         {
             answer.TrySetResult(true);
             NetNeeds.Rewards.TakeLate(reply);
-        }, () => answer.TrySetResult(false), packet.encryptData, isPassword: false);
+        }, () => answer.TrySetResult(false), packet.encryptData);
         return answer.Task;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class MNTeam
     /// <summary>The tab was opened. The first time nobody knows yet which teams were asked.</summary>
     void ShowPending()
     {
-        if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(PlayerDataManager.UserID, static reply => Show(page => page.SetPendingGuildList(reply)), null);
+        if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.SetPendingGuildList(reply)), null);
         isInitPendingList = true;
         SetPendingList();
     }

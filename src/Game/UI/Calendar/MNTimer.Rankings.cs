@@ -60,7 +60,7 @@ public static partial class MNTimer
 
     static void AskForRanking()
     {
-        NetworkRequest.RequestGetGlobalRank(null, null);
+        NetworkRequest.RequestGetGlobalRank(null);
         ResetRankTimer();
     }
 

@@ -7,7 +7,7 @@ public static class Time
     const long LongestFrame = Ticks.PerSecond / 10;
     public const long FixedTicks = Ticks.PerSecond / 50;
 
-    static TimeSpan? started = SleeplessClock.Now;
+    static TimeSpan? started;
     static long? steppedReal;
 
     public static int Frame { get; private set; }

@@ -55,6 +55,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         Preferences.SetInt("Prologe", 1);
         Preferences.FlushInBackground();
         PlayerDataManager.lobbyEnterCount++;
+        PlayerDataManager.dialogAutoStep = Preferences.GetInt("DialogAuto");
         MNTimer.ExpireGuildRank();
         Run(UpdateRoutine());
         Run(SetEpisodeData());

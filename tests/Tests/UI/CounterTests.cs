@@ -120,6 +120,9 @@ public class CounterTests : PlayerTest
     {
         var room = Enter(new Rect { Components = { new Canvas() } });
         SimpleAlert.ShowAlert(room, "First", 120);
+        Frames(20);
+        SimpleAlert.ShowAlert(room, "First", 120);
+        Assert.Single(room.Children);
         Frames(65);
         Assert.Empty(room.Children);
 

@@ -26,7 +26,6 @@ public sealed partial class UIManagerLobby
     /// <summary>Each time the lobby opens.</summary>
     void InitDialog()
     {
-        PlayerDataManager.dialogAutoStep = Preferences.GetInt("DialogAuto");
         int records = PlayerDataManager.GetEpisodeListData().Count;
         bool hasSeenDialog = Preferences.GetBool(DialogKey);
         if (!IsFirstEpisode || isGetStar) return;

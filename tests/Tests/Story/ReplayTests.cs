@@ -34,6 +34,8 @@ public sealed class ReplayTests : LobbyVisit
         Assert.Equal(1, Time.Scale);
         Assert.Equal([-1, 0, 1], PlayerDataManager.GetEpisodeListData().Select(record => record.prop_id));
         Assert.Equal(2, Room.currentEpisode);
+        Frames(30);
+        Assert.Null(room.skeletonGraphic.Data);
     }
 
     /// <summary>The stove is touched while the rest still builds itself, fast.</summary>

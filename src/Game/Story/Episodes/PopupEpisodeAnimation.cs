@@ -31,10 +31,13 @@ public sealed class PopupEpisodeAnimation : Popup
     Engine.Routine? replay;
     int lastAsked;
 
-    public override void OnPopupOpen()
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>In the pool it would keep all pictures of the room.</summary>
+    protected override void OnDisable()
     {
-        room.skeletonGraphic.Data = null;
-        AppEventManager.OnPopupOpenCheck();
+        base.OnDisable();
+        if (!IsCovered) room.skeletonGraphic.Data = null;
     }
 
     public async Task Init(int idx)

@@ -55,6 +55,8 @@ public class PopupTests : GameTest
         Assert.True(shop.Object.Active);
         shop.OnPopupClose();
         Assert.Equal(["PopupDialog.PreExit", "PopupShop.show", "PopupShop.PreExit", "shop is closed"], log);
+        // The pool keeps the popup, but not whoever opened it.
+        Assert.Null(shop.closeEvent);
     }
 
     [Fact]

@@ -11,10 +11,11 @@ public sealed partial class PopupManager
     public bool isClosePopup;
     Engine.Routine? runningRoutine;
 
-    /// <summary>Closes the popup on top.</summary>
+    /// <summary>Closes the popup on top. In the pool it would keep whoever opened it, and with them a whole scene.</summary>
     public void Close()
     {
         if (!openedPopupList.TryPop(out var popup)) return;
+        popup.closeEvent = null;
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreExit, popup.type);
         popup.PlayCloseSound();
         var block = popup.BackBlock;
@@ -47,6 +48,7 @@ public sealed partial class PopupManager
         {
             ObjectGenerator.Instance.UnActiveObject(popup.BackBlock?.Object);
             popup.BackBlock = null;
+            popup.closeEvent = null;
             ObjectGenerator.Instance.UnActiveObject(popup.Object);
         }
     }

@@ -106,21 +106,25 @@ public sealed class TeamPageTests : TeamGame
         Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
-    /// <summary>Two mates have answered one request: their lives bear the same time.</summary>
-    [Fact]
-    public void TheLifeThatIsTakenGoes()
+    /// <summary>Two mates have answered one request: their lives bear the same time. Both may be taken before the server answers.</summary>
+    [Theory]
+    [InlineData(2, 1, 3)]
+    [InlineData(4, 2, 5)]
+    public void TheLifeThatIsTakenGoes(int lives, int taps, int livesThen)
     {
         ComeHome();
-        PlayerDataManager.SetLife(2);
+        PlayerDataManager.SetLife(lives);
         Write($"insert into help (uid, request, sender) values ({PlayerDataManager.UserID}, 5, 1), ({PlayerDataManager.UserID}, 5, 2)");
         GuildManager.Instance.heartList = [new(5, 1, "Ada", 101), new(5, 2, "Ben", 101)];
         var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
         popup.Init();
         popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
         Frames(2);
-        popup.Object.GetAll<Button>().FindAll(static button => button.Label.Term == "Team_Heart_Take")[1].Click();
-        PlayUntil(static () => GuildManager.Instance.heartList.Count == 1);
-        Assert.Equal((1, 3), (GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
+        var take = popup.Object.GetAll<Button>().FindAll(static button => button.Label.Term == "Team_Heart_Take");
+        for (int i = 1; i <= taps; i++) take[^i].Click();
+        PlayUntil(static () => GuildManager.Instance.heartList.Count < 2);
+        Frames(60);
+        Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
     }
 
     static void Found(string name, string comment)

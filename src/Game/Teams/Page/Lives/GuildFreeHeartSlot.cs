@@ -17,13 +17,18 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
 
     const float Breadth = 460, Tallness = 84, ToastHeight = 120;
 
+    /// <summary>Lives that the server has been asked for.</summary>
+    static int coming;
+
+    static GuildFreeHeartSlot() => GameLoop.OnReset(static () => coming = 0);
+
     readonly Label txtName = new(TeamLook.Name with { Size = 26 }) { Anchors = Anchors.Fill, Margins = new(84, 4, 160, 0) };
     readonly Button btn = new(Look.Green, 136, 68) { Label = { Term = "Team_Heart_Take" }, Anchors = Anchors.Right, X = -78 };
 
     /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
     static bool IsSame(GetHelpList a, GetHelpList b) => a.request_timestamp == b.request_timestamp && a.sender_uid == b.sender_uid;
 
-    static bool IsFull => PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life >= PlayerDataManager.SeasonPassMoreLife();
+    static bool IsFull => PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life + coming >= PlayerDataManager.SeasonPassMoreLife();
 
     Rect Build()
     {
@@ -49,13 +54,15 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         {
             var heart = data!;
             btn.Interactable = false;
-            NetworkRequest.RequestGuildGetHeartReceiveReqest(heart.request_timestamp, heart.message_type, heart.sender_uid, () => OnSuccess(heart), () => btn.Interactable = true);
+            coming++;
+            NetworkRequest.RequestGuildGetHeartReceiveReqest(heart.request_timestamp, heart.message_type, heart.sender_uid, () => OnSuccess(heart), OnFail);
         }
     }
 
     /// <summary>Once for each, however often it is answered, and wherever the game is by then.</summary>
     void OnSuccess(GetHelpList heart)
     {
+        coming--;
         if (GuildManager.Instance.heartList.RemoveAll(other => IsSame(other, heart)) == 0) return;
         PlayerDataManager.GetSaveItem(ItemType.Life, 1, EarnedBy.Guild, "SquadRequest", "SquadRequest");
         PlayerDataManager.SaveUserData(uploadServer: true);
@@ -63,5 +70,11 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         MNTeam.CheckNoti();
         (PopupManager.Instance.GetCurrentPopup() as PopupMoreLives)?.CheckNoti();
         if (parent is GuildFreeHeartDynamicContentPanel list && Object.IsRunning) list.Init();
+    }
+
+    void OnFail()
+    {
+        coming--;
+        btn.Interactable = true;
     }
 }

@@ -16,8 +16,10 @@ if (AppSignals.IsRestarting && Environment.ProcessPath is { } program) Process.S
 
 static void Play()
 {
+    using var only = OnlyGame.Take(AppFolders.Writable);
+    if (only == null) return;
     using var server = new ServerBeside();
-    using var window = new GameWindow("Velmorra");
+    using var window = new GameWindow("Velmorra") { IsCalled = only.TakeCall };
     using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
     // In the first frame, where all of the game runs.
     MainThread.Post(() => GameStart.Open(server.Address));

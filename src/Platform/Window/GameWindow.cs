@@ -41,6 +41,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
+    /// <summary>Whether somebody looks for this window, which may be minimised or hidden.</summary>
+    public Func<bool> IsCalled { get; init; } = static () => false;
+
     ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
 
     /// <summary>Runs the game until it quits or the window is closed.</summary>
@@ -54,6 +57,7 @@ public sealed unsafe class GameWindow : IDisposable
             // Events are taken last before the frame, so that it answers what the player did a moment ago.
             var elapsed = AppSignals.IsPaused ? Rest() : pacer.Wait();
             TakeEvents();
+            if (IsCalled()) ComeBack();
             Reminders.ShowDue();
             if (!open || AppSignals.IsPaused) continue;
             AdaptDensity(elapsed);
@@ -77,7 +81,7 @@ public sealed unsafe class GameWindow : IDisposable
         return Area.ToScreen(x * density, y * density, height);
     }
 
-    /// <summary>The player has clicked a notification.</summary>
+    /// <summary>The player has clicked a notification, or started the program again.</summary>
     internal void ComeBack()
     {
         SDL_RestoreWindow(context.Window);

@@ -7,19 +7,23 @@ namespace Velmorra.Platform;
 public sealed class OnlyGame : IDisposable
 {
     const string Held = "game.lock", Call = "game.call";
+    const int Tries = 100, Pause = 100;
 
     /// <summary>What Windows, Linux and macOS say of a file that another program holds.</summary>
     static readonly int[] heldByOther = [unchecked((int)0x80070020), 11, 35];
 
+    readonly string call;
     readonly FileStream? file;
     readonly FileSystemWatcher? watcher;
     volatile bool isCalled;
 
     OnlyGame(string folder)
     {
+        call = Path.Combine(folder, Call);
         try
         {
             file = new(Path.Combine(folder, Held), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            File.Delete(call);
             watcher = new(folder, Call) { EnableRaisingEvents = true };
             watcher.Created += (_, _) => isCalled = true;
         }
@@ -29,28 +33,29 @@ public sealed class OnlyGame : IDisposable
         }
     }
 
-    /// <summary>Null if a game runs there already: its window comes forward.</summary>
+    /// <summary>Null if a game runs there already, and has heard the call. One that is just ending is waited for.</summary>
     public static OnlyGame? Take(string folder)
     {
-        try
+        string call = Path.Combine(folder, Call);
+        for (int i = 0; ; i++)
         {
-            return new(folder);
-        }
-        catch (IOException error) when (IsHeldByOther(error))
-        {
-            string call = Path.Combine(folder, Call);
-            File.WriteAllText(call, "");
-            File.Delete(call);
-            return null;
+            try { return new(folder); }
+            catch (IOException error) when (IsHeldByOther(error)) { }
+            if (i == 0) File.WriteAllText(call, "");
+            else if (i == Tries || !File.Exists(call)) return null;
+            Thread.Sleep(Pause);
         }
     }
 
     /// <summary>Whether the program was started again since this was asked last.</summary>
     public bool TakeCall()
     {
-        bool wasCalled = isCalled;
+        if (!isCalled) return false;
+        // It may still be written: then it is heard a moment later.
+        try { File.Delete(call); }
+        catch (IOException) { return false; }
         isCalled = false;
-        return wasCalled;
+        return true;
     }
 
     public void Dispose()

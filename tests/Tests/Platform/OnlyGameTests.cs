@@ -4,20 +4,38 @@ using Xunit;
 
 namespace Velmorra.Tests.Platform;
 
+/// <summary>Two games of one player would overwrite each other's progress.</summary>
 public sealed class OnlyGameTests : GameTest
 {
-    /// <summary>Two games of one player would overwrite each other's progress.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
     [Fact]
-    public void ASecondStartCallsTheFirstWindow()
+    public async Task ASecondStartCallsTheFirstWindow()
     {
-        using (var first = OnlyGame.Take(AppFolders.Writable))
-        {
-            Assert.False(first!.TakeCall());
-            Assert.Null(OnlyGame.Take(AppFolders.Writable));
-            Assert.True(SpinWait.SpinUntil(first.TakeCall, TimeSpan.FromSeconds(20)));
-            Assert.False(first.TakeCall());
-        }
-        using var next = OnlyGame.Take(AppFolders.Writable);
+        using var first = OnlyGame.Take(AppFolders.Writable);
+        Assert.False(first!.TakeCall());
+        var second = StartAgain();
+        Assert.True(SpinWait.SpinUntil(first.TakeCall, patience));
+        Assert.Null(await second.WaitAsync(patience));
+        Assert.False(first.TakeCall());
+    }
+
+    /// <summary>Who closes the window and starts again at once gets a new one.</summary>
+    [Fact]
+    public async Task AGameThatIsEndingIsWaitedFor()
+    {
+        var first = OnlyGame.Take(AppFolders.Writable);
+        var second = StartAgain();
+        await Task.Delay(300);
+        Assert.False(second.IsCompleted);
+        first!.Dispose();
+        using var next = await second.WaitAsync(patience);
         Assert.NotNull(next);
+    }
+
+    static Task<OnlyGame?> StartAgain()
+    {
+        string folder = AppFolders.Writable;
+        return Task.Run(() => OnlyGame.Take(folder));
     }
 }

@@ -12,7 +12,6 @@ namespace Velmorra.Tests.Journey;
 sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposable
 {
     const float LongestBreak = 200, BetweenLooks = 600;
-    const int PinnedObjects = 4;
 
     readonly World world = new(seed, hasServer, isDrawn);
     readonly Random chance = new(seed);
@@ -80,7 +79,6 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposab
     void LookAtMemory()
     {
         nextLook += BetweenLooks;
-        long objects = GC.GetTotalMemory(forceFullCollection: true), pages = GC.GetGCMemoryInfo(GCKind.Any).GenerationInfo[PinnedObjects].SizeAfterBytes;
-        Tell($"memory after {Time.UnscaledNow:0} s: {pages >> 20} MB of pictures, {objects - pages >> 20} MB of other objects, {Environment.WorkingSet >> 20} MB in all");
+        Tell($"memory after {Time.UnscaledNow:0} s: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all");
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         Uncover();
         Run(ComeHome());
-        Run(LevelArt.Prefetch(PlayerDataManager.Level));
+        Run(LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
         yield return Wait.Seconds(LeagueCheckAfter);
         CheckAnyLeagueReward();
     }

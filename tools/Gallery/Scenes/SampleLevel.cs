@@ -19,7 +19,7 @@ static class SampleLevel
     public static IEnumerator<Wait> Prefetch(int level)
     {
         Enter(level);
-        return LevelArt.Prefetch(level);
+        return LevelArt.Prefetch(SpecDataManager.Instance.GetCommonMapData(level));
     }
 
     static void Enter(int level)

@@ -53,9 +53,15 @@ public sealed partial class CorvaltonIngameManager
         var map = record.ConvertToData();
         if (ABTest.MovesTest.IsABTestRunning() && record.moves_b >= 1) map.moves = record.moves_b;
         if (!IsLeague) return map;
-        if (map.difficulty == 0) map.difficulty = LeagueDifficulty;
+        DressForLeague(map);
         map.moves = Math.Max(1, (int)((100 - OptionDataManager.LeagueMoveCountDeclineProb) / 100f * map.moves));
         return map;
+    }
+
+    /// <summary>A league colours what would be plain.</summary>
+    internal static void DressForLeague(MapData map)
+    {
+        if (map.difficulty == 0) map.difficulty = LeagueDifficulty;
     }
 
     void ReportStart(GameJsonData record)

@@ -21,12 +21,13 @@ public static class LevelArt
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
 
     /// <summary>A little in each frame, so that what is on the screen goes on moving.</summary>
-    public static IEnumerator<Wait> Prefetch(int level)
+    public static IEnumerator<Wait> Prefetch(GameJsonData? record)
     {
-        var record = SpecDataManager.Instance.GetCommonMapData(level);
-        var reading = Async.OnWorker(() => record?.ConvertToData());
+        if (record == null) yield break;
+        var reading = Async.OnWorker(record.ConvertToData);
         yield return Wait.Until(() => reading.IsCompleted);
-        if (reading is not { IsCompletedSuccessfully: true, Result: { } map }) yield break;
+        if (reading is not { IsCompletedSuccessfully: true, Result: var map }) yield break;
+        if (PlayerDataManager.IsLeagueEnter()) CorvaltonIngameManager.DressForLeague(map);
         var busy = Stopwatch.StartNew();
         foreach (var step in Steps(map))
         {
@@ -36,7 +37,7 @@ public static class LevelArt
             busy.Restart();
         }
         // Whatever is built asks for its pictures: a scene that nobody enters will do.
-        LevelScene.Build(new SceneObject(), level);
+        LevelScene.Build(new SceneObject(), record.id);
     }
 
     static IEnumerable<Action> Steps(MapData map)

@@ -56,16 +56,6 @@ public partial class SceneObject : EngineObject
     /// <summary>Active with all its ancestors, and in a scene.</summary>
     public bool IsRunning { get; private set; }
 
-    public bool ActiveInTree
-    {
-        get
-        {
-            for (var o = this; o != null; o = o.Parent)
-                if (!o.active) return false;
-            return true;
-        }
-    }
-
     public Scene? Scene
     {
         get

@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The numbers, flags and triggers of one animator. One that was never set reads 0.</summary>
+/// <summary>The numbers and flags of one animator. One that was never set reads 0.</summary>
 sealed class AnimatorParameters
 {
     static readonly Dictionary<string, float> none = [];
@@ -19,14 +19,6 @@ sealed class AnimatorParameters
             values[name] = value;
             HasChanged = true;
         }
-    }
-
-    /// <summary>Whether a trigger is set; it no longer is afterwards.</summary>
-    public bool Use(string trigger)
-    {
-        if (this[trigger] == 0) return false;
-        values[trigger] = 0;
-        return true;
     }
 
     /// <summary>What was set while building is what each new life begins with.</summary>

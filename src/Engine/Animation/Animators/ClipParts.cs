@@ -47,12 +47,8 @@ public static class ClipParts
     public static Transition Then(string state, float fade = 0) => new(state, Condition.AtEnd, Fade: fade);
 
     public static Transition When(string flag, string state, float fade = 0) => new(state, Condition.IsOn, flag, Fade: fade);
-    public static Transition Unless(string flag, string state, float fade = 0) => new(state, Condition.IsOff, flag, Fade: fade);
     public static Transition Above(string number, float limit, string state, float fade = 0) => new(state, Condition.Above, number, limit, fade);
     public static Transition Below(string number, float limit, string state, float fade = 0) => new(state, Condition.Below, number, limit, fade);
-
-    /// <summary>When the trigger is set, which this uses up.</summary>
-    public static Transition Upon(string trigger, string state, float fade = 0) => new(state, Condition.Trigger, trigger, Fade: fade);
 
     static Key[] Switches(SwitchKey[] keys) => Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0));
 }

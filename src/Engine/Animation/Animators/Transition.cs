@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-public enum Condition : byte { AtEnd, IsOn, IsOff, Above, Below, Trigger }
+public enum Condition : byte { AtEnd, IsOn, Above, Below }
 
 /// <summary>A way from one state to the next.</summary>
 public sealed record Transition(string To, Condition Condition, string Parameter = "", float Limit = 0, float Fade = 0)
@@ -8,10 +8,8 @@ public sealed record Transition(string To, Condition Condition, string Parameter
     internal bool Holds(AnimatorParameters parameters) => Condition switch
     {
         Condition.IsOn => parameters[Parameter] != 0,
-        Condition.IsOff => parameters[Parameter] == 0,
         Condition.Above => parameters[Parameter] > Limit,
         Condition.Below => parameters[Parameter] < Limit,
-        Condition.Trigger => parameters.Use(Parameter),
         _ => false,
     };
 }

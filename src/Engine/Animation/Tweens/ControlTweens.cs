@@ -15,9 +15,6 @@ public static class ControlTweens
 
     public static Tween SizeTo(this Rect rect, Vector2 size, float seconds) => new ChannelTween(rect, Channel.Width, 2, new(size, 0, 0), seconds);
 
-    public static Tween ValueTo(this Slider slider, float value, float seconds) =>
-        new ValueTween(() => slider.Value, value, seconds, at => slider.Value = (float)at, drives: true).On(slider);
-
     /// <summary>1 is the top, 0 the bottom.</summary>
     public static Tween ScrollTo(this ScrollView view, float verticalPosition, float seconds) =>
         new ValueTween(() => view.VerticalPosition, verticalPosition, seconds, at => view.VerticalPosition = (float)at, drives: true).On(view);

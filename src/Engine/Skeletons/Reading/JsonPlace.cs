@@ -20,7 +20,6 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
 
     public bool Exists => node != null;
     public bool IsText => node?.GetValueKind() == JsonValueKind.String;
-    public bool IsObject => node is JsonObject;
     public bool IsList => node is JsonArray;
 
     public InvalidDataException Error(string what) => new($"{file}, {(Path is "" ? "top" : Path)}: {what}");

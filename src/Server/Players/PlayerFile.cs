@@ -34,7 +34,7 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     {
         int uid = remembered >= FirstUid && IsFree(call, remembered) ? remembered : DrawUid(call);
         var record = new UserData { uid = uid };
-        if (!string.IsNullOrWhiteSpace(nickname)) record.nickname = nickname;
+        if (nickname != null && Nicknames.IsAllowed(nickname)) record.nickname = nickname;
         call.Data.Execute("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(record), call.Now);
         call.Data.Execute("insert into device values (@0, @1)", Sessions.Hash(device), uid);
         return Get(call, uid);

@@ -5,17 +5,20 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Reports;
 
 /// <summary>
-/// Takes what games report, in order, until the server starts anew. Nobody proves who reports, so nothing depends on it.
+/// Takes what games report, in order, until the server starts anew. Nobody proves who reports, so nothing depends on it, and
+/// only the newest are kept.
 /// </summary>
 public sealed class ReportService : Service
 {
-    const int MostKept = 100_000;
+    /// <summary>In characters of JSON.</summary>
+    const int Room = 10_000_000;
 
-    readonly Queue<JsonElement> records = new();
+    readonly Queue<string> records = new();
+    int taken;
 
     public IReadOnlyList<JsonElement> Records
     {
-        get { lock (records) return [.. records]; }
+        get { lock (records) return [.. records.Select(static record => JsonElement.Parse(record))]; }
     }
 
     public override void AddTo(Routes routes)
@@ -28,10 +31,17 @@ public sealed class ReportService : Service
     {
         lock (records)
         {
-            if (content.ValueKind != JsonValueKind.Array) records.Enqueue(content);
-            else foreach (var record in content.EnumerateArray()) records.Enqueue(record);
-            while (records.Count > MostKept) records.Dequeue();
+            if (content.ValueKind != JsonValueKind.Array) Add(content);
+            else foreach (var record in content.EnumerateArray()) Add(record);
         }
         return new JsonObject();
+    }
+
+    void Add(JsonElement record)
+    {
+        string text = record.GetRawText();
+        records.Enqueue(text);
+        taken += text.Length;
+        while (taken > Room) taken -= records.Dequeue().Length;
     }
 }

@@ -28,5 +28,8 @@ public class NameTests : ServerTest
 
         Assert.Equal(isKept, reply["data"] is JsonObject);
         Assert.Equal(isKept ? name : "Player", (string)(await PlainClient.LogIn(server, "a")).Record["nickname"]!);
+
+        string first = new JsonObject { ["device_id"] = "b", ["auth_platform"] = "guest", ["nickname"] = name }.ToJsonString();
+        Assert.Equal(isKept ? name : "Player", (string)(await PlainClient.Post(server, "user/login", first))["data"]!["user_info"]!["nickname"]!);
     }
 }

@@ -20,4 +20,9 @@ public sealed class MMPConnectManager : SceneSingleton<MMPConnectManager>
     {
         if (Enum.TryParse($"stage_{level:D2}_clear", out MMPBase.EventName milestone)) SendEvent(milestone);
     }
+
+    public void SendEpisodeCompleted(int episode)
+    {
+        if (Enum.TryParse($"episode_{episode:D2}_completed", out MMPBase.EventName milestone)) SendEvent(milestone);
+    }
 }

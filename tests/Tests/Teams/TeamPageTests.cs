@@ -78,6 +78,52 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(0, PlayerDataManager.guild_id);
     }
 
+    /// <summary>The server has done what it was asked for, but its answer got lost. The next try finds out.</summary>
+    [Fact]
+    public void ALostAnswerKeepsNobodyInATeamOrOut()
+    {
+        ComeHome();
+        Found("Owls", "Hello");
+        PlayUntil(static () => ShowsTeam);
+        var team = GuildManager.Instance.myGuildinfo!;
+
+        PlayerDataManager.guild_id = 0;
+        Page.LeaveSettingUI();
+        GuildManager.Instance.guildList = [];
+        Found("Owls", "Hello");
+        PlayUntil(() => PlayerDataManager.guild_id == team.guild_id && ShowsTeam);
+
+        Write($"update team_player set status = 5 where uid = {PlayerDataManager.UserID}");
+        Play(() => Page.ReqLeaveGuild(team, Page.LeaveSettingUI, isBan: false));
+        PlayUntil(static () => PlayerDataManager.guild_id == 0);
+    }
+
+    /// <summary>Also in the popup from which it was done.</summary>
+    [Fact]
+    public async Task WhoIsRemovedIsGoneFromTheList()
+    {
+        ComeHome();
+        Found("Owls", "Hello");
+        PlayUntil(static () => ShowsTeam);
+        int team = PlayerDataManager.guild_id;
+        await Task.Run(async () =>
+        {
+            var bob = await TeamClient.LogIn(Server!.Address.ToString(), "Bob");
+            await bob.Ask("guild/joinGuild", new() { ["guild_id"] = team });
+        });
+        PopupTeamInfo? popup = null;
+        GuildManager.Instance.ReqTeamInfo(team, reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true);
+        PlayUntil(() => popup != null && Shows("Bob"));
+
+        popup!.Object.GetAll<Button>().Find(static row => row.GetAll<Label>().Exists(static label => label.Text == "Bob"))!.Click();
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Team_Bubble_Remove")!.Click();
+        Play(((PopupTeamKickOut)PopupManager.Instance.GetCurrentPopup()!).OnClickBan);
+
+        PlayUntil(() => PopupManager.Instance.GetCurrentPopup() == popup && !Shows("Bob"));
+
+        bool Shows(string name) => popup!.Object.GetAll<Label>().Exists(label => label.Text == name);
+    }
+
     /// <summary>Whoever meets a closed door looks in again, and finds it open.</summary>
     [Fact]
     public void ThePageOutlivesAServerThatIsAway()

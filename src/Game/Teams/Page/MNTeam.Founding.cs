@@ -83,9 +83,13 @@ public sealed partial class MNTeam
     {
         int price = Price;
         ShowLoading();
-        var (reply, _) = await VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, GuildIdManager.Instance.Logo, name, comment, rules.guildType, rules.minumLevel));
+        var (reply, code) = await VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, GuildIdManager.Instance.Logo, name, comment, rules.guildType, rules.minumLevel));
         HideLoading();
-        if (reply is not { IsSuccess: true, data: { } team }) return;
+        if (reply is not { IsSuccess: true, data: { } team })
+        {
+            Refuse(code);
+            return;
+        }
         PlayerDataManager.ConsumeCoin(price, ConsumeBy.Test, "MakeSquad", "MakeSquad");
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
         Enter(team.guild_id, "create");

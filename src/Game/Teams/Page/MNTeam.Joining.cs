@@ -41,7 +41,14 @@ public sealed partial class MNTeam
                 success?.Invoke();
             }
         }
-        else if (Refusals.GetValueOrDefault(code) is { } term) Say(term);
+        else Refuse(code);
+    }
+
+    /// <summary>Who is in a team already may not have heard so: the lists tell in which.</summary>
+    static void Refuse(VelmorraGuild.EnumErrorCode code)
+    {
+        if (Refusals.GetValueOrDefault(code) is { } term) Say(term);
+        if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Show(static page => page.SetViewAsync().Forget());
     }
 
     static readonly Dictionary<VelmorraGuild.EnumErrorCode, string> Refusals = new()

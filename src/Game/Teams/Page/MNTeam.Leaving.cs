@@ -29,10 +29,16 @@ public sealed partial class MNTeam
     static async Task Leave(GuildInfoInfoData team, Action? success, bool isBan)
     {
         ShowLoading();
-        var (reply, _) = await VelmorraGuild.LeaveGuild(new(team.guild_id, PlayerDataManager.UserID));
+        var (reply, code) = await VelmorraGuild.LeaveGuild(new(team.guild_id, PlayerDataManager.UserID));
         HideLoading();
         bool isDone = reply is { IsSuccess: true };
-        if (!isDone && !isBan) return;
+        // An earlier answer may have been lost.
+        bool isOut = isDone || isBan || code is VelmorraGuild.EnumErrorCode.NOT_GUILD_USER or VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD;
+        if (!isOut)
+        {
+            Refuse(code);
+            return;
+        }
         if (isDone && GuildManager.Instance.myGuildRes?.data is { } known) TeamReports.Send("leave", known);
         else if (!isDone) TeamReports.Send("ban", null);
         Forget();

@@ -26,8 +26,17 @@ public sealed partial class MNTeam
     {
         ShowLoading();
         var (_, code) = await request;
-        HideLoading();
         if (code == VelmorraGuild.EnumErrorCode.SUCCESS) SubLeaderFireUI(uid, role);
+        HideLoading();
+        if (code != VelmorraGuild.EnumErrorCode.SUCCESS) LookAgain(code);
+    }
+
+    /// <summary>What a leader can't do any more was offered by an old list.</summary>
+    static void LookAgain(VelmorraGuild.EnumErrorCode code)
+    {
+        if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) Say("Message_NoInternet_Default");
+        else LoadMyTeam();
+        if (code == VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION) Say("Team_Edit_Refused");
     }
 
     static void SubLeaderFireUI(int uid, GuildMemberType role)
@@ -42,9 +51,14 @@ public sealed partial class MNTeam
     static async Task Ban(int guild_id, int uid)
     {
         ShowLoading();
-        var (reply, _) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
+        var (reply, code) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
+        if (reply is { IsSuccess: true }) CrossOff(uid);
         HideLoading();
-        if (reply is not { IsSuccess: true }) return;
+        if (reply is not { IsSuccess: true }) LookAgain(code);
+    }
+
+    static void CrossOff(int uid)
+    {
         var team = GuildManager.Instance;
         team.member_list.RemoveAll(member => member.uid == uid);
         if (team.myGuildinfo is not { } info) return;
@@ -74,6 +88,7 @@ public sealed partial class MNTeam
         }
         if (code == VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT) Say("Team_Error_Full_Capacity_2");
         else if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Say("Team_Message_Join_Other_Team");
+        else if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) Say("Message_NoInternet_Default");
         bool isOpen = code is VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT or VelmorraGuild.EnumErrorCode.UNKNOWN;
         (isOpen ? onFail : onEnd)?.Invoke();
     }

@@ -18,6 +18,7 @@ public sealed class PopupTeamInfo : Popup
     readonly Button btnEdit, btnLeave, btnJoin, btnPending;
     readonly GuildInfoDynamicContentPanel dynamicPanel;
     GuildInfoInfoData info = new();
+    List<GuildInfoMemberListData> member_list = [];
 
     PopupTeamInfo()
     {
@@ -31,17 +32,24 @@ public sealed class PopupTeamInfo : Popup
     public void Init(GuildInfoRes resData)
     {
         info = resData.data!.info;
-        var list = GuildManager.SortMemberList(resData.data.member_list);
-        card.Show(info);
-        dynamicPanel.Init(info, list);
-        SetBtn(list.Find(static member => member.uid == PlayerDataManager.UserID));
+        member_list = GuildManager.SortMemberList(resData.data.member_list);
+        Show();
+        SetBtn(member_list.Find(static member => member.uid == PlayerDataManager.UserID));
     }
 
-    /// <summary>A leader may have edited the team.</summary>
+    /// <summary>A leader may have edited the team, or removed somebody.</summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();
+        if (GuildManager.Instance.myGuildinfo is not { } mine || mine.guild_id != info.guild_id) return;
+        (info, member_list) = (mine, GuildManager.Instance.member_list);
+        Show();
+    }
+
+    void Show()
+    {
         card.Show(info);
+        dynamicPanel.Init(info, member_list);
     }
 
     void SetBtn(GuildInfoMemberListData? me)

@@ -65,7 +65,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
             onFail?.Invoke();
             return;
         }
-        if (!isJustShow) Take(reply, team);
+        if (guild_id == PlayerDataManager.guild_id) Take(reply, team);
         if (isChatConnect && isChatInit) ChatManager.Instance.Initialize();
         else if (isChatConnect) ChatManager.Instance.ReConnect();
         success?.Invoke(reply);

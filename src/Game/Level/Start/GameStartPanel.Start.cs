@@ -52,7 +52,7 @@ public sealed partial class GameStartPanel
         if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
         else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
         {
-            if (isWatched) StartGame([RandomGift()]);
+            if (isWatched && CheckToStartGame()) StartGame([RandomGift()]);
         });
     }
 

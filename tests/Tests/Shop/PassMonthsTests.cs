@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Shop;
@@ -58,6 +59,30 @@ public sealed partial class PassMonthsTests : LobbyVisit
             Die();
         }
         Assert.True(closed is Months - 1 or Months, $"seed {seed}: {closed} months");
+    }
+
+    /// <summary>The old month's gifts are paid by then: whoever took them there would get nothing.</summary>
+    [Fact]
+    public void ATrackThatIsOpenAsItsMonthEndsGivesWay()
+    {
+        var player = Player(1);
+        player.gid = 40;
+        Preferences.SetString("UserData", Json.Write(player));
+        Enter(keys: 0);
+        var taps = new LobbyPlayer(new(1)) { IsInHaste = true };
+        for (int i = 0; i < 600; i++)
+        {
+            taps.Play();
+            Frames(1);
+        }
+        PlayerDataManager.IsSeasonPassIntroduced = true;
+        ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass)).Init(isInit: true, preKey: 0, isSld: true);
+        Frames(30);
+
+        clock.Utc = clock.Utc.AddMonths(1);
+        Frames(30);
+
+        Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
     }
 
     void Enter(int keys)

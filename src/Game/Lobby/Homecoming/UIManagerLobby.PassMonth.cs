@@ -60,9 +60,9 @@ public sealed partial class UIManagerLobby
         var held = new HeldCoins();
         held.Hold(rewards);
 
-        // A popup in the middle of a build or a room's feast would cut it off.
-        yield return Wait.Until(() => !isBuilding);
-        yield return Show(HomeSteps.PassEnd);
+        // The old track can't wait for free hands, as the word about its end does.
+        var end = HomeSteps.PassEnd();
+        yield return Show(() => end);
         if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true, held: held));
         isEndingMonth = false;
         yield return Show(HomeSteps.PassStart);

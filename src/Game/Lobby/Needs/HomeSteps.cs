@@ -20,7 +20,10 @@ public static class HomeSteps
     /// <summary>Takes the points of the running block collection; these many are new.</summary>
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
-    /// <summary>The last look at a pass whose month has ended. What wasn't claimed is paid already, and shown next.</summary>
+    /// <summary>
+    /// A month of the pass has ended, and what wasn't claimed is paid. Asked at once, whatever is open; what it answers is shown
+    /// before the gifts.
+    /// </summary>
     public static Step PassEnd { get; set; } = null!;
     public static Step PassStart { get; set; } = null!;
 

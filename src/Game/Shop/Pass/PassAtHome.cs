@@ -89,10 +89,15 @@ static class PassAtHome
         yield return UntilFree();
     }
 
+    /// <summary>The old month's track goes at once: its gifts are paid.</summary>
     static IEnumerator<Wait> End()
     {
-        // The old month's track must not be there any more when the new one begins.
         if (PopupManager.Instance.GetCurrentPopup() is PopupSeasonPass or PopupVIPPassActivate or PopupVIPPassInfo) PopupManager.Instance.DeleteAllPopup();
+        return TellOfEnd();
+    }
+
+    static IEnumerator<Wait> TellOfEnd()
+    {
         PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
         yield return UntilFree();
     }

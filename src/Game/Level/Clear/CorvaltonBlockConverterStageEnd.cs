@@ -40,7 +40,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     static int BaseCoins()
     {
         int difficulty = (SceneControlManager.IsIn(E_SCENE.Game) ? CorvaltonIngameManager.gameStartMapData : SpecDataManager.Instance.GetMapData())?.difficulty ?? 0;
-        int league = CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter() ? 1 : 0;
+        int league = CorvaltonIngameManager.PlaysLeague ? 1 : 0;
         string option = string.Create(CultureInfo.InvariantCulture, $"CLEAR_COIN_DEFAULT_BY_DIFFICULTY_{league}_{difficulty}");
         return OptionDataManager.GetOptionFromSpec_Int(option, baseCoins[Math.Clamp(difficulty, 0, baseCoins.Length - 1)]);
     }

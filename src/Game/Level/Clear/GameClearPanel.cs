@@ -22,7 +22,7 @@ public sealed class GameClearPanel : Panel
     public void InitData(int gid, int moveCnt)
     {
         this.moveCnt = moveCnt;
-        ribbon.Title.ShowLevel(gid, CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter());
+        ribbon.Title.ShowLevel(gid, CorvaltonIngameManager.PlaysLeague);
         clearText.Term = string.Create(CultureInfo.InvariantCulture, $"Level_Clear_{CheckMove()}");
     }
 

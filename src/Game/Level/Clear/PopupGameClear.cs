@@ -38,7 +38,7 @@ public sealed class PopupGameClear : Popup
 
     public override void OnPopupOpen()
     {
-        bool isLeague = CorvaltonIngameManager.Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter();
+        bool isLeague = CorvaltonIngameManager.PlaysLeague;
         crown.Visible = isLeague;
         skeleton.Initialize();
         skeleton.Play(0, "start");

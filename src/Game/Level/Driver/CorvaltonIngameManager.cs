@@ -70,6 +70,9 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>The level that runs, if it is one of the game.</summary>
     public static CorvaltonIngameManager? Current => IsLive ? Instance as CorvaltonIngameManager : null;
 
+    /// <summary>Of the level that runs, or else of the next one.</summary>
+    public static bool PlaysLeague => Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter();
+
     public void Start()
     {
         gameStartMapData = preview ?? gameStartMapData ?? SpecDataManager.Instance.GetMapData();

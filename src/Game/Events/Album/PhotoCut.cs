@@ -10,24 +10,21 @@ static class PhotoCut
 {
     public const float Width = 600, Height = 450;
 
-    const float Rim = 5, Step = 8, Beyond = 40;
+    const float Rim = 5, Step = 8, Beyond = 40, DeepestTear = 14;
 
     public static string Picture(SpecCollectAlbum photo) => $"Album_{photo.id:00}";
 
-    public static Sprite Piece(SpecCollectAlbum photo, int piece)
-    {
-        var outline = Outline(photo.max_piece_count, piece);
-        return Sprites.Cut($"{Picture(photo)} piece {piece}", Picture(photo), outline, Rim);
-    }
+    public static Sprite Piece(SpecCollectAlbum photo, int piece) =>
+        Sprites.Cut($"{Picture(photo)} piece {piece}", Picture(photo), Area(photo.max_piece_count, piece), () => Outline(photo.max_piece_count, piece), Rim);
 
     /// <summary>Lies where the piece is still missing.</summary>
     public static Sprite Card(int count, int piece)
     {
-        var outline = Outline(count, piece);
-        var area = SKRect.Inflate(outline.Bounds, Rim, Rim);
+        var area = Area(count, piece);
         return Sprites.Paint($"Photo card {piece} of {count}", new(area.Width, area.Height), canvas =>
         {
             canvas.Translate(-area.Left, -area.Top);
+            using var outline = Outline(count, piece);
             using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
             using (paint.Shader = SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Bottom), [new(0xfffbe8c8), new(0xffe9c894)], SKShaderTileMode.Clamp))
                 canvas.DrawPath(outline, paint);
@@ -44,18 +41,35 @@ static class PhotoCut
     /// <summary>The middle of a piece and its card, from the middle of the photo.</summary>
     public static Vector2 Place(int count, int piece)
     {
-        using var outline = Outline(count, piece);
-        return new(outline.Bounds.MidX - Width / 2, Height / 2 - outline.Bounds.MidY);
+        var area = Area(count, piece);
+        return new(area.MidX - Width / 2, Height / 2 - area.MidY);
     }
 
     /// <summary>How many lie in each row.</summary>
     static int[] Rows(int count) => count < 4 ? [count] : count < 9 ? [count / 2, count - count / 2] : [count / 3, count - count / 3 * 2, count / 3];
 
+    static (int Row, int Column) Find(int[] rows, int piece)
+    {
+        int row = 0, column = piece - 1;
+        while (row < rows.Length - 1 && column >= rows[row]) column -= rows[row++];
+        return (row, column);
+    }
+
+    /// <summary>Has room for the piece however it is torn.</summary>
+    static SKRect Area(int count, int piece)
+    {
+        int[] rows = Rows(count);
+        var (row, column) = Find(rows, piece);
+        float width = Width / rows[row], height = Height / rows.Length;
+        var area = SKRect.Inflate(SKRect.Create(column * width, row * height, width, height), DeepestTear, DeepestTear);
+        return SKRect.Inflate(SKRect.Intersect(area, new(0, 0, Width, Height)), Rim, Rim);
+    }
+
+    /// <summary>Takes a moment: for the threads that draw.</summary>
     static SKPath Outline(int count, int piece)
     {
         int[] rows = Rows(count);
-        int row = 0, column = piece - 1;
-        while (row < rows.Length - 1 && column >= rows[row]) column -= rows[row++];
+        var (row, column) = Find(rows, piece);
         using var photo = Shape([new(0, 0), new(Width, 0), new(Width, Height), new(0, Height)]);
         using var across = Shape(Strip(row, rows.Length, Height, Width, seed: 0));
         using var down = Shape(Strip(column, rows[row], Width, Height, seed: row + 3).Select(static point => new SKPoint(point.Y, point.X)));

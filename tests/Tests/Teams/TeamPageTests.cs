@@ -98,6 +98,21 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => PlayerDataManager.guild_id == 0);
     }
 
+    [Fact]
+    public void WhoWasRefusedMayAskAgain()
+    {
+        ComeHome();
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
+        var closed = GuildManager.Instance.guildList.Find(static team => team.Name == "KeyholeClub")!;
+        Page.SetGuildJoinGuild(new() { guild_id = closed.UniqueID }, null);
+        PlayUntil(() => MNTeam.HasAsked(closed.UniqueID));
+
+        Write($"update team_player set status = 3 where uid = {PlayerDataManager.UserID}");
+        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
+
+        PlayUntil(() => !MNTeam.HasAsked(closed.UniqueID));
+    }
+
     /// <summary>Also in the popup from which it was done.</summary>
     [Fact]
     public async Task WhoIsRemovedIsGoneFromTheList()

@@ -84,8 +84,15 @@ public sealed partial class MNTeam
         var (reply, _) = await VelmorraGuild.GuildList(new(PlayerDataManager.UserID));
         if (reply is not { IsSuccess: true }) return false;
         GuildManager.Instance.guildList = GuildNetworkRequest.ConvertData(reply.data);
+        Show(static page => page.CrossOffAnswered());
         if (PlayerDataManager.guild_id == 0 && GuildManager.Instance.guildList.Find(static team => team.JoinStatus == GuildJoinStatus.ACCEPT) is { } joined) Enter(joined.UniqueID, "join");
         return true;
+    }
+
+    /// <summary>Who was refused may ask again.</summary>
+    void CrossOffAnswered()
+    {
+        if (pendingList.RemoveAll(asked => guildDatas.Exists(team => team.UniqueID == asked.guild_id && team.JoinStatus != GuildJoinStatus.REQUEST)) > 0) SetPendingList();
     }
 
     /// <summary>For whoever shows them elsewhere.</summary>

@@ -76,5 +76,6 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
     {
         coming--;
         btn.Interactable = true;
+        if (Object.IsRunning) SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
     }
 }

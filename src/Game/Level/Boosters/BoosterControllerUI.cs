@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
@@ -51,6 +52,7 @@ public sealed class BoosterControllerUI : Rect
         buttonCancel.Active = InGameManager.Instance.TutorialAssistant is not { IsActive: true };
         overlayCanvas.Active = false;
         Active = true;
+        Audio.Play("booster_select");
         this.PopIn(0.85f, 0.22f);
         dim.FadeTo(Dark, Fade);
     }

@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Sound;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
@@ -20,22 +21,27 @@ static class BoosterTemplates
     {
         Scale("Arm", (0, 0), (0.15f, 1.25f, Ease.OutBack), (0.55f, 1.25f), (0.7f, 0, Ease.InBack)),
         Rotate("Arm", (0, 0), (0.3f, -50), (Blow, 38, Ease.InCubic), (0.5f, 30), (0.7f, 30)),
+        // Each sound begins with the tool's way through the air.
+        Event(Blow - 0.13f, "booster_hammer"),
     };
 
     static readonly Clip flight = new("Flight")
     {
         MoveX("Tool", (0, -240), (0.1f, -260), (Arrival, 0, Ease.InQuad), (Arrival + Step * Way, Way * 64, Ease.Linear)),
+        Event(Arrival - 0.19f, "booster_darts"),
     };
 
     static readonly Clip rise = new("Rise")
     {
         MoveY("Tool", (0, -240), (0.1f, -260), (Arrival, 0, Ease.InQuad), (Arrival + Step * Way, Way * 64, Ease.Linear)),
+        Event(Start, "booster_roller"),
     };
 
     static readonly Clip whirl = new("Whirl", 1.2f)
     {
         Scale("Tool", (0, 0), (Start, 3, Ease.OutBack), (0.9f, 3), (1.2f, 0, Ease.InBack)),
         Rotate("Tool", (0, 0), (1.2f, -720)),
+        Event(0, "booster_shuffle"),
     };
 
     public static void AddTo(ObjectContainer container)
@@ -45,8 +51,12 @@ static class BoosterTemplates
         Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Roller", 0));
         Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool("Icon_Shuffle", 0));
 
-        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) =>
-            container.boosters[type] = new(type.ToString(), () => new SceneObject { Components = { make(), new Animator([clip]) }, Children = { look() } });
+        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) => container.boosters[type] = new(type.ToString(), () =>
+        {
+            var animator = new Animator([clip]);
+            animator.Event += static sound => Audio.Play(sound);
+            return new SceneObject { Components = { make(), animator }, Children = { look() } };
+        });
     }
 
     /// <summary>Turns about the end of its handle, so that the head lands on the cell.</summary>

@@ -30,7 +30,7 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
         {
             case "enter": Enter(call, line); break;
             case "history": Send(call, line, Page(call, line.Team, request.lastItemTime)); break;
-            case "broadcast": Hear(call, line, member, request); break;
+            case "broadcast": Hear(call, member, request); break;
             default: throw Refuse.Unreadable;
         }
     }
@@ -49,7 +49,7 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
         return ChatFrames.Page(messages, isLast, before);
     }
 
-    void Hear(Call call, ChatLine line, Member member, ChatRequest request)
+    void Hear(Call call, Member member, ChatRequest request)
     {
         var extra = request.extra_param ?? new();
         switch ((ChatMessageType)request.message_type)

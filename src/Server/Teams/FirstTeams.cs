@@ -1,7 +1,6 @@
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
 using Community.Guild.Data;
-using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 

@@ -1,4 +1,3 @@
-using Community.Guild.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;

@@ -1,10 +1,8 @@
-using Velmorra.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Tables;
 using Community.Guild.Data;
-using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 

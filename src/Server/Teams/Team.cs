@@ -1,6 +1,5 @@
 using Microsoft.Data.Sqlite;
 using Velmorra.Server.Requests;
-using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 

@@ -1,4 +1,3 @@
-using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Guild.Net;
 using Velmorra.Net;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 

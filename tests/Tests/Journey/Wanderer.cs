@@ -2,7 +2,6 @@ using System.Numerics;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;

@@ -5,8 +5,6 @@ namespace Velmorra.Tests.Match3;
 
 public class ShuffleTests : BoardTest
 {
-    static readonly string[] dead = ["RGBY", "BYRG", "RGBY", "BYRG"];
-
     static string Sorted() => string.Concat(string.Concat(Rows()).Order());
 
     [Theory]

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
-using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Level;

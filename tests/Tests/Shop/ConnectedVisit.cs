@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

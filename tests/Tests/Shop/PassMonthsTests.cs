@@ -9,7 +9,6 @@ using Velmorra.Shop;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Lobby;
 using Velmorra.Tests.Story;
-using Velmorra.UI;
 using Xunit;
 using static Velmorra.Data.GameEndInfo;
 

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

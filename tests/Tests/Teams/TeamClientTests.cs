@@ -1,4 +1,3 @@
-using Velmorra.Guild;
 using Velmorra.Net;
 using Velmorra.Network;
 using Velmorra.Tests.Net;

@@ -1,6 +1,5 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Lobby;

@@ -1,9 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
-using Velmorra.Framework;
 using Velmorra.Level;
-using Velmorra.Shop;
 
 namespace Velmorra.Gallery;
 

@@ -1,5 +1,4 @@
 using Community.Guild.Data;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Teams;

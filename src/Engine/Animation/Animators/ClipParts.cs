@@ -17,7 +17,7 @@ public static class ClipParts
     /// <summary>Fades all below a group.</summary>
     public static Track[] FadeGroup(string path, params Key[] keys) => [new(path, Channel.GroupAlpha, keys)];
 
-    /// <summary>How much of its <see cref="Drawing.Effect"/> a visual shows: grey, dissolved.</summary>
+    /// <summary>How much of its <see cref="Graphics.Effect"/> a visual shows: grey, dissolved.</summary>
     public static Track[] EffectAmount(string path, params Key[] keys) => [new(path, Channel.EffectAmount, keys)];
 
     /// <summary>The colour without its alpha, which is left to <see cref="Fade"/>.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

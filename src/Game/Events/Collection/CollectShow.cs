@@ -1,9 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Sound;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.UI;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.Sound;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Routine;

@@ -5,7 +5,6 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Lobby;
-using Velmorra.Net;
 using Velmorra.UI;
 using static Velmorra.Data.TalentShowEventData;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Level;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Level;

@@ -17,7 +17,7 @@ static partial class ActivateTemplates
     /// <summary>Of a band that keeps most of its width while it fades.</summary>
     static readonly Curve slim = new((0, 1), (1, 0.5f));
 
-    static SceneObject Dress(Activates kind, Activate activate)
+    static SceneObject Dress(Activate activate)
     {
         if (activate is LawnMowerActivate) return DressMower(activate);
         var thing = new SceneObject { Components = { activate } };

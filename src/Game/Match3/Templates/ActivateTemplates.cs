@@ -31,7 +31,7 @@ static partial class ActivateTemplates
         Add(Activates.Common_BlockConvert_Param_StageEnd, 1, () => new BlockConverterStageEnd());
 
         void Add(Activates kind, int count, Func<Activate> make) =>
-            container.activates[kind] = new(new(kind.ToString(), () => Dress(kind, make())), count);
+            container.activates[kind] = new(new(kind.ToString(), () => Dress(make())), count);
     }
 
     static LineBreaker Line(int thickness, string key, Direction[] ways) =>

@@ -10,7 +10,6 @@ static class BoardRecipes
 {
     static readonly Curve shrink = new((0, 1), (0.6f, 0.9f), (1, 0));
     static readonly Curve grow = new(new(0, 0.3f, 0, 3), new(1, 1, 0));
-    static readonly Curve fade = new((0, 1), (0.3f, 0.9f), (1, 0));
     static readonly ConcurrentDictionary<string, ParticleRecipe> chips = new();
 
     /// <summary>The whole recipe moves along with what it plays on.</summary>

@@ -1,9 +1,7 @@
-using System.Globalization;
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;

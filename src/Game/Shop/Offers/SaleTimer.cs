@@ -1,7 +1,5 @@
 using Modules;
 using Velmorra.Data;
-using Velmorra.Engine.Graphics;
-using Velmorra.Engine.UI;
 using Velmorra.Net;
 using Velmorra.UI;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;

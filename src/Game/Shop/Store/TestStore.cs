@@ -3,7 +3,6 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Services;
 
 namespace Velmorra.Shop;
 

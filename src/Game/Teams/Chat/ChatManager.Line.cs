@@ -1,5 +1,3 @@
-using Velmorra.Chat;
-using Velmorra.Data;
 using Velmorra.Engine;
 
 namespace Velmorra.Teams;

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;

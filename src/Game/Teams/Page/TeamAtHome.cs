@@ -1,11 +1,9 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
 using Velmorra.Lobby;
-using Velmorra.UI;
 
 namespace Velmorra.Teams;
 

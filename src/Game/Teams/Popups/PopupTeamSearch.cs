@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.Teams;

@@ -1,4 +1,3 @@
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Lobby;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
-using Velmorra.Engine.UI;
 using Velmorra.UI;
 
 namespace Velmorra.Shop;

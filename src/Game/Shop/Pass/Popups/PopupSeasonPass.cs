@@ -2,7 +2,6 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Input;
 using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.UI;

@@ -55,7 +55,11 @@ public sealed class ChatTests : TeamGame
             Wait(10);
         }
         PlayUntil(static () => Chat.IsReady && Talk.LastOrDefault() == "a199");
-        while (Talk.First() != "a0") Play(Chat.RequestHistory);
+        PlayUntil(static () =>
+        {
+            MainThread.Post(Chat.RequestHistory);
+            return Talk.FirstOrDefault() == "a0";
+        });
         Assert.Equal(Enumerable.Range(0, 200).Select(static i => $"a{i}"), Talk);
     }
 

@@ -1,11 +1,9 @@
-using System.Globalization;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Input;
 
 namespace Velmorra.Engine.UI;
 
 /// <summary>A line of text that the player writes.</summary>
-public sealed class TextField : Panel, IPointerTaker
+public sealed partial class TextField : Panel, IPointerTaker
 {
     static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false };
 
@@ -121,67 +119,9 @@ public sealed class TextField : Panel, IPointerTaker
         if (Focused != null && hit?.GetUp<TextField>() != Focused) Focused.Submit();
     }
 
-    internal void Type(in InputEvent e)
-    {
-        if (e.Kind == InputKind.Text) foreach (var letter in e.Text.EnumerateRunes()) Insert(letter.ToString());
-        if (e.Kind != InputKind.KeyDown) return;
-        Keys.Take(e.Key);
-        switch (e.Key)
-        {
-            case Key.Escape: EndEdit(); return;
-            case Key.Enter:
-                Submit();
-                Entered.Raise(this);
-                return;
-            case Key.Backspace or Key.Delete when isMarked: Write("", 0); return;
-            case Key.Backspace when cursor > 0: Remove(Before(cursor)); return;
-            case Key.Delete when cursor < text.Length: Remove(cursor); return;
-            case Key.Left: cursor = Before(cursor); break;
-            case Key.Right: cursor = After(cursor); break;
-            case Key.Home: cursor = 0; break;
-            case Key.End: cursor = text.Length; break;
-            default: return;
-        }
-        isMarked = false;
-        Show();
-    }
-
     protected override void OnRunningChanged()
     {
         if (!IsRunning) EndEdit();
-    }
-
-    /// <param name="letter">An emoji has two parts.</param>
-    void Insert(string letter)
-    {
-        var (before, at) = isMarked ? ("0", 1) : (text, cursor);
-        if (before.Length + letter.Length > MaxLength || char.IsControl(letter[0])) return;
-        if (Filter != null) letter = string.Concat(letter.Select(c => Filter(before, c)).Where(static c => c != '\0'));
-        if (letter == "") return;
-        var (typed, next) = IntegerOnly ? IntegerEntry.Insert(before, at, letter[0]) : (before.Insert(at, letter), at + letter.Length);
-        Write(typed, next);
-    }
-
-    void Remove(int index) => Write(text.Remove(index, After(index) - index), index);
-
-    /// <summary>The next place between two letters. What is seen as one may be many characters.</summary>
-    int After(int index) => index + StringInfo.GetNextTextElementLength(text, index);
-
-    int Before(int index)
-    {
-        int before = 0;
-        while (index > 0 && After(before) < index) before = After(before);
-        return before;
-    }
-
-    /// <summary>Whoever hears of the change may put another text in its place.</summary>
-    void Write(string typed, int next)
-    {
-        isMarked = false;
-        isEdited |= typed != text;
-        cursor = next;
-        Text = typed;
-        Show();
     }
 
     /// <summary>Keeps the cursor in sight.</summary>

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Balance;
 
@@ -21,7 +22,7 @@ sealed record RoadLevel(int Number, string File, int From, int To)
         }
         var lines = System.IO.File.ReadAllLines(File);
         lines[Array.FindIndex(lines, line => line.StartsWith("moves "))] = $"moves    {moves}";
-        System.IO.File.WriteAllLines(File, lines);
+        SafeFile.WriteText(File, string.Join('\n', lines) + "\n");
     }
 }
 

@@ -56,7 +56,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
         txtCollect.Term = theme.Desc;
         sldValue.Show(step, points);
         var last = SpecDataManager.Instance.GetCollectDataList()[^1].GetRewards();
-        txtMaxGold.Text = last.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count).ToString("N0", CultureInfo.CurrentCulture);
+        txtMaxGold.Text = last.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count).ToString("N0", CultureInfo.CurrentCulture);
         Update();
     }
 

@@ -10,7 +10,7 @@ public sealed class HeldCoins
     /// <param name="rewards">In the player's record already.</param>
     public void Hold(List<SpecReward> rewards)
     {
-        count = rewards.Where(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
+        count = rewards.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count);
         PopupNeeds.Lobby.HoldCoins(count);
     }
 

@@ -18,4 +18,6 @@ public sealed class SpecReward
 
     /// <summary>1 for a reward of the VIP track.</summary>
     public int isPass;
+
+    public bool IsCoin => item_id == (int)ItemType.Coin;
 }

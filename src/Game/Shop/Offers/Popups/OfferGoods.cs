@@ -37,9 +37,9 @@ sealed class OfferGoods : Rect
         pnTag.Active = product.sale > 0;
         txtTag.Text = product.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
         var rewards = SpecDataManager.Instance.GetRewardDataList(product.reward_group_id);
-        GameUtils.GetThousandCommaText(txtCoin, rewards.Find(IsCoin)?.reward_count ?? 0);
+        GameUtils.GetThousandCommaText(txtCoin, rewards.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
         foreach (var old in rewardItems.Children.ToArray()) old.Destroy();
-        var others = rewards.FindAll(static reward => !IsCoin(reward));
+        var others = rewards.FindAll(static reward => !reward.IsCoin);
         float side = Math.Min(Largest, (Width + Gap) / Math.Max(1, others.Count) - Gap);
         foreach (var reward in others)
         {
@@ -48,6 +48,4 @@ sealed class OfferGoods : Rect
             rewardItems.Children.Add(new Panel(Look.Groove, side, side) { CatchesTouches = false, Children = { item } });
         }
     }
-
-    static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
 }

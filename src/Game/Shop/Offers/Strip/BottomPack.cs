@@ -59,8 +59,8 @@ sealed class BottomPack : Button
         storePrice.SetSpecData(product);
 
         var goods = Purchase.Goods(product, extras);
-        GameUtils.GetThousandCommaText(txtCoin, goods.Find(IsCoin)?.reward_count ?? 0);
-        goods.RemoveAll(IsCoin);
+        GameUtils.GetThousandCommaText(txtCoin, goods.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
+        goods.RemoveAll(static reward => reward.IsCoin);
         if (goods.Count == 0) return;
         float side = Math.Min(LargestItem, GoodsWidth / goods.Count);
         var rewardItems = new Rect(GoodsWidth, side) { Components = { new HorizontalLayout() } };
@@ -72,8 +72,6 @@ sealed class BottomPack : Button
             rewardItems.Children.Add(item);
         }
     }
-
-    static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
 
     void OnClickBuyItem()
     {

@@ -5,7 +5,6 @@ public static class Keys
 {
     static ulong held, down, up;
 
-    public static bool IsHeld(Key key) => (held & 1UL << (int)key) != 0;
     public static bool WentDown(Key key) => (down & 1UL << (int)key) != 0;
     public static bool WentUp(Key key) => (up & 1UL << (int)key) != 0;
 

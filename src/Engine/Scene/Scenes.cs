@@ -13,7 +13,6 @@ public static class Scenes
 
     /// <summary>Tells how a scene fills itself. The builder only builds: the scene wakes after it is active.</summary>
     public static void Register(string name, Action<Scene> build) => builders[name] = build;
-    public static bool Exists(string name) => builders.ContainsKey(name);
 
     /// <summary>Changes the scene at the head of the next frame.</summary>
     public static SceneLoad Load(string name) => LoadInBackground(name, activate: true);

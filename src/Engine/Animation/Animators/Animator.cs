@@ -63,7 +63,6 @@ public sealed class Animator : Component, IMoves
     public void SetNumber(string name, float value) => Parameters[name] = value;
     public float GetNumber(string name) => Parameters[name];
     public void SetBool(string name, bool value) => Parameters[name] = value ? 1 : 0;
-    public bool GetBool(string name) => Parameters[name] != 0;
 
     /// <summary>Begins anew with the parts as they are now.</summary>
     public void Rebind()

@@ -48,7 +48,6 @@ public static class ClipParts
 
     public static Transition When(string flag, string state, float fade = 0) => new(state, Condition.IsOn, flag, Fade: fade);
     public static Transition Above(string number, float limit, string state, float fade = 0) => new(state, Condition.Above, number, limit, fade);
-    public static Transition Below(string number, float limit, string state, float fade = 0) => new(state, Condition.Below, number, limit, fade);
 
     static Key[] Switches(SwitchKey[] keys) => Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0));
 }

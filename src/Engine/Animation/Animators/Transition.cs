@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-public enum Condition : byte { AtEnd, IsOn, Above, Below }
+public enum Condition : byte { AtEnd, IsOn, Above }
 
 /// <summary>A way from one state to the next.</summary>
 public sealed record Transition(string To, Condition Condition, string Parameter = "", float Limit = 0, float Fade = 0)
@@ -9,7 +9,6 @@ public sealed record Transition(string To, Condition Condition, string Parameter
     {
         Condition.IsOn => parameters[Parameter] != 0,
         Condition.Above => parameters[Parameter] > Limit,
-        Condition.Below => parameters[Parameter] < Limit,
         _ => false,
     };
 }

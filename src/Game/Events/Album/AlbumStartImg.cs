@@ -2,6 +2,7 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
@@ -19,6 +20,6 @@ sealed class AlbumStartImg : Panel
         if (done == photos.Count) state.Text = AlbumLook.Signature(album?.completed_date);
         else state.With("count", done.ToString(CultureInfo.InvariantCulture)).With("max", photos.Count.ToString(CultureInfo.InvariantCulture)).Term = "Album_Count";
         Children.Add(state);
-        if (done == photos.Count) Children.Add(new Panel(Look.GreenBadge, 72, 72) { Anchors = Anchors.TopRight, X = -10, Y = -10, CatchesTouches = false, Children = { new Image("Icon_Check", 46, 46) { Y = 2 } } });
+        if (done == photos.Count) Children.Add(new CheckBadge(72) { Anchors = Anchors.TopRight, X = -10, Y = -10 });
     }
 }

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -13,7 +12,7 @@ sealed class BtsSlot : Rect
     const float Aside = 96, Tilt = 2;
 
     readonly SpecCollectAlbum photo;
-    readonly Image pnLock = new("Icon_Lock", 110, 110);
+    readonly LockPicture pnLock = new(110);
 
     public BtsSlot(SpecCollectAlbum photo, bool isLeft) : base(640, 480)
     {
@@ -27,7 +26,7 @@ sealed class BtsSlot : Rect
         var bar = new ProgressBar(300, 34) { Anchors = Anchors.Bottom, Y = 30, Active = !isLocked && !isComplete };
         bar.Show(found.Length, photo.max_piece_count);
         view.Children.Add(bar);
-        if (isComplete) view.Children.Add(new Panel(Look.GreenBadge, 72, 72) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false, Children = { new Image("Icon_Check", 46, 46) { Y = 2 } } });
+        if (isComplete) view.Children.Add(new CheckBadge(72) { Anchors = Anchors.TopRight, X = -8, Y = -8 });
         if (isLocked) view.Photo.Children.Add(pnLock);
         Height = view.Height + 14;
         Children.Add(new Button(null, view.Width, view.Height) { X = isLeft ? -Aside : Aside, Rotation = isLeft ? Tilt : -Tilt, Clicked = isLocked ? OnClickLock : OnClickSlot, Children = { view } });
@@ -37,8 +36,7 @@ sealed class BtsSlot : Rect
 
     public void OnClickLock()
     {
-        Tweens.RewindAll(pnLock);
-        pnLock.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
+        pnLock.Shake();
         ((PopupPhotoAlbumLocked)PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumLocked)).SetImage(photo);
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class MNBts
     readonly Button btnBox = new(null, 104, 104) { X = 222, Y = -182 };
     readonly Image imgBox = new("Box2", 96, 96);
     readonly RewardBubble objBox = new() { Components = { new Canvas { SortingOrder = OverPage } } };
-    readonly Panel objComplete = new(Look.GreenBadge, 88, 88) { Anchors = Anchors.TopRight, X = -26, Y = -48, CatchesTouches = false, Children = { new Image("Icon_Check", 56, 56) { Y = 2 } } };
+    readonly CheckBadge objComplete = new(88) { Anchors = Anchors.TopRight, X = -26, Y = -48 };
     readonly Rect clearObj = new() { Y = 118, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
 
     // The albums' page.

@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -18,17 +17,15 @@ sealed class AreaSlot : Panel
     readonly Label txtTitle = new(Look.Headline with { Size = 36 }) { Anchors = Anchors.Top, Y = -44, Width = 540, Height = 52 };
     readonly Image episodeBg = new() { Width = RoomPicture.CardWidth, Height = RoomPicture.CardHeight };
     readonly Button imgLock;
-    readonly Panel goComplete = new(Look.GreenBadge, 92, 92)
-    {
-        Anchors = Anchors.TopRight, X = -12, Y = -12, CatchesTouches = false, Children = { new Image("Icon_Check", 60, 60) { Y = 2 } },
-    };
+    readonly CheckBadge goComplete = new(92) { Anchors = Anchors.TopRight, X = -12, Y = -12 };
     readonly ProgressBar sldProb = new(300, 44) { X = -100 };
     readonly Button goBtn, showEpisodeBtn;
 
     public AreaSlot() : base(Look.Frame, 600, CardHeight)
     {
         CatchesTouches = false;
-        imgLock = new(null, RoomPicture.CardWidth, RoomPicture.CardHeight) { Children = { new Image("Icon_Lock", 130, 130) }, Clicked = OnClickLock };
+        var padlock = new LockPicture(130);
+        imgLock = new(null, RoomPicture.CardWidth, RoomPicture.CardHeight) { Children = { padlock }, Clicked = padlock.Shake };
         goBtn = new(Look.Green, 180, 84) { Label = { Term = "Lobby_Episodes_Go" }, X = 160, Clicked = () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home) };
         showEpisodeBtn = new(Look.Blue, 260, 84) { Icon = "Icon_Play", Label = { Term = "Lobby_Episodes_Replay" }, Clicked = () => OnClickShowEpisode(episode) };
         Children.Add(txtTitle);
@@ -67,13 +64,5 @@ sealed class AreaSlot : Panel
     {
         AppEventManager.SendAppEventEpisode_View(idx);
         ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(idx).Forget();
-    }
-
-    /// <summary>It says no.</summary>
-    void OnClickLock()
-    {
-        var picture = imgLock.Children[0];
-        Tweens.RewindAll(picture);
-        picture.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Story;
 
@@ -14,7 +15,7 @@ public sealed class BtnChapter : Button
     const float Narrow = 78, Broad = 190, GrowSeconds = 0.1f;
 
     readonly Action<BtnChapter> chosen;
-    readonly Image goLock = new("Icon_Lock", 46, 46);
+    readonly LockPicture goLock = new(46);
     State state;
 
     /// <param name="chosen">Called with an open chapter that was pressed and is now the selected one.</param>
@@ -38,16 +39,10 @@ public sealed class BtnChapter : Button
 
     void OnClickChapter()
     {
-        if (state == State.Locked) Shake();
+        if (state == State.Locked) goLock.Shake();
         if (state != State.Open) return;
         SetState(State.Selected, animate: true);
         chosen(this);
-    }
-
-    void Shake()
-    {
-        Tweens.RewindAll(goLock);
-        goLock.RotateTo(14, 0.07f).Loop(6, backAndForth: true);
     }
 
     void SetState(State value, bool animate)

@@ -17,7 +17,7 @@ sealed class JobRewardItem : Button
         Anchors = Anchors.At(place, 0.5f);
         Children.Add(new Image(MNRes.GetRewardBoxSprite(rewards.FirstOrDefault()?.grade ?? 1), 68, 68) { Y = 6 });
         Children.Add(isReached
-            ? new Panel(Look.GreenBadge, 38, 38) { Y = -38, CatchesTouches = false, Children = { new Image("Icon_Check", 24, 24) { Y = 1 } } }
+            ? new CheckBadge(38) { Y = -38 }
             : new Label(Look.Count with { Size = 26 }) { Text = built.ToString(CultureInfo.InvariantCulture), Y = -42 });
     }
 

@@ -11,10 +11,7 @@ sealed class LookButton : Button
 
     readonly Image style = new() { Width = Side - 8, Height = Side - 8 };
     readonly Image prop = new() { Width = Side - 18, Height = Side - 18, KeepsAspect = true };
-    readonly Panel chosen = new(Look.GreenBadge, 44, 44)
-    {
-        Anchors = Anchors.TopRight, X = -10, Y = -10, CatchesTouches = false, Children = { new Image("Icon_Check", 28, 28) },
-    };
+    readonly CheckBadge chosen = new(44) { Anchors = Anchors.TopRight, X = -10, Y = -10 };
 
     public LookButton(Action clicked) : base(null, Side, Side)
     {

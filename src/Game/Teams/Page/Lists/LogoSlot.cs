@@ -1,6 +1,7 @@
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
@@ -10,7 +11,7 @@ public sealed class LogoSlot : Button
     public const float Side = 124;
 
     readonly Image imgBg = new() { Size = new(100), KeepsAspect = true, Y = 2 };
-    readonly Panel check = new(Look.GreenBadge, 42, 42) { Anchors = Anchors.BottomRight, X = -12, Y = 14, CatchesTouches = false, Active = false, Children = { new Image("Icon_Check", 28, 28) { Y = 1 } } };
+    readonly CheckBadge check = new(42) { Anchors = Anchors.BottomRight, X = -12, Y = 14, Active = false };
 
     public LogoSlot() : base(Look.Cream, Side, Side) => Children.Add([imgBg, check]);
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;

@@ -34,6 +34,11 @@ static class StoryScenes
             UIManagerLobby.Instance.SetTutorial_1();
             UIManagerLobby.Instance.OnClickBuildUp();
         }, level: 2)) { After = 2.5f },
+        new("story/next star", static () => At(built: 1, stars: 0, static () =>
+        {
+            Preferences.SetBool("InitTutorialSkip", true);
+            UIManagerLobby.Instance.SetLevelTutorial();
+        }, level: 2)) { After = 2.5f },
         new("story/chapters", Chapters),
         new("story/guide", () => At(built: 2, stars: 0, static () => ((PopupJopListInfo)PopupManager.Instance.Open(E_Popup.PopupJopListInfo)).Init(null))) { After = 4 },
         new("story/not enough stars", () => At(built: 2, stars: 0, static () => PopupManager.Instance.Open(E_Popup.PopupNotEnoughStars))) { After = 2 },

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.Sound;
@@ -15,7 +16,7 @@ namespace Velmorra.Level;
 /// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
 public sealed class PopupGameClear : Popup
 {
-    const float waitTime = 2.2f;
+    const float waitTime = 2.2f, StarLands = 0.95f;
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
@@ -24,6 +25,19 @@ public sealed class PopupGameClear : Popup
     readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -250, Scale = new(1.35f) };
     readonly Animator anim = new(clips) { IsUnscaled = true };
     readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
+
+    /// <summary>What the level was played for. From here it goes home with the player.</summary>
+    readonly Rect star = new()
+    {
+        Name = "Star", Y = -128,
+        Children =
+        {
+            new Image("Fx_Glow", 430, 430) { Color = Color.Hex(0xfff0a0), CatchesTouches = false },
+            new Image("Icon_Star", 216, 216) { KeepsAspect = true, CatchesTouches = false },
+            new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
+        },
+    };
+
     readonly Button next;
     float currentTime;
 
@@ -40,6 +54,7 @@ public sealed class PopupGameClear : Popup
     {
         bool isLeague = CorvaltonIngameManager.PlaysLeague;
         crown.Visible = isLeague;
+        star.Active = !isLeague;
         skeleton.Initialize();
         skeleton.Play(0, "start");
         skeleton.Queue(0, "Cheer", loop: true);
@@ -72,12 +87,14 @@ public sealed class PopupGameClear : Popup
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);
     }
 
-    static Clip Show(string name) => new(name, 1)
+    static Clip Show(string name) => new(name, 1.2f)
     {
         Fade("Rays", (0, 0), (0.5f, 0.55f)),
         Scale("Words", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
         Rotate("Words", (0.35f, -10), (0.7f, 0, Ease.OutBack)),
         Scale("Crown", (0.7f, 0), (1, 1, Ease.OutBack)),
+        Scale("Star", (0.65f, 0), (StarLands, 1.25f, Ease.OutCubic), (1.2f, 1, Ease.OutBack)),
+        Rotate("Star", (0.65f, -200), (StarLands, 0, Ease.OutCubic)),
     };
 
     static SceneObject Build()
@@ -90,6 +107,7 @@ public sealed class PopupGameClear : Popup
             {
                 new TurningRays(1500) { Alpha = 0.55f },
                 popup.skeleton,
+                popup.star,
                 new Label(Look.Logo with { Size = 92 }) { Name = "Words", Term = "Level_Won", Y = -285, Width = 690, Height = 130 },
                 popup.crown,
                 popup.next,

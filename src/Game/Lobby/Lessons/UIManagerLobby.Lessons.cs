@@ -15,6 +15,9 @@ public sealed partial class UIManagerLobby
     const string DialogKey = "InitDialog", BuildKey = "InitTutorial", SkipKey = "InitTutorialSkip";
     const int DarkOrder = 40;
 
+    /// <summary>Words stand beside what they speak of, or high enough to leave the view on what was just built.</summary>
+    const float Beside = -40, OverTheRoom = 345;
+
     internal readonly Spotlight pnTutorial = new();
 
     /// <summary>The player has skipped the first levels: what those would have opened is shown.</summary>
@@ -55,7 +58,9 @@ public sealed partial class UIManagerLobby
     /// <summary>Points at the way into the level.</summary>
     void LevelBtnTutorial()
     {
-        if (!PlayerDataManager.isLevelTutorial) Teach(btnStart, PlayerDataManager.Level == 1 ? "Tutorial_Lobby_Main_1" : "Tutorial_Lobby_Main_5");
+        if (PlayerDataManager.isLevelTutorial) return;
+        if (PlayerDataManager.Level == 1) Teach(btnStart, "Tutorial_Lobby_Main_1");
+        else Teach(btnStart, "Tutorial_Lobby_Main_5", height: OverTheRoom);
     }
 
     /// <summary>The first star is there to be spent.</summary>
@@ -94,20 +99,20 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>Nothing else can be touched until <see cref="EndTutorial"/>.</summary>
-    internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180)
+    internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180, float height = Beside)
     {
         // In the dark nobody could turn the page.
         mnScroll.Return();
-        PointAt(target, words, arrow ?? new(0, 140), turn);
+        PointAt(target, words, arrow ?? new(0, 140), turn, height);
     }
 
     /// <summary>The same on whatever page is open.</summary>
-    internal void PointAt(Rect target, string? words, Vector2 arrow, float turn)
+    internal void PointAt(Rect target, string? words, Vector2 arrow, float turn, float height = Beside)
     {
         isStartTutorial = true;
         pnTutorial.Show(DarkOrder, target);
         pnTutorial.Point(target, arrow, turn);
-        if (words != null) pnTutorial.Say(words, -40);
+        if (words != null) pnTutorial.Say(words, height);
     }
 
     /// <summary>The place that was pointed at has taken over.</summary>

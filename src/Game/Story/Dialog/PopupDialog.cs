@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -82,6 +83,10 @@ public sealed partial class PopupDialog : Popup, IUpdate
     {
         isEndDialog = true;
         listDialogData = [];
+        // Nothing is to be gone on from before the first picture.
+        Tweens.KillAll(textTouchToSkip);
+        textTouchToSkip.Alpha = 0;
+        textTouchToSkip.FadeTo(1, 0.4f).After(1);
         AppEventManager.OnPopupOpenCheck();
     }
 

@@ -21,7 +21,7 @@ public sealed class ItemJob : Panel
 
     readonly PopupJobList list;
     readonly Group cvsItem = new();
-    readonly Image imgCheck = new("Icon_Check", 84, 84) { Anchors = Anchors.Right, X = -100, Active = false };
+    readonly Image imgCheck = new("Icon_Check", 84, 84) { Color = Color.Hex(0x3fae3c), Anchors = Anchors.Right, X = -100, Active = false };
     readonly Button btnItem;
 
     public ItemJob(PopupJobList list, SpecEpisodeJobData data, bool isEditor) : base(Look.Cream, RowWidth, RowHeight)
@@ -95,6 +95,8 @@ public sealed class ItemJob : Panel
     IEnumerator<Wait> EndClick()
     {
         btnItem.ScaleTo(0, ShrinkSeconds).With(Ease.InBack).Unscaled();
+        imgCheck.Active = true;
+        imgCheck.PopIn(0, ShrinkSeconds).After(ShrinkSeconds / 2).Unscaled();
         yield return Wait.UnscaledSeconds(2 * ShrinkSeconds);
         list.OnPopupClose();
         EpisodeJobManager.Instance.OnClickBtnBuild(specEpisodeData);

@@ -10,7 +10,7 @@ namespace Velmorra.UI;
 /// <summary>The dark of a lesson. Only what it lifts out can be touched; an arrow points at it, and the girl says what to do.</summary>
 public sealed class Spotlight : Image
 {
-    const float Dark = 0.62f, Fade = 0.25f;
+    const float Dark = 0.62f, Fade = 0.25f, Pop = 0.3f;
 
     readonly Canvas canvas = new();
     readonly TutorialBox box = new() { Active = false };
@@ -51,6 +51,7 @@ public sealed class Spotlight : Image
         var place = target.World.Translation;
         arrow.WorldPosition = new(place.X, place.Y, 0);
         arrow.Position += new Vector3(offset, 0);
+        Enter(arrow);
     }
 
     /// <summary>So high above the middle of the dark.</summary>
@@ -59,7 +60,14 @@ public sealed class Spotlight : Image
         box.Active = true;
         box.Init(term);
         box.AnchoredPosition = new(0, y);
-        box.PopIn(0.6f, 0.3f).Unscaled();
+        Enter(box);
+    }
+
+    /// <summary>After the dark, and after the popup in which the lesson is held: those grow at the same time.</summary>
+    static void Enter(SceneObject thing)
+    {
+        Tweens.KillAll(thing);
+        thing.PopIn(0, Pop).After(Fade).Unscaled();
     }
 
     public void Hide()
@@ -72,7 +80,9 @@ public sealed class Spotlight : Image
 
     void TakeArrow()
     {
-        if (arrow != null) ObjectGenerator.Instance.UnActiveObject(arrow);
+        if (arrow == null) return;
+        Tweens.KillAll(arrow);
+        ObjectGenerator.Instance.UnActiveObject(arrow);
         arrow = null;
     }
 }

@@ -39,8 +39,18 @@ public sealed partial class PopupJobList
     readonly ScrollView[] pages;
     readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
 
+    /// <summary>A single job leaves room for what all the work is for.</summary>
+    readonly Group goalGroup = new();
+    readonly Image goalPicture = new() { Width = 396, Height = 262, Y = 22, CatchesTouches = false };
+    readonly Rect goal;
+
     PopupJobList()
     {
+        goal = new(Width, 320)
+        {
+            Name = "Goal", Anchors = Anchors.Bottom, Y = 166, Active = false, Components = { goalGroup },
+            Children = { goalPicture, new Label(Look.Body with { Size = 26 }) { Term = "Popup_JobList_Goal", Y = -134, Width = 540, Height = 40 } },
+        };
         stars.Anchors = Anchors.TopLeft;
         (stars.X, stars.Y) = (96, -34);
         // The boxes have the middle.
@@ -50,6 +60,7 @@ public sealed partial class PopupJobList
         bar.Children.Add(rewardBubble);
         tabs = new(Width, OnCilckBtnJob, "Popup_JobList_Tab_Jobs", "Popup_JobList_Tab_Looks") { Anchors = Anchors.Top, Y = -222 };
         pages = [Page(), Page()];
+        pages[0].Children.Add(goal);
         pages[1].Children.Add(txtNotProb);
     }
 

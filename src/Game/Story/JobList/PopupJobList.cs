@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -13,6 +14,8 @@ namespace Velmorra.Story;
 /// </summary>
 public sealed partial class PopupJobList : Popup
 {
+    const float LeaveSeconds = 1.4f;
+
     readonly List<ItemJob> listItemJob = [], listEditorItemJob = [];
     (int Episode, int Player) rowsOf;
     DueBox? due;
@@ -39,6 +42,7 @@ public sealed partial class PopupJobList : Popup
 
     void FillJobs(List<SpecEpisodeJobData> data)
     {
+        bool isLeaving = listItemJob.Exists(row => row.isSelect);
         foreach (var gone in listItemJob.FindAll(row => row.isSelect || !IsOpen(row)))
         {
             listItemJob.Remove(gone);
@@ -53,9 +57,21 @@ public sealed partial class PopupJobList : Popup
             pages[0].Content.Children.Add(row);
             row.ShowCanvasAlpha();
         }
+        ShowGoal(isLeaving ? LeaveSeconds : 0);
 
         // Also a paid one may be: a new login can end the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
+    }
+
+    /// <summary>Once the place below the only job is free.</summary>
+    void ShowGoal(float delay)
+    {
+        goal.Active = listItemJob.Count == 1;
+        if (!goal.Active) return;
+        goalPicture.Sprite = RoomPicture.Done(PlayerDataManager.CurrentEpisode);
+        Tweens.KillAll(goalGroup);
+        goalGroup.Alpha = 0;
+        goalGroup.FadeTo(1, 0.7f).After(delay).Unscaled();
     }
 
     void FillLooks(int episode)

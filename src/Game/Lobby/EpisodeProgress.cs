@@ -11,6 +11,7 @@ sealed class EpisodeProgress : Rect
 
     readonly ProgressBar bar = new(BarWidth, BarHeight);
     readonly Image box = new(MNRes.GetRewardBoxSprite(3), 92, 92) { X = BarWidth / 2 + 16, Y = 8 };
+    readonly Panel tick = new(Look.GreenBadge, 42, 42) { X = BarWidth / 2 + 46, Y = -18, CatchesTouches = false, Active = false, Children = { new Image("Icon_Check", 26, 26) { Y = 1 } } };
 
     public EpisodeProgress() : base(BarWidth, BarHeight)
     {
@@ -18,9 +19,15 @@ sealed class EpisodeProgress : Rect
         Children.Add(new Panel(Look.Counter, BarWidth + 22, BarHeight + 20) { CatchesTouches = false });
         Children.Add(bar);
         Children.Add(box);
+        Children.Add(tick);
     }
 
-    public void Show(int value, int maxValue) => bar.Show(value, maxValue);
+    /// <summary>Only a finished room has no box ahead: its last one was opened.</summary>
+    public void Show(int value, int maxValue)
+    {
+        bar.Show(value, maxValue);
+        tick.Active = value >= maxValue;
+    }
 
     public void ShowBox(int grade) => box.Show(MNRes.GetRewardBoxSprite(grade));
 }

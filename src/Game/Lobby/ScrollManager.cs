@@ -9,7 +9,7 @@ namespace Velmorra.Lobby;
 /// <summary>Turns the lobby's five pages, by a tab or by a finger.</summary>
 public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<LobbyPage> pages) : Component, IStart, IUpdate, IPointerTaker
 {
-    public const int SIZE = 5, Home = 2, Team = 3;
+    public const int SIZE = 5, Home = 2, Team = 3, Episodes = 4;
 
     static readonly string[] names = ["shop", "ranking", "lobby", "team", "episode"];
 

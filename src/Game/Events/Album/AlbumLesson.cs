@@ -11,7 +11,7 @@ namespace Velmorra.Events;
 /// <summary>Leads a player with the first tickets to the album, and lets them turn up a piece.</summary>
 static class AlbumLesson
 {
-    const int EpisodesPage = 4, AlbumTab = 1;
+    const int AlbumTab = 1;
     const float ArrivalSeconds = 1, HelpAfter = 0.6f;
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
@@ -32,8 +32,8 @@ static class AlbumLesson
 
     static IEnumerator<Wait> Teach(MNBts album)
     {
-        Lobby.Teach((Rect)Lobby.mnScroll.GetBtnTr(EpisodesPage).Parent!, "Tutorial_Album_Popup_Title");
-        yield return Wait.Until(static () => Lobby.mnScroll.CurrentTabIndex == EpisodesPage);
+        Lobby.Teach((Rect)Lobby.mnScroll.GetBtnTr(ScrollManager.Episodes).Parent!, "Tutorial_Album_Popup_Title");
+        yield return Wait.Until(static () => Lobby.mnScroll.CurrentTabIndex == ScrollManager.Episodes);
         Lobby.EndTutorial();
         MNEpisode.Instance.OnClickTab(AlbumTab);
         Lobby.SetEventSystem(false);

@@ -2,8 +2,10 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Services;
 using Velmorra.Story;
 using Velmorra.UI;
@@ -15,6 +17,9 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
 {
     const int OverPage = 3, LastPage = 1;
 
+    /// <summary>Tells on the tab that there are tickets to use.</summary>
+    readonly Panel waiting = new(Look.RedBadge, 42, 42) { X = 30, Y = 26, CatchesTouches = false, Active = false };
+    readonly Label waitingCount = new(Look.RedBadge.Text) { Y = 1 };
     SpecCollectAlbum? shown;
     int currentAlbum, bubbleFrame;
 
@@ -26,6 +31,8 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, Init);
         IRVManager.Instance.AddOnNetworkStateChangeFunction(FollowNetwork);
+        waiting.Children.Add(waitingCount);
+        UIManagerLobby.Instance.mnScroll.GetBtnTr(ScrollManager.Episodes).Children.Add(waiting);
         Init();
     }
 
@@ -60,7 +67,15 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         if (!isOnClick) SetOffline();
     }
 
-    public void SetTextTicket() => txtTicekCnt.Text = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket).ToString(CultureInfo.InvariantCulture);
+    public void SetTextTicket()
+    {
+        long tickets = PlayerDataManager.GetItemCount(ItemType.photo_album_ticket);
+        txtTicekCnt.Text = tickets.ToString(CultureInfo.InvariantCulture);
+        // Without one it still tells where tickets come from.
+        btnGacha.Skin = tickets > 0 ? Look.Green : Look.Grey;
+        waiting.Active = tickets > 0;
+        waitingCount.Text = txtTicekCnt.Text;
+    }
 
     /// <summary>A photo that was opened, on its own page.</summary>
     public void ChangeAlbum(SpecCollectAlbum photo)

@@ -18,10 +18,12 @@ public sealed partial class PopupGameContinue
     /// <summary>Below the goals, which stay bright: the player shall see how little was missing.</summary>
     const float Lowered = -170;
 
+    const float SlotStep = 88;
+
     readonly Rect continueRewards = new(540, 190) { Name = "Rewards", Y = 78 };
     readonly Label textMoveCount = new(Look.Logo with { Size = 128, StrokeWidth = 18 }) { Width = 330, Height = 170 };
     readonly Label caption = new(Look.Headline with { Size = 30 }) { Term = "Popup_GameContinue_Moves", Y = -82 };
-    readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(MakeSlot)];
+    readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(static _ => MakeSlot())];
     readonly LossWarning losses = new() { Y = 72, Active = false };
     readonly Label localization = new(Look.Body) { Y = -84, Width = 540, Height = 84 };
     readonly GirlBehind imgFailChar = new();
@@ -77,23 +79,26 @@ public sealed partial class PopupGameContinue
     {
         var gifts = isFree ? [] : row.PreBoosters;
         textMoveCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{row.extra_move}");
-        textMoveCount.X = caption.X = gifts.Length > 0 ? -130 : 0;
+        // All of them together stand in the middle.
+        float left = (rewardBoosters.Length - gifts.Length) * SlotStep / 2;
+        textMoveCount.X = caption.X = gifts.Length > 0 ? left - 155 : 0;
         textMoveCount.PopIn(0.3f, 0.45f).After(0.15f).Unscaled();
         for (int i = 0; i < rewardBoosters.Length; i++)
         {
             var (mainNode, boosterIcon, textCount) = rewardBoosters[i];
             mainNode.Active = i < gifts.Length;
             if (!mainNode.Active) continue;
+            mainNode.X = left + 37 + i * SlotStep;
             boosterIcon.Show(MNRes.GetRewardSprite(gifts[i].itemType));
             textCount.Text = gifts[i].count > 1 ? string.Create(CultureInfo.InvariantCulture, $"x{gifts[i].count}") : "";
             mainNode.PopIn(0, 0.35f).After(0.35f + 0.1f * i).Unscaled();
         }
     }
 
-    static (Rect, Image, Label) MakeSlot(int i)
+    static (Rect, Image, Label) MakeSlot()
     {
         var icon = new Image("S1V", 78, 78) { KeepsAspect = true };
         var count = new Label(Look.Count) { X = 24, Y = -26 };
-        return (new(84, 84) { X = 62 + i * 88, Children = { icon, count } }, icon, count);
+        return (new(84, 84) { Children = { icon, count } }, icon, count);
     }
 }

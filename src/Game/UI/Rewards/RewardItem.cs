@@ -18,7 +18,11 @@ public sealed class RewardItem : Component
     [
         new("Rest"),
         new("Spawn", 0.3f) { Scale("Icon", (0, 0.3f), (0.16f, 1.2f, Ease.OutQuad), (0.3f, 1)), Then("Rest") },
-        new("Respawn", 0.4f) { Scale("Icon", (0, 0), (0.25f, 1.15f, Ease.OutQuad), (0.4f, 1)), Rotate("Icon", (0, -20), (0.4f, 0, Ease.OutBack)), Then("Rest") },
+        new("Respawn", 0.4f)
+        {
+            Scale("Icon", (0, 0), (0.25f, 1.15f, Ease.OutQuad), (0.4f, 1)), Rotate("Icon", (0, -20), (0.4f, 0, Ease.OutBack)),
+            Scale("Count", (0.15f, 0), (0.4f, 1, Ease.OutBack)), Then("Rest"),
+        },
         new("Wing", 0.5f, loop: true) { ScaleX("Icon", (0, 1), (0.125f, 0.55f), (0.25f, 1), (0.375f, 0.55f), (0.5f, 1)) },
     ];
 

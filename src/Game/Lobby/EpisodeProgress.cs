@@ -11,7 +11,7 @@ sealed class EpisodeProgress : Rect
 
     readonly ProgressBar bar = new(BarWidth, BarHeight);
     readonly Image box = new(MNRes.GetRewardBoxSprite(3), 92, 92) { X = BarWidth / 2 + 16, Y = 8 };
-    readonly Panel tick = new(Look.GreenBadge, 42, 42) { X = BarWidth / 2 + 46, Y = -18, CatchesTouches = false, Active = false, Children = { new Image("Icon_Check", 26, 26) { Y = 1 } } };
+    readonly CheckBadge tick = new(42) { X = BarWidth / 2 + 46, Y = -18, Active = false };
 
     public EpisodeProgress() : base(BarWidth, BarHeight)
     {

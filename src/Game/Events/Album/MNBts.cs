@@ -1,9 +1,9 @@
 using System.Globalization;
 using Velmorra.Data;
-using Velmorra.Engine.UI;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;

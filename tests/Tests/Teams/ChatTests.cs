@@ -127,6 +127,7 @@ public sealed class ChatTests : TeamGame
         PlayUntil(static () => Wish != null && Present != null);
         cable.IsHeld = true;
         Play(static () => Chat.ClaimGift(Present!));
+        PlayUntil(static () => ChatReward.All.Count == 1);
         for (int second = 0; second < 8; second++) Wait(1);
         Play(static () => Chat.SendHelp(Wish!));
         PlayUntil(() => Get(ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count == 1);

@@ -15,7 +15,7 @@ public static class EventsStart
         HomeNeeds.BuildRankings = MNRanking.Build;
         HomeNeeds.BuildCollection = MNCollectEvent.Build;
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, AlbumReports.Send);
-        HomeSteps.Album = AlbumLesson.Begin;
+        HomeSteps.Album = static () => JoinedPhotos.Open() ?? AlbumLesson.Begin();
         HomeNeeds.BuildAlbum = MNBts.Build;
         LeagueAtHome.Fill();
         HomeNeeds.LeftButtons.Add(static () => new DidavezArerurButton());

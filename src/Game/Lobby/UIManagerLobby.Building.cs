@@ -31,6 +31,9 @@ public sealed partial class UIManagerLobby
         else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete();
         else btnBuild.ShowEpisodeComplete();
         btnBuild.Shine.Active &= btnBuild.Active;
+        // Stars buy nothing until there are new rooms.
+        if (PlayerDataManager.IsEveryEpisodeComplete()) stars.NoMore = TellOfRooms;
+        else stars.More = OnClickPlay;
     }
 
     public void RefreshJobNoti() => btnBuild.ShowCount(HomeNeeds.Story.CheckNoti());
@@ -51,6 +54,8 @@ public sealed partial class UIManagerLobby
     {
         if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.Story.OpenNextEpisode();
         else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) HomeNeeds.League.Announce("Popup_League_Start_Desc2", OnClickPlay);
-        else Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
+        else TellOfRooms();
     }
+
+    static void TellOfRooms() => Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
 }

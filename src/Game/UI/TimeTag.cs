@@ -6,7 +6,9 @@ namespace Velmorra.UI;
 /// <summary>How long something still lasts: on popups beside a clock, at home small below a picture.</summary>
 public class TimeTag : Panel
 {
-    public const float Breadth = 190, SmallBreadth = 108;
+    public const float Breadth = 190, SmallBreadth = 108, TitleHeight = 24;
+
+    Label? title;
 
     public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? 38 : 50)
     {
@@ -16,4 +18,15 @@ public class TimeTag : Panel
     }
 
     public Label Text { get; }
+
+    /// <summary>The name of what lasts, where only a picture tells it.</summary>
+    public string? Title
+    {
+        get => title?.Term;
+        set
+        {
+            if (title == null) Children.Add(title = new(Look.Count with { Size = 19 }) { Y = -30, Width = 114, Height = TitleHeight });
+            title.Term = value;
+        }
+    }
 }

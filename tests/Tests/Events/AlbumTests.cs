@@ -53,6 +53,17 @@ public sealed class AlbumTests : PlayerTest
         Assert.Empty(PlayerDataManager.GetPhoto(PlayerDataManager.CurrentPhoto)!.Pieces);
     }
 
+    /// <summary>Two devices have found a half each: the login that joins them brings the box, once.</summary>
+    [Fact]
+    public void APhotoFoundInHalvesPaysItsBoxOnce()
+    {
+        PlayerDataManager.TakeAlbums([new() { album_id = 1, user_collection_album_photo_list = [new() { photo_id = 1, piece_id_list = "2,1" }] }]);
+        Assert.Equal(1, AlbumDraw.TakeJoined()?.Photo.id);
+        Assert.Null(AlbumDraw.TakeJoined());
+        Assert.Equal(1 + 10, PlayerDataManager.Coin);
+        Assert.NotNull(Dues.Of<FoundPieces>().Single().photo_info.completed_date);
+    }
+
     [Fact]
     public void ADateOnceSetStays()
     {

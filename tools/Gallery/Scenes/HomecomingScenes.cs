@@ -25,7 +25,8 @@ static class HomecomingScenes
         .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
         new("home/support", () => At(ShowSupport)) { After = 2.5f },
         new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
-        new("home/talent show", () => At(static () => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true))) { After = 2.5f },
+        new("home/talent show", () => At(static () => ShowTalent("Popup_TalentShow_Cups"))) { After = 2.5f },
+        new("home/next talent show", () => At(static () => ShowTalent("Popup_TalentShow_Last"))) { After = 2.5f },
         new("home/first level", () => Visit(1, 0)) { After = 2.5f },
         new("home/first start", () => At(static () => PopupGameStart.Open(), 1)) { After = 3.5f },
         new("home/first star", () => Visit(2, 1)) { After = 2.5f },
@@ -62,8 +63,10 @@ static class HomecomingScenes
         item_id = (int)kind, reward_count = kind == ItemType.Coin ? 250 : kind is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec ? 1800 : 2,
     })];
 
-    static void Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
+    static PopupItemReward Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
         UIManagerLobby.Instance.SetRewardPopup(null, null, null, rewards, EarnedBy.Test, isCS: isCS, isTalent: isTalent);
+
+    static void ShowTalent(string reason) => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true).Explain(reason);
 
     static void ShowSupport()
     {

@@ -9,13 +9,16 @@ public static class SamplePlayer
     /// <summary>As the start does long before any other scene.</summary>
     public static void ReadTables()
     {
+        UseFolder();
         if (SpecDataManager.Instance.specData.option == null) SpecDataManager.Instance.LoadLocalSpecData();
     }
 
     public static void Enter(UserData record)
     {
-        AppFolders.Use(Path.Combine(Path.GetTempPath(), "velmorra-gallery"));
+        UseFolder();
         Preferences.SetString("UserData", Json.Write(record));
         PlayerDataManager.LoadLocalData();
     }
+
+    static void UseFolder() => AppFolders.Use(Path.Combine(Path.GetTempPath(), "velmorra-gallery"));
 }

@@ -8,7 +8,7 @@ namespace Velmorra.Events;
 /// What a ticket has turned up. The piece and all that it brings are the player's in the frame that takes the ticket; what is
 /// seen afterwards only shows it.
 /// </summary>
-/// <param name="Piece">Counted from 1.</param>
+/// <param name="Piece">Counted from 1; 0 for none.</param>
 /// <param name="Rewards">For a piece found twice, or for the last one of the photo.</param>
 public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards)
 {
@@ -23,18 +23,28 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
         bool isLast = isNew && PlayerDataManager.IsComplete(photo);
         var draw = new AlbumDraw(photo, piece, isNew, isLast, isLast ? SpecDataManager.Instance.GetRewardBox(photo.reward_group_id) : isNew ? [] : [Lives()]);
         draw.Grant();
-        PlayerDataManager.SaveUserData(uploadServer: false);
-        PlayerDataManager.SaveUserData(uploadServer: true);
-        if (isNew) AlbumReports.Send();
+        return draw;
+    }
+
+    /// <summary>A photo whose pieces came together at a login, if there is one: only its box is still to be opened.</summary>
+    public static AlbumDraw? TakeJoined()
+    {
+        if (PlayerDataManager.JoinedPhoto is not { } photo) return null;
+        PlayerDataManager.AddPiece(photo);
+        var draw = new AlbumDraw(photo, 0, IsNew: true, IsLast: true, SpecDataManager.Instance.GetRewardBox(photo.reward_group_id));
+        draw.Grant();
         return draw;
     }
 
     void Grant()
     {
-        if (IsNew) AppEventManager.SendAppEventPieceEared(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}_{Piece}"));
+        if (IsNew && Piece > 0) AppEventManager.SendAppEventPieceEared(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}_{Piece}"));
         if (IsLast) AppEventManager.SendAppEventPieceFinish(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}"));
         if (IsLast) PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Default, "RewardByPhoto", Photo.id.ToString(CultureInfo.InvariantCulture));
         else PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Talent, "RewardByPiece", (Piece - 1).ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.SaveUserData(uploadServer: false);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        if (IsNew) AlbumReports.Send();
     }
 
     static SpecReward Lives() => new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = OptionDataManager.Default_PhotoAlbum_Heart };

@@ -19,7 +19,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
 
     readonly CircleGauge imgSlider = new(Side) { Y = 16 };
     readonly Image objPobble = new("Cookies_Jar1", 66, 66) { Y = 16 };
-    readonly TimeTag tag = new(isSmall: true) { Y = -50 };
+    readonly TimeTag tag = new(isSmall: true) { Y = -50, Title = "Lobby_Cookies" };
     readonly Label txtNotice = new(Look.RedBadge.Text) { Y = 1 };
     readonly Panel objNotice;
 
@@ -28,12 +28,23 @@ public sealed class DidavezArerurButton : Rect, IEventButton
     int day;
     bool isCounting;
 
-    public DidavezArerurButton() : base(Side, Side + 34)
+    public DidavezArerurButton() : base(Side, Side + 34 + TimeTag.TitleHeight)
     {
         Name = "Cookies";
         objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { txtNotice } };
         Components.Add(new Ticking());
-        Children.Add(new Button(null, Width, Height) { Clicked = OnClick, Children = { new Panel(Look.GoldBadge, Side - 12, Side - 12) { Y = 16, CatchesTouches = false }, imgSlider, objPobble, tag, objNotice } });
+        Children.Add(new Button(null, Width, Height)
+        {
+            Clicked = OnClick,
+            Children =
+            {
+                new Rect
+                {
+                    Y = TimeTag.TitleHeight / 2,
+                    Children = { new Panel(Look.GoldBadge, Side - 12, Side - 12) { Y = 16, CatchesTouches = false }, imgSlider, objPobble, tag, objNotice },
+                },
+            },
+        });
     }
 
     public GameEndInfo.EventType Takes => GameEndInfo.EventType.DidavezArerur;

@@ -19,7 +19,7 @@ public sealed class TalentShowButton : Rect, IEventButton
     readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 120 };
     readonly Panel rank, objNotice;
 
-    public TalentShowButton() : base(Side, Side + 34)
+    public TalentShowButton() : base(Side, Side + 34 + TimeTag.TitleHeight)
     {
         Name = "TalentShow";
         rank = new(Look.PinkRibbon, 78, 38) { Y = -12, CatchesTouches = false, Children = { txtRank } };
@@ -28,7 +28,7 @@ public sealed class TalentShowButton : Rect, IEventButton
         Children.Add(new Button(null, Width, Height)
         {
             Clicked = TalentShowVisit.OnClick,
-            Children = { new Image("Show_Button", 112, 112) { Y = 18 }, rank, progress, objNotice },
+            Children = { new Rect { Y = TimeTag.TitleHeight / 2, Children = { new Image("Show_Button", 112, 112) { Y = 18 }, rank, progress, objNotice } } },
         });
     }
 
@@ -72,6 +72,7 @@ public sealed class TalentShowButton : Rect, IEventButton
         txtRank.Text = string.Create(CultureInfo.InvariantCulture, $"#{place}");
         objNotice.Active = state != State.Continue;
         progress.Skin = state == State.Continue ? Look.Counter : Look.Green;
+        progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";
         if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
         else progress.Text.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";
     }

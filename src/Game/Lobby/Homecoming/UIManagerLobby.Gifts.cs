@@ -17,7 +17,8 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
         var gift = EarnedRewards.PayFirstShow(won);
-        if (gift.Count > 0) yield return Run(ShowRewards(gift, EarnedBy.Talent, isTalent: true));
+        if (gift.Count > 0) yield return Run(ShowRewards(gift, EarnedBy.Talent, isTalent: true,
+            reason: PlayerDataManager.RewardAbleTalentEventData == null ? "Popup_TalentShow_Cups" : "Popup_TalentShow_Last"));
     }
 
     /// <summary>The game was opened from a reminder, or one was agreed to before the lobby was there.</summary>

@@ -17,12 +17,12 @@ public sealed class SeasonButton : Button, IEventButton
     const float Side = 110, SecondsPerKey = 0.2f, Full = 100;
 
     readonly CircleGauge imgFill = new(Side);
-    readonly TimeTag timer = new(isSmall: true) { Y = -64 };
+    readonly TimeTag timer = new(isSmall: true) { Y = -64, Title = "Popup_VIPPass_Title" };
     readonly Label txtNotiCnt = new(Look.RedBadge.Text with { Size = 24 }) { Y = 2 };
     readonly Panel noti, titleBg;
     Tween? filling;
 
-    public SeasonButton() : base(null, Side, Side + 26)
+    public SeasonButton() : base(null, Side, Side + 26 + TimeTag.TitleHeight)
     {
         Name = "SeasonPass";
         noti = new(Look.RedBadge, 44, 44) { X = 38, Y = 42, CatchesTouches = false, Children = { txtNotiCnt } };
@@ -31,7 +31,7 @@ public sealed class SeasonButton : Button, IEventButton
             Y = -36, Active = false, CatchesTouches = false,
             Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Y = 2 } },
         };
-        Children.Add(new Rect(Side, Side) { Y = 13, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });
+        Children.Add(new Rect(Side, Side) { Y = 13 + TimeTag.TitleHeight / 2, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });
         Components.Add(new Watch(this));
         Clicked = PassAtHome.OnClick;
     }

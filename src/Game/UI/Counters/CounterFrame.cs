@@ -31,15 +31,16 @@ public sealed class CounterFrame : Button
     public Panel Plus { get; }
 
     /// <summary>Where a tap leads, unless a popup is open. Without it there is no plus.</summary>
-    public Action? More
+    public Action? More { get; set => Lead(field = value, hasPlus: value != null); }
+
+    /// <summary>Why there is no use for more, in place of a way to it.</summary>
+    public Action NoMore { set { More = value; Lead(value, hasPlus: false); } }
+
+    void Lead(Action? way, bool hasPlus)
     {
-        get;
-        set
-        {
-            field = value;
-            Plus.Active = Interactable = value != null;
-            Number.Margins = new(52, 6, value != null ? 24 : 12, 4);
-        }
+        Interactable = way != null;
+        Plus.Active = hasPlus;
+        Number.Margins = new(52, 6, hasPlus ? 24 : 12, 4);
     }
 
     void OpenMore()

@@ -35,11 +35,15 @@ public static partial class PlayerDataManager
 
     public static bool IsComplete(SpecCollectAlbum row) => GetPhoto(row)?.Pieces.Length >= row.max_piece_count;
 
+    /// <summary>Two devices have found its pieces: neither has had its box.</summary>
+    public static SpecCollectAlbum? JoinedPhoto => SpecDataManager.Instance.GetAllCollectAlbum().Find(static row => IsComplete(row) && GetPhoto(row)!.completed_date == null);
+
     /// <summary>With the last piece the photo gets its date, and with its last photo the album.</summary>
-    public static void AddPiece(SpecCollectAlbum row, int piece)
+    /// <param name="piece">None for a photo that has all of them.</param>
+    public static void AddPiece(SpecCollectAlbum row, params ReadOnlySpan<int> piece)
     {
         string today = PlayerNeeds.Clock.GetLocalNow().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
-        int[] pieces = [.. GetPhoto(row)?.Pieces ?? [], piece];
+        int[] pieces = [.. GetPhoto(row)?.Pieces ?? [], .. piece];
         bool isComplete = pieces.Length >= row.max_piece_count;
         bool fillsAlbum = isComplete && SpecDataManager.Instance.GetCollectAlbum(row.id + 1)?.album != row.album;
         var found = Dues.Of<FoundPieces>().Find(due => due.photo_info.photo_id == row.id) ?? new() { album_id = row.album, photo_info = { photo_id = row.id } };

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Net;
@@ -55,12 +56,28 @@ public class SenderTests : GameTest
         Assert.InRange(Time.RealNow, 0, 1);
     }
 
+    /// <summary>Such as one that takes the call and never answers.</summary>
+    [Fact]
+    public void NobodyWaitsLongForSilence()
+    {
+        using var server = new Answering(200, null);
+        GameConfig.LIVE_SERVER = server.Address;
+        var calls = new List<string>();
+        var time = Stopwatch.StartNew();
+        NetworkManager.Request<ResponsePacket_GameStart>("user/setUserNickname", new RequestPacket_SetUserNickname(), null, () => calls.Add("refused"), isAwaited: true, silenceCallBack: () => calls.Add("silence"));
+
+        PlayUntil(() => calls.Count > 0);
+
+        Assert.Equal("silence", calls.Single());
+        Assert.InRange(time.Elapsed.TotalSeconds, 7, 14);
+    }
+
     [Fact]
     public void AnUnreachableServerIsTriedFourTimes()
     {
         GameConfig.LIVE_SERVER = "http://127.0.0.1:9/";
         bool failed = false;
-        NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), null, () => failed = true);
+        MainThread.Post(() => NetworkManager.Request<ResponsePacket_GameStart>(Path, new RequestPacket_GameStart(), null, () => failed = true));
 
         PlayUntil(() => failed);
 

@@ -187,6 +187,40 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
     }
 
+    /// <summary>The server has crossed the life off, but the program ended before it knew.</summary>
+    [Fact]
+    public void ALifeWhoseAnswerIsLostIsStillThereAfterAStart()
+    {
+        ComeHome();
+        Write($"insert into help (uid, request, sender) values ({PlayerDataManager.UserID}, 5, 1)");
+        GuildManager.Instance.heartList = [new(5, 1, "Ada", 101)];
+        TakeLives();
+        EndGame();
+        Write("update help set is_taken = 1");
+
+        ComeBack();
+        PlayUntil(static () => GuildManager.Instance.heartList.Count == 1);
+        int lives = PlayerDataManager.Life;
+        TakeLives();
+        PlayUntil(static () => GuildManager.Instance.heartList.Count == 0);
+        Assert.Equal(lives + 1, PlayerDataManager.Life);
+
+        EndGame();
+        ComeBack();
+        Frames(60);
+        Assert.Empty(GuildManager.Instance.heartList);
+    }
+
+    static void TakeLives()
+    {
+        PlayerDataManager.SetLife(2);
+        var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
+        popup.Init();
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
+        Frames(2);
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Team_Heart_Take")!.Click();
+    }
+
     static void Found(string name, string comment)
     {
         if (Page.Object.GetAll<TextField>(inactiveToo: true) is [.., var nameField, var commentField]) (nameField.Text, commentField.Text) = (name, comment);

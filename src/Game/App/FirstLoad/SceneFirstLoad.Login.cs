@@ -24,7 +24,7 @@ public sealed partial class SceneFirstLoad
         await Async.Until(() => !tryingGetBuildInfo);
         var reply = await Ask(authPlatform, authId, nickName);
         if (reply != null) NetworkManager.SetNetworkInfo(reply.token, authPlatform);
-        else IRVManager.Instance.AddOnNetworkStateChangeFunction(BackgroundSyncManager.Instance.TryReLogin);
+        else BackgroundSyncManager.Instance.LogInLater();
 
         NetNeeds.Witness.StartPlayTime();
         LoginStep.Merge(reply);

@@ -47,7 +47,7 @@ public sealed partial class PopupLeagueEnter : Popup
         {
             loading.OnPopupClose();
             Refuse();
-        });
+        }, isAwaited: true);
     }
 
     void Enter(ResponsePacket_GetLeagueInfo reply)

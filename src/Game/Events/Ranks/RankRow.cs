@@ -31,7 +31,7 @@ sealed class RankRow : Button
         frame = new(RankRowLook.Others.Frame(breadth));
         medal.X = rankText.X = left + 49;
         crest.X = left + 119;
-        nameText = new(plain) { X = left + 153 + nameBreadth / 2, Width = nameBreadth, Height = 44 };
+        nameText = new(plain) { X = left + 153 + nameBreadth / 2, Width = nameBreadth, Height = 72 };
         teamText = new(RankRowLook.Others.Team) { X = nameText.X, Y = -21, Width = nameBreadth, Height = 30 };
         Children.Add([frame, medal, rankText, crest, nameText, teamText]);
     }
@@ -56,7 +56,7 @@ sealed class RankRow : Button
         if (medal.Active) medal.Show(MNRes.GetMedalSprite(rank));
         rankText.Text = rank.ToString(CultureInfo.InvariantCulture);
         rankText.Style = Colors.Rank;
-        nameText.Text = name ?? "";
+        nameText.Text = LongName.Fold(name ?? "");
         nameText.Y = string.IsNullOrEmpty(team) ? 1 : 15;
         nameText.Style = hasPass ? golden : plain;
         teamText.Text = team ?? "";

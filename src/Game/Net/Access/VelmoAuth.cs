@@ -100,7 +100,7 @@ public static class VelmoAuth
         for (int i = 0; i < Tries && NetworkManager.token is { } session; i++)
         {
             var headers = new Dictionary<string, string?> { ["Authorization"] = $"Bearer {session}" };
-            var reply = await WebRequest.Post(AuthConvert.CombineUri(_URL, "auth"), AuthConvert.CreateAuthParamJson(Token, uid), headers);
+            var reply = await WebRequest.Post(AuthConvert.CombineUri(_URL, "auth"), AuthConvert.CreateAuthParamJson(Token, uid), headers, NetworkManager.Patience);
             if (_lastRequestAuthUID != uid) return;
             if (reply.Success)
             {

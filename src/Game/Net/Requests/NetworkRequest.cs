@@ -14,7 +14,7 @@ public static partial class NetworkRequest
     internal static bool CanAsk => IsOnline && !string.IsNullOrEmpty(NetworkManager.token);
 
     public static void RequestGetBuildInfo(Action<ResponsePacket_GetBuildInfo> onSuccess, Action onFail) =>
-        NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true);
+        NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail) =>
@@ -28,7 +28,7 @@ public static partial class NetworkRequest
         {
             ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
             onSuccess(reply);
-        }, onFail);
+        }, onFail, isAwaited: true);
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {
@@ -38,17 +38,22 @@ public static partial class NetworkRequest
 
     public static void RequestGetABTestInfo(Action<ResponsePacket_ABTestInfo> onSuccess, Action onFail)
     {
-        if (CanAsk) NetworkManager.Request("user/getABTestInfo", new ReqBase(), onSuccess, onFail);
+        if (CanAsk) NetworkManager.Request("user/getABTestInfo", new ReqBase(), onSuccess, onFail, isAwaited: true);
         else onFail();
     }
 
-    public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail) =>
-        Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail);
+    /// <param name="nickname">The new name.</param>
+    /// <param name="onSuccess">Others see it from now on.</param>
+    /// <param name="onFail">The server doesn't take it.</param>
+    /// <param name="onSilence">Nobody knows.</param>
+    public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail, Action? onSilence) =>
+        Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail, onSilence: onSilence);
 
     public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail);
 
-    static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false)
+    /// <summary>For what a player wants to see or have now.</summary>
+    static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain);
+        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain, isAwaited: true, silenceCallBack: onSilence);
     }
 }

@@ -10,6 +10,9 @@ public static class NetworkManager
     /// <summary>Seconds for one try; how often it is tried again; seconds between tries.</summary>
     public const int defaultTimeout = 30, defaultReties = 3, defaultSecondDelay = 2;
 
+    /// <summary>A player who waits for an answer knows by then that there is none.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
+
     static NetworkManager() => GameLoop.OnReset(static () => token = auth_platform = null);
 
     /// <summary>Null before the first login.</summary>
@@ -22,39 +25,47 @@ public static class NetworkManager
         Transport.Authorization = new("Bearer", resToken);
     }
 
+    /// <param name="endPointUrl">The path.</param>
+    /// <param name="req">The packet.</param>
+    /// <param name="successCallBack">Gets the answer.</param>
+    /// <param name="failCallBack">For a refusal, and for silence.</param>
+    /// <param name="isPlain">Not enciphered.</param>
+    /// <param name="toLiveServer">Also while the game tries another one.</param>
+    /// <param name="isAwaited">By the player, who has no more than <see cref="Patience"/>.</param>
+    /// <param name="silenceCallBack">Takes the place of <paramref name="failCallBack"/> where nobody has answered.</param>
     public static void Request<T>(
-        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false) =>
-        Send(endPointUrl, req, successCallBack, failCallBack, !isPlain, toLiveServer);
+        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false, bool isAwaited = false, Action? silenceCallBack = null) =>
+        Send(endPointUrl, req, successCallBack, failCallBack, silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
 
     /// <summary>For replies that say nothing but yes.</summary>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack) =>
-        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, isSealed: true, toLiveServer: false);
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, failCallBack, isSealed: true, toLiveServer: false, isAwaited: false);
 
     /// <summary>For packets that have waited as text.</summary>
     public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
-        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, failCallBack, failCallBack).Forget();
+        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, failCallBack, failCallBack, patience: null).Forget();
     }
 
-    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isSealed, bool toLiveServer)
+    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, Action? silenceCallBack, bool isSealed, bool toLiveServer, bool isAwaited)
     {
         string json = Json.Write(req);
         string server = toLiveServer ? GameConfig.LIVE_SERVER : GameConfig.gameServerURL;
-        Exchange(server + endPointUrl, json, isSealed, successCallBack, failCallBack, Lost).Forget();
+        Exchange(server + endPointUrl, json, isSealed, successCallBack, failCallBack, Lost, isAwaited ? Patience : null).Forget();
 
         void Lost()
         {
             PacketContainer.AddUnSendedPacket(endPointUrl, json, isSealed);
-            failCallBack?.Invoke();
+            silenceCallBack?.Invoke();
         }
     }
 
     /// <summary>A refusal is an answer. Lost is what got none, or none that can be read.</summary>
-    static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action? onRefusal, Action? onLost)
+    static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action? onRefusal, Action? onLost, TimeSpan? patience)
     {
         string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
-        var (code, data) = await Transport.Post(address, body) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
+        var (code, data) = await Transport.Post(address, body, patience) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success) onRefusal?.Invoke();
         else Deliver(data!, onSuccess, onRefusal);

@@ -22,19 +22,30 @@ public static class Transport
     public static AuthenticationHeaderValue? Authorization { get; set; }
 
     /// <summary>The text of the reply, or null: nobody answered, or with an error.</summary>
-    public static async Task<string?> Post(string address, string body)
+    /// <param name="address">Of the server, with the path.</param>
+    /// <param name="body">JSON.</param>
+    /// <param name="patience">For all tries together.</param>
+    public static async Task<string?> Post(string address, string body, TimeSpan? patience = null)
     {
         var game = life.Token;
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(game);
+        end.CancelAfter(patience ?? Timeout.InfiniteTimeSpan);
+        try { return await PostUntilHeard(address, body, end.Token); }
+        catch (OperationCanceledException) when (!game.IsCancellationRequested) { return null; }
+    }
+
+    static async Task<string?> PostUntilHeard(string address, string body, CancellationToken end)
+    {
         for (int tries = 0; ; tries++)
         {
             try
             {
-                return await TryPost(address, body, Authorization, game);
+                return await TryPost(address, body, Authorization, end);
             }
-            catch (Exception error) when (error is HttpRequestException or IOException || error is OperationCanceledException && !game.IsCancellationRequested)
+            catch (Exception error) when (error is HttpRequestException or IOException || error is OperationCanceledException && !end.IsCancellationRequested)
             {
                 if (tries == NetworkManager.defaultReties) return null;
-                await Async.RealSeconds(NetworkManager.defaultSecondDelay, game);
+                await Async.RealSeconds(NetworkManager.defaultSecondDelay, end);
             }
             catch (Exception error) when (error is InvalidOperationException or UriFormatException or NotSupportedException)
             {
@@ -44,22 +55,22 @@ public static class Transport
         }
     }
 
-    static Task<string?> TryPost(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken game)
+    static Task<string?> TryPost(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken end)
     {
         Interlocked.Increment(ref running);
         return Task.Run(async () =>
         {
-            try { return await Exchange(address, body, authorization, game); }
+            try { return await Exchange(address, body, authorization, end); }
             finally { Interlocked.Decrement(ref running); }
         });
     }
 
-    static async Task<string?> Exchange(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken game)
+    static async Task<string?> Exchange(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken end)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
         request.Headers.Authorization = authorization;
-        using var reply = await client.SendAsync(request, game);
-        return reply.IsSuccessStatusCode ? await reply.Content.ReadAsStringAsync(game) : null;
+        using var reply = await client.SendAsync(request, end);
+        return reply.IsSuccessStatusCode ? await reply.Content.ReadAsStringAsync(end) : null;
     }
 
     /// <summary>Answers to a game that is over reach nobody.</summary>

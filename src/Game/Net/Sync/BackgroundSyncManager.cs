@@ -43,8 +43,23 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, completed);
     }
 
-    /// <summary>Hears of each change of the network after a start without a login.</summary>
-    public void TryReLogin(NetReachabilityStatus status)
+    /// <summary>After a start without a login. A server that could be reached all the time may have been too slow only then.</summary>
+    public void LogInLater()
+    {
+        IRVManager.Instance.AddOnNetworkStateChangeFunction(TryReLogin);
+        Run(TryAgain());
+    }
+
+    IEnumerator<Wait> TryAgain()
+    {
+        while (NetworkManager.token == null)
+        {
+            yield return Wait.Seconds(BetweenSyncs);
+            if (NetworkManager.token == null) TryReLogin(IRVManager.Instance.CurrentNetStatus);
+        }
+    }
+
+    void TryReLogin(NetReachabilityStatus status)
     {
         if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin(facebookLogin: false);
     }

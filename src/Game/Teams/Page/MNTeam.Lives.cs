@@ -9,10 +9,9 @@ public sealed partial class MNTeam
 {
     static void GetHeart() => NetworkRequest.RequestGuildGetHeartReqest(SetHeartGuildList, null);
 
-    /// <summary>An empty answer changes nothing: what was taken is crossed off already.</summary>
     static void SetHeartGuildList(ResponsePacketGetHeartList reply)
     {
-        if (reply.help_list.Count > 0) GuildManager.Instance.heartList = reply.help_list;
+        SentLives.Update(reply.help_list);
         CheckNoti();
     }
 

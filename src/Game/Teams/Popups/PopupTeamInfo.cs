@@ -59,15 +59,19 @@ public sealed class PopupTeamInfo : Popup
         btnLeave.Active = isMyGuild;
         btnJoin.Active = !isMyGuild && !hasAsked;
         btnPending.Active = !isMyGuild && hasAsked;
+        bool isFull = info.user_count >= MNTeam.Capacity;
+        (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, "Team_Join");
     }
 
     public void OnCliCKJoinGuild()
     {
-        if (PlayerDataManager.Level < info.minimum_level)
-        {
-            MNTeam.Say("Team_Error_Cannot_Join_Level");
-            return;
-        }
+        if (PlayerDataManager.Level < info.minimum_level) MNTeam.Say("Team_Error_Cannot_Join_Level");
+        else if (info.user_count >= MNTeam.Capacity) MNTeam.Say("Team_Error_Full_Capacity");
+        else Join();
+    }
+
+    void Join()
+    {
         OnPopupClose();
         MNTeam.Instance.SetGuildJoinGuild(info, null);
     }

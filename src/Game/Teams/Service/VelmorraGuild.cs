@@ -10,7 +10,9 @@ namespace Velmorra.Guild;
 /// <summary>Asks the team service. Each call yields the reply, or none if there was nothing to read, and a code.</summary>
 public static partial class VelmorraGuild
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    /// <summary>A notice is worth less waiting than an answer.</summary>
+    static readonly TimeSpan patienceForNotices = TimeSpan.FromSeconds(2);
+
     static readonly Dictionary<string, string?> _dicHeader = [];
 
     static GuildAsset? asset;
@@ -40,9 +42,9 @@ public static partial class VelmorraGuild
 
     /// <summary>Tells the chat. A notice that got lost takes nothing back: whether the player is in, only the reply says.</summary>
     public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
-        (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data))).Code;
+        (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data), patienceForNotices)).Code;
 
-    static Task<(T? Reply, EnumErrorCode Code)> Ask<T>(string path, object request) where T : AbstractRes => Post<T>(_url, path, Json.Write(request));
+    static Task<(T? Reply, EnumErrorCode Code)> Ask<T>(string path, object request) where T : AbstractRes => Post<T>(_url, path, Json.Write(request), NetworkManager.Patience);
 
     static async Task<(T? Reply, EnumErrorCode Code)> AskAndTell<T>(string path, object request) where T : MembershipRes
     {
@@ -51,7 +53,7 @@ public static partial class VelmorraGuild
         return (reply, await SendToChatServer(notice));
     }
 
-    static async Task<(T? Reply, EnumErrorCode Code)> Post<T>(string server, string path, string body) where T : AbstractRes =>
+    static async Task<(T? Reply, EnumErrorCode Code)> Post<T>(string server, string path, string body, TimeSpan patience) where T : AbstractRes =>
         Uri.TryCreate(server, UriKind.Absolute, out _)
             ? CheckPacketValidation<T>((await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience)).Text)
             : (null, EnumErrorCode.UNKNOWN);

@@ -62,7 +62,7 @@ public sealed partial class PopupEnterName : Popup
         }
         string name = GetInputName();
         loadingPopup = PopupManager.Instance.Open(E_Popup.PopupLoading_1);
-        NetworkRequest.RequestSetUserNickname(name, () => OnRequestSuccess(name), OnRequestFail);
+        NetworkRequest.RequestSetUserNickname(name, () => OnRequestSuccess(name), () => OnRequestFail("Popup_Name_CanNotUse"), () => OnRequestFail("Message_NoInternet_Default"));
     }
 
     void OnRequestSuccess(string name)
@@ -74,10 +74,10 @@ public sealed partial class PopupEnterName : Popup
         goOn?.Invoke();
     }
 
-    void OnRequestFail()
+    void OnRequestFail(string term)
     {
         loadingPopup?.OnPopupClose();
-        Refuse(NetworkRequest.IsOnline ? "Popup_Name_CanNotUse" : "Message_NoInternet_Default");
+        Refuse(term);
     }
 
     /// <summary>The player can type on at once.</summary>

@@ -25,9 +25,6 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
     readonly Label txtName = new(TeamLook.Name with { Size = 26 }) { Anchors = Anchors.Fill, Margins = new(84, 4, 160, 0) };
     readonly Button btn = new(Look.Green, 136, 68) { Label = { Term = "Team_Heart_Take" }, Anchors = Anchors.Right, X = -78 };
 
-    /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
-    static bool IsSame(GetHelpList a, GetHelpList b) => a.request_timestamp == b.request_timestamp && a.sender_uid == b.sender_uid;
-
     static bool IsFull => PlayerDataManager.RemainUnlimitedLifeSecond >= 1 || PlayerDataManager.Life + coming >= PlayerDataManager.SeasonPassMoreLife();
 
     Rect Build()
@@ -52,20 +49,16 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         else if (!NetworkRequest.CanAsk) SimpleAlert.ShowOverPopups("Message_NoInternet_Default", ToastHeight);
         else
         {
-            var heart = data!;
             btn.Interactable = false;
             coming++;
-            NetworkRequest.RequestGuildGetHeartReceiveReqest(heart.request_timestamp, heart.message_type, heart.sender_uid, () => OnSuccess(heart), OnFail);
+            SentLives.Take(data!, OnSuccess, OnFail);
         }
     }
 
-    /// <summary>Once for each, however often it is answered, and wherever the game is by then.</summary>
-    void OnSuccess(GetHelpList heart)
+    /// <summary>Wherever the game is by then.</summary>
+    void OnSuccess()
     {
         coming--;
-        if (GuildManager.Instance.heartList.RemoveAll(other => IsSame(other, heart)) == 0) return;
-        PlayerDataManager.GetSaveItem(ItemType.Life, 1, EarnedBy.Guild, "SquadRequest", "SquadRequest");
-        PlayerDataManager.SaveUserData(uploadServer: true);
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.FlyLife();
         MNTeam.CheckNoti();
         (PopupManager.Instance.GetCurrentPopup() as PopupMoreLives)?.CheckNoti();

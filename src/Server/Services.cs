@@ -17,10 +17,11 @@ static class Services
     {
         var tables = new ShippedTables(options);
         var roster = new Roster(tables);
-        var mates = new Mates(roster, new(options.Assets));
-        var life = new TeamLife(new(roster), mates);
+        var lines = new MateLines(options.Assets);
+        var talk = new MateTalk(roster, lines);
+        var life = new TeamLife(new(roster), new(roster), talk);
         var help = new HelpService(life);
-        var membership = new TeamMembership(roster, life, new(roster, options.Assets));
+        var membership = new TeamMembership(roster, life, new(roster, lines, options.Assets));
         var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
         var album = new AlbumService();
@@ -28,7 +29,7 @@ static class Services
         return
         [
             new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, membership, help, .. contests], membership), gifts, attendance, album,
-            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, mates),
+            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, talk),
             .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];

@@ -1,12 +1,13 @@
 using System.Net.WebSockets;
 using System.Text.Json;
+using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
 /// <summary>What members say to each other, frame by frame.</summary>
-sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
+sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
 {
     const int LongestText = 200;
 
@@ -56,13 +57,15 @@ sealed class ChatService(Roster roster, TeamLife life, Mates mates) : Service
         {
             case ChatMessageType.MESSAGE when request.message.Trim() is { Length: > 0 and <= LongestText } text:
                 ChatMessage.Said(member, text).Add(call, call.Now);
-                mates.Listen(call, member.Team, text);
+                talk.Listen(call, member, text);
                 break;
             case ChatMessageType.REQ_ENERGY:
                 Mates.AnswerLater(call, LifeRequest.Ask(call, member, call.Now));
+                MateTalk.Address(call, member.Team, Deed.Reassure, member.Uid);
                 break;
             case ChatMessageType.HELP_ENERGY:
-                LifeRequest.Help(call, member, extra.requestMessageKey, call.Now);
+                var helped = LifeRequest.Help(call, member, extra.requestMessageKey, call.Now);
+                if (helped.Uid < PlayerFile.FirstUid) MateTalk.Address(call, member.Team, Deed.Thank, member.Uid, helped.Uid);
                 break;
             case ChatMessageType.BUY_VIP_PASS when extra.requestMessageKey != 0:
                 byte[] answer = ChatFrames.Received(PassGift.Claim(call, member, extra));

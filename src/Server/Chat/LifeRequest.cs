@@ -40,7 +40,7 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     }
 
     /// <summary>Each member gives one life at most. The team hears of it, and nobody hears it twice.</summary>
-    public static void Help(Call call, Member member, long time, long at)
+    public static LifeRequest Help(Call call, Member member, long time, long at)
     {
         var request = Open(call, member.Team).Find(request => request.Time == time && request.Uid != member.Uid) ?? throw Refuse.NoHelp;
         if (call.Data.Execute("insert or ignore into help (uid, request, sender) values (@0, @1, @2)", request.Uid, time, member.Uid) == 0) throw Refuse.NoHelp;
@@ -50,6 +50,7 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
             ["requestMessageKey"] = time, ["requester"] = request.Uid, ["requesterName"] = request.Name, ["requestCount"] = Lives, ["receiveCount"] = request.Helps(call),
         };
         new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.HELP_ENERGY, "", extra.ToJsonString()).Whisper(call, at);
+        return request;
     }
 
     public static string Extra(long time, int helps) =>

@@ -1,22 +1,54 @@
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Teams;
+
 namespace Velmorra.Server.Chat;
 
-/// <summary>What the computer's players say, from assets/texts/en/mates.txt: greetings, an empty line, and small talk.</summary>
+/// <summary>
+/// What the computer's players say and what they understand, from assets/texts/LANGUAGE/mates.json. They speak English, and name
+/// the line: the game shows it in its player's language.
+/// </summary>
 sealed class MateLines
 {
-    readonly HashSet<string> openings;
+    /// <summary>Longer texts are about something else.</summary>
+    const int LongestSmallTalk = 40;
+
+    readonly Dictionary<string, string> lines;
+    readonly Dictionary<Deed, string[]> heard;
 
     public MateLines(string assets)
     {
-        string[] lines = [.. File.ReadLines(Path.Combine(assets, "texts", "en", "mates.txt")).Where(static line => !line.StartsWith('#'))];
-        int end = Array.IndexOf(lines, "");
-        (Greetings, Talk) = (lines[..end], lines[(end + 1)..]);
-        openings = Greetings.Select(FirstWord).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        string[] files = Directory.GetFiles(Path.Combine(assets, "texts"), "mates.json", SearchOption.AllDirectories);
+        lines = Read(Path.Combine(assets, "texts", "en", "mates.json"));
+        var languages = files.Select(Read).ToList();
+        heard = new Dictionary<Deed, string> { [Deed.Gladly] = "Thanks", [Deed.Bye] = "Bye", [Deed.Greet] = "Hello" }
+            .ToDictionary(static word => word.Key, word => languages.SelectMany(language => language[$"Mate_Hears_{word.Value}"].Split(' ')).Distinct().ToArray());
     }
 
-    public string[] Greetings { get; }
-    public string[] Talk { get; }
+    /// <summary>What they can say on an occasion.</summary>
+    public IEnumerable<string> For(Deed deed) => lines.Keys.Where(term => term.StartsWith($"Mate_{deed}_", StringComparison.Ordinal));
 
-    public bool Greets(string text) => openings.Contains(FirstWord(text));
+    /// <summary>How conversations begin.</summary>
+    public IEnumerable<string> Openings => For(Deed.Talk).Where(static term => term.EndsWith("_1", StringComparison.Ordinal));
 
-    static string FirstWord(string text) => string.Concat(text.TrimStart().TakeWhile(char.IsLetter));
+    public bool Has(string term) => lines.ContainsKey(term);
+
+    public string Text(string term, string name = "", int count = 0) =>
+        lines[term].Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", $"{count}", StringComparison.Ordinal);
+
+    /// <summary>What somebody says to that; whatever they don't understand, they have heard at least.</summary>
+    public Deed Answer(string text) =>
+        text.Length > LongestSmallTalk ? Deed.Hear : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
+
+    /// <summary>Where words are written apart, only a whole one counts.</summary>
+    static bool Holds(string text, string word)
+    {
+        int at = text.IndexOf(word, StringComparison.OrdinalIgnoreCase);
+        if (at < 0 || !IsLatin(word[0])) return at >= 0;
+        int end = at + word.Length;
+        return (at == 0 || !char.IsLetter(text[at - 1])) && (end == text.Length || !char.IsLetter(text[end]));
+    }
+
+    static bool IsLatin(char letter) => letter < '\u0250';
+
+    static Dictionary<string, string> Read(string file) => Json.Read<Dictionary<string, string>>(File.ReadAllBytes(file))!;
 }

@@ -4,27 +4,13 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>What the computer's players say in the chat of their team, and how they help each other and people.</summary>
-sealed class Mates(Roster roster, MateLines lines)
+/// <summary>How the computer's players help each other and people.</summary>
+sealed class Mates(Roster roster)
 {
-    const int MostRequests = 3, Remembered = 20;
+    const int MostRequests = 3;
 
     /// <summary>Seconds.</summary>
-    const int ShortestHelp = 20, LongestHelp = 80, ShortestGreeting = 4, LongestGreeting = 15;
-
-    public void Talk(Call call, int team, long at)
-    {
-        var said = call.Data.Read("select text from chat_message where team = @0 and type = 1 order by time desc limit @1", row => row.GetString(0), team, Remembered);
-        Say(call, team, [.. lines.Talk.Except(said)], at);
-    }
-
-    public void Greet(Call call, int team) => Say(call, team, lines.Greetings, call.Now);
-
-    /// <summary>Who greets is greeted back by somebody. All else stays unanswered.</summary>
-    public void Listen(Call call, int team, string text)
-    {
-        if (lines.Greets(text)) Plan.Add(call, team, Deed.Greet, call.Now + Chance.Draw(call, ShortestGreeting, LongestGreeting));
-    }
+    const int ShortestHelp = 20, LongestHelp = 80;
 
     public void Ask(Call call, int team, long at)
     {
@@ -55,11 +41,6 @@ sealed class Mates(Roster roster, MateLines lines)
     public void Give(Call call, int team)
     {
         if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
-    }
-
-    void Say(Call call, int team, IReadOnlyList<string> choice, long at)
-    {
-        if (Draw(call, team, static _ => true) is { } member) ChatMessage.Said(member, choice[Chance.Draw(call, 0, choice.Count)]).Add(call, at);
     }
 
     /// <summary>One of the computer's players in the team.</summary>

@@ -22,6 +22,7 @@ static class Comings
     {
         TeamPlayer.EndRequests(call, player.Uid);
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.ACCEPT, at);
+        MateTalk.Introduce(call, player, team, at);
         return Notice(player, team, ChatMessageType.JOIN).Add(call, at);
     }
 

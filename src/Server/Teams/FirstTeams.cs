@@ -1,3 +1,4 @@
+using Velmorra.Server.Chat;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
 using Community.Guild.Data;
@@ -5,12 +6,12 @@ using Community.Guild.Data;
 namespace Velmorra.Server.Teams;
 
 /// <summary>The teams that a new server begins with, from assets/texts/en/first-teams.txt, and the computer's players in them.</summary>
-sealed class FirstTeams(Roster roster, string assets)
+sealed class FirstTeams(Roster roster, MateLines says, string assets)
 {
     const string Beginners = "beginners", Experts = "from100";
     const int ExpertLevel = 100, Day = 24 * 60 * 60, Age = 300 * Day, MostHelps = 60;
 
-    sealed record Line(string Name, string Kind, string Comment);
+    sealed record Line(string Name, string Kind);
 
     public void Found(Call call)
     {
@@ -29,7 +30,7 @@ sealed class FirstTeams(Roster roster, string assets)
             };
             if (line.Kind == "full") members.AddRange(Rivals.Others.Take(Team.Capacity - members.Count));
             var type = line.Kind == "closed" ? GuildTypeEnum.Type_Private : GuildTypeEnum.Type_Public;
-            int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, line.Comment, call.Now - Age);
+            int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, says.Text($"Team_Says_{line.Name}"), call.Now - Age);
             TeamLife.Begin(call, team, call.Now - Day, grows: false);
             for (int i = 0; i < members.Count; i++) Enter(call, members[i], team, i);
         }
@@ -45,6 +46,6 @@ sealed class FirstTeams(Roster roster, string assets)
     List<Line> Read() =>
     [
         .. File.ReadLines(Path.Combine(assets, "texts", "en", "first-teams.txt")).Where(static line => line != "" && line[0] != '#')
-            .Select(static line => line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)).Select(static parts => new Line(parts[0], parts[1], parts[2])),
+            .Select(static line => line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)).Select(static parts => new Line(parts[0], parts[1])),
     ];
 }

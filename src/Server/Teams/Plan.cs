@@ -2,11 +2,12 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-enum Deed { Come, Talk, Greet, Ask, Help, Give }
+/// <summary>Stored by their numbers. Those from Greet on that only say something are called like their lines.</summary>
+enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear }
 
 /// <summary>What one of the computer's players is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
-/// <param name="About">The wish for lives that gets one.</param>
+/// <param name="About">The wish for lives that gets one, or whom the words are for.</param>
 sealed record Plan(int Team, Deed Deed, long At, long About)
 {
     public const string Table = """

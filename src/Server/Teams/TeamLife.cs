@@ -4,7 +4,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>What the computer's players do in teams, so that nobody who plays alone is alone in a team.</summary>
-sealed class TeamLife(Newcomers newcomers, Mates mates)
+sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 31 * Day;
 
@@ -36,7 +36,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates)
     public static void Begin(Call call, int team, long since, bool grows)
     {
         if (grows) Plan.Add(call, team, Deed.Come, Soon(call, Deed.Come, since));
-        foreach (var deed in new[] { Deed.Talk, Deed.Ask }) Plan.Add(call, team, deed, Soon(call, deed, since));
+        foreach (var deed in new[] { Deed.Talk, Deed.Ask, Deed.Count }) Plan.Add(call, team, deed, Soon(call, deed, since));
         Plan.Add(call, team, Deed.Give, since + Chance.Draw(call, Day, Month));
     }
 
@@ -48,17 +48,19 @@ sealed class TeamLife(Newcomers newcomers, Mates mates)
             case Deed.Come:
                 if (!newcomers.Come(call, plan.Team, plan.At)) since = call.Now;
                 break;
-            case Deed.Talk or Deed.Ask when plan.At < call.Now - Day:
+            case Deed.Talk or Deed.Ask or Deed.Count when plan.At < call.Now - Day:
                 since = call.Now - Day;
                 break;
-            case Deed.Talk: mates.Talk(call, plan.Team, plan.At); break;
+            case Deed.Talk: talk.Begin(call, plan.Team, plan.At); break;
+            case Deed.Count: talk.Count(call, plan.Team, plan.At); break;
             case Deed.Ask: mates.Ask(call, plan.Team, plan.At); break;
             case Deed.Give:
                 mates.Give(call, plan.Team);
                 since = call.Now;
                 break;
-            case Deed.Greet: mates.Greet(call, plan.Team); return;
             case Deed.Help: mates.Help(call, plan.Team, plan.About, plan.At); return;
+            case Deed.Reply: talk.GoOn(call, plan); return;
+            default: talk.Speak(call, plan); return;
         }
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));
     }
@@ -75,6 +77,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates)
         Deed.Talk => (2 * Hour, 10 * Hour),
         Deed.Ask => (2 * Hour, 8 * Hour),
         Deed.Give => (Month, Month + Day),
+        Deed.Count => (Day - 4 * Hour, Day + 4 * Hour),
         _ => (0, 10 * Minute),
     };
 }

@@ -2,6 +2,7 @@ using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Guild.Net;
 using Velmorra.Net;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Levels;
 using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
@@ -11,6 +12,8 @@ namespace Velmorra.Server.Teams;
 /// <summary>Founding, joining and leaving. The game takes its team from here with every login and level end.</summary>
 sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : TeamCalls(roster, life), IGreeter, ILevelGuest, IFarewell
 {
+    const int LevelsToCheer = 10;
+
     public override string Tables => Team.Table + TeamPlayer.Table + Plan.Table + Chance.Table;
 
     public override void Begin(Call call)
@@ -28,7 +31,13 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
 
     public void Greet(ResponsePacket_Login reply, Call call) => reply.guild_id = Now(call);
     public void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
-    public void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call) => reply.guild_id = Now(call);
+    /// <summary>The team cheers now and then.</summary>
+    public void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
+    {
+        reply.guild_id = Now(call);
+        if (reply.guild_id != 0 && isFirstWin && packet is not RequestPacket_LeagueGameEnd && packet.gid % LevelsToCheer == 0)
+            MateTalk.Address(call, reply.guild_id, Deed.Cheer, call.Player, packet.gid);
+    }
 
     public void SayGoodbye(Call call)
     {

@@ -1,6 +1,7 @@
 using Velmorra.Chat.Feature;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Data;
@@ -24,7 +25,7 @@ public class BadWordTests : GameTest
     public void OnlyCrudeWordsAndWebAddressesAreRefused(string text, bool isRefused) => Assert.Equal(isRefused, BadWords.AreIn(text));
 
     [Fact]
-    public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(File.ReadAllLines(Path.Combine(AppFolders.Assets, "texts", "en", "mates.txt")), BadWords.AreIn);
+    public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(Texts.TermsWith("Mate_").Select(Texts.Get), BadWords.AreIn);
 
     /// <summary>In the chat only the player's own language counts beside English.</summary>
     [Theory]

@@ -124,10 +124,13 @@ public sealed class ServerChatTests : ServerTest
         ann = await TeamClient.LogIn(Open(), "Ann");
         team = (int)(await ann.Ask("guild/searchGuild", new() { ["search_name"] = "AtticOwls" }))[0]!["guild_id"]!;
         await ann.Ask("guild/joinGuild", new() { ["guild_id"] = team });
+        time.Utc = time.Utc.AddMinutes(5);
+        await using (var newcomer = await ChatClient.Enter(ann, team))
+            Assert.Equal(2, newcomer.Heard.Values.Where(static row => ((string)row["message"]!).Contains("Ann")).DistinctBy(static row => (int)row["uid"]!).Count());
         time.Utc = time.Utc.AddDays(40);
         ann = await TeamClient.LogIn(ann.Address, "Ann");
         await using var client = await ChatClient.Enter(ann, team);
-        var sinceAnnCame = client.Heard.Values.SkipWhile(row => (int)row["uid"]! != ann.Uid).Skip(1).ToList();
+        var sinceAnnCame = client.Heard.Values.SkipWhile(row => (int)row["uid"]! != ann.Uid).Skip(3).ToList();
         string[] said = [.. sinceAnnCame.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
         Assert.InRange(said.Length, 2, 12);
         Assert.Distinct(said);
@@ -135,6 +138,11 @@ public sealed class ServerChatTests : ServerTest
         Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));
         var wishes = client.Heard.Values.Where(static row => (int)row["message_type"]! == AskForLives).ToList();
         Assert.InRange(wishes.Count, 1, 3);
+
+        await client.Broadcast(Help, "", new() { ["requestMessageKey"] = (long)wishes[0]["timestamp"]! });
+        await client.Wait(static frame => (int?)frame["message_type"] == Help);
+        time.Utc = time.Utc.AddMinutes(1);
+        await client.Wait(frame => (int)frame["uid"]! == (int)wishes[0]["uid"]! && ((string)frame["message"]!).Contains("Ann"));
 
         await client.Broadcast(AskForLives, "", []);
         await client.Say("hello everybody");

@@ -2,6 +2,7 @@ using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Lobby;
 using Velmorra.Teams;
 
@@ -12,7 +13,7 @@ static class ChatScenes
 {
     const long Minute = 60_000;
 
-    static readonly string[] lines = [.. File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "assets/texts/en/mates.txt")).Where(static line => line is not ("" or ['#', ..]))];
+    static readonly string[] lines = [.. Texts.TermsWith("Mate_Talk_").Select(Texts.Get)];
 
     public static readonly GalleryScene[] Scenes =
     [

@@ -17,6 +17,9 @@ public static class Texts
     public static string Get(string term) =>
         In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
 
+    /// <summary>A text that has come in English, in the system's language. Other words than the term's stay as they are.</summary>
+    public static string Translate(string text, string term) => In(Fallback).GetValueOrDefault(term) == text ? Get(term) : text;
+
     public static bool Has(string term) => In(SystemLanguage.Code).ContainsKey(term) || In(Fallback).ContainsKey(term);
 
     /// <summary>The terms that begin so, in the order of their files.</summary>

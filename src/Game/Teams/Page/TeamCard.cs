@@ -44,7 +44,7 @@ public sealed class TeamCard : Rect
     {
         logo.Show(MNRes.GetLogoSprite(team.logo - 1));
         txtName.Text = team.name;
-        txtDesc.Text = team.comment;
+        txtDesc.Text = Texts.Translate(team.comment, $"Team_Says_{team.name}");
         txtPeople.Text = TeamRow.CountOf(team.user_count);
         txtScore.Text = team.guild_score.ToString("N0", CultureInfo.CurrentCulture);
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);

@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using Velmorra.Server.Players;
+using Velmorra.Server.Requests;
+using Velmorra.Server.Teams;
+
+namespace Velmorra.Server.Chat;
+
+/// <summary>What the computer's players say in the chat of their team: to each other, and to people about what they have done.</summary>
+sealed class MateTalk(Roster roster, MateLines lines)
+{
+    const int Remembered = 30, Day = 24 * 60 * 60, LeastWins = 3;
+
+    /// <summary>Seconds.</summary>
+    const int ShortestAnswer = 4, LongestAnswer = 15, ShortestPause = 20, LongestPause = 200;
+
+    const long Number = 1L << 32;
+
+    /// <summary>Somebody speaks to a person soon.</summary>
+    /// <param name="number">What it is about: a level, or who speaks.</param>
+    public static void Address(Call call, int team, Deed deed, int uid, int number = 0) =>
+        Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
+
+    /// <summary>A newcomer speaks first, or is welcomed.</summary>
+    public static void Introduce(Call call, Member player, int team, long at)
+    {
+        Plan.Add(call, team, player.IsPerson ? Deed.Welcome : Deed.Arrive, at + Chance.Draw(call, ShortestAnswer, LongestAnswer), player.Uid);
+        if (player.IsPerson) Plan.Add(call, team, Deed.Welcome, at + Chance.Draw(call, 2 * LongestAnswer, LongestPause), player.Uid);
+    }
+
+    /// <summary>Somebody answers a person. That they have only heard it, they say once a day.</summary>
+    public void Listen(Call call, Member member, string text)
+    {
+        var answer = lines.Answer(text);
+        if (answer != Deed.Hear || !Said(call, member.Team, call.Now - Day).Exists(IsHearing)) Address(call, member.Team, answer, member.Uid);
+
+        static bool IsHearing((string Term, int) said) => said.Term.StartsWith($"Mate_{Deed.Hear}_", StringComparison.Ordinal);
+    }
+
+    /// <summary>Some words for a person, who may have left meanwhile.</summary>
+    public void Speak(Call call, Plan plan)
+    {
+        var (uid, number) = ((int)(plan.About % Number), (int)(plan.About / Number));
+        if (TeamPlayer.TeamOf(call, uid) != plan.Team) return;
+        var person = roster.Get(call, uid);
+        var speaker = plan.Deed switch
+        {
+            Deed.Arrive => person,
+            Deed.Thank => roster.Get(call, number),
+            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).Select(static said => said.Uid)),
+        };
+        if (speaker?.Team == plan.Team) Say(call, speaker, lines.For(plan.Deed), person.Name, number, plan.At);
+    }
+
+    /// <summary>A conversation begins.</summary>
+    public void Begin(Call call, int team, long at)
+    {
+        if (Mate(call, team, []) is { } speaker) AnswerLater(call, team, Say(call, speaker, lines.Openings, "", 0, at), at);
+    }
+
+    /// <summary>The second line is somebody else's, the third again the first one's.</summary>
+    public void GoOn(Call call, Plan plan)
+    {
+        string conversation = $"Mate_{Deed.Talk}_{plan.About / Number}", term = $"{conversation}_{plan.About % Number}";
+        var before = Said(call, plan.Team, plan.At - Day).FindAll(said => said.Term.StartsWith($"{conversation}_", StringComparison.Ordinal)).ConvertAll(static said => said.Uid);
+        var speaker = before is [_, var first] ? roster.Get(call, first) : Mate(call, plan.Team, before);
+        if (!lines.Has(term) || speaker?.Team != plan.Team) return;
+        Say(call, speaker, [term], "", 0, plan.At);
+        AnswerLater(call, plan.Team, term, plan.At);
+    }
+
+    /// <summary>Once a day somebody tells which person has won most.</summary>
+    public void Count(Call call, int team, long at)
+    {
+        var best = call.Data.Read("""
+            select uid, count(*) wins from attempt join team_player using (uid) where team = @0 and status = 2 and cleared = 1 and ended > @1 and ended <= @2 group by uid order by wins desc limit 1
+            """, row => (Uid: row.GetInt32(0), Wins: row.GetInt32(1)), team, at - Day, at);
+        if (best is [{ Wins: >= LeastWins } winner] && Mate(call, team, []) is { } speaker) Say(call, speaker, lines.For(Deed.Count), roster.Get(call, winner.Uid).Name, winner.Wins, at);
+    }
+
+    void AnswerLater(Call call, int team, string term, long at)
+    {
+        string[] parts = term.Split('_');
+        int next = int.Parse(parts[^1]) + 1;
+        if (lines.Has($"{term[..term.LastIndexOf('_')]}_{next}")) Plan.Add(call, team, Deed.Reply, at + Chance.Draw(call, ShortestPause, LongestPause), int.Parse(parts[^2]) * Number + next);
+    }
+
+    /// <summary>What wasn't said lately, or longest ago. Returns its term.</summary>
+    string Say(Call call, Member speaker, IEnumerable<string> choice, string name, int count, long at)
+    {
+        var said = Said(call, speaker.Team, 0).ConvertAll(static said => said.Term);
+        var fresh = choice.Except(said).ToList();
+        string term = fresh.Count > 0 ? fresh[Chance.Draw(call, 0, fresh.Count)] : choice.MaxBy(said.IndexOf)!;
+        string extra = new JsonObject { ["term"] = term, ["name"] = name, ["count"] = count }.ToJsonString();
+        (ChatMessage.Said(speaker, lines.Text(term, name, count)) with { Extra = extra }).Add(call, at);
+        return term;
+    }
+
+    /// <summary>Which of the lines were heard last in the team, the newest first.</summary>
+    static List<(string Term, int Uid)> Said(Call call, int team, long since) => call.Data.Read(
+        "select extra ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and extra ->> 'term' is not null order by time desc limit @3",
+        row => (row.GetString(0), row.GetInt32(1)), team, since * 1000, PlayerFile.FirstUid, Remembered);
+
+    /// <summary>One of the computer's players; another than these, if there is one.</summary>
+    Member? Mate(Call call, int team, IEnumerable<int> others)
+    {
+        var mates = roster.In(call, team).FindAll(static member => !member.IsPerson);
+        if (mates.FindAll(member => !others.Contains(member.Uid)) is [_, ..] free) mates = free;
+        return mates.Count == 0 ? null : mates[Chance.Draw(call, 0, mates.Count)];
+    }
+}

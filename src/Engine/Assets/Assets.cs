@@ -1,13 +1,11 @@
 namespace Velmorra.Engine;
 
-/// <summary>What the game has loaded: data assets, found by type, and templates, found by path.</summary>
+/// <summary>The data assets that the game has loaded, found by type.</summary>
 public static class Assets
 {
     static readonly List<EngineObject> loaded = [];
-    static readonly Dictionary<string, Template> templates = [];
 
     public static void Add(EngineObject asset) => loaded.Add(asset);
-    public static void Add(string path, Template template) => templates[path] = template;
 
     /// <summary>The first loaded asset of a type.</summary>
     public static T? First<T>() where T : EngineObject
@@ -17,11 +15,5 @@ public static class Assets
         return null;
     }
 
-    public static Template? Find(string path) => templates.GetValueOrDefault(path);
-
-    internal static void Reset()
-    {
-        loaded.Clear();
-        templates.Clear();
-    }
+    internal static void Reset() => loaded.Clear();
 }

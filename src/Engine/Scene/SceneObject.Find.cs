@@ -62,12 +62,4 @@ public partial class SceneObject
         }
         return at;
     }
-
-    public int CountTag(string tag, bool inactiveToo = false)
-    {
-        if (!active && !inactiveToo) return 0;
-        int count = Tag == tag ? 1 : 0;
-        foreach (var child in Children) count += child.CountTag(tag, inactiveToo);
-        return count;
-    }
 }

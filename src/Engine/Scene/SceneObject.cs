@@ -20,7 +20,6 @@ public partial class SceneObject : EngineObject
     public SceneObject(string name) : this() => Name = name;
 
     public string Name { get; set; } = "";
-    public string Tag { get; set; } = "";
 
     /// <summary>The render layer, which cameras pick by; <see cref="SetLayer"/> sets a whole subtree.</summary>
     public int Layer

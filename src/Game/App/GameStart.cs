@@ -25,6 +25,7 @@ public static class GameStart
     {
         ServerAddress.Use(server);
         ServerLinks.Fill();
+        StorePage.Address = GameSettings.Current.storePage;
         PlayerNeeds.Calendar = new PlayerCalendar();
         var reports = new GameReports();
         PlayerNeeds.Reports = reports;

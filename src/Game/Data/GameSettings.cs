@@ -35,6 +35,9 @@ public sealed class GameSettings
     /// <summary>The incoming webhook of the messenger to which the level tester reports, if it is told to.</summary>
     public string testerNotices = "";
 
+    /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>
+    public string storePage = "";
+
     /// <summary>The terms of service, in the web.</summary>
     public string termsPage = "https://velmorra.example/terms";
 

@@ -18,7 +18,7 @@ public class ResetTests : GameTest
     static readonly string[] caches =
     [
         "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "Fonts.", "TextPainter.", "PacificTime.zone",
-        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.", "VersionNumberParser.",
+        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.",
         "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
     ];
 

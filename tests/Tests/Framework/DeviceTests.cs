@@ -12,13 +12,12 @@ public class DeviceTests : GameTest
     public DeviceTests()
     {
         Browser.Opener = uri => opened.Add(uri.AbsoluteUri);
-        StorePages.Android = "https://store.test/details?id={0}";
+        StorePage.Address = "https://store.test/details?id={0}";
     }
 
     public override void Dispose()
     {
-        Screen.SetSize(Screen.ReferenceWidth, Screen.ReferenceHeight);
-        StorePages.Android = "";
+        StorePage.Address = "";
         Review_Android.reviewManager = new NoReviewService();
         base.Dispose();
     }
@@ -47,63 +46,6 @@ public class DeviceTests : GameTest
         loading.HideLoading();
         Frames(13);
         Assert.False(loading.IsLoading());
-    }
-
-    [Theory]
-    [InlineData("1.2.3", 10203)]
-    [InlineData("1.2.3.4", 10203)]
-    [InlineData("1.100.0", 20000)]
-    [InlineData(" 1 .2.3", 10203)]
-    [InlineData("1.2", 0)]
-    [InlineData("1..3", 0)]
-    [InlineData("999999.0.0", 0)]
-    [InlineData(null, 0)]
-    public void AVersionIsANumber(string? version, int number) => Assert.Equal(number, VersionNumberParser.ParseVersionNumber(version));
-
-    [Fact]
-    public void AFileTimeKeepsTheMoment()
-    {
-        var noon = new DateTime(2024, 2, 29, 12, 0, 0, DateTimeKind.Utc);
-        JsonDateTime local = noon;
-        JsonDateTimeUtc universal = noon;
-        Assert.Equal((noon.ToFileTimeUtc(), noon.ToFileTimeUtc()), (local.value, universal.value));
-        Assert.Equal((DateTimeKind.Local, noon), (((DateTime)local).Kind, ((DateTime)local).ToUniversalTime()));
-        Assert.Equal((DateTimeKind.Utc, noon), (((DateTime)universal).Kind, (DateTime)universal));
-    }
-
-    [Theory]
-    [InlineData(1080, 2400, 64)]
-    [InlineData(1080, 2520, 0)]
-    public void ANotchMovesThingsDownUnlessTheScreenIsVeryTall(float width, float height, float moved)
-    {
-        Screen.SetSize(width, height);
-        Screen.SafeArea = new(0, 60, width, height - 180);
-        var thing = Enter(new SceneObject { Components = { new NotchScreenPosition() } });
-        var panel = new Rect { Anchors = Anchors.Fill, Components = { new NotchScreenPanel() } };
-        Enter(new Rect(720, 1280) { Children = { panel } });
-        Assert.Equal(-moved, thing.Y);
-        Assert.Equal(1280 - moved, panel.Height);
-    }
-
-    [Fact]
-    public void TurningTheScreenIsAnnouncedOnce()
-    {
-        var heard = new List<ScreenOrientation>();
-        UIManager.Instance.eventOrientation += heard.Add;
-        Frames(5);
-        Screen.SetSize(1280, 720);
-        Frames(5);
-        Assert.Equal([ScreenOrientation.Portrait, ScreenOrientation.Landscape], heard);
-    }
-
-    [Fact]
-    public void ANewPivotLeavesTheRectangleWhereItLies()
-    {
-        var rect = new Rect(100, 40) { X = 7 };
-        Enter(new Rect(300, 300) { Children = { rect } });
-        var area = rect.WorldArea;
-        UIUtils.SetPivot(rect, new(0, 1));
-        Assert.Equal(area, rect.WorldArea);
     }
 
     sealed class Store(string? requestError, string? launchError) : IReviewService

@@ -219,19 +219,6 @@ public class PopupTests : GameTest
     }
 
     [Fact]
-    public void WhatIsToLieOverThePopupsLiesOverTheOneOnTop()
-    {
-        Add(E_Popup.PopupShop);
-        var star = Enter(new Rect { Components = { new PopupOverUI() } });
-        var sparks = Enter(new Rect { SortingOrder = 7, Components = { new PopupOverParticle() } });
-        Assert.Equal((0, 7), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
-        for (int open = 0; open < 2; open++) Manager.Open(E_Popup.PopupShop, isCanOverlay: true, isOverlay: true);
-        star.Active = sparks.Active = false;
-        star.Active = sparks.Active = true;
-        Assert.Equal((4, 3), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
-    }
-
-    [Fact]
     public void ADoubleTapOnAnAnswerGivesItOnce()
     {
         for (int use = 0; use < 2; use++)

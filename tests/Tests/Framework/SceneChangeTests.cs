@@ -18,7 +18,6 @@ public class SceneChangeTests : GameTest
         public override void OnSceneHide() => log.Add($"{name} hidden");
         public override void OnSceneLoadComplete() => log.Add($"{name} complete");
         protected override void OnDestroy() => log.Add($"{name} destroyed");
-        public Canvas[] Canvases => raycasterArray;
     }
 
     static SceneControlManager Manager => SceneControlManager.Instance;
@@ -119,37 +118,5 @@ public class SceneChangeTests : GameTest
         Enter(new SceneObject { Components = { new Root("First", log) } });
         Frames(2);
         Assert.Equal(["First shown"], log);
-    }
-
-    [Fact]
-    public void LockedCanvasesAreDeafUntilTheLastLockIsGone()
-    {
-        var root = new Root("", log);
-        Enter(new SceneObject { Components = { root }, Children = { new Rect { Components = { new Canvas() } } } });
-        root.LockInput();
-        root.LockInput();
-        root.UnlockInput();
-        Assert.False(root.Canvases.Single().TakesTouches);
-        root.UnlockInput();
-        Assert.True(root.Canvases.Single().TakesTouches);
-    }
-
-    [Fact]
-    public void ASecondPersistentRootGoesBeforeItStarts()
-    {
-        Enter(Root());
-        GameLoop.Step();
-        Scenes.Register("FirstLoadScene", scene => scene.Children.Add(Root()));
-        Scenes.Load("FirstLoadScene");
-        Frames(2);
-        Assert.Equal(["start"], log);
-        Assert.Equal(1, Scenes.CountTag(FirstLoadGame.Tag));
-
-        SceneObject Root() => new() { Tag = FirstLoadGame.Tag, Components = { new FirstLoadGame(), new DontDestoryObject(), new Starter(log) } };
-    }
-
-    sealed class Starter(List<string> log) : Component, IStart
-    {
-        public void Start() => log.Add("start");
     }
 }

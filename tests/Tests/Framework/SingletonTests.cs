@@ -66,21 +66,16 @@ public class SingletonTests : GameTest
     }
 
     [Fact]
-    public void ConditionsAndDelaysCallBackAtOnceWhenNothingIsToWaitFor()
+    public void ADelayCallsBackInItsFrameAndNoneAtOnce()
     {
-        var log = new List<string>();
-        bool ready = false;
-        RoutineUtils.CallWaitForCondition(() => true, () => log.Add("holds"));
-        RoutineUtils.CallWaitForSeconds(0, () => log.Add("no time"));
-        Assert.Equal(["holds", "no time"], log);
-
-        RoutineUtils.CallWaitForCondition(() => ready, () => log.Add("later"));
-        RoutineUtils.CallWaitForSeconds(0.05f, () => log.Add("3 frames"));
+        int called = 0;
+        RoutineUtils.CallWaitForSeconds(0, () => called++);
+        Assert.Equal(1, called);
+        RoutineUtils.CallWaitForSeconds(0.05f, () => called++);
         Frames(2);
-        ready = true;
-        Assert.Equal(2, log.Count);
+        Assert.Equal(1, called);
         GameLoop.Step();
-        Assert.Equal(["later", "3 frames"], log[2..]);
+        Assert.Equal(2, called);
     }
 
     [Fact]

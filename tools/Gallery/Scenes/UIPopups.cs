@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
@@ -19,14 +20,13 @@ static class UIPopups
     /// <summary>Three popups, of which the second hides the first and the third lies over the second.</summary>
     static IEnumerator<Wait> Pile()
     {
-        PopupList.Instance!.dicPopupList[E_Popup.PopupNotice] = FrameworkPopupNotice.Template;
         yield return Wait.Seconds(0.1f);
         Question("First", "The popup below.");
         yield return Wait.Seconds(0.5f);
         Question("Second", "It hides the first one while it is open.");
         yield return Wait.Seconds(0.5f);
         var notice = PopupManager.Instance.Open(E_Popup.PopupNotice, isCanOverlay: true, isOverlay: true);
-        ((FrameworkPopupNotice)notice).SetNoticeDesc("The third lies over the second. The back key closes them one by one.");
+        ((PopupNotice)notice).SetNoticeDesc("Third", "The third lies over the second. The back key closes them one by one.");
         for (int i = 0; i < 3; i++)
         {
             yield return Wait.Seconds(0.6f);

@@ -24,18 +24,6 @@ public abstract partial class DynamicContentPanel<T>
         return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
     }
 
-    public Vector2 GetItemBufferSize(int index) => IsEntry(index) ? itemRectBuffer[index].Size : Vector2.Zero;
-
-    /// <summary>Gives an entry another size; what stands behind it moves.</summary>
-    public void ChangeItemSize(int index, Vector2 size)
-    {
-        if (!IsEntry(index)) return;
-        itemRectBuffer[index] = itemRectBuffer[index] with { Size = size };
-        SyncItemBuffer(index);
-        SetContentPanelRect();
-        SetAllItemRect();
-    }
-
     /// <summary>An item grew or shrank by itself. The edge towards the start stays where it is.</summary>
     public void OnChangeItemSize(int index, DynamicContent<T> item)
     {

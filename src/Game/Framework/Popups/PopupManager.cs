@@ -62,7 +62,6 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
 
     /// <summary>On top, or below others.</summary>
     public bool IsOpen(Popup popup) => openedPopupList.Contains(popup);
-    public Camera? GetPopupCamera() => popupCamera;
 
     /// <summary>The popup directly below the top one.</summary>
     public bool TryGetPreviousPopup(out Popup? previousPopup)

@@ -17,7 +17,7 @@ public sealed partial class BlockObject : Component, ILateUpdate
 
     static readonly string[] animationNames = ["dropping", "dropEnd", "idle", "wild", "hint", "crush", "create"];
 
-    [ReadOnly(false)] BlockState state;
+    BlockState state;
 
     /// <summary>The cell the block belongs to; while it falls, the one it falls towards.</summary>
     public SlotObject? slot;

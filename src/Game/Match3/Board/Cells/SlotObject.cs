@@ -15,8 +15,8 @@ public sealed partial class SlotObject : Component
         Transform,
     }
 
-    [ReadOnly(false)] SlotState state;
-    [ReadOnly(false)] int stateLockCount;
+    SlotState state;
+    int stateLockCount;
 
     /// <summary>A piece has stood here once: the first fill passes the cell over.</summary>
     public bool isFirstBlockCreated;

@@ -8,15 +8,13 @@ namespace Module_3Match;
 /// <summary>Which move is taught.</summary>
 public sealed class MaptoolTutorialDirectionSelect : Rect
 {
-    public sealed class DictionaryOfTutorialDirections : SerializableDictionary<MoveType, Toggle>;
-
     static readonly (MoveType Type, string Name)[] moves =
     [
         (MoveType.U, "Up"), (MoveType.D, "Down"), (MoveType.L, "Left"), (MoveType.R, "Right"),
         (MoveType.N, "Touch"), (MoveType.B, "No hand"), (MoveType.X, "Anywhere"),
     ];
 
-    readonly DictionaryOfTutorialDirections toggles = [];
+    readonly Dictionary<MoveType, Toggle> toggles = [];
 
     public MaptoolTutorialDirectionSelect(float width) : base(width, 0)
     {

@@ -1,0 +1,27 @@
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+/// <summary>Prefers the store's prompt within the game; its page opens when there is none. The callback follows in any case.</summary>
+public sealed class Review_Android
+{
+    public static IReviewService reviewManager = new NoReviewService();
+
+    static Review_Android() => GameLoop.OnReset(static () => reviewManager = new NoReviewService());
+
+    public void GoToReview_API(Action? callback) => Ask(callback).Forget();
+
+    public void GoToReview_URL(Action? callback)
+    {
+        StorePage.Open();
+        callback?.Invoke();
+    }
+
+    async Task Ask(Action? callback)
+    {
+        var (flow, error) = await reviewManager.Request();
+        error ??= await reviewManager.Launch(flow);
+        if (error != null) GoToReview_URL(callback);
+        else callback?.Invoke();
+    }
+}

@@ -10,7 +10,7 @@ public enum Channel
     X, Y, Z, Rotation, ScaleX, ScaleY,
     Red, Green, Blue, Alpha,
     Width, Height, GroupAlpha, EffectAmount, AnchoredX, AnchoredY, Value,
-    Active, Visible, Order, Sprite,
+    Active, Order, Sprite,
 }
 
 static class Channels
@@ -52,7 +52,6 @@ static class Channels
         Channel.Blue => from.Color.B,
         Channel.Alpha => from.Color.A,
         Channel.EffectAmount => from.EffectAmount,
-        Channel.Visible => from.Visible ? 1 : 0,
         Channel.Order => from.SortingOrder,
         _ => 0,
     };
@@ -99,7 +98,6 @@ static class Channels
             case Channel.Blue: to.Color = to.Color with { B = value }; break;
             case Channel.Alpha: to.Alpha = value; break;
             case Channel.EffectAmount: to.EffectAmount = value; break;
-            case Channel.Visible: to.Visible = value != 0; break;
             case Channel.Order: to.SortingOrder = (int)value; break;
         }
     }

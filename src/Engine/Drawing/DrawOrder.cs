@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>All running visuals by sorting layer, order, depth (smaller z in front), then place in the tree.</summary>
+/// <summary>All running visuals by sorting order, depth (smaller z in front), then place in the tree.</summary>
 sealed class DrawOrder
 {
     public readonly record struct Item(Visual Visual, DrawScope? Scope);
@@ -51,19 +51,18 @@ sealed class DrawOrder
         count++;
     }
 
-    /// <summary>From the top: 6 bits of layer, 17 of order, 1 for what lies above at an equal order, 20 of depth, 20 of tree.</summary>
+    /// <summary>From the top: 17 bits of order, 1 for what lies above at an equal order, 20 of depth, 20 of tree.</summary>
     static ulong Key(Visual visual, DrawScope? scope, int index)
     {
-        int layer = visual.SortingLayer, order = visual.SortingOrder;
+        int order = visual.SortingOrder;
         float z = visual.WorldZ;
-        if (visual.FollowsCanvas && scope?.EffectiveSorting is { } canvas)
+        if (visual.FollowsCanvas && scope?.EffectiveOrder is { } canvas)
         {
-            (layer, order) = canvas;
+            order = canvas;
             z = 0;
         }
         ulong depth = (ulong)((512 - Math.Clamp(z, -511, 511)) * 1024);
-        return (ulong)(Math.Clamp(layer, -32, 31) + 32) << 58
-            | (ulong)(Math.Clamp(order, -65536, 65535) + 65536) << 41
+        return (ulong)(Math.Clamp(order, -65536, 65535) + 65536) << 41
             | (visual.AboveEqualOrder ? 1UL : 0) << 40
             | depth << 20
             | (uint)index;

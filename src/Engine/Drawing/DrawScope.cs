@@ -21,9 +21,9 @@ public sealed class DrawScope(SceneObject owner)
     public Func<Camera?, ClipRect>? Clip { get; set; }
 
     /// <summary>Set for a canvas: the order of all controls below.</summary>
-    public (int Layer, int Order)? Sorting { get; set; }
+    public int? SortingOrder { get; set; }
 
-    internal (int Layer, int Order)? EffectiveSorting => Sorting ?? Outer?.EffectiveSorting;
+    internal int? EffectiveOrder => SortingOrder ?? Outer?.EffectiveOrder;
 
     internal void Resolve(int drawingNumber, Camera? camera, out float allAlpha, out ClipRect? allClip)
     {

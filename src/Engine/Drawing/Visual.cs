@@ -13,8 +13,16 @@ public abstract class Visual : SceneObject
     /// <summary>Off hides only this picture, not what hangs below.</summary>
     public bool Visible { get; set => Picture.Set(ref field, value); } = true;
 
-    public virtual int SortingLayer { get; set => SetOrder(ref field, value); }
-    public virtual int SortingOrder { get; set => SetOrder(ref field, value); }
+    public virtual int SortingOrder
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Picture.OrderChanged();
+        }
+    }
 
     /// <summary>Write draws into the mask, Inside shows only what lies in it.</summary>
     public MaskUse Mask { get; set => Picture.Set(ref field, value); }
@@ -29,11 +37,4 @@ public abstract class Visual : SceneObject
     protected internal virtual bool AboveEqualOrder => false;
 
     protected internal abstract void Draw(Painter painter);
-
-    static void SetOrder(ref int field, int value)
-    {
-        if (field == value) return;
-        field = value;
-        Picture.OrderChanged();
-    }
 }

@@ -1,11 +1,10 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
-sealed class Clip(string name, bool isMusic)
+sealed class Clip(bool isMusic)
 {
     volatile short[]? samples;
 
-    public string Name => name;
     public bool IsMusic => isMusic;
 
     /// <summary>Left and right in turn, in 16 bits: half the memory, and no ear can tell.</summary>

@@ -14,8 +14,8 @@ sealed partial class SoundBank
 
     public SoundBank(SoundBook book)
     {
-        foreach (string name in book.Sounds) clips[name] = new Clip(name, isMusic: false);
-        foreach (string name in book.Music) clips[name] = new Clip(name, isMusic: true);
+        foreach (string name in book.Sounds) clips[name] = new Clip(isMusic: false);
+        foreach (string name in book.Music) clips[name] = new Clip(isMusic: true);
         Making = Task.WhenAll(book.Music.Select(name => Task.Run(() => Make(book, name), closing.Token)).Prepend(Task.Run(() => MakeSounds(book))));
     }
 

@@ -7,16 +7,14 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The rooms, as the lobby and the player's record know them.</summary>
-public sealed class StoryStart : ILobbyStory, IPlayerStory
+/// <summary>The rooms, as the lobby knows them.</summary>
+public sealed class StoryStart : ILobbyStory
 {
     static EpisodeJobManager Jobs => EpisodeJobManager.Instance;
 
     public static void Fill()
     {
-        var story = new StoryStart();
-        HomeNeeds.Story = story;
-        PlayerNeeds.Story = story;
+        HomeNeeds.Story = new StoryStart();
         StoryScenes.Player = new DialogPlayer();
         HomeSteps.OpeningDialog = DialogPlayer.Opening;
     }
@@ -57,6 +55,4 @@ public sealed class StoryStart : ILobbyStory, IPlayerStory
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
     public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
     public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
-
-    public void BuildEpisode() => Jobs.EpisodeAll();
 }

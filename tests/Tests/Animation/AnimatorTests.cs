@@ -11,10 +11,10 @@ public class AnimatorTests : GameTest
     static readonly Clip[] box =
     [
         new("idle"),
-        new("crush", 0.3f) { Scale("", (0, 1), (0.3f, 0)), Show("Body", (0.1f, false)), Event(0, "begin"), Event(0.2f, "late"), Event(0.1f, "early") },
+        new("crush", 0.3f) { Scale("", (0, 1), (0.3f, 0)), Activate("Body", (0.1f, false)), Event(0, "begin"), Event(0.2f, "late"), Event(0.1f, "early") },
         new("open") { MoveY("Lid", (0, 0), (0.2f, 20, Ease.Linear)), Then("opened") },
         new("opened", 1, loop: true) { MoveY("Lid", (0, 20)), Event(0.5f, "tick") },
-        new("away") { Fade("Lid", (0, 0)), When("isBack", "idle", 0.1f) },
+        new("away") { Fade("Lid", (0, 0)), Above("ways back", 0, "idle", 0.1f) },
     ];
     static readonly Clip[] glow = [new("dark"), new("bright", 0.2f) { Fade("Body", (0, 0.5f)) }];
 
@@ -72,11 +72,11 @@ public class AnimatorTests : GameTest
     {
         animator.Play("crush");
         Frames(30);
-        Assert.False(body.Visible);
+        Assert.False(body.Active);
         lid.Alpha = 0.3f;
         thing.Active = false;
         thing.Active = true;
-        Assert.Equal(("idle", true, 1f, 0.3f), (animator.StateName(), body.Visible, thing.Scale.X, lid.Alpha));
+        Assert.Equal(("idle", true, 1f, 0.3f), (animator.StateName(), body.Active, thing.Scale.X, lid.Alpha));
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public class AnimatorTests : GameTest
         animator.Play("away");
         GameLoop.Step();
         Assert.Equal(0, lid.Alpha);
-        animator.SetBool("isBack", true);
+        animator.SetNumber("ways back", 1);
         Assert.True(animator.InTransition());
         Assert.Equal("idle", animator.StateName());
         GameLoop.Step(0.05f);
@@ -112,9 +112,9 @@ public class AnimatorTests : GameTest
     public void LayersPlaySideBySide()
     {
         animator.Play("crush");
-        animator.JumpTo("bright", 1, layer: 1);
+        animator.Play("bright", 1);
         GameLoop.Step(0.1f);
-        Assert.Equal((0.5f, false), (body.Alpha, body.Visible));
+        Assert.Equal((0.5f, false), (body.Alpha, body.Active));
         animator.Play("dark", 1);
         Assert.Equal((1f, "crush"), (body.Alpha, animator.StateName()));
     }

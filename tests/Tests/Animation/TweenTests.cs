@@ -132,37 +132,6 @@ public class TweenTests : GameTest
     }
 
     [Fact]
-    public void AStoredTweenStandsStillWhileInactiveAndPlaysAgain()
-    {
-        var shake = thing.Add(new StoredTween(thing => thing.MoveXTo(10, 0.1f).With(Ease.Linear)));
-        GameLoop.Step(0.05f);
-        thing.Active = false;
-        GameLoop.Step(0.1f);
-        Assert.Equal(5, thing.X, 0.001f);
-        thing.Active = true;
-        GameLoop.Step(0.05f);
-        Assert.Equal(10, thing.X);
-        shake.Rewind();
-        Frames(10);
-        Assert.Equal(0, thing.X);
-        shake.Restart();
-        Frames(10);
-        Assert.Equal(10, thing.X);
-    }
-
-    [Fact]
-    public void AKeptSequencePlaysAgainFromItsFirstStart()
-    {
-        var shown = new Sequence().Append(thing.MoveXTo(10, 0.1f)).Append(thing.MoveYTo(10, 0.1f)).OnDone(() => log.Add("done"));
-        Frames(20);
-        shown.Restart();
-        Assert.Equal(Vector3.Zero, thing.Position);
-        Frames(20);
-        Assert.Equal(new Vector3(10, 10, 0), thing.Position);
-        Assert.Equal(["done", "done"], log);
-    }
-
-    [Fact]
     public void UnscaledTweensAndDelaysRunWhileTheGameStandsStill()
     {
         Time.Scale = 0;

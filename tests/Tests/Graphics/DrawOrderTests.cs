@@ -11,8 +11,8 @@ public class DrawOrderTests : GameTest
     static Color Number(int number) => new(number / 255f, 0, 0, 1);
 
     /// <summary>A sprite that is known in the draw list by its number.</summary>
-    static SpriteRenderer Box(int number, int order = 0, float z = 0, int layer = 0) =>
-        new(Solid.Sprite) { Color = Number(number), SortingOrder = order, Z = z, SortingLayer = layer };
+    static SpriteRenderer Box(int number, int order = 0, float z = 0) =>
+        new(Solid.Sprite) { Color = Number(number), SortingOrder = order, Z = z };
 
     static IEnumerable<int> Drawn()
     {
@@ -21,9 +21,8 @@ public class DrawOrderTests : GameTest
     }
 
     [Fact]
-    public void SortingLayerThenOrderThenDepthThenTheTreeDecide()
+    public void OrderThenDepthThenTheTreeDecide()
     {
-        Enter(Box(9, order: -100, layer: 1));
         Enter(Box(4, z: -0.001f));
         Enter(Box(2));
         Enter(Box(3));
@@ -36,7 +35,7 @@ public class DrawOrderTests : GameTest
         Enter(Box(8, order: 5, z: -1));
         Enter(Box(1, order: -1000, z: -50));
 
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], Drawn());
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8], Drawn());
     }
 
     [Fact]

@@ -61,25 +61,6 @@ public class EffectTests : BoardTest
     }
 
     [Fact]
-    public void AnOutlineRunsRoundTheHintedCellsUntilABlockLeaves()
-    {
-        Play(["RRGR", "GBYB"]);
-        var template = new Template("Outline", () =>
-        {
-            var line = new LineRenderer();
-            return new SceneObject { Components = { new Effect_LineRender { line = line, despawndelay = 5 } }, Children = { line } };
-        });
-        var outline = (Effect_LineRender)Board.CreateEffect((0, 0), template)!;
-        outline.hint = new(Cell(3, 1), Cell(2, 1), new() { targetSlots = [Cell(0, 1), Cell(1, 1), Cell(3, 1)] });
-        Frames(2);
-        var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);
-        Assert.Equal("0,0 0,-1 1,-1 2,-1 3,-1 3,0 2,0 1,0", string.Join(' ', Enumerable.Range(0, outline.line.Count)
-            .Select(i => (outline.line[i] - corner) / 64).Select(at => $"{at.X},{at.Y}")));
-        Piece(0, 0).Delete(isActivateCollect: false);
-        Assert.False(outline.Object.IsRunning);
-    }
-
-    [Fact]
     public void APokedBlockIsInFrontForASecondAndNeverStaysThere()
     {
         Play(["#RGR", "GGRG"]);

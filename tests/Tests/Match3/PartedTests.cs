@@ -126,7 +126,7 @@ public class PartedTests : BoardTest
         static IEnumerable<int> Frame(int x, int y)
         {
             var sprites = Piece(x, y).resourceObject!.SpriteAssistant!;
-            return Enumerable.Range(0, sprites.GetSpriteRendererLength).Where(i => sprites.GetSpriteRenderer(i) is { Visible: true, Sprite: not null });
+            return Enumerable.Range(0, sprites.sr.Length).Where(i => sprites.GetSpriteRenderer(i) is { Visible: true, Sprite: not null });
         }
     }
 }

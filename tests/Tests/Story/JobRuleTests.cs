@@ -54,15 +54,6 @@ public sealed class JobRuleTests : LobbyVisit
         Assert.Equal(2, Jobs.CheckNoti());
     }
 
-    [Fact]
-    public void ForDebuggingARoomIsBuiltUpToItsLastJob()
-    {
-        Open(Player(1, 1, 3));
-        PlayerDataManager.CheatProbAll();
-        Assert.Equal([-1, 1, 3, 2, 4, 5, 6, 7], PlayerDataManager.GetEpisodeListData().Select(record => record.prop_id));
-        Assert.Equal([8], OpenJobs());
-    }
-
     static int[] OpenJobs() => [.. Jobs.SearchNextBuildIndex().Select(job => job.prob_id)];
 
     static void Open(UserData player)

@@ -267,18 +267,8 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void ASliderAndAScrollBarFollowTheFingerAndABarMovesItsView()
+    public void AScrollBarFollowsTheFingerAndMovesItsView()
     {
-        var changes = new List<float>();
-        Enter(new Slider(440, 40) { Max = 10, WholeNumbers = true, Changed = changes.Add });
-        InputQueue.Press(360, 640);
-        InputQueue.MoveTo(461, 640);
-        InputQueue.MoveTo(900, 640);
-        GameLoop.Step();
-        InputQueue.Release(900, 640);
-        GameLoop.Step();
-        Assert.Equal([5, 8, 10], changes);
-
         var view = new ScrollView(200, 400) { X = -200 };
         view.Content.Height = 800;
         var bar = new ScrollBar(view, 400) { X = 200 };

@@ -11,12 +11,12 @@ static class AnimationScenes
 {
     public static readonly GalleryScene[] Scenes =
     [
-        new("animation/eases", EaseTable) { After = 0.7f },
+        new("animation/eases", EaseTable) { After = 1 },
         new("animation/tweens", TweenKinds) { After = 0.35f },
         new("animation/animators", Animators) { After = 0.45f },
     ];
 
-    /// <summary>The line of every ease, with a piece that runs along it.</summary>
+    /// <summary>A piece that draws the line of its ease.</summary>
     static SceneObject EaseTable()
     {
         var root = new SceneObject { Children = { Backdrop.Sky() } };
@@ -25,10 +25,11 @@ static class AnimationScenes
         {
             var ease = eases[i];
             var corner = new Vector2(-320 + i % 5 * 132, 480 - i / 5 * 240);
-            var line = new LineRenderer { Width = 5, Color = Look.Brown };
-            for (int x = 0; x <= 40; x++) line.Add(corner + 96 * new Vector2(x / 40f, ease.At(x / 40f)));
-            var piece = new SpriteRenderer("R") { Position = new(corner, 0), Scale = new(0.6f) };
-            root.Children.Add(line);
+            var piece = new SpriteRenderer("R")
+            {
+                Position = new(corner, 0), Scale = new(0.6f),
+                Children = { new TrailRenderer { Width = 8, Life = 1, WidthAlong = new((0, 1)), Color = Look.Brown, SortingOrder = -1 } },
+            };
             root.Children.Add(new TextRenderer(ease.ToString(), Look.Body with { Size = 17 }) { X = corner.X + 48, Y = corner.Y - 44 });
             root.Children.Add(piece);
             piece.MoveXTo(corner.X + 96, 1).With(Ease.Linear).Loop(backAndForth: true);
@@ -63,13 +64,12 @@ static class AnimationScenes
 
     static readonly Clip[] chest =
     [
-        new("idle", 1.2f, loop: true) { ScaleY("", (0, 1), (0.6f, 1.04f), (1.2f, 1)), When("isShaken", "shake", 0.1f) },
+        new("idle", 1.2f, loop: true) { ScaleY("", (0, 1), (0.6f, 1.04f), (1.2f, 1)) },
         new("shake", 0.5f) { Rotate("", (0, 0), (0.08f, 9), (0.2f, -8), (0.32f, 5), (0.42f, -3), (0.5f, 0)), Then("idle", 0.1f) },
         new("burst", 0.5f)
         {
             Scale("", (0, 1), (0.12f, 0.85f), (0.3f, 1.3f, Ease.OutBack), (0.5f, 1.2f)),
-            Tint("", (0, Color.White), (0.3f, Color.Hex(0xfff0a0))),
-            Show("Glow", (0.12f, true)),
+            Activate("Glow", (0.12f, true)),
             Scale("Glow", (0.12f, 0.2f), (0.5f, 2, Ease.OutCubic)),
             Fade("Glow", (0.12f, 1), (0.5f, 0)),
         },
@@ -87,7 +87,7 @@ static class AnimationScenes
                 {
                     Position = new(-260 + i * 130, 300 - row * 260, 0),
                     Components = { animator },
-                    Children = { new SpriteRenderer("Fx_Glow") { Name = "Glow", Visible = false, Blend = Blend.Additive } },
+                    Children = { new SpriteRenderer("Fx_Glow") { Name = "Glow", Active = false, Blend = Blend.Additive } },
                 });
                 string state = chest[row].Name;
                 Tweens.Value(0, 0, (4 - i) * 0.1f, _ => { }).OnDone(() => animator.Play(state));

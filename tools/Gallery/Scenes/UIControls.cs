@@ -68,12 +68,10 @@ static class UIControls
     {
         var tabs = new ToggleGroup();
         Toggle Tab(string name, bool on = false) => new(Look.Orange, 168, 72, name) { OffSkin = Look.Groove, Group = tabs, IsSelected = on };
-        var number = new Label(Look.Headline, "40") { Width = 80, Height = 50 };
         return Page("Choices",
             Row(Tab("Day"), Tab("Week", on: true), Tab("Month")),
             Row(new Label(Look.Body, "Music") { FitsText = true }, new Switch(), new Label(Look.Body, "Sounds") { FitsText = true }, Switched()),
             Row(Toggle.CheckBox(), Ticked(), new Label(Look.Body, "Don't ask again") { FitsText = true }),
-            Row(new Slider(400) { Max = 100, WholeNumbers = true, Value = 40, Changed = value => number.Text = $"{value}" }, number),
             new TextField(480, placeholder: "Your name"),
             new TextField(480) { Text = "Penelope" },
             Kinds());

@@ -49,9 +49,6 @@ public sealed class Animator : Component, IMoves
     /// <summary>Plays a state from its start and blends into it from how things look now.</summary>
     public void CrossFade(string name, float seconds, int layer = 0) => Ready(layer)?.Enter(name, Ticks.From(seconds));
 
-    /// <summary>Goes straight to a place within a state, 1 being its end. Events before it stay unheard.</summary>
-    public void JumpTo(string name, float normalizedTime, int layer = 0) => Ready(layer)?.Enter(name, 0, normalizedTime);
-
     public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
 
     /// <summary>1 at the end of the state; it goes on from there.</summary>
@@ -62,7 +59,6 @@ public sealed class Animator : Component, IMoves
     /// <summary>Values set before the object first enters a scene are what each new life begins with.</summary>
     public void SetNumber(string name, float value) => Parameters[name] = value;
     public float GetNumber(string name) => Parameters[name];
-    public void SetBool(string name, bool value) => Parameters[name] = value ? 1 : 0;
 
     /// <summary>Begins anew with the parts as they are now.</summary>
     public void Rebind()

@@ -25,26 +25,23 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 
     public bool Has(string name) => Find(name) >= 0;
 
-    public void Enter(string name, long fade = 0, float normalizedTime = 0)
+    public void Enter(string name, long fade = 0)
     {
-        int next = Find(name);
-        if (next < 0) return;
-        long from = (long)(clips[next].Length * (double)normalizedTime);
-        Enter(next, fade, from, heard: from > 0 ? from : -1);
+        if (Find(name) is >= 0 and var next) Enter(next, fade);
     }
 
     public void EnterDefault()
     {
-        if (clips.Length > 0) Enter(0, 0, 0, -1);
+        if (clips.Length > 0) Enter(0, 0);
     }
 
-    void Enter(int next, long fade, long from, long heard)
+    void Enter(int next, long fade)
     {
         entries++;
         animator.Stir();
         Current = clips[next];
-        time = from;
-        this.heard = heard;
+        time = 0;
+        heard = -1;
         at = animator.Clock;
         fadeLength = Math.Max(0, fade);
         fadePassed = 0;

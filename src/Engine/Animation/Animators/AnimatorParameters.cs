@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The numbers and flags of one animator. One that was never set reads 0.</summary>
+/// <summary>The numbers of one animator. One that was never set reads 0.</summary>
 sealed class AnimatorParameters
 {
     static readonly Dictionary<string, float> none = [];

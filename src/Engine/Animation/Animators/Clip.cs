@@ -18,7 +18,6 @@ public sealed class Clip(string name, float length = 0, bool loop = false) : IEn
 
     public string Name { get; } = name;
     public bool IsLooping { get; } = loop;
-    public float Seconds => Ticks.ToSeconds(Length);
 
     internal long Length { get; private set; } = Ticks.From(length);
     internal IReadOnlyList<Track> Tracks => tracks;

@@ -20,19 +20,10 @@ public static class ClipParts
     /// <summary>How much of its <see cref="Graphics.Effect"/> a visual shows: grey, dissolved.</summary>
     public static Track[] EffectAmount(string path, params Key[] keys) => [new(path, Channel.EffectAmount, keys)];
 
-    /// <summary>The colour without its alpha, which is left to <see cref="Fade"/>.</summary>
-    public static Track[] Tint(string path, params ColorKey[] keys) =>
-    [
-        new(path, Channel.Red, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.R, key.Ease))),
-        new(path, Channel.Green, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.G, key.Ease))),
-        new(path, Channel.Blue, Array.ConvertAll(keys, key => new Key(key.Time, key.Color.B, key.Ease))),
-    ];
-
     /// <summary>Switches the whole object on or off.</summary>
-    public static Track[] Activate(string path, params SwitchKey[] keys) => [new(path, Channel.Active, Switches(keys))];
+    public static Track[] Activate(string path, params SwitchKey[] keys) =>
+        [new(path, Channel.Active, Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0)))];
 
-    /// <summary>Shows or hides only the picture.</summary>
-    public static Track[] Show(string path, params SwitchKey[] keys) => [new(path, Channel.Visible, Switches(keys))];
     public static Track[] Order(string path, params Key[] keys) => [new(path, Channel.Order, keys)];
 
     public static Track[] Swap(string path, params SpriteKey[] keys) =>
@@ -46,8 +37,6 @@ public static class ClipParts
     /// <summary>Goes on with another state when this one has played once.</summary>
     public static Transition Then(string state, float fade = 0) => new(state, Condition.AtEnd, Fade: fade);
 
-    public static Transition When(string flag, string state, float fade = 0) => new(state, Condition.IsOn, flag, Fade: fade);
+    /// <summary>Goes on with another state as soon as a number of the animator is above a limit.</summary>
     public static Transition Above(string number, float limit, string state, float fade = 0) => new(state, Condition.Above, number, limit, fade);
-
-    static Key[] Switches(SwitchKey[] keys) => Array.ConvertAll(keys, key => new Key(key.Time, key.IsOn ? 1 : 0));
 }

@@ -1,5 +1,3 @@
-using Velmorra.Engine.Graphics;
-
 namespace Velmorra.Engine.Animation;
 
 /// <summary>A value at a time of a clip; the ease tells how it is arrived at.</summary>
@@ -13,12 +11,6 @@ public readonly record struct Key(float Time, float Value, Ease Ease = Ease.InOu
 public readonly record struct SwitchKey(float Time, bool IsOn)
 {
     public static implicit operator SwitchKey((float Time, bool IsOn) key) => new(key.Time, key.IsOn);
-}
-
-public readonly record struct ColorKey(float Time, Color Color, Ease Ease = Ease.InOutSine)
-{
-    public static implicit operator ColorKey((float Time, Color Color) key) => new(key.Time, key.Color);
-    public static implicit operator ColorKey((float Time, Color Color, Ease Ease) key) => new(key.Time, key.Color, key.Ease);
 }
 
 /// <summary>A sprite from a time on.</summary>

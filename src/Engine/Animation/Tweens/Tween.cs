@@ -87,23 +87,7 @@ public abstract partial class Tween : IFinishes, IMoves
 
     public bool IsPaused { get => clock.IsPaused; set => clock.IsPaused = value; }
 
-    /// <summary>Back to where it first began, and waits there for <see cref="IsPaused"/> to be cleared.</summary>
-    public void Rewind()
-    {
-        Restart();
-        IsPaused = true;
-    }
-
-    /// <summary>Plays again from where it first began, even after its end.</summary>
-    public void Restart()
-    {
-        Reopen();
-        GoBack(0);
-        clock.Restart();
-        if (Lead == null) AnimationStep.Tweens.Add(this);
-    }
-
-    /// <summary>Makes a finished or killed one fit to play again.</summary>
+    /// <summary>Makes a finished or killed one fit to go back.</summary>
     internal virtual void Reopen()
     {
         TargetTweens.Leave(this);
@@ -113,6 +97,6 @@ public abstract partial class Tween : IFinishes, IMoves
         lost = 0;
     }
 
-    /// <summary>Ended for good unless restarted: nobody needs to find it any more.</summary>
+    /// <summary>Ended for good: nobody needs to find it any more.</summary>
     internal virtual void Retire() => TargetTweens.Leave(this);
 }

@@ -33,10 +33,4 @@ struct TweenClock()
             start = Now - passed;
         }
     }
-
-    public void Restart()
-    {
-        pausedAt = -1;
-        start = Now;
-    }
 }

@@ -89,17 +89,6 @@ public sealed class Particles : Visual, IMoves
         }
     }
 
-    public override int SortingLayer
-    {
-        get => base.SortingLayer;
-        set
-        {
-            base.SortingLayer = value;
-            foreach (var child in Children)
-                if (child is Particles further) further.SortingLayer = value;
-        }
-    }
-
     /// <summary>Lies in its canvas by tree order, as a control does, instead of by its own order.</summary>
     public bool InCanvas { get; init; }
 

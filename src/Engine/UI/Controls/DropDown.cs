@@ -8,7 +8,6 @@ public sealed class DropDown : Button
     const float LongestList = 6.5f, Everywhere = 9000;
     const int ListOrder = 30000;
 
-
     readonly List<string> options = [];
     Rect? list;
     int selected = -1;
@@ -23,8 +22,6 @@ public sealed class DropDown : Button
         Children.Add(new Image("Icon_Arrow", arrow, arrow) { Anchors = Anchors.Right, X = -height * 0.44f, Y = 3, Rotation = -90 });
         SetOptions(options);
     }
-
-    public IReadOnlyList<string> Options => options;
 
     /// <summary>After each real change.</summary>
     public Action<int>? Changed { get; set; }

@@ -12,7 +12,7 @@ public sealed class Canvas : Component
     internal static readonly List<Canvas> Running = [];
 
     bool ownOrder;
-    int sortingLayer, sortingOrder;
+    int sortingOrder;
 
     /// <summary>The camera that shows it; none for one in units of the screen.</summary>
     public Camera? Camera => Camera.For(Object.Layer);
@@ -22,7 +22,6 @@ public sealed class Canvas : Component
 
     /// <summary>For a nested canvas: sorted by its own order, not the outer one's. Set by setting the order.</summary>
     public bool HasOwnOrder { get => ownOrder; set { ownOrder = value; Sort(); } }
-    public int SortingLayer { get => sortingLayer; set { sortingLayer = value; HasOwnOrder = true; } }
     public int SortingOrder { get => sortingOrder; set { sortingOrder = value; HasOwnOrder = true; } }
 
     public bool IsRoot => Parent?.GetUp<Canvas>() == null;
@@ -56,7 +55,7 @@ public sealed class Canvas : Component
     void Sort()
     {
         if (Object is not Rect rect) return;
-        rect.Scope.Sorting = ownOrder || IsRoot ? (sortingLayer, sortingOrder) : null;
+        rect.Scope.SortingOrder = ownOrder || IsRoot ? sortingOrder : null;
         Picture.OrderChanged();
     }
 }

@@ -7,8 +7,6 @@ public sealed partial class BoardManager
 {
     public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
 
-    public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
-
     /// <summary>The last cell before the first hole in a direction. Without a direction it is the pivot's own.</summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {
@@ -17,8 +15,6 @@ public sealed partial class BoardManager
         while (step != (0, 0) && last != null && GetSlot(last.index + step) is { } next) last = next;
         return last;
     }
-
-    public List<SlotObject> GetSlots() => slotList;
 
     /// <summary>A column from top to bottom, or a row from left to right.</summary>
     public List<SlotObject> GetSlots(bool isFilterX, int index) =>

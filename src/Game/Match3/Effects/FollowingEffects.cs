@@ -22,23 +22,10 @@ public sealed class Effect_FollowTarget : Effect, IUpdate
 /// <summary>Lights a cell for as long as the board shows a hint.</summary>
 public sealed class Effect_HintGlow : Effect
 {
-    SceneObject? target;
-
-    public void SetTarget(SceneObject? target) => this.target = target;
-
-    public override void Initialize(SlotObject slot, string parameter, float createDelay, string? spreadBlockKeyID)
-    {
-        target = null;
-        base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
-    }
-
     public override IEnumerator<Wait> ActivateRoutine()
     {
         for (float shown = 0; shown <= despawndelay && InGameManager.Instance.HintAssistant?.IsCurrentHintExist() == true; shown += Time.Delta)
-        {
-            if (target.IsAlive()) Object.WorldPosition = target.WorldPosition;
             yield return Wait.NextFrame;
-        }
         OnDespawn();
     }
 }

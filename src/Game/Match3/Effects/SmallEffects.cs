@@ -6,29 +6,6 @@ using Velmorra.Engine.Randomness;
 
 namespace Module_3Match;
 
-/// <summary>A glow that fades from its cell.</summary>
-public sealed class Effect_SlotGlow : Effect
-{
-    public SpriteRenderer sr = null!;
-
-    public override IEnumerator<Wait> ActivateRoutine()
-    {
-        sr.Alpha = 1;
-        if (createDelay > 0)
-        {
-            sr.FadeTo(0, createDelay);
-            yield return Wait.Seconds(createDelay);
-        }
-        OnDespawn();
-    }
-
-    public override void OnDespawn()
-    {
-        Tweens.KillAll(sr);
-        base.OnDespawn();
-    }
-}
-
 /// <summary>The arrow of a swap.</summary>
 public sealed class Effect_Swap : Effect
 {

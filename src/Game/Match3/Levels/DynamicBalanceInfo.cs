@@ -11,12 +11,6 @@ public sealed class DynamicBalanceInfo
 
     public DynamicBalanceInfo() { }
 
-    public DynamicBalanceInfo(DynamicBalanceDefault row)
-    {
-        rate = row.percent;
-        obsRate = [row.AAAAA, row.AABAA, row.AAAA, row.AABA, row.ABAA, row.AAA];
-    }
-
     /// <summary>"20,15,0,45,0,0,40,X": rate, weights, and O for the level's own settings. A missing flag takes the last weight.</summary>
     public DynamicBalanceInfo(string? text)
     {
@@ -29,10 +23,4 @@ public sealed class DynamicBalanceInfo
             obsRate[i - 1] = float.TryParse(tokens[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float weight) ? weight : 0;
         isOverride = tokens.Length >= 2 && tokens[^1] == "O";
     }
-}
-
-/// <summary>A row of the level tool's default settings.</summary>
-public sealed class DynamicBalanceDefault
-{
-    public int id = 1, percent, AAAAA = 1, AABAA = 1, AAAA = 1, AABA = 1, ABAA = 1, AAA = 1;
 }

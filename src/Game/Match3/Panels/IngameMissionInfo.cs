@@ -53,8 +53,6 @@ public sealed class IngameMissionInfo : Component
         imageComplete.Visible = done;
     }
 
-    public void SetText(string txt) => textCount.Text = txt;
-
     /// <summary>More to do: the number may rise.</summary>
     public void AddCount(int count)
     {

@@ -26,11 +26,5 @@ public static class ServerTime
         ? date + TimeSpan.FromSeconds((Time.RealTicks - since) / (double)Ticks.PerSecond)
         : PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
-    public static bool TryGetServerTime(out DateTime time)
-    {
-        time = GetServerTime();
-        return IsValidServerTime();
-    }
-
     public static bool IsValidServerTime() => received != null;
 }

@@ -3,20 +3,16 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>How long the game runs, and who wants to hear that it goes to the background, comes back, or ends.</summary>
+/// <summary>How long the game runs, and who wants to hear that it goes to the background or ends.</summary>
 public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 {
-    Action? onBackground, onReturn, onQuit;
+    Action? onBackground, onQuit;
 
     /// <summary>Seconds.</summary>
     public int SeesionTime { get; private set; }
 
     public void AddPauseEvent(Action handler) => onBackground += handler;
-    public void RemovePauseEvent(Action handler) => onBackground -= handler;
-    public void AddFocusEvent(Action handler) => onReturn += handler;
-    public void RemoveFocusEvent(Action handler) => onReturn -= handler;
     public void AddQuitEvent(Action handler) => onQuit += handler;
-    public void RemoveQuitEvent(Action handler) => onQuit -= handler;
 
     public void Start() => TickTimeManager.AddEvent(CountSecond);
 
@@ -38,7 +34,10 @@ public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 
     void CountSecond() => SeesionTime++;
 
-    void OnPause(bool paused) => (paused ? onBackground : onReturn).Raise(paused ? "going to the background" : "coming back");
+    void OnPause(bool paused)
+    {
+        if (paused) onBackground.Raise("going to the background");
+    }
 
     void OnQuit() => onQuit.Raise("the end");
 }

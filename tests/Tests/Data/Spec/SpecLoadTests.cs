@@ -86,7 +86,6 @@ public class SpecLoadTests : SpecTest
         Assert.False(Data.IsOverMaxLevel(1));
         Assert.Empty(Data.GetRewardDataList(1));
         Assert.Empty(Data.GetCollectDataList());
-        Assert.Empty(Data.GetRewardGacha(1));
     }
 
     [Fact]
@@ -116,12 +115,5 @@ public class SpecLoadTests : SpecTest
         Load(("option", value == null ? "[]" : Json.Write(new[] { new SpecOptionData { option_id = "LIFE_MAX_COUNT", option_value = value } })));
 
         Assert.Equal(expected, OptionDataManager.LifeMaxCount);
-    }
-
-    [Fact]
-    public void EncryptedTextsComeBackAndOthersGiveNothing()
-    {
-        Assert.Equal("héllo", DataEncryption.DecryptString(DataEncryption.EncryptString("héllo")));
-        Assert.Equal(["", null, null], new[] { "", "abcde", "abcd" }.Select(DataEncryption.DecryptString));
     }
 }

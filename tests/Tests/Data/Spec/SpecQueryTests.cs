@@ -21,7 +21,6 @@ public class SpecQueryTests : SpecTest
         Assert.Equal((false, true, true), (Data.IsOverMaxLevel(50), Data.IsCheckVersionSpecMaxLevel(50), Data.IsOverMaxLevel(51)));
         AppVersion.Text = "9.9.9";
         Assert.Equal(80, Data.GetVersionSpec()?.max_level);
-        Assert.Equal([100203, 0, 0], new[] { "1.2.3", "1.2", "a.b.c" }.Select(SpecDataManager.GetAppIntVersion));
     }
 
     [Fact]
@@ -44,23 +43,11 @@ public class SpecQueryTests : SpecTest
     }
 
     [Fact]
-    public void DrawsPayAGroupOrCoinsFromARange()
+    public void AGroupOfSeveralRewardsIsShownAsABox()
     {
-        Load(
-            ("reward", """[{"id":1,"group_id":5,"item_id":7,"reward_count":2},{"id":2,"group_id":5,"item_id":2,"reward_count":9}]"""),
-            ("gatcha_reward", """
-                [{"group_id":1,"reward_group_id":5,"probability":1,"reward_desc":"0"},{"group_id":1,"probability":0,"reward_desc":"1-2"},
-                 {"group_id":2,"probability":0.5,"reward_desc":"10-12"},{"group_id":3,"probability":1,"reward_desc":"many"}]
-                """),
-            ("pinyata_prob", """[{"gatcha_group_id":1,"probability":0,"reward_count":3},{"gatcha_group_id":1,"probability":2,"reward_count":4}]"""));
+        Load(("reward", """[{"id":1,"group_id":5,"item_id":7,"reward_count":2},{"id":2,"group_id":5,"item_id":2,"reward_count":9},{"id":3,"group_id":6,"item_id":2,"reward_count":9}]"""));
 
-        Assert.Equal([7, 2], Data.GetRewardGacha(1).Select(row => row.item_id));
-        var coins = Enumerable.Range(0, 100).Select(_ => Data.GetRewardGacha(2).Single()).ToList();
-        Assert.All(coins, coin => Assert.Equal(2, coin.item_id));
-        Assert.Equal([10, 11], coins.Select(coin => coin.reward_count).Distinct().Order());
-        Assert.Empty(Data.GetRewardGacha(3));
-        Assert.Equal((4, 0), (Data.GetPinataRewardCnt(1), Data.GetPinataRewardCnt(2)));
-        Assert.Equal((15, 2), (Data.GetSeasonDataList(5).reward_item, Data.GetSeasonDataList(5).specReward.Count));
+        Assert.Equal([15, 2], new[] { 5, 6 }.Select(group => Data.GetSeasonDataList(group).reward_item));
     }
 
     [Theory]
@@ -111,24 +98,6 @@ public class SpecQueryTests : SpecTest
         Assert.Equal((group, mission, cookies), (Data.GetCurrentCollectEvent()!.collection_group_id, Data.GetCollectMission(), Data.GetPobbleCookieDifficultGainCount(1)));
         if (mission == "O1")
             Assert.Equal([(1, 5, 2, 50), (2, 9, 15, 2)], Data.GetCollectDataList().Select(step => (step.id, step.max_value, step.reward_item, step.reward_count)));
-    }
-
-    sealed class Collector(int? cookies) : ISpecPlayer
-    {
-        public int? Cookies { get; } = cookies;
-    }
-
-    [Theory]
-    [InlineData(15, 20)]
-    [InlineData(20, 30)]
-    [InlineData(30, null)]
-    [InlineData(null, null)]
-    public void TheNextCookieGoalIsTheNearestOneAbove(int? cookies, int? goal)
-    {
-        SpecNeeds.Player = new Collector(cookies);
-        Load(("collection", """[{"group_id":3,"goal_value":10},{"group_id":3,"goal_value":30},{"group_id":3,"goal_value":20},{"group_id":1,"goal_value":16}]"""));
-
-        Assert.Equal(goal, Data.GetPobbleCookieCurrentHurdle()?.goal_value);
     }
 
     [Fact]

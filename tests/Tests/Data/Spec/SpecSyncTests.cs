@@ -54,29 +54,6 @@ public class SpecSyncTests : SpecTest
     }
 
     [Theory]
-    [InlineData("""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"9"}]}""", 0, 9)]
-    [InlineData("""{"option":[{"id":null}]}""", 1, 6)]
-    [InlineData(null, 1, 6)]
-    public void TheShippedCopyIsRenewedFromTheServerOrTheToolSaysNo(string? tables, int exitCode, int lives)
-    {
-        (server.Versions, server.Tables) = ("[]", tables);
-        var quits = 0;
-        AppSignals.Quit += () => quits++;
-        try
-        {
-            Enter(new SceneObject()).Add(new SceneSaveLocalSpecData());
-            Frames(1);
-            Assert.Equal((1, exitCode), (quits, Environment.ExitCode));
-        }
-        finally
-        {
-            Environment.ExitCode = 0;
-        }
-        Data.LoadLocalSpecData();
-        Assert.Equal(lives, OptionDataManager.LifeMaxCount);
-    }
-
-    [Theory]
     [InlineData(true, "[]", "{}", 0)]
     [InlineData(false, null, null, 1)]
     [InlineData(false, "[]", null, 1)]

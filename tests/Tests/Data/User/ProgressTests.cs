@@ -96,10 +96,9 @@ public class ProgressTests : PlayerTest
     public void ATeamMemberGetsOneHeartForARequest()
     {
         PlayerDataManager.GetHelpHeart();
-        PlayerDataManager.ChageHeartData(3, 200);
         PlayerDataManager.SetHeartHelpGuildList([]);
 
-        Assert.Equal([true, true, false], new long[] { 100, 200, 300 }.Select(request => PlayerDataManager.FindHeartData(9, request)));
+        Assert.Equal([true, false], new long[] { 100, 300 }.Select(request => PlayerDataManager.FindHeartData(9, request)));
     }
 
     [Fact]

@@ -51,16 +51,4 @@ public static class DataEncryption
             return null;
         }
     }
-
-    public static string EncryptString(string text) => Convert.ToBase64String(EncryptBytes(Encoding.UTF8.GetBytes(text)));
-
-    /// <summary>Null for text that isn't ours.</summary>
-    public static string? DecryptString(string? text)
-    {
-        if (string.IsNullOrEmpty(text)) return "";
-        var encrypted = new byte[text.Length];
-        return Convert.TryFromBase64String(text, encrypted, out int length) && DecryptBytes(encrypted[..length]) is { } plain
-            ? Encoding.UTF8.GetString(plain)
-            : null;
-    }
 }

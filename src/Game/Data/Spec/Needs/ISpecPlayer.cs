@@ -8,7 +8,4 @@ public interface ISpecPlayer
     /// <summary>Whether the next level to play is a league level.</summary>
     bool PlaysLeague => false;
     int LeagueLevel => 1;
-
-    /// <summary>Cookies collected in the running cookie event; null without a record of it.</summary>
-    int? Cookies => null;
 }

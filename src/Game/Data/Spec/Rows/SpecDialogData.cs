@@ -40,5 +40,4 @@ public sealed class SpecDialogData
     public DialogCharPos posType => Enum.Parse<DialogCharPos>(pos!);
     public SpeechType sbType => Enum.Parse<SpeechType>(sb_type!);
     public DialogType dialogType => Enum.Parse<DialogType>(dialog_type!);
-    public AnimationType chaAnim => Enum.Parse<AnimationType>(cha_anim!);
 }

@@ -29,7 +29,6 @@ public static partial class LocalUserDataManager
 
     public static bool IsHintOn { get => data.isHintOn; set => Set(ref data.isHintOn, value); }
     public static bool IsNotificationOn { get => data.isNotificationOn; set => Set(ref data.isNotificationOn, value); }
-    public static bool isTeamChatOn { get => data.isTeamChatOn; set => Set(ref data.isTeamChatOn, value); }
     public static bool isHapticOn { get => data.isHapticOn; set => Set(ref data.isHapticOn, value); }
 
     static void Set(ref bool field, bool value)

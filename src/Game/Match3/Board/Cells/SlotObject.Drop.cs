@@ -126,13 +126,4 @@ public sealed partial class SlotObject
 
     /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>
     bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
-
-    /// <summary>Some road of droppable blocks leads here from this column's generator.</summary>
-    public bool CanFindDropRoot()
-    {
-        if (closestGenerator?.slot == this) return true;
-        return Reaches(Direction.Up) || Reaches(Direction.UpLeft) || Reaches(Direction.UpRight);
-
-        bool Reaches(Direction dir) => connectedSlots[dir] is { Blocks.Top.info.IsDropable: true } above && above.CanFindDropRoot();
-    }
 }

@@ -25,9 +25,9 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         AddPlain<RequestPacket_GuildGlobalRank>(routes, "getGuildGlobalRankingInfo", Rank);
     }
 
-    /// <summary>First those that would take the player, the newest before older ones: they need members most.</summary>
+    /// <summary>One that has let the player in; then those that would, the newest before older ones: they need members most.</summary>
     object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
-        order by count < @0 and minimum_level <= @1 and not exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status in (2, 4)) desc, type, created desc, id limit @3
+        order by exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status = 2) desc, count < @0 and minimum_level <= @1 and not exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status in (2, 4)) desc, type, created desc, id limit @3
         """, Team.Capacity, Roster.Get(call, call.Player).Level, call.Player, LongestList));
 
     T[] Rows<T>(Call call, List<Team> teams) where T : GuildListData, new() =>

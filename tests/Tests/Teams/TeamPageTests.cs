@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -97,19 +98,42 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => PlayerDataManager.guild_id == 0);
     }
 
+    /// <summary>Without looking at the page, and also if the answer came while the game was closed.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsLetInHearsOfIt(bool isPlaying)
+    {
+        ComeHome();
+        int team = AskToJoin();
+        Preferences.Flush();
+        if (!isPlaying) EndGame();
+        Write("update team_player set status = 2 where status = 1");
+        if (!isPlaying) ComeBack();
+
+        PlayUntil(static () => LastToast == "KeyholeClub has let you in!");
+        Assert.Equal(team, PlayerDataManager.guild_id);
+    }
+
+    static int AskToJoin()
+    {
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
+        int closed = GuildManager.Instance.guildList.Find(static team => team.Name == "KeyholeClub")!.UniqueID;
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = closed }, null));
+        PlayUntil(() => MNTeam.HasAsked(closed));
+        return closed;
+    }
+
     [Fact]
     public void WhoWasRefusedMayAskAgain()
     {
         ComeHome();
-        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
-        var closed = GuildManager.Instance.guildList.Find(static team => team.Name == "KeyholeClub")!;
-        Page.SetGuildJoinGuild(new() { guild_id = closed.UniqueID }, null);
-        PlayUntil(() => MNTeam.HasAsked(closed.UniqueID));
+        int closed = AskToJoin();
 
         Write($"update team_player set status = 3 where uid = {PlayerDataManager.UserID}");
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
 
-        PlayUntil(() => !MNTeam.HasAsked(closed.UniqueID));
+        PlayUntil(() => !MNTeam.HasAsked(closed));
     }
 
     /// <summary>Also in the popup from which it was done.</summary>

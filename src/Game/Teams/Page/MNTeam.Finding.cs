@@ -34,6 +34,7 @@ public sealed partial class MNTeam
     {
         if (SetOffline()) return;
         ShowWays();
+        AskWhoWasAsked();
         SetViewAsync().Forget();
     }
 
@@ -57,7 +58,7 @@ public sealed partial class MNTeam
         }
         btnCheckGuild.Select(idx);
         for (int i = 0; i < pnGuild.Length; i++) pnGuild[i].Active = i == idx;
-        if (idx == Search) ShowPending();
+        if (idx == Search) SetPendingList();
     }
 
     async Task SetViewAsync()

@@ -92,6 +92,7 @@ public sealed partial class MNTeam
         }
         PlayerDataManager.ConsumeCoin(price, ConsumeBy.Test, "MakeSquad", "MakeSquad");
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
+        AwaitAnswer(false);
         Enter(team.guild_id, "create");
     }
 }

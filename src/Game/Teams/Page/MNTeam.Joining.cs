@@ -37,6 +37,7 @@ public sealed partial class MNTeam
             if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
+                AwaitAnswer(false);
                 Enter(info.guild_id, "join");
                 success?.Invoke();
             }
@@ -64,6 +65,7 @@ public sealed partial class MNTeam
     public void AddPending(GuildInfoInfoData info)
     {
         Say("Team_Message_Wating_Accept");
+        AwaitAnswer(true);
         if (HasAsked(info.guild_id)) return;
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
         SetPendingList();

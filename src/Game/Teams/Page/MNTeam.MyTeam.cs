@@ -45,6 +45,7 @@ public sealed partial class MNTeam
             pnInitGuild[0].Active = true;
             GuildIdManager.Instance.SetId(team.guild_id);
             myGuildInit();
+            TellAccepted(team);
             if (MNRanking.IsLive) MNRanking.Instance.RefeshData();
         }
     }

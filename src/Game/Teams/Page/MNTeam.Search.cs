@@ -40,12 +40,11 @@ public sealed partial class MNTeam
     /// <summary>The same teams as on the first tab.</summary>
     public void OnClickGuildList() => finder.Show(guildDatas);
 
-    /// <summary>The tab was opened. The first time nobody knows yet which teams were asked.</summary>
-    void ShowPending()
+    /// <summary>Once in each lobby: later the page knows itself.</summary>
+    void AskWhoWasAsked()
     {
         if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.SetPendingGuildList(reply)), null);
         isInitPendingList = true;
-        SetPendingList();
     }
 
     public void SetPendingGuildList(ResponsePacketGuildPendingList reply)

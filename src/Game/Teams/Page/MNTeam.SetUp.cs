@@ -35,6 +35,7 @@ public sealed partial class MNTeam : IStart
         isSetUp = true;
         talk.Begin();
         SetUp();
+        Run(AskForAnswers());
     }
 
     /// <summary>Teams are shown only to players whom the server has vouched for.</summary>

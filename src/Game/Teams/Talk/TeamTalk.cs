@@ -42,7 +42,23 @@ sealed class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
-    public void SetScroll() => cards.SetScrollVertical();
+    /// <summary>The team has let the player in, who hasn't looked yet.</summary>
+    public bool HasNews
+    {
+        private get;
+        set
+        {
+            field = value;
+            RefreshHeart();
+        }
+    }
+
+    /// <summary>The player looks.</summary>
+    public void SetScroll()
+    {
+        cards.SetScrollVertical();
+        if (HasNews && IsRunning) HasNews = false;
+    }
 
     /// <summary>The player wants to read what others say, or not.</summary>
     public void SettingChat()
@@ -94,8 +110,8 @@ sealed class TeamTalk : Rect, IChatView
     public void RefreshHeart()
     {
         int waiting = ChatManager.Instance.reqHeartCnt;
-        reqHeart.Active = PlayerDataManager.guild_id != 0 && waiting > 0;
-        txtReqHeart.Text = waiting.ToString(CultureInfo.InvariantCulture);
+        reqHeart.Active = PlayerDataManager.guild_id != 0 && (waiting > 0 || HasNews);
+        txtReqHeart.Text = HasNews ? "!" : waiting.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>The members' list counts who has helped.</summary>

@@ -7,10 +7,10 @@ using Velmorra.Framework;
 
 namespace Velmorra.UI;
 
-/// <summary>A line of text that rises a little and is gone after a second.</summary>
+/// <summary>A line of text that rises a little and is gone after a second, or once it can be read.</summary>
 public sealed class UIAlert : Component
 {
-    const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f;
+    const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f, SecondsToReadLetter = 0.035f;
     const int AbovePopups = 2000;
 
     public static readonly Template Template = new("UISimpleAlert", Build);
@@ -30,8 +30,11 @@ public sealed class UIAlert : Component
         cg.Alpha = 1;
         Object.PopIn(0.7f, 0.18f).Unscaled();
         Object.MoveYTo(Object.Y + Rise, RiseSeconds);
-        cg.FadeTo(0, FadeSeconds).After(FadeDelay).Unscaled().OnDone(Leave);
+        cg.FadeTo(0, FadeSeconds).After(Math.Max(FadeDelay, SecondsToRead(text))).Unscaled().OnDone(Leave);
     }
+
+    /// <summary>Letters of Asia say more.</summary>
+    static float SecondsToRead(string text) => SecondsToReadLetter * text.Sum(static letter => letter < '\u1100' ? 1 : 2);
 
     void Leave()
     {

@@ -1,0 +1,56 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Guild.Net;
+using Velmorra.Net;
+
+namespace Velmorra.Teams;
+
+/// <summary>What becomes of a wish to join. A team answers at any time, and nobody tells the game.</summary>
+public sealed partial class MNTeam
+{
+    const string AwaitedKey = "TeamAnswerAwaited";
+    const float BetweenQuestions = 15;
+
+    /// <summary>A team was asked. It may answer while the player is in a level, or away.</summary>
+    static void AwaitAnswer(bool isAwaited)
+    {
+        if (Preferences.GetBool(AwaitedKey) == isAwaited) return;
+        Preferences.SetBool(AwaitedKey, isAwaited);
+        Preferences.FlushInBackground();
+    }
+
+    IEnumerator<Wait> AskForAnswers()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BetweenQuestions);
+            if (pendingList.Count > 0 && PlayerDataManager.guild_id == 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
+        }
+    }
+
+    void Compare(List<PendingList> stillAsked)
+    {
+        if (pendingList.TrueForAll(asked => stillAsked.Exists(team => team.guild_id == asked.guild_id))) return;
+        pendingList = stillAsked;
+        SetPendingList();
+        CreateViewGuildList().Forget();
+    }
+
+    /// <summary>The player hears of it wherever they are in the lobby.</summary>
+    void TellAccepted(GuildInfoInfoData team)
+    {
+        if (!Preferences.GetBool(AwaitedKey)) return;
+        AwaitAnswer(false);
+        talk.HasNews = !talk.IsRunning;
+        Run(Tell(Texts.Get("Team_Message_Accepted").Replace("{Team}", team.name, StringComparison.Ordinal)));
+    }
+
+    static IEnumerator<Wait> Tell(string text)
+    {
+        yield return Wait.Until(static () => Lobby is { IsComingHome: false, HasInput: true } && !PopupManager.Instance.IsOpendedPopup());
+        Lobby.ShowSimpleAlert(text, 0);
+    }
+}

@@ -35,7 +35,8 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
     /// <param name="since">Unix seconds. Whoever comes later finds what was said from then on.</param>
     public static void Begin(Call call, int team, long since, bool grows)
     {
-        if (grows) Plan.Add(call, team, Deed.Come, Soon(call, Deed.Come, since));
+        // Nobody sits in a new team alone for long.
+        if (grows) Plan.Add(call, team, Deed.Come, since + Chance.Draw(call, 15, 40));
         foreach (var deed in new[] { Deed.Talk, Deed.Ask, Deed.Count }) Plan.Add(call, team, deed, Soon(call, deed, since));
         Plan.Add(call, team, Deed.Give, since + Chance.Draw(call, Day, Month));
     }

@@ -237,6 +237,7 @@ public sealed class TeamPageTests : TeamGame
 
     static void TakeLives()
     {
+        PlayUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified);
         PlayerDataManager.SetLife(2);
         var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
         popup.Init();

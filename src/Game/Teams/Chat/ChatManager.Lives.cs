@@ -47,13 +47,10 @@ public sealed partial class ChatManager
     {
         var help = message.Extra<SendExtraParam>();
         if (help.requester == PlayerDataManager.UserID) Receive(new(help.requestMessageKey, (int)message.uid, message.name, message.message_type));
-        if (message.uid == PlayerDataManager.UserID)
-        {
-            if (GuildManager.Instance.member_list.Find(static member => member.uid == PlayerDataManager.UserID) is { } me) me.assist_count++;
-            Pay(help.requestMessageKey);
-        }
+        if (GuildManager.Instance.member_list.Find(member => member.uid == message.uid) is { } helper) helper.assist_count++;
+        if (message.uid == PlayerDataManager.UserID) Pay(help.requestMessageKey);
         if (GuildManager.Instance.FindEnergyRequestKey(help.requestMessageKey) is not { } request) return null;
-        request.HelpCnt = help.receiveCount;
+        (request.HelpCnt, request.LastHelper) = (help.receiveCount, message.name);
         if (request.IsFull) Cards.Remove(request.Key);
         ShowHelp(request);
         return null;

@@ -49,7 +49,7 @@ public sealed partial class ChatManager
         {
             if (Read(message) is not { } card) return null;
             Cards.Add(card.Key, card);
-            if (card is DataGuildChatEnergy) View.RefreshHeart();
+            if (card is not (DataGuildChat or DataGuildChatNotice)) View.RefreshHeart();
             return card;
         }
         catch (Exception error) when (ChatConvert.IsUnreadable(error))
@@ -80,6 +80,8 @@ public sealed partial class ChatManager
         bool isAnswer = message.Type is ChatMessageType.JOIN or ChatMessageType.JOIN_REJECT;
         Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
         isJoinElsePlayer |= !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT;
+        // Somebody else leads now, perhaps the player.
+        if (!isPast && message.Type == ChatMessageType.LEAVE && GuildManager.Instance.FindMemberType((int)notice.MemberUID) == (int)GuildMemberType.Leader) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
         return notice;
     }
 

@@ -60,6 +60,13 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     public void ReConnect() => Connect();
 
+    /// <summary>The past holds more for the player now.</summary>
+    public void BeginAnew()
+    {
+        Disconnect();
+        Connect();
+    }
+
     /// <summary>For good: it doesn't come back by itself, whatever it was doing.</summary>
     public void Disconnect()
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild;
@@ -18,6 +19,8 @@ public sealed partial class MNTeam
     readonly TextField inputField_GuildDesc = new(592, 72, Texts.Get("Team_Form_Desc")) { Y = 152, MaxLength = TeamTexts.CommentBytes };
     readonly TeamRules rules = new() { Y = 0 };
     readonly Button btnCreate = new(Look.Green, 360, 108) { Icon = "Icon_Coin", Y = -262 };
+
+    const float ConfettiSeconds = 5;
 
     static int Price => OptionDataManager.Default_Guild_Create_Price;
 
@@ -94,5 +97,15 @@ public sealed partial class MNTeam
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
         AwaitAnswer(false);
         Enter(team.guild_id, "create");
+        Show(static page => page.Celebrate());
+    }
+
+    void Celebrate()
+    {
+        if (!pnTeams.IsRunning) return;
+        Audio.Play("pass_level_up");
+        var confetti = new Rect { Children = { ConfettiCannon.At(-300, 70, 0), ConfettiCannon.At(300, 110, 0.1f) } };
+        pnTeams.Children.Add(confetti);
+        confetti.Destroy(ConfettiSeconds);
     }
 }

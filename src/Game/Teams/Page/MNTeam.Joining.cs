@@ -70,6 +70,7 @@ public sealed partial class MNTeam
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
         SetPendingList();
         dynamicContent.RefreshItems();
+        finder.RefreshItems();
     }
 
     static void ShowNewTeam()

@@ -29,7 +29,7 @@ public sealed partial class MNTeam
     }
 
     /// <param name="isChatInit">Shows the chat too, which tells leaders more than others.</param>
-    static void LoadMyTeam(bool isChatInit = false) =>
+    internal static void LoadMyTeam(bool isChatInit = false) =>
         GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isChatInit: isChatInit);
 
     /// <summary>The player's team has been told.</summary>
@@ -54,8 +54,10 @@ public sealed partial class MNTeam
 
     void myGuildInit()
     {
-        card.Show(GuildManager.Instance.myGuildinfo!);
-        myGuildData = GuildManager.Instance.member_list.Find(IsMe);
+        var team = GuildManager.Instance.myGuildinfo!;
+        card.Show(team);
+        talk.Show(team);
+        FollowRole(team.guild_id, GuildManager.Instance.member_list.Find(IsMe));
         btnEdit.Active = MemberRights.IsAnyLeader;
         SettingUI();
     }

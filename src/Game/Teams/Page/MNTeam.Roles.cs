@@ -11,7 +11,20 @@ public sealed partial class MNTeam
 {
     const int MostCoLeaders = 3;
 
+    /// <summary>Of which the player's role is known.</summary>
+    int roleIn;
+
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
+
+    /// <summary>A member who becomes a leader hears of it, and of those who have asked to join.</summary>
+    void FollowRole(int guild_id, GuildInfoMemberListData? me)
+    {
+        var (before, now) = ((GuildMemberType)(roleIn == guild_id ? myGuildData?.user_level ?? 0 : 0), (GuildMemberType)(me?.user_level ?? 0));
+        (myGuildData, roleIn) = (me, guild_id);
+        if (before == 0 || now <= before) return;
+        Say(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader");
+        if (before == GuildMemberType.Member) ChatManager.Instance.BeginAnew();
+    }
 
     public void ReqSubLeader(int guild_id, int uid)
     {

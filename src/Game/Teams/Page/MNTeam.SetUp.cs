@@ -115,6 +115,7 @@ public sealed partial class MNTeam : IStart
     void OnOpen()
     {
         if (!isSetUp || isGuildTutorial) return;
+        talk.HasNews = false;
         OnCilckChatBtnGuild(Talk);
         bool hasTeam = PlayerDataManager.guild_id != 0;
         if (hasFailed || hasTeam != pnInitGuild[0].Active) SetUp();

@@ -50,6 +50,9 @@ public sealed class TeamFinder : Rect
         dynamicContentPanel.Init(found);
     }
 
+    /// <summary>The player has asked one of them.</summary>
+    public void RefreshItems() => dynamicContentPanel.RefreshItems();
+
     public void OnClickRemove()
     {
         inputField_GuildName.Text = "";

@@ -60,7 +60,7 @@ public sealed class PopupTeamInfo : Popup
         btnJoin.Active = !isMyGuild && !hasAsked;
         btnPending.Active = !isMyGuild && hasAsked;
         bool isFull = info.user_count >= MNTeam.Capacity;
-        (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, "Team_Join");
+        (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, info.type == (int)GuildTypeEnum.Type_Public ? "Team_Join" : "Team_Knock");
     }
 
     public void OnCliCKJoinGuild()

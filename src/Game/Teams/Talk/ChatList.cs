@@ -10,6 +10,7 @@ namespace Velmorra.Teams;
 sealed class ChatList : Component, ILateUpdate
 {
     const float Gap = 10, End = 12;
+    const int FewNotices = 3;
 
     readonly ScrollView chatScroll;
     readonly List<GuildChatSlot> chatSlotList = [];
@@ -23,7 +24,8 @@ sealed class ChatList : Component, ILateUpdate
         chatScroll.Viewport.Components.Add(this);
     }
 
-    public bool IsEmpty => !chatSlotList.Exists(IsShown);
+    /// <summary>Nobody has said anything; a few may have come and gone.</summary>
+    public bool IsQuiet => chatSlotList.Count(IsShown) <= FewNotices && !chatSlotList.Exists(static slot => IsShown(slot) && slot.messageType != GuildChatSlot.MessageGetType.Noti);
 
     /// <summary>How much of the content lies above the view.</summary>
     float Above => chatScroll.Content.Y - chatScroll.Viewport.Height / 2;

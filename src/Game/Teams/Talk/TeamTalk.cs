@@ -5,6 +5,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Guild.Net;
 using Velmorra.Lobby;
 using Velmorra.UI;
 
@@ -15,6 +16,7 @@ sealed class TeamTalk : Rect, IChatView
 {
     const float Foot = 104, FullSeconds = 0.5f;
 
+    readonly TeamTitle title = new();
     readonly ChatList cards;
     readonly ChatInput input = new(ChatLook.Breadth - HeartRequest.Breadth - 10) { Anchors = Anchors.BottomRight };
     readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
@@ -25,13 +27,13 @@ sealed class TeamTalk : Rect, IChatView
     public TeamTalk()
     {
         Anchors = Anchors.Fill;
-        var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0) };
+        var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, TeamTitle.Tallness) };
         var ask = new HeartRequest().Build();
         cards = new(chatScroll);
         (ask.Anchors, ask.X, ask.Y) = (Anchors.BottomLeft, HeartRequest.Breadth / 2, Foot / 2);
         (input.X, input.Y) = (-input.Width / 2, Foot / 2);
         reqHeart.Children.Add(txtReqHeart);
-        Children.Add([txtEmpty, chatScroll, ask, input, goLoading_notBack]);
+        Children.Add([title, txtEmpty, chatScroll, ask, input, goLoading_notBack]);
     }
 
     /// <summary>From now on it follows the chat.</summary>
@@ -39,6 +41,12 @@ sealed class TeamTalk : Rect, IChatView
     {
         UIManagerLobby.Instance.mnScroll.GetBtnTr(ScrollManager.Team).Children.Add(reqHeart);
         ChatManager.Instance.View = this;
+        ShowEmpty();
+    }
+
+    public void Show(GuildInfoInfoData team)
+    {
+        title.Show(team);
         ShowEmpty();
     }
 
@@ -53,12 +61,7 @@ sealed class TeamTalk : Rect, IChatView
         }
     }
 
-    /// <summary>The player looks.</summary>
-    public void SetScroll()
-    {
-        cards.SetScrollVertical();
-        if (HasNews && IsRunning) HasNews = false;
-    }
+    public void SetScroll() => cards.SetScrollVertical();
 
     /// <summary>The player wants to read what others say, or not.</summary>
     public void SettingChat()
@@ -98,6 +101,7 @@ sealed class TeamTalk : Rect, IChatView
     public void RemoveCard(long key)
     {
         cards.Remove(key);
+        RefreshHeart();
         ShowEmpty();
     }
 
@@ -107,9 +111,10 @@ sealed class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
+    /// <summary>All that waits for the player: wishes, and gifts.</summary>
     public void RefreshHeart()
     {
-        int waiting = ChatManager.Instance.reqHeartCnt;
+        int waiting = ChatManager.Instance.reqHeartCnt + GuildManager.Instance.dicGuildChatList.Values.Count(static card => card is DataGuildChatJoinRequest or DataGuildVipPass);
         reqHeart.Active = PlayerDataManager.guild_id != 0 && (waiting > 0 || HasNews);
         txtReqHeart.Text = HasNews ? "!" : waiting.ToString(CultureInfo.InvariantCulture);
     }
@@ -136,7 +141,7 @@ sealed class TeamTalk : Rect, IChatView
 
     void ShowEmpty()
     {
-        txtEmpty.Active = cards.IsEmpty && !goLoading_notBack.Active;
-        txtEmpty.Term = OptionValueToggle_TeamChat.isChatOn ? "Team_Chat_Empty" : "Team_Chat_Hidden";
+        txtEmpty.Active = cards.IsQuiet && !goLoading_notBack.Active;
+        txtEmpty.Term = !OptionValueToggle_TeamChat.isChatOn ? "Team_Chat_Hidden" : GuildManager.Instance.member_list.Count == 1 ? "Team_Alone" : "Team_Chat_Empty";
     }
 }

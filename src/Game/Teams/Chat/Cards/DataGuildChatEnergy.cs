@@ -11,6 +11,8 @@ public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam re
 
     /// <summary>Lives that have come.</summary>
     public int HelpCnt { get; internal set; } = request.receiveCount;
+    /// <summary>Nobody who is known, until one comes.</summary>
+    public string? LastHelper { get; internal set; }
     public int MaxCnt => request.requestCount;
     public bool IsFull => HelpCnt >= MaxCnt;
 

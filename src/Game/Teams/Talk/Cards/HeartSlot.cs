@@ -30,16 +30,15 @@ public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
         bool isMine = data.Type == ChatType.Energy;
         pnHeart.Skin = isMine ? ChatLook.Mine : ChatLook.Lives;
         txtHeartRqName.Text = data.Sender;
-        txtWish.Term = isMine ? "Team_Wish_Own" : "Team_Wish_Lives";
         btnHelp.Active = !isMine;
-        sldHeart.Show(data.HelpCnt, data.MaxCnt);
-        ShowButton();
+        SetRefreshHeartUI();
     }
 
     /// <summary>Another life has come, or the player's help is settled.</summary>
     public void SetRefreshHeartUI()
     {
         sldHeart.Show(data.HelpCnt, data.MaxCnt);
+        txtWish.With("Name", data.LastHelper ?? "").Term = data.Type != ChatType.Energy ? "Team_Wish_Lives" : data.LastHelper == null ? "Team_Wish_Own" : "Team_Wish_Helped";
         ShowButton();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 {
     const float CoverSeconds = 1;
 
-    static UIManagerLobby() => GameLoop.OnReset(static () => isGetStar = false);
+    static UIManagerLobby() => GameLoop.OnReset(static () => (isGetStar, lastMonth) = (false, null));
 
     public ScrollManager mnScroll { get; internal set; } = null!;
 

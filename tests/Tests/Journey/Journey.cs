@@ -7,13 +7,13 @@ namespace Velmorra.Tests.Journey;
 
 /// <summary>
 /// Weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a line that breaks.
-/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn]</c> tells how it goes.
+/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn] [from LEVEL]</c> tells how it goes.
 /// </summary>
-sealed class Journey(int seed, bool hasServer, bool isDrawn = false) : IDisposable
+sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLevel = 1) : IDisposable
 {
     const float LongestBreak = 200, BetweenLooks = 600;
 
-    readonly World world = new(seed, hasServer, isDrawn);
+    readonly World world = new(seed, hasServer, isDrawn, firstLevel);
     readonly Random chance = new(seed);
     readonly HashSet<E_Popup> seen = [];
     float lineChanges, nextLook;

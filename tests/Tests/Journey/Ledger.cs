@@ -26,6 +26,13 @@ sealed class Ledger(List<string> faults) : IPlayerReports
         return this;
     }
 
+    /// <summary>Begins the books with what the player has.</summary>
+    public void Open(UserData player)
+    {
+        (coins, stars, lives) = (player.coin, player.star, player.life);
+        foreach (var item in player.user_item_list) items[(ItemType)item.item_id] = item.item_value;
+    }
+
     public List<string> TakeEntries()
     {
         var taken = entries.ToList();

@@ -27,10 +27,12 @@ sealed class World : TimeProvider, IDisposable
     Uri? address;
 
     /// <param name="isDrawn">As far as that needs no graphics card; else frames pass faster.</param>
-    public World(int seed, bool hasServer, bool isDrawn)
+    /// <param name="firstLevel">Where the player stands when it begins.</param>
+    public World(int seed, bool hasServer, bool isDrawn, int firstLevel)
     {
         (this.seed, this.isDrawn) = (seed, isDrawn);
         Ledger = new(Faults);
+        if (firstLevel > 1) Ledger.Open(Past.Write(PlayerFolder, firstLevel));
         if (hasServer) Connect();
     }
 
@@ -47,6 +49,8 @@ sealed class World : TimeProvider, IDisposable
     public override DateTimeOffset GetUtcNow() => now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
+    string PlayerFolder => Path.Combine(folder, "player");
+
     public void Pass(TimeSpan time) => now += time;
 
     /// <summary>The program starts with what the device remembers. Whatever ran before is killed.</summary>
@@ -55,7 +59,7 @@ sealed class World : TimeProvider, IDisposable
         GameLoop.Reset();
         IsOver = false;
         if (address != null && !IsConnected) Connect();
-        AppFolders.Use(Path.Combine(folder, "player"));
+        AppFolders.Use(PlayerFolder);
         Picture.IsOn = isDrawn;
         CosmeticRandom.Repeat(seed);
         KTRandom.ResetAllGlobalRandoms(seed);

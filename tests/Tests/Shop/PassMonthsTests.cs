@@ -64,6 +64,34 @@ public sealed partial class PassMonthsTests : LobbyVisit
     [Fact]
     public void ATrackThatIsOpenAsItsMonthEndsGivesWay()
     {
+        EnterAtRest();
+        ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass)).Init(isInit: true, preKey: 0, isSld: true);
+        Frames(30);
+
+        clock.Utc = clock.Utc.AddMonths(1);
+        Frames(30);
+
+        Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
+    }
+
+    /// <summary>The month ends while the player looks at a level, and is paid. Nobody has told them when they come back from it.</summary>
+    [Fact]
+    public void AMonthThatEndedBeforeALevelIsShownAfterIt()
+    {
+        EnterAtRest();
+        PopupManager.Instance.Open(E_Popup.PopupNotice);
+        clock.Utc = clock.Utc.AddMonths(1);
+        Frames(30);
+        Assert.False(PlayerDataManager.isResetSeasonPass);
+
+        SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.None, 0, 0);
+
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupVIPPassEnd);
+    }
+
+    /// <summary>Whatever greets a player of the pass has been seen.</summary>
+    void EnterAtRest()
+    {
         var player = Player(1);
         player.gid = 40;
         Preferences.SetString("UserData", Json.Write(player));
@@ -75,13 +103,6 @@ public sealed partial class PassMonthsTests : LobbyVisit
             Frames(1);
         }
         PlayerDataManager.IsSeasonPassIntroduced = true;
-        ((PopupSeasonPass)PopupManager.Instance.Open(E_Popup.PopupVIPPass)).Init(isInit: true, preKey: 0, isSld: true);
-        Frames(30);
-
-        clock.Utc = clock.Utc.AddMonths(1);
-        Frames(30);
-
-        Assert.IsType<PopupVIPPassEnd>(PopupManager.Instance.GetCurrentPopup());
     }
 
     void Enter(int keys)

@@ -103,7 +103,7 @@ public sealed partial class UIManagerLobby
     /// <summary>Whoever the player was, somebody else plays now: what the last level earned isn't shown, nor paid.</summary>
     public static void InitResetData()
     {
-        isGetStar = false;
+        (isGetStar, lastMonth) = (false, null);
         foreach (var won in Dues.Of<GameEndInfo>())
         {
             won.coinCount = 0;

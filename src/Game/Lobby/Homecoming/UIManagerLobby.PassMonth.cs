@@ -8,6 +8,9 @@ namespace Velmorra.Lobby;
 /// <summary>The monthly pass at home: its end, its beginning, and the steps that levels reach.</summary>
 public sealed partial class UIManagerLobby
 {
+    /// <summary>What last month has paid and nobody has seen yet: the player may have gone into a level meanwhile.</summary>
+    static List<SpecReward>? lastMonth;
+
     bool isEndingMonth;
 
     IEnumerator<Wait> OpenSeasonStartPopup()
@@ -26,10 +29,11 @@ public sealed partial class UIManagerLobby
             || PlayerDataManager.IsSeasonPassIntroduced && PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel;
     }
 
-    /// <summary>A new month has been found. What greets the player comes first.</summary>
+    /// <summary>A new month has been found. What greets the player comes first, unless that is the old track.</summary>
     internal void EndSeasonPass()
     {
-        if (!IsComingHome) Run(EndMonth());
+        bool isTrackOpen = PopupManager.Instance.GetCurrentPopup()?.type is E_Popup.PopupVIPPass or E_Popup.PopupVIPPassActivate or E_Popup.PopupVIPPassInfo;
+        if (!IsComingHome || isTrackOpen) Run(EndMonth());
     }
 
     /// <summary>The pass was bought: its gifts are shown on the home page, then the track.</summary>
@@ -44,11 +48,27 @@ public sealed partial class UIManagerLobby
         PopupManager.Instance.Open(E_Popup.PopupVIPPassActRewards);
     }
 
-    /// <summary>What wasn't claimed is paid at once, and then shown.</summary>
+    /// <summary>What wasn't claimed is paid at once, and then shown, be it on the next visit.</summary>
     IEnumerator<Wait> EndMonth()
     {
-        if (isEndingMonth || !PlayerDataManager.isResetSeasonPass || !PlayerDataManager.isLoginSuccess) yield break;
+        if (isEndingMonth) yield break;
+        if (PlayerDataManager.isResetSeasonPass && PlayerDataManager.isLoginSuccess) lastMonth = PayMonth();
+        if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
+        var held = new HeldCoins();
+        held.Hold(rewards);
+
+        // The old track can't wait for free hands, as the word about its end does.
+        var end = HomeSteps.PassEnd();
+        yield return Show(() => end);
+        lastMonth = null;
+        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true, held: held));
+        isEndingMonth = false;
+        yield return Show(HomeSteps.PassStart);
+    }
+
+    static List<SpecReward> PayMonth()
+    {
         var rewards = PlayerDataManager.ResetFindMonthItemData();
         if (SeasonPassKeys.CoinsForSurplus() is > 0 and var coins) rewards.Add(new() { item_id = (int)ItemType.Coin, reward_count = coins });
         PlayerNeeds.Reports.StartTransaction();
@@ -57,14 +77,6 @@ public sealed partial class UIManagerLobby
         PlayerNeeds.Reports.EndTransaction();
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);
-        var held = new HeldCoins();
-        held.Hold(rewards);
-
-        // The old track can't wait for free hands, as the word about its end does.
-        var end = HomeSteps.PassEnd();
-        yield return Show(() => end);
-        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true, held: held));
-        isEndingMonth = false;
-        yield return Show(HomeSteps.PassStart);
+        return rewards;
     }
 }

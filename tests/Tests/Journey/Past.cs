@@ -1,0 +1,64 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>
+/// The life so far of a player who begins at a later level: the stars have been spent on rooms, and the first lessons are over.
+/// <c>dotnet run --project tests/Tests -- past LEVEL FOLDER</c> prepares a folder to play on in.
+/// </summary>
+static class Past
+{
+    const int Coins = 3000, Lives = 5, Boosters = 3, Tickets = 60;
+
+    static readonly ItemType[] boosters =
+    [
+        ItemType.PreBoosterHBomb, ItemType.PreBoosterSimpleBomb, ItemType.PreBoosterRainbow,
+        ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle,
+    ];
+
+    /// <summary>Leaves the folder in use.</summary>
+    public static UserData Write(string folder, int level)
+    {
+        AppFolders.Use(folder);
+        SpecDataManager.Instance.LoadLocalSpecData();
+        var player = At(level);
+        Preferences.SetString("UserData", Json.Write(player));
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetBool("InitDialog", true);
+        Preferences.Flush();
+        GameLoop.Reset();
+        AppFolders.Use(folder);
+        return player;
+    }
+
+    static UserData At(int level)
+    {
+        var player = new UserData
+        {
+            gid = level, star = level - 1, coin = Coins, life = Lives, nickname = "Vexa",
+            user_item_list = [.. boosters.Select(static item => new UserItemData_Real((int)item, Boosters)), new((int)ItemType.photo_album_ticket, Tickets)],
+        };
+        while (Furnish(player)) { }
+        return player;
+    }
+
+    /// <summary>Answers whether the next room is done.</summary>
+    static bool Furnish(UserData player)
+    {
+        var jobs = SpecDataManager.Instance.GetEpisodeJobSpecList(player.episode_id + 1);
+        if (jobs.Count == 0) return false;
+        player.episode_id++;
+        Build(-1);
+        foreach (var job in jobs)
+        {
+            if (job.star > player.star) return false;
+            player.star -= job.star;
+            Build(job.prob_id);
+        }
+        return true;
+
+        void Build(int prop) => player.user_episode_list.Add(new() { episode_id = player.episode_id, prop_id = prop, build_state = 1, build_gid = player.gid, variation = prop < 0 ? 0 : 1 });
+    }
+}

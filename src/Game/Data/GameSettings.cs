@@ -38,9 +38,6 @@ public sealed class GameSettings
     /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>
     public string storePage = "";
 
-    /// <summary>The terms of service, in the web.</summary>
-    public string termsPage = "https://velmorra.example/terms";
-
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>
     public string supportMail = "support@velmorra.example";
 

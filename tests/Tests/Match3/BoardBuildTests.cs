@@ -20,7 +20,7 @@ public class BoardBuildTests : BoardTest
         Board.Run(Level.SwapAssistant!.Swap(hint.fromSlot, hint.toSlot));
         Settle();
         Assert.Equal(["PRRGBG ", "RBPPBGB", "YGYTPPG", "RB3PPRY", "BYPGGBR", " PGGYGR"], Rows());
-        Assert.Equal(499, KTRandom.GetUniversalRandomValue(1000));
+        Assert.Equal(499, KTRandom.GetUniversalRandomValue(0, 1000));
     }
 
     [Theory]

@@ -27,10 +27,10 @@ static class UIControls
         var play = new Button(Look.Green, text: "Play") { Clicked = Click };
         var page = Page("Buttons",
             count,
-            Row(play, new Button(Look.Blue, text: "Retry") { Icon = "Icon_Retry", Clicked = Click }),
+            Row(play, new Button(Look.Blue, text: "Retry") { Icon = "Icon_Play", Clicked = Click }),
             Row(new Button(Look.Red, text: "Leave the level") { Clicked = Click }, new Button(Look.Purple, text: "9,900") { Icon = "Icon_Coin", Clicked = Click }),
             Row(new Button(Look.Orange, text: "Not now") { Interactable = false }, new Button(Look.Green, text: "+5") { Icon = "Icon_Life", Interactable = false }),
-            Row(new Button(Look.Orange, 92, 100) { Icon = "Icon_Gear", Clicked = Click }, new Button(Look.Blue, 92, 100) { Icon = "Icon_Home", Clicked = Click },
+            Row(new Button(Look.Orange, 92, 100) { Icon = "Icon_Gear", Clicked = Click }, new Button(Look.Blue, 92, 100) { Icon = "Icon_Mail", Clicked = Click },
                 new Button(Look.Red, 72, 76) { Icon = "Icon_Close", Clicked = Click }),
             new Button(Look.Green, 460, 104, "Continue") { Clicked = Click });
         page.Components.Add(new Acting(Steps));

@@ -1,38 +1,78 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Events;
 
-/// <summary>A ranking, and at its foot the player's own row as long as its place in the list is out of view.</summary>
-sealed class RankingTab : Component, IUpdate
+/// <summary>
+/// A ranking that is asked for now and then, and kept. At its foot stands the player's own row, as long as its place in the
+/// list is out of view.
+/// </summary>
+abstract class RankingTab : Component, IUpdate
 {
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly RankingDynamicContentPanel list;
     readonly Rect own;
     int place;
 
-    public RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
+    protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
     {
         list = makeList(view);
         this.own = own;
         (own.Anchors, own.Y, own.Active) = (Anchors.Bottom, RankRow.Tallness / 2 + 2, false);
     }
 
+    public static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
+
+    /// <summary>There is another reason to show the list, or to cover it.</summary>
+    public Action? Changed { get; set; }
+    public bool IsAsking { get; private set; }
+
+    /// <summary>From the best on; null before the first answer.</summary>
+    public abstract List<RankInfo>? Rows { get; }
+
+    protected abstract bool IsDue { get; }
+    protected abstract void Ask(Action answered);
+    protected abstract bool IsOwn(RankInfo row);
+
+    /// <summary>Makes the player's own place known, from 1; 0 for who isn't in the list.</summary>
+    protected abstract void SetOwn(int place);
+
     public Rect Build(float top, float bottom) => new() { Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this }, Children = { view, own } };
 
-    /// <param name="place">The player's own, from 1; 0 for who isn't in the list.</param>
-    public void Show(int rows, int place)
+    public void FetchIfDue()
     {
-        this.place = place;
-        // The last places can be seen above the player's own row.
-        list.padding = list.padding with { Bottom = place > 0 ? RankRow.Tallness + 24 : 12 };
-        list.Init(rows);
+        if (!IsAsking && (IsDue || Rows == null)) Fetch();
+    }
+
+    public void Fetch()
+    {
+        IsAsking = true;
+        Changed?.Invoke();
+        Ask(() =>
+        {
+            IsAsking = false;
+            if (!IsDestroyed) Show();
+        });
+    }
+
+    public void Show()
+    {
+        Changed?.Invoke();
+        place = 0;
+        if (Rows is not { } rows) SetOwn(0);
+        else if (!IsOffline)
+        {
+            SetOwn(place = 1 + rows.FindIndex(IsOwn));
+            // The last places can be seen above the player's own row.
+            list.padding = list.padding with { Bottom = place > 0 ? RankRow.Tallness + 24 : 12 };
+            list.Init(rows.Count);
+        }
         Update();
     }
 
     public void Refresh() => list.RefreshItems();
-
-    public void HideOwn() => own.Active = (place = 0) > 0;
 
     public void Update() => own.Active = place > 0 && !list.FindItem(place - 1);
 }

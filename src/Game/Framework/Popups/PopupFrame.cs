@@ -63,7 +63,7 @@ public sealed class PopupFrame : Panel
     /// <summary>Brings the i below the cross, for whoever wants to know more.</summary>
     public Action GuideClicked
     {
-        set => Children.Add(Guide = new(Look.Blue, 64, 66) { Name = "Guide", Icon = "Icon_Info", Anchors = Anchors.TopRight, X = -62, Y = -106, Clicked = value });
+        set => Children.Add(Guide = new InfoButton(value) { Anchors = Anchors.TopRight, X = -62, Y = -106 });
     }
 
     /// <summary>The ribbon comes a moment after the panel.</summary>

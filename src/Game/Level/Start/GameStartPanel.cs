@@ -41,7 +41,7 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(missionPanel);
         Children.Add(missionFailPanel);
         Children.Add(pobbleGiftUI);
-        Children.Add(pobbleGiftBtn = new(Look.Blue, 64, 66) { Icon = "Icon_Info", X = 258, Y = 164, Clicked = OnPobbleInfoOpen });
+        Children.Add(pobbleGiftBtn = new InfoButton(OnPobbleInfoOpen) { X = 258, Y = 164 });
         Children.Add(imgPnPreBooset = new Panel(Look.Groove, 584, 190)
         {
             Y = -58, CatchesTouches = false,

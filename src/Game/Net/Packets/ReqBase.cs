@@ -11,6 +11,4 @@ public class ReqBase
     public string auth_platform = "guest";
     public int uid = PlayerDataManager.UserID;
     public int timestamp = (int)PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
-
-    public string GetStoreMarket() => "android";
 }

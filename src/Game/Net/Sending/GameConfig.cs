@@ -13,5 +13,4 @@ public static class GameConfig
 
     public static string gameServerURL =>
         PlayerDataManager.buildInfo is { is_staging: 1, staging_url: { } staging } ? staging : LIVE_SERVER;
-
 }

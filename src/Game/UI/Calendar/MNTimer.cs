@@ -36,9 +36,6 @@ public static partial class MNTimer
 
     public static double GetTalentShowTimer() => PlayerDataManager.talentEventData?.GetRemainTimeServer() ?? 0;
 
-    /// <summary>By the server's clock, to a Unix second.</summary>
-    public static double GetRemainTimeServer(long timestamp) => (DateTime.UnixEpoch.AddSeconds(timestamp) - SpecNeeds.Calendar.ServerNow).TotalSeconds;
-
     /// <summary>Of the running block collection.</summary>
     public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is null ? 0 : Until(CollectEnd);
 

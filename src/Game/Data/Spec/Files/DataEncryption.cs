@@ -38,17 +38,4 @@ public static class DataEncryption
     }
 
     public static byte[] EncryptBytes(byte[] plain) => Cipher.Encrypt(plain);
-
-    /// <summary>Null for bytes that aren't ours.</summary>
-    public static byte[]? DecryptBytes(byte[] encrypted)
-    {
-        try
-        {
-            return Cipher.Decrypt(encrypted);
-        }
-        catch (CryptographicException)
-        {
-            return null;
-        }
-    }
 }

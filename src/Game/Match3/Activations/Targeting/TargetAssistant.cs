@@ -58,12 +58,6 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
-    /// <summary>Forgets all who aim at a block.</summary>
-    public void Resolve(Block? block)
-    {
-        if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
-    }
-
     void Change(Block block, int by)
     {
         var target = Whole(block);

@@ -9,14 +9,10 @@ namespace Module_3Match;
 /// <summary>Asks the server that keeps the levels. It is not the game's server.</summary>
 public sealed class NetworkManager : SceneSingleton<NetworkManager>
 {
-    static NetworkManager() => GameLoop.OnReset(static () => (DeviceId, failure) = (null, ""));
-
-    public static string? DeviceId { get; private set; }
+    static NetworkManager() => GameLoop.OnReset(static () => failure = "");
 
     /// <summary>Why the last request that failed did so.</summary>
     public static string failure { get; private set; } = "";
-
-    public static void SetDeviceId(string deviceId) => DeviceId = deviceId;
 
     public void Request<T>(string endPointUrl, object body, Action<T> successCallBack, Action? failCallBack)
     {

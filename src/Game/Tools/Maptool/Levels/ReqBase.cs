@@ -4,9 +4,6 @@ namespace Module_3Match;
 public class ReqBase
 {
     public string platform = "android";
-    public string? device_id = NetworkManager.DeviceId;
-
-    public static string GetStoreMarket() => "android";
 }
 
 /// <summary>Asks for all levels of one <see cref="MaptoolManager.MapType"/>.</summary>

@@ -1,0 +1,30 @@
+using Velmorra.Data;
+using Velmorra.Net;
+using Velmorra.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>All players.</summary>
+sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(view), myRank.Build())
+{
+    public override List<RankInfo>? Rows => PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list;
+
+    protected override bool IsDue => MNTimer.isRankRefresh;
+
+    protected override void Ask(Action answered)
+    {
+        MNTimer.ResetRankTimer();
+        NetworkRequest.RequestGetGlobalRank(answered);
+    }
+
+    protected override bool IsOwn(RankInfo row) => row.uid == PlayerDataManager.UserID;
+
+    protected override void SetOwn(int place) => myRank.Init(PlayerDataManager.myRankIdx = place);
+
+    /// <summary>The player has another name, or the pass.</summary>
+    public void ShowAnew()
+    {
+        myRank.Init(PlayerDataManager.myRankIdx);
+        Refresh();
+    }
+}

@@ -62,6 +62,7 @@ public static class LobbyScene
 
         scene.Components.Add(new SceneLobby());
         scene.Components.Add(lobby);
+        scene.Components.Add(new TapToHurry(lobby));
         scene.Children.Add(new Camera { Name = "LobbyCamera", LayerMask = Layers.Mask(Layers.Default) });
         scene.Children.Add(new Camera { Name = "PopupCamera", Depth = OverAll, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) });
         scene.Children.Add(new Rect

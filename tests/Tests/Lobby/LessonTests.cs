@@ -65,7 +65,7 @@ public sealed class LessonTests : LobbyVisit
         HomeSteps.Team = () => { isAsked = true; return null; };
         ((PopupSkipLevel)PopupManager.Instance.Open(E_Popup.PopupSkipLevel)).OnClickLevel();
         WaitUntil(static () => !PopupManager.Instance.IsOpendedPopup());
-        Lobby.SetTweenUi(null, 0.1f, 0);
+        Lobby.SetTweenUi(null, 0.1f);
         Frames(300);
         Assert.False(isAsked);
         Lobby.EndTweenUi(null, isEventSystem: false);

@@ -54,10 +54,9 @@ public sealed class OfferRuleTests : OfferTest
     [InlineData(E_Popup.IAP_WarmWelcomeBundle, false, 99999, false)]
     [InlineData(E_Popup.IAP_WonderfulWeekendBundle, false, 149, false)]
     [InlineData(E_Popup.IAP_WonderfulWeekendBundle, false, 151, true)]
-    [InlineData(E_Popup.IAP_DontGiveUpNow, false, 14, false)]
-    [InlineData(E_Popup.IAP_DontGiveUpNow, false, 16, true)]
-    [InlineData(E_Popup.IAP_DontGiveUpNow, true, 179, false)]
-    [InlineData(E_Popup.IAP_DontGiveUpNow, true, 181, true)]
+    [InlineData(E_Popup.IAP_DontGiveUpNow, false, 1439, false)]
+    [InlineData(E_Popup.IAP_DontGiveUpNow, false, 1441, true)]
+    [InlineData(E_Popup.IAP_DontGiveUpNow, true, 1441, true)]
     public void AShownOfferRests(E_Popup kind, bool isBought, int minutes, bool isBack)
     {
         Begin(16, 0, day: 6, hour: 21.5f);

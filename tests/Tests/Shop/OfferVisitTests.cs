@@ -59,6 +59,7 @@ public sealed class OfferVisitTests : ConnectedVisit
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()
     {
+        LocalUserDataManager.IncreaseShopPurchaseCount((int)InAppID.CoinPackage0);
         var (level, _) = ContinueTests.Lose(isFirst: false, paidBefore: 0, coins: 0);
         Connect();
         Press(Strip());

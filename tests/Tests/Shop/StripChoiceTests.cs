@@ -15,10 +15,11 @@ public sealed class StripChoiceTests : OfferTest
     [InlineData(E_Popup.PopupGameStart, 16, 6, false, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupGameStart, 16, 6, true, new InAppID[] { }, HardLevelBundle)]
     [InlineData(E_Popup.PopupGameStart, 16, 3, false, new[] { WarmWelcomeBundle }, None)]
-    [InlineData(E_Popup.PopupIngameContinue, 15, 3, true, new InAppID[] { }, CoinPackage0)]
+    [InlineData(E_Popup.PopupIngameContinue, 15, 6, true, new InAppID[] { }, None)] // nobody who has just begun
+    [InlineData(E_Popup.PopupIngameContinue, 16, 6, true, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1, CoinPackage1 }, CoinPackage1)] // what was bought twice
     [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1 }, Coin_1)] // what was bought last
-    [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1, CoinPackage5 }, CoinPackage0)] // but not what doesn't belong there
+    [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1, CoinPackage5 }, None)] // but not what doesn't belong there
     [InlineData(E_Popup.PopupMoreLives, 15, 3, false, new InAppID[] { }, CoinPackage1)]
     [InlineData(E_Popup.PopupMoreLives, 16, 7, false, new InAppID[] { }, WeekendBundle)]
     public void TheStripKnowsWhatFits(E_Popup host, int level, int day, bool isHard, InAppID[] bought, InAppID offered)

@@ -33,6 +33,7 @@ static class LevelPopupScenes
         new("level popups/continue video", () => Continue()) { After = 3.5f },
         new("level popups/continue boosters", () => Continue(paid: 3)) { After = 3.5f },
         new("level popups/continue loss", () => Continue(closed: true)) { After = 4 },
+        new("level/goals reached", () => InLevel(static () => Engine.Scenes.Active.GetDown<WinCheer>(inactiveToo: true)!.Show(movesLeft: 8))) { After = 1.6f },
         new("level popups/fireworks", () => InLevel(static () => InGameManager.Instance.SetState(InGameManager.GameState.Success))) { After = 7 },
         new("level popups/clear", () => InLevel(E_Popup.PopupGameClear)) { After = 5 },
         new("level popups/short clear", () => InLevel(E_Popup.PopupLevelClear)) { After = 2.4f },

@@ -7,11 +7,13 @@ static class LineBreak
 
     /// <summary>
     /// After a space, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
-    /// never begin a line, opening ones never end it.
+    /// never begin a line, opening ones never end it. Katakana write foreign words, which stay whole.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
         after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
-        && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
+        && !(IsKatakana(before) && IsKatakana(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
+
+    static bool IsKatakana(char letter) => letter is >= '\u30a1' and <= '\u30fa' or 'ー';
 
     static bool IsDense(char letter) => letter is >= '\u3000' and < '\uac00' or >= '\uff01' and <= '\uff60';
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -23,9 +22,8 @@ public sealed class GameClearPanel : Panel
     {
         this.moveCnt = moveCnt;
         ribbon.Title.ShowLevel(gid, CorvaltonIngameManager.PlaysLeague);
-        clearText.Term = string.Create(CultureInfo.InvariantCulture, $"Level_Clear_{CheckMove()}");
+        clearText.Term = WinCheer.Praise(moveCnt);
     }
 
-    /// <summary>0 for a narrow win, up to 3.</summary>
-    public int CheckMove() => moveCnt switch { <= 3 => 0, <= 7 => 1, <= 9 => 2, _ => 3 };
+    public int CheckMove() => WinCheer.Grade(moveCnt);
 }

@@ -23,6 +23,9 @@ sealed class GoalPanel : IngameMissionPanel
         frame.SetLayer(isUp ? Layers.Popup : Layers.Interface);
     }
 
+    /// <summary>Every goal is ticked, with nothing on its way to it.</summary>
+    public bool IsDone => missionUIList.Values.All(cell => cell.IsCheckImageEnable());
+
     public void PopIn(float delay)
     {
         int i = 0;

@@ -32,7 +32,7 @@ static class LevelHud
 
     public static SceneObject Build(CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
     {
-        var goals = new Rect(330, 100) { Name = "Goals", X = -146, Y = -8, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var goals = new Rect(330, 100) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -8, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
         var coins = IngameCoinInfo.Build(out var coinInfo);
         coins.AnchoredPosition = goals.AnchoredPosition;
         var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };
@@ -44,7 +44,8 @@ static class LevelHud
         title.ShowLevel(level, isLeague);
         var boosters = BoosterBar.Build(enabler);
         var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
-        (tutorial.goalObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, boosters, enabler);
+        var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Children = { title } };
+        (tutorial.goalObj, tutorial.titleObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, name, boosters, enabler);
         var root = new Rect
         {
             Name = "Hud",
@@ -52,15 +53,12 @@ static class LevelHud
             Children =
             {
                 top,
-                new Panel(ribbon, 210, 54)
-                {
-                    Anchors = Anchors.Top, Y = -34,
-                    Children = { title },
-                },
+                name,
                 boosters,
                 new BoosterControllerUI(enabler) { overlayCanvas = boosters, dim = dim },
                 (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 176, Active = false }),
                 tutorial.Build(),
+                (driver.cheer = new()),
             },
         };
         driver.MissionPanel = root.Add(new GoalPanel { frame = top, uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });

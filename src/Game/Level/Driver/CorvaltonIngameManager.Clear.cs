@@ -12,6 +12,13 @@ namespace Velmorra.Level;
 /// <summary>A level is won. From the first moment on nothing can take it away again.</summary>
 public sealed partial class CorvaltonIngameManager
 {
+    IEnumerator<Wait> Cheer()
+    {
+        charRig?.StateChange(InGameUICharacterRig.State.Success);
+        yield return Wait.Until(() => MissionPanel is not GoalPanel { IsDone: false });
+        cheer?.Show(move.Count);
+    }
+
     public override void OnGameClear()
     {
         AppEventManager.SendVelmorraPlayCount();

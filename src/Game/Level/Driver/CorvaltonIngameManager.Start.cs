@@ -35,7 +35,7 @@ public sealed partial class CorvaltonIngameManager
         (init_move, init_ccc, init_ccw) = (move.Count, GetTotalRemainMissionCount(), GetRemainMissionCost(0));
         gameEndInfo = new();
         ListenForPickups();
-        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) charRig?.StateChange(InGameUICharacterRig.State.Success); });
+        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) Run(Cheer()); });
         AddEvent(EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
         Audio.PlayMusic("BGM_GAME");
         if (PlayerDataManager.Level >= OptionDataManager.PobbleGiftStartLevel) Run(CreatePobbleGiftRoutine(GiftDelay));

@@ -61,6 +61,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
 
     /// <summary>Says that a tap skips the fireworks.</summary>
     internal Visual? tabObj;
+    internal WinCheer? cheer;
 
     /// <summary>Played instead of the stored level: for previews.</summary>
     internal GameJsonData? preview;

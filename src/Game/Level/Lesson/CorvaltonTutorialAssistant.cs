@@ -12,13 +12,16 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 {
     const int DarkOrder = 50, WordsOrder = 60;
 
+    /// <summary>Beside the middle of the display.</summary>
+    internal const float GoalsAt = -146;
+
     readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48 };
     readonly Spotlight dark = new();
     TutorialBox panel = null!;
     IngameBoosterButton? boosterBtn;
 
     internal BoosterEnabler boosterEnabler = null!;
-    internal Rect goalObj = null!, boosterRow = null!;
+    internal Rect goalObj = null!, titleObj = null!, boosterRow = null!;
 
     /// <summary>What lies over the level's display while she teaches.</summary>
     public IEnumerable<Rect> Build() =>
@@ -62,8 +65,8 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     {
         // One dark is enough.
         if (tutorialObject != null) tutorialObject.Active = false;
-        dark.Show(DarkOrder, goalObj);
-        dark.Point(goalObj, new(0, -140), 0);
+        dark.Show(DarkOrder, goalObj, titleObj);
+        dark.Point(goalObj, new(GoalsAt, -140), 0);
     }
 
     /// <summary>A copy in the button's place, free and ready whatever the player owns.</summary>

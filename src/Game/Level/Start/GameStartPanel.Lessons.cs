@@ -32,7 +32,7 @@ public sealed partial class GameStartPanel
         else if (IsBoosterLessonDue)
         {
             pnTutorial.Show(DarkOrder, imgPnPreBooset);
-            pnTutorial.Say("Tutorial_PreBooster", 190);
+            pnTutorial.Say("Tutorial_PreBooster", -262);
             popup.Run(EndPreBoosetTutotialRutine());
         }
     }
@@ -55,7 +55,7 @@ public sealed partial class GameStartPanel
         LevelNeeds.Lobby.EndTutorial();
         pnTutorial.Show(DarkOrder, startBtn, missionPanel);
         pnTutorial.Point(startBtn, new(0, 130), 180);
-        pnTutorial.Say("Tutorial_Lobby_Main_2", 6);
+        pnTutorial.Say("Tutorial_Lobby_Main_2", 480);
     }
 
     void LeveclEndTutorial() => pnTutorial.Hide();

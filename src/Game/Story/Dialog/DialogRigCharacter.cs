@@ -18,7 +18,7 @@ sealed class DialogRigCharacter : Rect
 
     public static new readonly Template Template = new(nameof(DialogRigCharacter), static () => new DialogRigCharacter());
 
-    static readonly Color shaded = Color.Hex(0xb8b0c4);
+    static readonly Color shaded = Color.Hex(0xece8f2);
 
     readonly Skeleton skeleton = new() { InCanvas = true, ChangeSeconds = 0.2f };
     Tween? slide;

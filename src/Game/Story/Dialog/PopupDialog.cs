@@ -41,7 +41,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
         HideChangeImage();
         pnSelect.Active = pnSelectPhone.Active = false;
         SettingAuto();
-        UIManagerLobby.Instance.SetTweenUi(null, 0, 0);
+        UIManagerLobby.Instance.SetTweenUi(null, 0);
         UIManagerLobby.Instance.SetEventSystem(true);
         NextDialog();
     }

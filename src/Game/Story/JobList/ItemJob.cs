@@ -106,7 +106,7 @@ public sealed class ItemJob : Panel
     {
         list.OnPopupClose();
         UIManagerLobby.Instance.SetEventSystem(false);
-        UIManagerLobby.Instance.SetTweenUi(() => UIManagerLobby.Instance.SetProbMenu(specEpisodeData, isEdtor: true), 0.8f, 0.2f);
+        UIManagerLobby.Instance.SetTweenUi(() => UIManagerLobby.Instance.SetProbMenu(specEpisodeData, isEdtor: true), EpisodeJobManager.OutSeconds);
     }
 
     public void ShowCanvasAlpha()

@@ -21,14 +21,14 @@ public sealed partial class EpisodeJobManager
         lobby.SetEventSystem(false);
         MMPConnectManager.Instance.SendEpisodeCompleted(PlayerDataManager.CurrentEpisode);
         bool isOut = false;
-        lobby.SetTweenUi(() => isOut = true, OutSeconds, OutDelay);
+        lobby.SetTweenUi(() => isOut = true, OutSeconds);
         yield return Wait.Until(() => isOut);
 
         Audio.Play("ep_area_complete_popup_bgm");
         bool isCelebrated = false;
         ((PopupEpisodeClear)PopupManager.Instance.Open(E_Popup.PopupEpisodeClear)).InitData(() => isCelebrated = true);
         yield return Wait.Until(() => isCelebrated);
-        yield return Wait.Seconds(OutSeconds + OutDelay);
+        yield return Wait.Seconds(OutSeconds);
 
         // Only the speed can be touched now.
         lobby.SetEventSystem(true);

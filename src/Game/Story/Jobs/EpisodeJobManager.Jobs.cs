@@ -7,7 +7,7 @@ namespace Velmorra.Story;
 /// <summary>From the list of jobs to the room, and back to the list when a box is reached.</summary>
 public sealed partial class EpisodeJobManager
 {
-    const float OutSeconds = 0.8f, OutDelay = 0.2f;
+    public const float OutSeconds = 0.5f;
 
     /// <summary>The first build of all is a lesson, which goes on after it.</summary>
     bool isLesson;
@@ -51,7 +51,7 @@ public sealed partial class EpisodeJobManager
         DialogPlayer.Prefetch(data.episode_id, data.prob_id);
         if (BuiltCount >= maxProbCount - 1) DialogPlayer.Prefetch(data.episode_id, PopupDialog.EpisodeEnd);
         UIManagerLobby.Instance.SetTweenUi(
-            data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds, OutDelay);
+            data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds);
     }
 
     void BuildDialog(int buildNum)

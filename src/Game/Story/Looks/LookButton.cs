@@ -7,13 +7,13 @@ namespace Velmorra.Story;
 /// <summary>A prop in one of its looks, on a patch of the style that it belongs to.</summary>
 sealed class LookButton : Button
 {
-    const float Side = 132;
+    const float Wide = 134, High = 176;
 
-    readonly Image style = new() { Width = Side - 8, Height = Side - 8 };
-    readonly Image prop = new() { Width = Side - 18, Height = Side - 18, KeepsAspect = true };
+    readonly Image style = new() { Width = Wide - 8, Height = High - 8 };
+    readonly Image prop = new() { Width = Wide - 14, Height = High - 26, KeepsAspect = true };
     readonly CheckBadge chosen = new(44) { Anchors = Anchors.TopRight, X = -10, Y = -10 };
 
-    public LookButton(Action clicked) : base(null, Side, Side)
+    public LookButton(Action clicked) : base(null, Wide, High)
     {
         Clicked = clicked;
         Children.Add(style);

@@ -12,11 +12,11 @@ namespace Velmorra.Story;
 /// <summary>The looks of a prop to choose from. Each is tried on right there in the room; the tick builds it.</summary>
 public sealed class UIIconSelectMenu : Component
 {
-    const float Shown = 200, Hidden = -182, SlideSeconds = 0.8f, SlideDelay = 0.2f, AlertHeight = 120;
+    const float Shown = 216, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;
 
     readonly List<LookButton> listBtn = [];
-    readonly Rect row = new(430, 150) { X = -74, Components = { new HorizontalLayout { Spacing = 14, Along = 0.5f } } };
-    readonly Button tick = new(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94 };
+    readonly Rect row = new(430, 180) { X = -74, Y = -8, Components = { new HorizontalLayout { Spacing = 14, Along = 0.5f } } };
+    readonly Button tick = new(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94, Y = -8 };
     SpecEpisodeJobData spedData = null!;
     int variation, preVariation;
     bool isEditor, isClick;
@@ -25,7 +25,7 @@ public sealed class UIIconSelectMenu : Component
     {
         var menu = new UIIconSelectMenu();
         menu.tick.Clicked = menu.OnClickSaveProb;
-        return new Panel(Look.Frame, 660, 214)
+        return new Panel(Look.Frame, 660, 258)
         {
             Name = "Looks", Anchors = Anchors.Bottom, Y = Hidden, Active = false,
             Components = { menu },
@@ -116,6 +116,6 @@ public sealed class UIIconSelectMenu : Component
     Tween Slide(float y)
     {
         Tweens.KillAll(Bar);
-        return Bar.MoveAnchoredYTo(y, SlideSeconds).With(Ease.OutQuint).After(SlideDelay);
+        return Bar.MoveAnchoredYTo(y, SlideSeconds).With(Ease.OutQuint);
     }
 }

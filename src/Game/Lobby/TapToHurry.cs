@@ -1,0 +1,33 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Input;
+using Velmorra.Framework;
+
+namespace Velmorra.Lobby;
+
+/// <summary>While the lobby shows what was won or built and hears nobody, a tap makes it go faster.</summary>
+sealed class TapToHurry(UIManagerLobby lobby) : Component, IUpdate
+{
+    const float Fast = 4;
+
+    bool isHurried;
+
+    bool IsShow => !lobby.HasInput && (lobby.IsComingHome || lobby.isBuilding) && !SceneControlManager.Instance.IsChanging;
+
+    public void Update()
+    {
+        if (!IsShow) End();
+        else if (Pointer.WentDown() && Time.Scale < Fast)
+        {
+            Time.Scale = Fast;
+            isHurried = true;
+        }
+    }
+
+    protected override void OnDestroy() => End();
+
+    void End()
+    {
+        if (isHurried) Time.Scale = 1;
+        isHurried = false;
+    }
+}

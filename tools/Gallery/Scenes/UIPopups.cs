@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
-using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
@@ -25,8 +24,7 @@ static class UIPopups
         yield return Wait.Seconds(0.5f);
         Question("Second", "It hides the first one while it is open.");
         yield return Wait.Seconds(0.5f);
-        var notice = PopupManager.Instance.Open(E_Popup.PopupNotice, isCanOverlay: true, isOverlay: true);
-        ((PopupNotice)notice).SetNoticeDesc("Third", "The third lies over the second. The back key closes them one by one.");
+        Question("Third", "It lies over the second. The back key closes them one by one.", isOver: true);
         for (int i = 0; i < 3; i++)
         {
             yield return Wait.Seconds(0.6f);
@@ -34,6 +32,6 @@ static class UIPopups
         }
     }
 
-    static void Question(string title, string text) =>
-        ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(title, text, true, true, null, null);
+    static void Question(string title, string text, bool isOver = false) =>
+        ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk, isCanOverlay: true, isOverlay: isOver)).SetAskSetting(title, text, true, true, null, null);
 }

@@ -26,12 +26,10 @@ public static class Log
 
     static void Write(string text, string stack, LogType type)
     {
-        if (type != LogType.Information || Verbose)
+        if (type != LogType.Information)
             Console.Error.WriteLine(stack == "" ? $"[{type}] {text}" : $"[{type}] {text}\n{stack}");
         Written?.Invoke(text, stack, type);
     }
-
-    public static bool Verbose { get; set; }
 
     public static void Reset()
     {

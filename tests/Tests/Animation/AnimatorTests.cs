@@ -14,7 +14,7 @@ public class AnimatorTests : GameTest
         new("crush", 0.3f) { Scale("", (0, 1), (0.3f, 0)), Activate("Body", (0.1f, false)), Event(0, "begin"), Event(0.2f, "late"), Event(0.1f, "early") },
         new("open") { MoveY("Lid", (0, 0), (0.2f, 20, Ease.Linear)), Then("opened") },
         new("opened", 1, loop: true) { MoveY("Lid", (0, 20)), Event(0.5f, "tick") },
-        new("away") { Fade("Lid", (0, 0)), Above("ways back", 0, "idle", 0.1f) },
+        new("away") { Fade("Lid", (0, 0)), Above("ways back", 0, "idle") },
     ];
     static readonly Clip[] glow = [new("dark"), new("bright", 0.2f) { Fade("Body", (0, 0.5f)) }];
 
@@ -48,7 +48,7 @@ public class AnimatorTests : GameTest
     {
         animator.Play("crush");
         animator.Play("nowhere");
-        animator.CrossFade("crush", 0, layer: 4);
+        animator.Play("crush", layer: 4);
         Assert.Equal(("crush", false, ""), (animator.StateName(), animator.HasState("crush", 1), animator.StateName(7)));
         Assert.Equal(0, animator.GetNumber("none"));
     }
@@ -94,18 +94,13 @@ public class AnimatorTests : GameTest
     }
 
     [Fact]
-    public void AChangedParameterActsAtTheNextQueryAndFades()
+    public void AChangedNumberActsAtTheNextQuery()
     {
         animator.Play("away");
         GameLoop.Step();
         Assert.Equal(0, lid.Alpha);
         animator.SetNumber("ways back", 1);
-        Assert.True(animator.InTransition());
-        Assert.Equal("idle", animator.StateName());
-        GameLoop.Step(0.05f);
-        Assert.Equal(0.5f, lid.Alpha, 0.001f);
-        GameLoop.Step(0.05f);
-        Assert.Equal((1f, false), (lid.Alpha, animator.InTransition()));
+        Assert.Equal(("idle", 1f), (animator.StateName(), lid.Alpha));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ static class AnimationScenes
     static readonly Clip[] chest =
     [
         new("idle", 1.2f, loop: true) { ScaleY("", (0, 1), (0.6f, 1.04f), (1.2f, 1)) },
-        new("shake", 0.5f) { Rotate("", (0, 0), (0.08f, 9), (0.2f, -8), (0.32f, 5), (0.42f, -3), (0.5f, 0)), Then("idle", 0.1f) },
+        new("shake", 0.5f) { Rotate("", (0, 0), (0.08f, 9), (0.2f, -8), (0.32f, 5), (0.42f, -3), (0.5f, 0)), Then("idle") },
         new("burst", 0.5f)
         {
             Scale("", (0, 1), (0.12f, 0.85f), (0.3f, 1.3f, Ease.OutBack), (0.5f, 1.2f)),

@@ -46,14 +46,10 @@ public sealed class Animator : Component, IMoves
         if (StateName(layer) != name) Play(name, layer);
     }
 
-    /// <summary>Plays a state from its start and blends into it from how things look now.</summary>
-    public void CrossFade(string name, float seconds, int layer = 0) => Ready(layer)?.Enter(name, Ticks.From(seconds));
-
     public string StateName(int layer = 0) => Ready(layer)?.Current?.Name ?? "";
 
     /// <summary>1 at the end of the state; it goes on from there.</summary>
     public float NormalizedTime(int layer = 0) => Ready(layer)?.NormalizedTime ?? 0;
-    public bool InTransition(int layer = 0) => Ready(layer)?.IsFading ?? false;
     public int PlayingClips(int layer = 0) => Ready(layer)?.Current is { IsEmpty: false } ? 1 : 0;
 
     /// <summary>Values set before the object first enters a scene are what each new life begins with.</summary>

@@ -7,15 +7,14 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
     static readonly DrivenValue[] nothing = [];
 
     readonly DrivenValue[]?[] bound = new DrivenValue[clips.Length][];
-    readonly List<DrivenValue> leaving = [];
     DrivenValue[] driven = nothing;
-    long at, time, heard, fadePassed, fadeLength;
+    long at, time, heard;
     int entries;
 
     public Clip? Current { get; private set; }
+
     /// <summary>Ended and shown as it ended: nothing is left to write.</summary>
     public bool IsSettled { get; set; }
-    public bool IsFading => fadeLength > 0;
     public float NormalizedTime => Current switch
     {
         null => 0,
@@ -25,17 +24,17 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
 
     public bool Has(string name) => Find(name) >= 0;
 
-    public void Enter(string name, long fade = 0)
+    public void Enter(string name)
     {
-        if (Find(name) is >= 0 and var next) Enter(next, fade);
+        if (Find(name) is >= 0 and var next) Enter(next);
     }
 
     public void EnterDefault()
     {
-        if (clips.Length > 0) Enter(0, 0);
+        if (clips.Length > 0) Enter(0);
     }
 
-    void Enter(int next, long fade)
+    void Enter(int next)
     {
         entries++;
         animator.Stir();
@@ -43,19 +42,15 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         time = 0;
         heard = -1;
         at = animator.Clock;
-        fadeLength = Math.Max(0, fade);
-        fadePassed = 0;
         Drive(bound[next] ??= animator.Bind(Current));
         Show();
     }
 
     void Drive(DrivenValue[] next)
     {
-        foreach (var value in driven)
-            if (Array.IndexOf(next, value) < 0) leaving.Add(value);
-        foreach (var value in next) leaving.Remove(value);
-        foreach (var value in leaving) value.Take(index);
         foreach (var value in next) value.Take(index);
+        foreach (var value in driven)
+            if (Array.IndexOf(next, value) < 0) value.Release(index);
         driven = next;
     }
 
@@ -63,8 +58,6 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
     public void PutBack()
     {
         foreach (var value in driven) value.Release(index);
-        foreach (var value in leaving) value.Release(index);
-        leaving.Clear();
         driven = nothing;
         Current = null;
     }
@@ -78,7 +71,7 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         {
             var way = Current.Transitions.Find(way => Has(way.To) && way.Holds(animator.Parameters));
             if (way == null) return;
-            Enter(way.To, Ticks.From(way.Fade));
+            Enter(way.To);
         }
     }
 
@@ -92,7 +85,6 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
         for (int i = 0; i < MostStatesInAFrame && Current is { } clip; i++)
         {
             time += passed;
-            fadePassed += passed;
             bool isOver = clip.AtEnd != null && time >= clip.Length && Has(clip.AtEnd.To);
             if (!isResting || clip.HasFactors) Show();
             int entry = entries;
@@ -101,30 +93,21 @@ sealed class AnimatorLayer(Animator animator, int index, Clip[] clips)
             clip.Tell(animator, before, heard);
             if (!isOver || entry != entries) return;
             passed = time - clip.Length;
-            Enter(clip.AtEnd!.To, Ticks.From(clip.AtEnd.Fade));
+            Enter(clip.AtEnd!.To);
         }
     }
 
     void Show()
     {
         var clip = Current!;
-        float weight = fadePassed < fadeLength ? fadePassed / (float)fadeLength : 1;
         long place = clip.IsLooping && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length);
         for (int i = 0; i < driven.Length; i++)
         {
             var track = clip.Tracks[i];
-            if (!track.TryAt(place, out float value)) driven[i].Return(weight);
+            if (!track.TryAt(place, out float value)) driven[i].Return();
             else if (track.Sprites != null) driven[i].Show(track.Sprites[(int)value]);
-            else driven[i].Write(track.Factor == null ? value : value * animator.Parameters[track.Factor], weight);
+            else driven[i].Write(track.Factor == null ? value : value * animator.Parameters[track.Factor]);
         }
-        if (weight < 1)
-        {
-            foreach (var value in leaving) value.Return(weight);
-            return;
-        }
-        fadeLength = 0;
-        foreach (var value in leaving) value.Release(index);
-        leaving.Clear();
         IsSettled = clip.Tracks.Count == 0 || (!clip.IsLooping && time >= clip.Length);
     }
 

@@ -35,8 +35,8 @@ public static class ClipParts
     public static ClipEvent Event(float time, string text = "") => new(Ticks.From(time), text);
 
     /// <summary>Goes on with another state when this one has played once.</summary>
-    public static Transition Then(string state, float fade = 0) => new(state, Condition.AtEnd, Fade: fade);
+    public static Transition Then(string state) => new(state, Condition.AtEnd);
 
     /// <summary>Goes on with another state as soon as a number of the animator is above a limit.</summary>
-    public static Transition Above(string number, float limit, string state, float fade = 0) => new(state, Condition.Above, number, limit, fade);
+    public static Transition Above(string number, float limit, string state) => new(state, Condition.Above, number, limit);
 }

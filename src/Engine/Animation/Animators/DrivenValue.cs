@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Animation;
 /// <summary>One channel of one part: how an animator found it, and how it left it.</summary>
 sealed class DrivenValue(SceneObject? part, string path, Channel channel)
 {
-    float found, written, fadeFrom;
+    float found, written;
     Sprite? foundSprite, writtenSprite;
     int layers;
 
@@ -22,14 +22,11 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
             foundSprite = writtenSprite = (part as SpriteRenderer)?.Sprite;
         }
         layers |= 1 << layer;
-        fadeFrom = Channels.Read(part, channel);
     }
 
-    public void Write(float value, float weight)
+    public void Write(float value)
     {
-        if (part == null) return;
-        written = weight < 1 && !channel.IsStepped() ? fadeFrom + (value - fadeFrom) * weight : value;
-        Channels.Write(part, channel, written);
+        if (part != null) Channels.Write(part, channel, written = value);
     }
 
     public void Show(string spriteName)
@@ -39,10 +36,10 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
         writtenSprite = renderer.Sprite;
     }
 
-    /// <summary>On the way back to how it was found.</summary>
-    public void Return(float weight)
+    /// <summary>To how it was found.</summary>
+    public void Return()
     {
-        if (channel != Channel.Sprite) Write(found, weight);
+        if (channel != Channel.Sprite) Write(found);
         else if (part is SpriteRenderer renderer) renderer.Sprite = writtenSprite = foundSprite;
     }
 
@@ -53,6 +50,6 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
         layers &= ~(1 << layer);
         if (layers != 0) return;
         bool isAsLeft = channel == Channel.Sprite ? (part as SpriteRenderer)?.Sprite == writtenSprite : Channels.Read(part, channel) == written;
-        if (isAsLeft) Return(1);
+        if (isAsLeft) Return();
     }
 }

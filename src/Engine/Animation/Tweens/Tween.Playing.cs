@@ -6,7 +6,7 @@ public abstract partial class Tween
     bool IMoves.MoveOn()
     {
         if (Lead != null) return false;
-        if (!IsPaused) GoTo(clock.Passed);
+        GoTo(clock.Passed);
         return !IsFinished;
     }
 

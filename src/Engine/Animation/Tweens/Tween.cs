@@ -54,7 +54,7 @@ public abstract partial class Tween : IFinishes, IMoves
     public Tween After(float seconds) { delay = Ticks.From(seconds); return this; }
 
     /// <summary>Runs on, whatever the time scale of the game.</summary>
-    public Tween Unscaled() { clock.IsUnscaled = true; return this; }
+    public Tween Unscaled() { clock.IgnoreTimeScale(); return this; }
 
     /// <summary>Repeats from the start, or there and back in turns; -1 is for ever.</summary>
     public Tween Loop(int times = -1, bool backAndForth = false)
@@ -84,8 +84,6 @@ public abstract partial class Tween : IFinishes, IMoves
         phase = Phase.Killed;
         Retire();
     }
-
-    public bool IsPaused { get => clock.IsPaused; set => clock.IsPaused = value; }
 
     /// <summary>Makes a finished or killed one fit to go back.</summary>
     internal virtual void Reopen()

@@ -1,36 +1,19 @@
 namespace Velmorra.Engine.Animation;
 
-/// <summary>The ticks since a tween was made, without its pauses.</summary>
+/// <summary>The ticks since a tween was made.</summary>
 struct TweenClock()
 {
     long start = Time.GameTicks;
-    long pausedAt = -1;
     bool isUnscaled;
 
     readonly long Now => isUnscaled ? Time.UnscaledTicks : Time.GameTicks;
 
-    public readonly long Passed => pausedAt >= 0 ? pausedAt : Now - start;
+    public readonly long Passed => Now - start;
 
-    public bool IsUnscaled
+    public void IgnoreTimeScale()
     {
-        readonly get => isUnscaled;
-        set
-        {
-            long passed = Passed;
-            isUnscaled = value;
-            start = Now - passed;
-        }
-    }
-
-    public bool IsPaused
-    {
-        readonly get => pausedAt >= 0;
-        set
-        {
-            if (value == IsPaused) return;
-            long passed = Passed;
-            pausedAt = value ? passed : -1;
-            start = Now - passed;
-        }
+        long passed = Passed;
+        isUnscaled = true;
+        start = Now - passed;
     }
 }

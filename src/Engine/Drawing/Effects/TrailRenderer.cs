@@ -24,10 +24,8 @@ public class TrailRenderer : Visual, IMoves
     public float Life { get; set; } = 0.35f;
     public float Width { get; set; } = 24;
 
-    /// <summary>Factors of width and alpha from the object (0) to the end (1).</summary>
+    /// <summary>A factor of the width from the object (0) to the end (1), where the trail has faded away.</summary>
     public Curve WidthAlong { get; set; } = new((0, 1), (1, 0));
-    public Curve AlphaAlong { get; set; } = new((0, 1), (1, 0));
-    public Color EndColor { get; set; } = Color.White;
 
     /// <summary>The picture's right end lies at the object.</summary>
     public Sprite? Sprite { get; set; }
@@ -95,9 +93,8 @@ public class TrailRenderer : Visual, IMoves
         {
             var mark = i < count ? marks[i] : new(World.Translation, clock);
             float age = Math.Clamp((clock - mark.Time) / Life, 0, 1);
-            var color = Color.Lerp(Color.White, EndColor, age);
             ribbon[i] = new(Vector2.Transform(mark.Place, toScreen), Width * half * WidthAlong.Evaluate(age),
-                painter.Tint(color with { A = color.A * AlphaAlong.Evaluate(age) }), 1 - age);
+                painter.Tint(Color.White.WithAlpha(1 - age)), 1 - age);
         }
         Ribbon.Draw(painter, Sprite, ribbon);
     }

@@ -38,9 +38,6 @@ public partial class ScrollView : Rect, IPointerTaker
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
-    /// <summary>Whether the content can be pulled beyond its ends, to spring back.</summary>
-    public bool IsElastic { get; set; } = true;
-
     /// <summary>A finger holds the content.</summary>
     public bool IsHeld { get; private set; }
 
@@ -110,7 +107,7 @@ public partial class ScrollView : Rect, IPointerTaker
         var excess = Excess();
         if (excess == Vector2.Zero && Velocity == Vector2.Zero) return;
         Velocity = new(Slow(Velocity.X, excess.X, time), Slow(Velocity.Y, excess.Y, time));
-        Place += Velocity * time + excess * (IsElastic ? 1 - MathF.Exp(-14 * time) : 1);
+        Place += Velocity * time + excess * (1 - MathF.Exp(-14 * time));
         excess = Excess();
         if (excess.Length() < 0.5f) Place += excess;
     }
@@ -134,7 +131,7 @@ public partial class ScrollView : Rect, IPointerTaker
     {
         Place = wanted;
         var excess = Excess();
-        return wanted + excess - (IsElastic ? new(Give(excess.X, Viewport.Width), Give(excess.Y, Viewport.Height)) : Vector2.Zero);
+        return wanted + excess - new Vector2(Give(excess.X, Viewport.Width), Give(excess.Y, Viewport.Height));
     }
 
     static float Give(float excess, float room) => excess == 0 ? 0 : MathF.Sign(excess) * (1 - 1 / (Math.Abs(excess) * 0.55f / room + 1)) * room;

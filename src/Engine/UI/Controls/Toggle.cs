@@ -62,7 +62,7 @@ public class Toggle : Button
 
     protected override void OnClick()
     {
-        if (isSelected && group is { AllowsNone: false }) return;
+        if (isSelected && group != null) return;
         IsSelected = !isSelected;
     }
 
@@ -78,9 +78,6 @@ public class Toggle : Button
 public sealed class ToggleGroup
 {
     internal List<Toggle> Toggles { get; } = [];
-
-    /// <summary>Whether the one that is on can be switched off by a touch.</summary>
-    public bool AllowsNone { get; init; }
 
     public Toggle? Current => Toggles.Find(toggle => toggle.IsSelected);
 

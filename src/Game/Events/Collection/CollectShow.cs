@@ -51,8 +51,11 @@ sealed class CollectShow(CollectGain gain)
         var piece = ObjectGenerator.Instance.GenerateObject<EvenyKey>(EvenyKey.Template, ItemGetTween.Instance.trParentPos)!;
         piece.Init(GameEndInfo.EventType.BlockCollect);
         PointText.Show(ItemGetTween.Instance.trParentPos, gain.Gained, default);
-        ItemGetTween.Instance.ShowGetItemffect(piece.Object, ShowGetItemType.Beizer, ItemType.None, 1, default, Panel.gauge.Piece.ToScreen(default), Panel.gauge.Piece,
-            startScale: Large, endScale: 0.8f, delay: FlightSeconds, spawnDelay: 0.3f, isMovePos: true, isLobby: true, onComplete: landing.Land);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.None, Icon = piece.Object, Target = Panel.gauge.Piece,
+            StartScale = Large, EndScale = 0.8f, Seconds = FlightSeconds, SpawnDelay = 0.3f, Bends = true, Done = landing.Land,
+        });
         yield return landing.Over;
     }
 
@@ -74,8 +77,11 @@ sealed class CollectShow(CollectGain gain)
         var start = ItemGetTween.FromScreen(Panel.gauge.Gift.ToScreen(default));
         Panel.gauge.Gift.Active = false;
         var popup = Lobby.SetRewardPopup(gift.Object, Close, () => isHome = true, isBox ? rewards : [], EarnedBy.Collection, isCollect: false, isMutiReward: false);
-        ItemGetTween.Instance.ShowGetItemffect(gift.Object, ShowGetItemType.Beizer, type, 1, start, Screen.Size / 2,
-            startScale: 0.5f, endScale: isBox ? Large : 1, delay: FlightSeconds, isMovePos: true, isDestory: false, onComplete: popup.RewardBoxLanded);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start,
+            StartScale = 0.5f, EndScale = isBox ? Large : 1, Seconds = FlightSeconds, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
+        });
         yield return Wait.Until(() => isClosed || !popup.Object.IsRunning);
         if (!isClosed) ObjectGenerator.Instance.UnActiveObject(gift.Object);
         held.CatchUp();

@@ -60,10 +60,13 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     {
         yield return Wait.Seconds(FlightDelay);
         if (moveCountPanel is not { CoinUI: { } counter } || InGameManager.Instance.CameraAssistant is not { } cameras) yield break;
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, coins,
-            ItemGetTween.FromScreen(cameras.MainCam.WorldToScreen(new(from.X, from.Y))),
-            cameras.UICam.WorldToScreen(counter.picture.World.Translation),
-            startScale: 0.6f, endScale: 0.6f, delay: 0.6f, isMovePos: true, isWingEffect: true, isDestory: true, isSpawnEffct: true, effectAmount: 0.3f);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Straight, Reward = ItemType.Coin, Amount = coins,
+            From = ItemGetTween.FromScreen(cameras.MainCam.WorldToScreen(new(from.X, from.Y))),
+            To = ItemGetTween.FromScreen(cameras.UICam.WorldToScreen(counter.picture.World.Translation)),
+            StartScale = 0.6f, EndScale = 0.6f, Seconds = 0.6f, StepBack = 0.3f, Flutters = true, Pops = true,
+        });
         yield return Wait.Seconds(CountDelay);
         coinsInFlight -= coins;
         counter.Count += coins;

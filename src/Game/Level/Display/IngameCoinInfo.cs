@@ -42,6 +42,6 @@ public sealed class IngameCoinInfo : Component
     public void Refresh()
     {
         textCount.Text = count.ToString(CultureInfo.InvariantCulture);
-        anim.CrossFade("Collect", 0);
+        anim.Play("Collect");
     }
 }

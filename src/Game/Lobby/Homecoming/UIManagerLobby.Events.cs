@@ -55,8 +55,7 @@ public sealed partial class UIManagerLobby
     {
         var trPos = (Rect)button;
         var landing = new Landing(cnt * KeyStagger + 3);
-        var end = trPos.ToScreen(default);
-        var home = ItemGetTween.FromScreen(end);
+        var home = ItemGetTween.FromScreen(trPos.ToScreen(default));
         float side = home.X < 0 ? 130 : -130;
         for (int i = 0; i < cnt; i++)
         {
@@ -64,9 +63,11 @@ public sealed partial class UIManagerLobby
             var key = ObjectGenerator.Instance.GenerateObject<EvenyKey>(EvenyKey.Template, ItemGetTween.Instance.trParentPos)!;
             key.Init(button.Takes);
             var start = home + new Vector2(side + CosmeticRandom.Range(-30f, 30f), CosmeticRandom.Range(10f, 20f));
-            ItemGetTween.Instance.ShowGetItemffect(key.Object, ShowGetItemType.Parabola, ItemType.None, 1, start, end, trPos,
-                delay: 0.4f, radius: 50, isXPos: true, isWingEffect: true, isSpawnEffct: true, isLobby: true, isMovePos: true,
-                OnActionStart: i == 0 ? () => button.Count(cnt) : null, onComplete: i == cnt - 1 ? landing.Land : null);
+            ItemGetTween.Instance.ShowGetItemffect(new()
+            {
+                Kind = ShowGetItemType.Parabola, Reward = ItemType.None, Icon = key.Object, From = start, Target = trPos, Seconds = 0.4f, Radius = 50, Bends = true,
+                Landed = i == 0 ? () => button.Count(cnt) : null, Done = i == cnt - 1 ? landing.Land : null,
+            });
             yield return Wait.Seconds(KeyStagger);
         }
         yield return landing.Over;

@@ -52,8 +52,11 @@ public sealed partial class UIManagerLobby
     public void FlyLife()
     {
         Audio.Play("life_appear_refill");
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Life, 1, default, heartCurrency.ToScreen(default), heartCurrency,
-            endScale: 0.5f, delay: 0.7f, isMovePos: true, isXPos: true, spawnDelay: 0.5f, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.Life, Target = heartCurrency,
+            EndScale = 0.5f, Seconds = 0.7f, SpawnDelay = 0.5f, Bends = true, Hangs = true, Flutters = true, Pops = true,
+        });
     }
 
     /// <summary>Lives from the player's team wait to be taken, or were.</summary>

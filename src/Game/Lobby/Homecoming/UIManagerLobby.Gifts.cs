@@ -107,8 +107,11 @@ public sealed partial class UIManagerLobby
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, rewards[0].grade);
         var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards, EarnedBy.Default, isCollect: false, isMutiReward: false, isActive: true);
-        ItemGetTween.Instance.ShowGetItemffect(box.Object, ShowGetItemType.Beizer, ItemType.RewardBox, 1, start, Screen.Size / 2 + BoxPlace,
-            startScale: 0.5f, endScale: 1.6f, delay: 0.8f, onComplete: popup.RewardBoxLanded, isMovePos: true, isDestory: false);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = BoxPlace,
+            StartScale = 0.5f, EndScale = 1.6f, Seconds = 0.8f, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
+        });
     }
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>

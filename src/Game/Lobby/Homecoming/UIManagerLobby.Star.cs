@@ -41,16 +41,20 @@ public sealed partial class UIManagerLobby
         StarPanel.Refresh();
     }
 
-    void FlyStar(Action landed) => ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Star, 1,
-        default, stars.Picture.ToScreen(default), stars, startScale: 1.5f, endScale: 0.5f, delay: 0.7f, spawnDelay: 0.7f, isMovePos: true, isXPos: true,
-        isSpawnEffct: true, isLobby: true, onComplete: landed);
+    void FlyStar(Action landed) => ItemGetTween.Instance.ShowGetItemffect(new()
+    {
+        Kind = ShowGetItemType.Beizer, Reward = ItemType.Star, Target = stars,
+        StartScale = 1.5f, EndScale = 0.5f, Seconds = 0.7f, SpawnDelay = 0.7f, Bends = true, Hangs = true, Pops = true, Done = landed,
+    });
 
     void FlyTiaras(int count, Landing landing)
     {
         if (count == 0 || ButtonOf(EventType.League) is not Rect league) landing.Land();
-        else ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Beizer, ItemType.Tiara, count,
-            default, league.ToScreen(default), league, startScale: 1, endScale: 0.3f, delay: 0.5f, spawnDelay: 0.5f, radius: 30, isMovePos: true,
-            isSpawnEffct: true, isLobby: true, onComplete: landing.Land);
+        else ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.Tiara, Amount = count, Target = league,
+            EndScale = 0.3f, SpawnDelay = 0.5f, Radius = 30, Bends = true, Pops = true, Done = landing.Land,
+        });
     }
 
     /// <summary>Beside the star, a moment later.</summary>

@@ -42,7 +42,7 @@ public sealed class IngameMissionInfo : Component
             if (playCollectAnim)
             {
                 Audio.Play("match_collect");
-                anim.CrossFade("Collect", 0);
+                anim.Play("Collect");
                 impactParticle?.Restart();
             }
         }

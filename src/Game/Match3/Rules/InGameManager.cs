@@ -104,7 +104,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         float power = Math.Clamp(shakePower, 0, 1);
         if (cameraShaker.NormalizedTime() < 1) power = Math.Max(power, cameraShaker.GetNumber("ShakePower"));
         cameraShaker.SetNumber("ShakePower", power);
-        cameraShaker.CrossFade("Shake", 0);
+        cameraShaker.Play("Shake");
     }
 
     protected override void OnDisable() => state = GameState.Stop;

@@ -107,9 +107,11 @@ public sealed partial class PopupJobList : Popup
     public void HoldStars() => stars.Get<StarPanel>()!.autoText = false;
 
     /// <summary>One after the other, from the counter into the row.</summary>
-    internal void FlyStars(int count, Rect target, Action landed) => ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Parabola, ItemType.Star, count,
-        ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), target.ToScreen(default), target, startScale: 0.5f, endScale: 0.4f,
-        onComplete: landed, isWingEffect: true, isSpawnEffct: true, isLobby: true);
+    internal void FlyStars(int count, Rect target, Action landed) => ItemGetTween.Instance.ShowGetItemffect(new()
+    {
+        Kind = ShowGetItemType.Parabola, Reward = ItemType.Star, Amount = count, From = ItemGetTween.FromScreen(stars.Picture.ToScreen(default)), Target = target,
+        StartScale = 0.5f, EndScale = 0.4f, Flutters = true, Pops = true, Done = landed,
+    });
 
     public void ShowStars(int count)
     {

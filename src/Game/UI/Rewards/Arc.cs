@@ -9,8 +9,7 @@ public readonly struct Arc
     readonly float radius, from, sweep;
 
     /// <param name="isShort">The shorter way round, in either sense.</param>
-    /// <param name="isMirrored">Ends at the mirror image of the place, across the level of the centre.</param>
-    public Arc(Vector2 start, Vector2 end, float radius, bool isShort, bool isMirrored)
+    public Arc(Vector2 start, Vector2 end, float radius, bool isShort)
     {
         var chord = end - start;
         float length = chord.Length();
@@ -19,8 +18,7 @@ public readonly struct Arc
         float height = (signed < 0 ? -1 : 1) * MathF.Sqrt(Math.Max(0, this.radius * this.radius - length * length / 4));
         centre = start + chord / 2 + (length == 0 ? Vector2.Zero : new Vector2(chord.Y, -chord.X) / length * height);
         from = Angle(start);
-        float to = Angle(end);
-        sweep = isMirrored ? -(Turn(to + from) + (isShort ? MathF.PI : -MathF.PI)) : Turn(to - from) + (isShort ? -MathF.PI : MathF.PI);
+        sweep = Turn(Angle(end) - from) + (isShort ? -MathF.PI : MathF.PI);
     }
 
     public Vector2 At(float share) => centre + radius * new Vector2(MathF.Cos(from + sweep * share), MathF.Sin(from + sweep * share));

@@ -16,8 +16,8 @@ public sealed partial class ItemGetTween
     {
         if (flight.Returns) ObjectGenerator.Instance.UnActiveObject(icon);
         if (flight is { Target: not null, Reward: ItemType.Star, Kind: not ShowGetItemType.Straight }) Audio.Play("ep_task_star_hit");
-        if (IsInLobby && flight.Target is { } target && (flight.IsLobby || flight.Kind != ShowGetItemType.Straight)) GetRewardItemTween(target, Punch);
-        if (IsInLobby && flight is { IsLobby: true, Kind: ShowGetItemType.Straight }) Haptics.Play(Haptic.UiInteraction);
+        if (IsInLobby && flight.Target is { } target) GetRewardItemTween(target, Punch);
+        if (IsInLobby && flight.Kind == ShowGetItemType.Straight) Haptics.Play(Haptic.UiInteraction);
         landed.Raise(this);
         done.Raise(this);
         SetSound(flight.Reward);

@@ -33,40 +33,12 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
     /// <summary>A place on the screen as one on the layer.</summary>
     public static Vector2 FromScreen(Vector2 place) => place - Screen.Size / 2;
 
-    /// <summary>
-    /// Starts a flight and returns. The first icon's arrival calls <paramref name="OnActionStart"/>, the last one's
-    /// <paramref name="onComplete"/>, in this order if they are one; a flight without icons calls nobody.
-    /// </summary>
-    /// <param name="item">Flown itself, instead of new icons.</param>
-    /// <param name="startViewport">A place on the layer.</param>
-    /// <param name="endViewport">A place on the screen.</param>
-    /// <param name="endTransform">What gets a punch at each arrival.</param>
-    /// <param name="delay">How long one icon flies.</param>
-    /// <param name="radius">How far new icons scatter around the start; for an arc also its radius.</param>
-    /// <param name="isMovePos">On which side the curve or the arc bends.</param>
-    /// <param name="isXPos">The curve hangs lower.</param>
-    /// <param name="isDestory">The icon goes back to the pool when it lands.</param>
-    /// <param name="effectAmount">How far it steps back before the dash.</param>
-    public void ShowGetItemffect(SceneObject? item, ShowGetItemType type, ItemType rewardType, int cnt, Vector2 startViewport, Vector2 endViewport,
-        Rect? endTransform = null, float startScale = 1, float endScale = 1, float delay = 0.5f, Action? onComplete = null, float radius = 0,
-        bool isMovePos = false, bool isXPos = false, float spawnDelay = 0, bool isCreateScale = false, bool isWingEffect = false, bool isDestory = true,
-        bool isSpawnEffct = false, float effectAmount = 1, bool isLobby = false, bool isText = false, Action? OnActionStart = null, bool isIcon = false)
-    {
-        // Into a counter's picture, so that its number can be read while it rains coins.
-        if (endTransform is CounterFrame counter) endViewport = counter.Picture.ToScreen(default);
-        var flight = new RewardFlight
-        {
-            Kind = type, Reward = rewardType, Amount = cnt, From = startViewport, To = FromScreen(endViewport), Target = endTransform,
-            StartScale = startScale, EndScale = endScale, Seconds = delay, Done = onComplete, Radius = radius, Bends = isMovePos, Hangs = isXPos,
-            SpawnDelay = spawnDelay, Grows = isCreateScale, Flutters = isWingEffect, Returns = isDestory, Pops = isSpawnEffct, StepBack = effectAmount,
-            IsLobby = isLobby, ShowsCount = isText, Landed = OnActionStart, IsIcon = isIcon,
-        };
-        if (Enum.IsDefined(type)) Run(Fly(flight, item));
-    }
+    /// <summary>Starts a flight and returns. One without icons calls nobody.</summary>
+    public void ShowGetItemffect(RewardFlight flight) => Run(Fly(flight));
 
-    IEnumerator<Wait> Fly(RewardFlight flight, SceneObject? item)
+    IEnumerator<Wait> Fly(RewardFlight flight)
     {
-        int count = CountIcons(flight.Kind, flight.Reward, flight.Amount, item != null);
+        int count = CountIcons(flight.Kind, flight.Reward, flight.Amount, flight.Icon != null);
         if (flight is { Kind: ShowGetItemType.Straight, Reward: ItemType.Coin })
         {
             Audio.Play("coin_appear");
@@ -75,8 +47,8 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         for (int i = 0; i < count; i++)
         {
             if (flight is { Kind: not ShowGetItemType.Straight, Reward: ItemType.Star }) Audio.Play("ep_task_star_fly");
-            var icon = item ?? CreateItem(flight);
-            if (item != null) Take(item, flight);
+            var icon = flight.Icon ?? CreateItem(flight);
+            if (flight.Icon != null) Take(icon, flight);
             var landed = i == 0 ? flight.Landed : null;
             var done = i == count - 1 ? flight.Done : null;
             Move(icon, flight, () => Arrive(icon, flight, landed, done));
@@ -116,7 +88,6 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         icon.Scale = new(flight.StartScale * (flight.Grows ? 0.7f : 1));
         if (flight.Grows) icon.ScaleTo(flight.StartScale, 0.3f);
         reward.InitData(flight.Reward, flight.Amount, flight.Pops);
-        reward.InitText(flight.Amount, flight.ShowsCount);
         if (flight.Flutters) reward.WingAnim();
         if (flight.Pops) reward.SetSpawnAnim();
         return icon;

@@ -24,17 +24,23 @@ public static class RewardFlights
             ObjectGenerator.Instance.UnActiveObject(view.Object);
             SendCoins(count, start, target, done, delay);
         }
-        else ItemGetTween.Instance.ShowGetItemffect(view.Object, ShowGetItemType.Straight, type, count, start, target.ToScreen(default), target,
-            startScale: 1, endScale: 0.5f, delay: 0.4f, onComplete: done, spawnDelay: delay, isWingEffect: true, effectAmount: 0.7f, isLobby: true);
+        else ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Straight, Reward = type, Amount = count, Icon = view.Object, From = start, Target = target,
+            EndScale = 0.5f, Seconds = 0.4f, SpawnDelay = delay, StepBack = 0.7f, Flutters = true, Done = done,
+        });
     }
 
     /// <summary>They scatter, then dash to the counter, which counts up from the first that lands.</summary>
     public static void SendCoins(int count, Vector2 start, Rect counter, Action? done, float delay = 0)
     {
         PopupNeeds.Lobby.HoldCoins(count);
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Coin, count, start, counter.ToScreen(default), counter,
-            startScale: 0.7f, endScale: 0.5f, delay: 0.7f, onComplete: done, radius: 50, spawnDelay: delay, isWingEffect: true, isSpawnEffct: true,
-            isCreateScale: true, isLobby: true, OnActionStart: () => PopupNeeds.Lobby.CountCoins(count));
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Straight, Reward = ItemType.Coin, Amount = count, From = start, Target = counter,
+            StartScale = 0.7f, EndScale = 0.5f, Seconds = 0.7f, SpawnDelay = delay, Radius = 50, Grows = true, Flutters = true, Pops = true,
+            Landed = () => PopupNeeds.Lobby.CountCoins(count), Done = done,
+        });
     }
 
     /// <summary>What has no place here rises and fades, and counts as arrived.</summary>

@@ -51,7 +51,7 @@ public sealed class Block_TeddyBearBox : HitPointBlock
     /// <summary>A touch doesn't cut short what a hit has set going.</summary>
     public override void OnInteract()
     {
-        if (obj?.resourceObject?.Animator is { } animator && animator.NormalizedTime() > 1 && !animator.InTransition()) base.OnInteract();
+        if (obj?.resourceObject?.Animator is { } animator && animator.NormalizedTime() > 1) base.OnInteract();
     }
 
     /// <summary>The picture stands in the middle of four cells, its block in the lower left one.</summary>

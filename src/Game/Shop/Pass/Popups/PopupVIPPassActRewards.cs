@@ -50,8 +50,11 @@ public sealed class PopupVIPPassActRewards : Popup
             return;
         }
         PopupNeeds.Lobby.SetInput(false);
-        ItemGetTween.Instance.ShowGetItemffect(null, ShowGetItemType.Straight, ItemType.Life, 1, start, counter.ToScreen(default), counter,
-            startScale: 1.6f, endScale: 0.6f, delay: 0.4f, onComplete: UnlockSeapassLock, isWingEffect: true, isSpawnEffct: true, effectAmount: 0.7f, isLobby: true);
+        ItemGetTween.Instance.ShowGetItemffect(new()
+        {
+            Kind = ShowGetItemType.Straight, Reward = ItemType.Life, From = start, Target = counter,
+            StartScale = 1.6f, EndScale = 0.6f, Seconds = 0.4f, StepBack = 0.7f, Flutters = true, Pops = true, Done = UnlockSeapassLock,
+        });
     }
 
     static void UnlockSeapassLock()

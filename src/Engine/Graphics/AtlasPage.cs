@@ -4,7 +4,7 @@ namespace Velmorra.Engine.Graphics;
 sealed class AtlasPage(int width, int height)
 {
     readonly Skyline skyline = new(width, height);
-    int deserted;
+    readonly Vacancies vacancies = new();
 
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
     public int Pictures { get; private set; }
@@ -15,7 +15,7 @@ sealed class AtlasPage(int width, int height)
     public bool TryReserve(int wide, int high, out AtlasPlace place)
     {
         place = default;
-        if (IsClosed || !skyline.TryPlace(wide + 2, high + 2, out int x, out int y)) return false;
+        if (IsClosed || !(vacancies.TryTake(wide + 2, high + 2, out int x, out int y) || skyline.TryPlace(wide + 2, high + 2, out x, out y))) return false;
         Pictures++;
         place = new(this, x + 1, y + 1, wide, high);
         return true;
@@ -24,10 +24,10 @@ sealed class AtlasPage(int width, int height)
     /// <summary>Hardly anything lies on it any more: its last pictures are to move, so that it can go.</summary>
     public bool IsGivenUp { get; private set; }
 
-    public void Leave(int pixels)
+    public void Leave(AtlasPlace place)
     {
         Pictures--;
-        deserted += pixels;
+        vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
         ReleaseIfDone();
     }
 
@@ -37,10 +37,9 @@ sealed class AtlasPage(int width, int height)
         ReleaseIfDone();
     }
 
-    /// <summary>The room of pictures that have left is not used again; when it is half of the page, the page is given up.</summary>
     public bool GiveUpIfEmpty()
     {
-        if (deserted < width * height / 2) return false;
+        if (vacancies.Area < width * height / 2) return false;
         IsGivenUp = true;
         Close();
         return true;

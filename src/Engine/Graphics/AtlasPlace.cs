@@ -38,7 +38,7 @@ readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int H
         pixels.Slice(last - 1, Width + 2).CopyTo(pixels[(last - 1 + stride)..]);
     }
 
-    public void Leave() => Page.Leave(Width * Height);
+    public void Leave() => Page.Leave(this);
 
     /// <summary>Tells the platform to upload the place.</summary>
     public void Show() => Sprites.Refresh(Page.Texture, Y - 1, Y + Height + 1);

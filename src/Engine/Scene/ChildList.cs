@@ -29,6 +29,8 @@ public sealed class ChildList(SceneObject owner) : IReadOnlyList<SceneObject>
 
     internal void Detach(SceneObject child) => items.Remove(child);
 
+    internal void Clear() => items = none;
+
     internal void Move(SceneObject child, int index)
     {
         items.Remove(child);

@@ -39,6 +39,8 @@ public partial class SceneObject
     void Mark(bool running)
     {
         IsRunning = running;
+        // In a pool it would keep the screen that it was last shown on.
+        if (!running) OwnScope?.Outer = null;
         OnRunningChanged();
         foreach (var component in Components) switching.Add(component);
         for (int i = 0; i < Children.Count; i++)
@@ -68,6 +70,8 @@ public partial class SceneObject
             if (i >= Children.Count || Children[i] != child) i = -1;
         }
         IsDestroyed = true;
+        // Whoever still knows this object must not keep all that hung below it, with its pictures.
+        Children.Clear();
     }
 
     /// <summary>For a component that joins an object at run time: wakes and enables it within the call.</summary>

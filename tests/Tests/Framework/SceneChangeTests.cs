@@ -86,14 +86,48 @@ public class SceneChangeTests : GameTest
         Assert.Equal((true, false), (wall.Released, prefetched.Released));
         Go(E_SCENE.Lobby);
         Assert.Equal((false, true), (ShownPage().Released, prefetched.Released));
+    }
 
-        static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);
-        static TexturePage ShownPage() => Scenes.Find<SpriteRenderer>()!.Sprite!.Page!;
-        static void Go(E_SCENE scene)
+    [Fact]
+    public void WhoStillKnowsADestroyedSceneKeepsNoneOfItsPictures()
+    {
+        Scenes.Register(nameof(E_SCENE.Lobby), root => root.Children.Add(new SceneObject { Children = { new SpriteRenderer(Large("Room that is known")) } }));
+        Register(E_SCENE.Game);
+        Go(E_SCENE.Lobby);
+        var (lobby, wall) = (Scenes.Active.Children[0], ShownPage());
+        Go(E_SCENE.Game);
+        Go(E_SCENE.Game);
+        Assert.True(wall.Released);
+        GC.KeepAlive(lobby);
+    }
+
+    [Fact]
+    public void PicturesMoveIntoTheRoomThatOthersHaveLeft()
+    {
+        HashSet<TexturePage> pages = [];
+        int visits = 0;
+        Scenes.Register(nameof(E_SCENE.Lobby), root =>
         {
-            Manager.LoadSceneAsync(scene, LoadingType.None, 0, 0);
-            Frames(10);
+            visits++;
+            for (int i = 0; i < 6; i++) root.Children.Add(new SpriteRenderer(Sprites.Paint($"Visit {visits}, picture {i}", new(300 + 20 * i), canvas => canvas.Clear(), atOnce: true)));
+        });
+        Register(E_SCENE.Game);
+        for (int i = 0; i < 20; i++)
+        {
+            Go(E_SCENE.Lobby);
+            foreach (var shown in Scenes.Active.Children.OfType<SpriteRenderer>()) pages.Add(shown.Sprite!.Page!);
+            Go(E_SCENE.Game);
         }
+        Assert.InRange(pages.Count, 1, 3);
+    }
+
+    static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);
+    static TexturePage ShownPage() => Scenes.Find<SpriteRenderer>()!.Sprite!.Page!;
+
+    static void Go(E_SCENE scene)
+    {
+        Manager.LoadSceneAsync(scene, LoadingType.None, 0, 0);
+        Frames(10);
     }
 
     sealed class BrokenRoot : SceneClass

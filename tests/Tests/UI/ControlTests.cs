@@ -205,6 +205,35 @@ public class ControlTests : GameTest
         Assert.Equal("ab", field.Text);
     }
 
+    [Fact]
+    public void TextIsCopiedCutAndPasted()
+    {
+        var field = Enter(new TextField(300) { Text = "tea", MaxLength = 8 });
+        field.Focus();
+        Press(Key.Copy, Key.Paste);
+        Assert.Equal("tea", field.Text);
+
+        Press(Key.SelectAll, Key.Copy, Key.Right, Key.Paste, Key.Home, Key.Paste);
+        Assert.Equal("teteatea", field.Text);
+
+        Press(Key.SelectAll, Key.Cut);
+        Assert.Equal(("", "teteatea"), (field.Text, Clipboard.Text));
+        Clipboard.Text = "two\nlines";
+        Press(Key.Paste, Key.SelectAll);
+        InputQueue.Add(new(InputKind.Text, Text: "!"));
+        Frames(1);
+        Assert.Equal("!", field.Text);
+
+        static void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                InputQueue.Tap(key);
+                Frames(2);
+            }
+        }
+    }
+
     /// <summary>More is put in above what is seen, while a finger pulls at it.</summary>
     [Fact]
     public void WhatAFingerHoldsStaysUnderIt()

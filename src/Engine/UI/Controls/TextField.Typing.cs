@@ -8,7 +8,7 @@ public sealed partial class TextField
 {
     internal void Type(in InputEvent e)
     {
-        if (e.Kind == InputKind.Text) foreach (var letter in e.Text.EnumerateRunes()) Insert(letter.ToString());
+        if (e.Kind == InputKind.Text) Insert(e.Text);
         if (e.Kind != InputKind.KeyDown) return;
         Keys.Take(e.Key);
         switch (e.Key)
@@ -23,6 +23,15 @@ public sealed partial class TextField
             case Key.Delete when cursor < text.Length: Remove(cursor); return;
             case Key.Left: cursor = Before(cursor); break;
             case Key.Right: cursor = After(cursor); break;
+            case Key.Paste: Insert(Clipboard.Text); return;
+            case Key.Copy or Key.Cut when isMarked:
+                Clipboard.Text = text;
+                if (e.Key == Key.Cut) Write("", 0);
+                return;
+            case Key.SelectAll:
+                isMarked = text != "";
+                Show();
+                return;
             case Key.Home: cursor = 0; break;
             case Key.End: cursor = text.Length; break;
             default: return;
@@ -31,10 +40,15 @@ public sealed partial class TextField
         Show();
     }
 
-    /// <param name="letter">An emoji has two parts.</param>
-    void Insert(string letter)
+    void Insert(string letters)
     {
-        var (before, at) = isMarked ? ("0", 1) : (text, cursor);
+        foreach (var letter in letters.EnumerateRunes()) InsertOne(letter.ToString());
+    }
+
+    /// <param name="letter">An emoji has two parts.</param>
+    void InsertOne(string letter)
+    {
+        var (before, at) = !isMarked ? (text, cursor) : IntegerOnly ? ("0", 1) : ("", 0);
         if (before.Length + letter.Length > MaxLength || char.IsControl(letter[0])) return;
         if (Filter != null) letter = string.Concat(letter.Select(c => Filter(before, c)).Where(static c => c != '\0'));
         if (letter == "") return;

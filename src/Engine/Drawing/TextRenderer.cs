@@ -26,7 +26,6 @@ public class TextRenderer(string text, TextStyle style) : Visual
     protected internal override void Draw(Painter painter)
     {
         if (text == "") return;
-        if (sprite == null || sprite.IsGone) sprite = TextPainter.Get(text, style, Room.X, Room.Y);
-        painter.Sprite(sprite);
+        painter.Sprite(sprite = TextPainter.Show(sprite, text, style, Room.X, Room.Y));
     }
 }

@@ -5,9 +5,6 @@ sealed class Atlas(int pageSize)
 {
     readonly List<AtlasPage> pages = [];
 
-    /// <summary>The size of all pages opened since the last renewal.</summary>
-    public long PixelCount { get; private set; }
-
     public AtlasPlace Reserve(int width, int height)
     {
         AtlasPlace place;
@@ -16,14 +13,12 @@ sealed class Atlas(int pageSize)
             var own = new AtlasPage(width + 2, height + 2);
             own.TryReserve(width, height, out place);
             own.Close();
-            PixelCount += width * height;
             return place;
         }
         foreach (var page in pages)
             if (page.TryReserve(width, height, out place)) return place;
         var next = new AtlasPage(pageSize, pageSize);
         pages.Add(next);
-        PixelCount += pageSize * pageSize;
         next.TryReserve(width, height, out place);
         return place;
     }
@@ -35,6 +30,5 @@ sealed class Atlas(int pageSize)
     {
         foreach (var page in pages) page.Close();
         pages.Clear();
-        PixelCount = 0;
     }
 }

@@ -9,7 +9,11 @@ public sealed class TexturePage(int width, int height, int? filledRows = null)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
-    public byte[] Pixels { get; } = GC.AllocateArray<byte>(width * height * 4, pinned: true);
+
+    /// <summary>Clearing a large page takes longer than a frame has, and each place on it is cleared before it is drawn on.</summary>
+    public byte[] Pixels { get; } = filledRows == 0
+        ? GC.AllocateUninitializedArray<byte>(width * height * 4, pinned: true)
+        : GC.AllocateArray<byte>(width * height * 4, pinned: true);
 
     /// <summary>Rises with each change of the pixels; the platform uploads the changed rows again.</summary>
     public int Version { get; private set; }

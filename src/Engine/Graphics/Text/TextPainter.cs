@@ -3,7 +3,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Draws texts at once, on the main thread, and keeps them by text, style and room.</summary>
+/// <summary>Draws texts for the picture that needs them, and keeps them by text, style and room.</summary>
 public static class TextPainter
 {
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
@@ -11,10 +11,15 @@ public static class TextPainter
 
     /// <summary>Texts may be shown a little larger than life as they pop up.</summary>
     const float Detail = 1.25f;
-    const int PageSize = 2048, MostPixels = 3 * PageSize * PageSize;
+    const int PageSize = 2048, MostPixels = 2 * PageSize * PageSize;
 
     static readonly Dictionary<Key, Entry> kept = [];
     static readonly Atlas atlas = new(PageSize);
+    static readonly List<(AtlasPlace Place, TextDrawing Drawing)> asked = [];
+    static int pixels;
+
+    /// <summary>One scale for all texts: Skia keeps the letters that it has drawn at that scale.</summary>
+    static float Unit => Screen.Density * Detail;
 
     static TextPainter() => Screen.DensityChanged += Forget;
 
@@ -28,6 +33,14 @@ public static class TextPainter
         return entry.Sprite;
     }
 
+    /// <summary>For who shows a text in this picture: the sprite from the last one, or another if it is gone.</summary>
+    public static TextSprite Show(TextSprite? last, string text, TextStyle style, float width = 0, float height = 0)
+    {
+        var sprite = last is { IsGone: false } ? last : Get(text, style, width, height);
+        sprite.ShownAt = Time.UnscaledNow;
+        return sprite;
+    }
+
     /// <summary>The size of the letters' box, without drawing anything.</summary>
     public static Vector2 Measure(string text, TextStyle style, float width = 0, float height = 0) =>
         kept.TryGetValue(new(text, style, width, height), out var entry) ? entry.Sprite.TextSize : new TextBlock(text, style, width, height).Size;
@@ -37,25 +50,54 @@ public static class TextPainter
         var (text, style, _, _) = key;
         var block = new TextBlock(text, style, key.Width, key.Height);
         var drawing = new TextDrawing(block, style);
-        float pixels = Screen.Density * Detail;
-        int width = (int)MathF.Ceiling(drawing.Size.X * pixels), height = (int)MathF.Ceiling(drawing.Size.Y * pixels);
+        int width = (int)MathF.Ceiling(drawing.Size.X * Unit), height = (int)MathF.Ceiling(drawing.Size.Y * Unit);
         var place = atlas.Reserve(width, height);
-        // One scale for all texts: Skia keeps the letters that it has drawn at that scale.
-        place.Paint(new(pixels), canvas => drawing.Draw(canvas, new Vector2(width, height) / pixels));
+        asked.Add((place, drawing));
         place.Show();
-        if (atlas.PixelCount > MostPixels) MainThread.Post(Forget);
-        return new(new(text, new Vector2(width, height) / pixels, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
+        pixels += width * height;
+        if (pixels > MostPixels) MainThread.Post(MakeRoom);
+        return new(new(text, new Vector2(width, height) / Unit, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
+    }
+
+    /// <summary>The picture is complete but for its new texts, which are painted by all cores: a page that opens may have forty.</summary>
+    internal static void PaintAsked()
+    {
+        if (asked.Count == 1) Paint(0);
+        else if (asked.Count > 1) Parallel.For(0, asked.Count, Paint);
+        asked.Clear();
+    }
+
+    static void Paint(int index)
+    {
+        var (place, drawing) = asked[index];
+        place.Paint(new(Unit), canvas => drawing.Draw(canvas, new Vector2(place.Width, place.Height) / Unit));
+    }
+
+    /// <summary>What was shown longest ago goes. A picture shows all its texts at one time, so those in sight are the last.</summary>
+    static void MakeRoom()
+    {
+        if (pixels <= MostPixels) return;
+        foreach (var key in kept.OrderBy(static text => text.Value.Sprite.ShownAt).Select(static text => text.Key).ToList())
+        {
+            if (pixels < MostPixels / 2) break;
+            kept.Remove(key, out var entry);
+            Leave(entry);
+        }
+        Picture.Changed();
     }
 
     static void Forget()
     {
-        foreach (var entry in kept.Values)
-        {
-            entry.Sprite.Page = null;
-            entry.Place.Leave();
-        }
+        foreach (var entry in kept.Values) Leave(entry);
         kept.Clear();
         atlas.Renew();
         Picture.Changed();
+    }
+
+    static void Leave(in Entry entry)
+    {
+        pixels -= entry.Place.Width * entry.Place.Height;
+        entry.Sprite.Page = null;
+        entry.Place.Leave();
     }
 }

@@ -11,4 +11,7 @@ public sealed class TextSprite(string text, Vector2 size, Vector2 textSize, int 
     public Vector2 TextSize { get; } = textSize;
     public int LineCount { get; } = lineCount;
     public bool IsGone => Page == null;
+
+    /// <summary>The last time that a picture with it was drawn.</summary>
+    public float ShownAt { get; set; }
 }

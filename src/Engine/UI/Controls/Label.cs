@@ -63,7 +63,7 @@ public partial class Label : Rect
             rich.Draw(painter, new(Corner.X + Math.Min(0, free.X) * AlignShare.X, Corner.Y + free.Y * AlignShare.Y + rich.Size.Y), VisibleLength);
             return;
         }
-        if (sprite == null || sprite.IsGone) sprite = TextPainter.Get(shown, style, Width, fitsText ? 0 : Height);
+        sprite = TextPainter.Show(sprite, shown, style, Width, fitsText ? 0 : Height);
         var room = Size - sprite.TextSize;
         painter.Sprite(sprite, Corner + room * AlignShare - (sprite.Size - sprite.TextSize) / 2, sprite.Size);
     }

@@ -10,6 +10,7 @@ sealed class RichText
     sealed class Piece(string text, TextStyle style, int first)
     {
         TextSprite? sprite;
+        string part = "";
         int shown;
 
         public string Text => text;
@@ -22,9 +23,8 @@ sealed class RichText
 
         public TextSprite Show(int length)
         {
-            if (sprite == null || sprite.IsGone || shown != length) sprite = TextPainter.Get(text[..length], style);
-            shown = length;
-            return sprite;
+            if (shown != length) (shown, sprite, part) = (length, null, text[..length]);
+            return sprite = TextPainter.Show(sprite, part, style);
         }
     }
 

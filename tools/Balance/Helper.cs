@@ -5,8 +5,8 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>One game to play; no moves, and the level's own count; no player, and the simple one.</summary>
-sealed record Game(string File, int Seed, int Moves, AITesterManager.AIType? Player = null);
+/// <summary>One game to play; no moves, and the level's own count; no player, and the simple one, or a newcomer.</summary>
+sealed record Game(string File, int Seed, int Moves, AITesterManager.AIType? Player = null, bool IsNewcomer = false);
 
 /// <summary>
 /// A game's state is global, so games played side by side need a process each: this program, started again. It lives on and
@@ -35,7 +35,7 @@ sealed class Helper : IDisposable
             var game = JsonSerializer.Deserialize<Game>(line)!;
             var level = LevelFile.Read(game.File);
             if (game.Moves > 0) level.moves = game.Moves;
-            answers.WriteLine(JsonSerializer.Serialize(game.Player is { } player ? HeadlessTester.Play(level, game.Seed, player) : SimplePlayer.Play(level, game.Seed)));
+            answers.WriteLine(JsonSerializer.Serialize(game.Player is { } player ? HeadlessTester.Play(level, game.Seed, player) : SimplePlayer.Play(level, game.Seed, game.IsNewcomer)));
         }
     }
 

@@ -8,6 +8,9 @@ sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
     /// <summary>The league draws from here on, where levels have a tenth fewer moves.</summary>
     const int FirstOfLeague = 101, LastOfLeague = 149;
 
+    /// <summary>Up to here a newcomer wins as well, and who plays better has many moves left.</summary>
+    const int LastForNewcomers = 15;
+
     /// <summary>Who lacks no more was close, even where the goals ask for little.</summary>
     const int FewThings = 2;
 
@@ -38,7 +41,7 @@ sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
         if (Won < level.From - doubt) yield return "too hard";
         if (Won > level.To + doubt) yield return "too easy";
         if (level.Moves is < 12 or > 35) yield return "moves";
-        if (MovesLeft is < 2 or > 8) yield return "moves left";
+        if (MovesLeft < 2 || MovesLeft > 8 && level.Number > LastForNewcomers) yield return "moves left";
         if (games.Count - won.Count >= 5 && Lacks >= 15 && Lost!.Lacks > FewThings) yield return "lost by far";
         if (Shuffled > 10) yield return "shuffles";
         if (level.Number is >= FirstOfLeague and <= LastOfLeague && League < 20) yield return "league";

@@ -16,12 +16,13 @@ if (!Directory.Exists(levels))
 {
     Console.Error.WriteLine("""
         Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N] [--set-moves]
-                [--player NAME [--table FILE]]
+                [--newcomer | --player NAME [--table FILE]]
         Plays levels with a simple player, 60 seeds each, four at a time; run it where the assets folder lies.
         The columns with a share tell how many moves a level needs to be won so often; with --moves 60 they are all filled.
         "League" is how often it is won with a tenth fewer moves. "Untaught" counts the games in which a taught move was left
         out, since a cascade had spoilt it. Behind the figures stands what misses the aims for its place on the road.
         With --set-moves each chosen level first gets the moves that fit its aim.
+        A newcomer sees a few moves only and takes the best of them; even so the first levels are nearly always won.
         The players Smart, Default and Multi are those of the level editor; with a file, each of their games leaves a row there.
         """);
     return 2;
@@ -51,7 +52,7 @@ if (Word("--table") is { } table) File.WriteAllLines(table, rows);
 return clean ? 0 : 1;
 
 List<PlayedLevel> Play(Helpers helpers, RoadLevel level, int moves) =>
-    helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, moves, player)));
+    helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, moves, player, args.Contains("--newcomer"))));
 
 string? Word(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args[at + 1] : null;
 

@@ -14,8 +14,8 @@ public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int A
     public string Row { get; init; } = "";
 }
 
-/// <summary>Plays a level as a casual player would, the taught moves first.</summary>
-public sealed class SimplePlayer
+/// <summary>Plays a level as a casual player would, or as a newcomer, the taught moves first.</summary>
+public sealed class SimplePlayer(bool isNewcomer)
 {
     const float Patience = 60, Rest = 0.1f;
 
@@ -27,12 +27,12 @@ public sealed class SimplePlayer
 
     static int Remaining => Level.missions.Sum(goal => Math.Max(0, goal.count));
 
-    public static PlayedLevel Play(GameJsonData record, int seed)
+    public static PlayedLevel Play(GameJsonData record, int seed, bool isNewcomer = false)
     {
         try
         {
             HeadlessLevel.Start(record, seed);
-            return new SimplePlayer().PlayToTheEnd();
+            return new SimplePlayer(isNewcomer).PlayToTheEnd();
         }
         catch (Exception error)
         {
@@ -68,7 +68,7 @@ public sealed class SimplePlayer
     {
         if (Level.TutorialAssistant is { IsActive: true } tutorial) return tutorial.CurrentTutorial is { } step && Obey(step);
 
-        if (CasualMove.Find() is not var (from, to)) return false;
+        if ((isNewcomer ? NewcomerMove.Find() : CasualMove.Find()) is not var (from, to)) return false;
         if (from == to) from.info.OnClick();
         else HeadlessLevel.Swap(from, to);
         return true;

@@ -60,7 +60,7 @@ public abstract class BoardTest : GameTest
             },
         });
 
-    static string Block(char c) => c switch
+    protected static string Block(char c) => c switch
     {
         ' ' or 'T' or '?' => "",
         '.' => "X:",

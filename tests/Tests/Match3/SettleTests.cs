@@ -43,9 +43,13 @@ public class SettleTests : BoardTest
     static string[] RandomBoard(Random random)
     {
         int width = random.Next(3, 10), height = random.Next(3, 10);
-        return [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => Sign())))];
+        string[] rows = [.. Enumerable.Range(0, height).Select(_ => string.Concat(Enumerable.Range(0, width).Select(_ => Sign())))];
+        return [.. rows.Select((row, y) => string.Concat(row.Select((sign, x) => Fits(sign, x, y) ? sign : 'R')))];
 
         char Sign() => random.Next(12) == 0 ? ' ' : Things[random.Next(Things.Length)];
+
+        bool Fits(char sign, int x, int y) => new SlotsBlockData((x, y), Block(sign)).blocks.SelectMany(key => key.GetNewBlock()!.InitialShape)
+            .All(part => rows.ElementAtOrDefault(y - part.Y)?.ElementAtOrDefault(x + part.X) is not (null or ' ' or '\0'));
     }
 
     static void Tap()

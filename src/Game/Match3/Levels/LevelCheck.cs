@@ -18,11 +18,24 @@ static class LevelCheck
                 if (map.slots[x, y] is not { } kind) throw new LevelFormatException($"slots: no entry for ({x}, {y})");
                 if (kind != "" && !BlockDataFactory.SlotIDTypeHash.ContainsKey(kind))
                     throw new LevelFormatException($"slots: no cell kind \"{kind}\" for ({x}, {y})");
-                foreach (var key in map.blocks[x, y].blocks) CheckKind("blocks", key, (x, y));
+                foreach (var key in map.blocks[x, y].blocks)
+                {
+                    CheckKind("blocks", key, (x, y));
+                    if (kind != "") CheckCells(map, key, (x, y));
+                }
             }
 
         CheckDrops(map);
         CheckGoals(map.missions);
+    }
+
+    /// <summary>A large block needs a cell under each of its parts.</summary>
+    static void CheckCells(MapData map, BlockKey key, Int2 place)
+    {
+        var (width, height) = map.size;
+        foreach (var (x, y) in key.GetNewBlock()!.InitialShape.Select(offset => place + offset))
+            if (x < 0 || y < 0 || x >= width || y >= height || string.IsNullOrEmpty(map.slots[x, y]))
+                throw new LevelFormatException($"blocks: \"{key}\" at {place} reaches beyond the board");
     }
 
     static void CheckDrops(MapData map)

@@ -51,6 +51,8 @@ public class LevelRecordTests
         { Record(generators: "2:1-N:R-N:B-N:R"), "stands twice at" },
         { Record(blocks: "N:R,O8:RGX,,,,"), "(0, 1)" },
         { Record(blocks: "N:R,V2:3_99999999999_R_5,,,,"), "(0, 1)" },
+        { Record(blocks: ",,,,O21:3,"), "\"O21:3\" at (2, 0)" },
+        { Record(blocks: "O21:3,,,,,"), "\"O21:3\" at (0, 0)" },
         { Record(missions: "N:R"), "missions" },
         { Record(missions: "Z9::5"), "missions" },
         { Record(missions: "O1::5,N:R:3,O1::2"), "missions" },

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -27,6 +28,7 @@ static class LeagueScenes
         new("league/start", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc3", static () => { }))) { After = 2 },
         new("league/start rooms", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc", static () => { }))) { After = 2 },
         new("league/start levels", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc2", static () => { }))) { After = 2 },
+        new("league/stars left", () => Home(null, static () => ((Button)UIManagerLobby.Instance.GetRewardItemPos(ItemType.Star)!).Click())) { After = 2.5f },
         new("league/round", () => Home(24, static () => UIManagerLobby.Instance.OnClickPlay())) { After = 2.5f },
     ];
 

@@ -20,9 +20,13 @@ sealed class DailyEventSlot : Button
     [
         new("Idle"),
         new("Today", 1.2f, loop: true) { Activate("Card/Glow", (0, true)), Scale("Card/Gift", (0, 1), (0.6f, 1.08f, Ease.InOutSine), (1.2f, 1, Ease.InOutSine)) },
+        new(Next, 0.7f, loop: true) { Scale("Card/Gift", (0, 1), (0.15f, 1.16f, Ease.OutQuad), (0.35f, 1, Ease.OutBounce), (0.7f, 1)) },
         Stamping("Stamping", 1), Stamped("Stamp", 1),
         Stamping("Stamping_6", 1.08f), Stamped("Stamp_6", 1.08f),
     ];
+
+    /// <summary>What waits tomorrow hops while today's stamp dries.</summary>
+    const string Next = "Next";
 
     readonly Label title;
     readonly ShopRewardItem[] rewardItems;
@@ -73,6 +77,8 @@ sealed class DailyEventSlot : Button
         Play(2);
     }
 
+    public void Beckon() => animator.Play(Next);
+
     void Play(int state) => animator.Play(AnimationNames[animationIndex][state]);
 
     /// <summary>The paw comes down at once, with the sound.</summary>
@@ -82,7 +88,7 @@ sealed class DailyEventSlot : Button
         Scale("Card", (0.07f, 1), (0.12f, 0.9f), (0.24f, 1.04f, Ease.OutQuad), (0.34f, 1)),
         FadeGroup("Card/Gift", (0.07f, 1), (0.2f, 0.45f)),
         Scale("Card/Print", (0.07f, 1.2f * size), (0.2f, size, Ease.OutQuad)),
-        Event(1.15f),
+        Event(1.7f),
     };
 
     static Clip Stamped(string name, float size) => new(name) { Activate("Card/Print", (0, true)), Scale("Card/Print", (0, size)), FadeGroup("Card/Gift", (0, 0.25f)) };

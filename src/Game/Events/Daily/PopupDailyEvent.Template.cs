@@ -13,6 +13,7 @@ public sealed partial class PopupDailyEvent
     const float Breadth = 184, Tallness = 172, Gap = 16, Top = 158;
 
     readonly Button receiveBtn = new(Look.Green) { Label = { Term = "Popup_Calendar_Receive" } };
+    readonly Label txtDesc = new(Look.Body) { Anchors = Anchors.TopEdge, Margins = new(0, -84, 0, 8) };
     readonly StampingPaw paw = new();
     readonly DailyEventSlot[] slots = [.. Enumerable.Range(0, Days).Select(MakeSlot)];
 
@@ -40,8 +41,7 @@ public sealed partial class PopupDailyEvent
             Title = { Term = "Popup_Calendar_Title" },
             Content =
             {
-                new Label(Look.Body) { Term = "Popup_Calendar_Desc", Anchors = Anchors.TopEdge, Margins = new(0, -84, 0, 8) },
-                popup.slots, popup.paw,
+                popup.txtDesc, popup.slots, popup.paw,
             },
             Buttons = { popup.receiveBtn },
         };

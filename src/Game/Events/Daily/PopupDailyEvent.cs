@@ -40,6 +40,7 @@ public sealed partial class PopupDailyEvent : Popup
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int today = LocalUserDataManager.GetAttendanceDayCount();
         for (int i = 0; i < slots.Length; i++) slots[i].SetData(i + 1, today, attendanceData?.GetRewards(i + 1));
+        txtDesc.Term = "Popup_Calendar_Desc";
         receiveBtn.Interactable = true;
     }
 
@@ -60,6 +61,8 @@ public sealed partial class PopupDailyEvent : Popup
         {
             slot.Stamp();
             paw.Press(slot);
+            txtDesc.Term = "Popup_Calendar_Tomorrow";
+            slots.ElementAtOrDefault(day)?.Beckon();
         }
         // A longer calendar has days without a place here.
         else OnPopupClose();

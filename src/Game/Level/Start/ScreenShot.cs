@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -26,7 +27,11 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
         yield return Wait.Until(() => softening.IsCompleted);
         ScreenCopy.Release(copy);
         if (!softening.IsCompletedSuccessfully) yield break;
-        if (saveTexture != null) ScreenCopy.Release(saveTexture);
-        saveTexture = new("Room", Screen.Size, new(0.5f)) { Page = softening.Result, Uv = new(0, 0, 1, 1) };
+        // A level that has begun already shows the same sprite: it may change its page, but never be without one.
+        saveTexture ??= new("Room", Screen.Size, new(0.5f)) { Uv = new(0, 0, 1, 1) };
+        var old = saveTexture.Page;
+        saveTexture.Page = softening.Result;
+        old?.Release();
+        Picture.Changed();
     }
 }

@@ -1,0 +1,51 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>Plays on from level to level, builds what the stars pay for, takes every gift, buys nothing, and reads before tapping.</summary>
+sealed class Homebody
+{
+    const float Pause = 1.2f, Reading = 1.7f;
+
+    /// <summary>The green buttons that lead on; others sell something.</summary>
+    static readonly string[] onwards = ["Play", "OK", "Claim", "Receive", "Start", "Enter", "Take", "Unlock", "Stay", "Look", "Show", "Retry"];
+
+    readonly Wanderer hands = new(new(1));
+    Popup? popup;
+    float next;
+    int tries;
+
+    /// <summary>Called for each frame.</summary>
+    public void Play()
+    {
+        if (Wanderer.IsAtBoard)
+        {
+            hands.Play();
+            return;
+        }
+        var top = PopupManager.Instance.GetCurrentPopup();
+        if (top != popup) (popup, tries, next) = (top, 0, Time.UnscaledNow + Reading);
+        if (Time.UnscaledNow < next) return;
+        next = Time.UnscaledNow + Pause;
+        if (Finger.Targets() is not { Count: > 0 } targets) Finger.Tap(Screen.Size / 2);
+        else if ((top == null ? AtHome(targets) : InPopup(top, targets)) is { } target && tries++ < 5) Finger.Tap(target.Place);
+        else if (top != null && tries++ % 2 == 0) InputQueue.Tap(Key.Escape);
+        else Finger.Tap(targets[tries++ % targets.Count].Place);
+    }
+
+    static Target? AtHome(List<Target> targets)
+    {
+        bool builds = HomeNeeds.Story.CheckNoti() > 0 || HomeNeeds.Story.IsCheckCompleteEpisode() && !PlayerDataManager.IsEveryEpisodeComplete();
+        return (builds ? targets.Find(static target => target.Path.EndsWith("/Build", StringComparison.Ordinal)) : null)
+            ?? targets.Find(static target => target.Path.Contains("/Play/", StringComparison.Ordinal));
+    }
+
+    static Target? InPopup(Popup popup, List<Target> targets) => targets.Find(target => target.Thing is Button { Skin: var skin } && skin == Look.Green
+        && (popup.type == E_Popup.PopupJobList || Array.Exists(onwards, word => target.Path[(target.Path.LastIndexOf('/') + 1)..].Contains(word, StringComparison.Ordinal))));
+}

@@ -14,7 +14,7 @@ sealed class Homebody
     const float Pause = 1.2f, Reading = 1.7f;
 
     /// <summary>The green buttons that lead on; others sell something.</summary>
-    static readonly string[] onwards = ["Play", "OK", "Claim", "Receive", "Start", "Enter", "Take", "Unlock", "Stay", "Look", "Show", "Retry"];
+    static readonly string[] onwards = ["Play", "OK", "Claim", "Receive", "Start_", "Enter", "Take", "Unlock", "Stay", "Look", "Show", "Retry"];
 
     readonly Wanderer hands = new(new(1));
     Popup? popup;

@@ -11,7 +11,7 @@ public class ListTests : GameTest
     sealed class Row : DynamicContent<int>
     {
         public int Bindings;
-        public override void Refresh(bool isBool) => Bindings++;
+        public override void Refresh() => Bindings++;
     }
 
     sealed class Rows : DynamicContentPanel<int>
@@ -29,7 +29,7 @@ public class ListTests : GameTest
         rows.contentPanel = view.Content;
         settings?.Invoke(rows);
         Enter(view);
-        rows.SetContent([.. Enumerable.Range(0, count)], row, false);
+        rows.SetContent([.. Enumerable.Range(0, count)], row);
         GameLoop.Step();
         return rows;
     }
@@ -77,7 +77,7 @@ public class ListTests : GameTest
         var view = new ScrollView(400, 800) { Viewport = { Components = { rows } } };
         rows.contentPanel = view.Content;
         var page = Enter(new Rect { Active = false, Children = { view } });
-        rows.SetContent([.. Enumerable.Range(0, 100)], row, false);
+        rows.SetContent([.. Enumerable.Range(0, 100)], row);
         page.Active = true;
         GameLoop.Step();
         Assert.Equal(Enumerable.Range(0, 11), Shown(rows));
@@ -91,7 +91,7 @@ public class ListTests : GameTest
         var rows = Show(100);
         rows.FocusItem(50);
         Frames(2);
-        rows.SetContent([.. Enumerable.Range(0, 100)], row, false);
+        rows.SetContent([.. Enumerable.Range(0, 100)], row);
         Assert.True(rows.FindItem(47) && rows.FindItem(53));
     }
 
@@ -103,7 +103,7 @@ public class ListTests : GameTest
         var rows = Show(100);
         rows.FocusItem(95);
         Frames(2);
-        rows.SetContent([.. Enumerable.Range(0, count)], row, false);
+        rows.SetContent([.. Enumerable.Range(0, count)], row);
         Assert.Equal(place, rows.contentPanel.Y);
         Assert.True(rows.FindItem(count - 1));
     }

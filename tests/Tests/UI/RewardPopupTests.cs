@@ -26,7 +26,7 @@ public sealed class RewardPopupTests : GameTest
     {
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
         var rewards = Enumerable.Range(0, kinds * ofEach).Select(i => new SpecReward { item_id = (int)ItemType.Coin + i % kinds, reward_count = 2 });
-        popup.Init(null, null, null, [.. rewards], EarnedBy.Test);
+        popup.Init(null, null, null, [.. rewards]);
         Frames(60);
 
         var shown = popup.Object.GetAll<RewardItem>();
@@ -35,14 +35,19 @@ public sealed class RewardPopupTests : GameTest
         Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
     }
 
+    sealed class Home(Rect counter) : IPopupLobby
+    {
+        public Rect? GetRewardItemPos(ItemType type) => counter;
+    }
+
     /// <summary>Whoever opens the next popup waits for coins too, which fly longest.</summary>
     [Fact]
     public void ItEndsWithTheLastLanding()
     {
+        PopupNeeds.Lobby = new Home(Enter(new Rect()));
         bool isOver = false;
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
-        popup.Init(null, null, () => isOver = true, [new() { item_id = (int)ItemType.Coin, reward_count = 300 }, new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }],
-            EarnedBy.Test, trEndPos: Enter(new Rect()));
+        popup.Init(null, null, () => isOver = true, [new() { item_id = (int)ItemType.Coin, reward_count = 300 }, new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }]);
         Frames(60);
         popup.OnPopupClose();
         PlayUntil(() => isOver);

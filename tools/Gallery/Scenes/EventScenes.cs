@@ -57,7 +57,7 @@ static class EventScenes
     }
 
     static void WelcomeBack(int rewardGroup) => ((PopupComebackReward)PopupManager.Instance.Open(E_Popup.PopupComebackReward))
-        .Init(null, null, null, SpecDataManager.Instance.GetRewardDataList(rewardGroup), EarnedBy.Test);
+        .Init(null, null, null, SpecDataManager.Instance.GetRewardDataList(rewardGroup), "Popup_Comeback_Title");
 
     static PopupDailyEvent Calendar => (PopupDailyEvent)PopupManager.Instance.GetCurrentPopup()!;
 

@@ -63,23 +63,25 @@ static class HomecomingScenes
         item_id = (int)kind, reward_count = kind == ItemType.Coin ? 250 : kind is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec ? 1800 : 2,
     })];
 
-    static PopupItemReward Show(List<SpecReward> rewards, bool isCS = false, bool isTalent = false) =>
-        UIManagerLobby.Instance.SetRewardPopup(null, null, null, rewards, EarnedBy.Test, isCS: isCS, isTalent: isTalent);
-
-    static void ShowTalent(string reason) => Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], isTalent: true).Explain(reason);
-
-    static void ShowSupport()
+    static PopupItemReward Show(List<SpecReward> rewards, string title = "Popup_Reward_Title")
     {
-        PlayerDataManager.noticesList = [new() { message = "We are sorry that the game was closed on Sunday. Please take this, and have fun with the next levels!" }];
-        Show(Some(3), isCS: true);
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        popup.Init(null, null, null, rewards, title);
+        return popup;
     }
+
+    static void ShowTalent(string reason) =>
+        Show([new() { item_id = (int)ItemType.LifeUnlimitedSec, reward_count = 1800 }], "Popup_TalentShow_Start").Explain(Texts.Get(reason));
+
+    static void ShowSupport() => Show(Some(3), "Popup_Reward_CS")
+        .Explain("We are sorry that the game was closed on Sunday. Please take this, and have fun with the next levels!");
 
     /// <summary>Nothing of a whole month was claimed.</summary>
     static void ShowLastMonth()
     {
         var spec = SpecDataManager.Instance;
         var rewards = spec.specData.season_pass!.SelectMany(step => spec.GetRewardDataList(step.reward_group_id).Concat(spec.GetRewardDataList(step.pass_reward_group_id)));
-        ((PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward)).Init(null, null, null, [.. rewards], EarnedBy.Test, isSeaspnPass: true);
+        Show([.. rewards], "Popup_Reward_Pass");
     }
 
     static void SendHome()
@@ -95,7 +97,7 @@ static class HomecomingScenes
         box.InitData(ItemType.RewardBox, 1081, isAnim: true);
         box.Object.SetLayer(popup.Object.Layer);
         ((Rect)box.Object).AnchoredPosition = new(0, -120);
-        popup.Init(box.Object, null, null, Some(5), EarnedBy.Test, isMutiReward: false);
+        popup.Init(box.Object, null, null, Some(5));
         UIManagerLobby.Instance.Run(Tap(1.8f));
     }
 

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Lobby;
 
 namespace Velmorra.Events;
@@ -9,5 +10,5 @@ static class JoinedPhotos
 {
     public static IEnumerator<Wait>? Open() => AlbumDraw.TakeJoined() is { } photo ? Show(photo) : null;
 
-    static IEnumerator<Wait> Show(AlbumDraw photo) => UIManagerLobby.Instance.ShowRewards(photo.Rewards, EarnedBy.Default, reason: "Album_Joined");
+    static IEnumerator<Wait> Show(AlbumDraw photo) => UIManagerLobby.Instance.ShowRewards(photo.Rewards, reason: Texts.Get("Album_Joined"));
 }

@@ -76,7 +76,7 @@ public sealed partial class MNBts
     static IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");
-        yield return Lobby.Run(Lobby.ShowRewards(draw.Rewards, EarnedBy.Default, reason: "Album_Twice"));
+        yield return Lobby.Run(Lobby.ShowRewards(draw.Rewards, reason: Texts.Get("Album_Twice")));
         Audio.Play("life_collect");
     }
 

@@ -12,5 +12,5 @@ sealed class CollectDynamicContentPanel : DynamicContentPanel<int>
         Stack(view, spacing: 10);
     }
 
-    public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], CollectSlot.Template, false);
+    public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], CollectSlot.Template);
 }

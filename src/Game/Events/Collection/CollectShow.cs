@@ -39,7 +39,7 @@ sealed class CollectShow(CollectGain gain)
             if (gain.StepAfter(i + 1) is { } next) yield return Lobby.Run(BringNext(next));
             else Panel.Hide();
         }
-        if (gain.Passed.Count > 1) yield return Lobby.Run(Lobby.ShowRewards(PopupItemReward.Gather(rewards), EarnedBy.Collection, held: held));
+        if (gain.Passed.Count > 1) yield return Lobby.Run(Lobby.ShowRewards(PopupItemReward.Gather(rewards), held: held));
         // The player needn't wait for a gauge that doesn't get full.
         if (gain.StepAfter(gain.Passed.Count) is { } last) Panel.gauge.FillTo(last, from, to);
     }
@@ -76,7 +76,7 @@ sealed class CollectShow(CollectGain gain)
         gift.InitText(step.reward_count, isText: !isBox);
         var start = ItemGetTween.FromScreen(Panel.gauge.Gift.ToScreen(default));
         Panel.gauge.Gift.Active = false;
-        var popup = Lobby.SetRewardPopup(gift.Object, Close, () => isHome = true, isBox ? rewards : [], EarnedBy.Collection, isCollect: false, isMutiReward: false);
+        var popup = Lobby.SetRewardPopup(gift.Object, Close, () => isHome = true, isBox ? rewards : []);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start,
@@ -95,7 +95,7 @@ sealed class CollectShow(CollectGain gain)
             if (!isBox)
             {
                 Tweens.KillAll(gift.Object);
-                RewardFlights.Send(gift, null, delay: 0, () => isHome = true);
+                RewardFlights.Send(gift, delay: 0, () => isHome = true);
             }
             held.CatchUp();
         }

@@ -52,7 +52,7 @@ sealed class CollectSlot : DynamicContent<int>
         base.OnWake();
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         bool isPassed = Step.id < popup.CurrentStep, isCurrent = Step.id == popup.CurrentStep;
         imgLevelBg.Skin = isCurrent ? popup.Theme.NextStep : popup.Theme.Step;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
@@ -19,12 +18,4 @@ public sealed class PopupComebackReward : PopupItemReward
     });
 
     protected override Vector2 InList => new(0, -90);
-
-    public override void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, EarnedBy earnedBy,
-        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false,
-        bool isSeaspnPass = false, bool isAcive = false, bool isCS = false, Rect? trEndPos = null)
-    {
-        base.Init(rewardBox, onActionGetItem, onEndRewardTween, data, earnedBy, isCollect, isGetItemLobby, isSave, isMutiReward, isTalent, isSeaspnPass, isAcive, isCS, trEndPos);
-        textTitle.Term = "Popup_Comeback_Title";
-    }
 }

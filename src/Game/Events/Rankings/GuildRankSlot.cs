@@ -35,7 +35,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
         return row;
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         if (!isShowSlot) Init(data + 1);
     }

@@ -18,7 +18,7 @@ public class RankingDynamicContentPanel : DynamicContentPanel<int>
         Stack(view, spacing: 8);
     }
 
-    public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], row, false);
+    public void Init(int maxCnt) => SetContent([.. Enumerable.Range(0, maxCnt)], row);
 }
 
 public sealed class GuildRankingDynamicContentPanel(ScrollView view) : RankingDynamicContentPanel(view, GuildRankSlot.Template);

@@ -38,7 +38,7 @@ public sealed class RankingSlot : DynamicContent<int>
         return row;
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         if (!isShowSlot) Init(data + 1);
     }

@@ -35,11 +35,11 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
     {
         data = info;
         this.isMine = isMine;
-        Refresh(false);
+        Refresh();
     }
 
     /// <summary>The device knows sooner than the server the player's name, and whether there is a pass.</summary>
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         if (data is not { } row) return;
         isMine = row.uid == PlayerDataManager.UserID;

@@ -26,6 +26,6 @@ sealed class RankDynamicContentPanel : DynamicContentPanel<RankInfo>
     {
         bool isCovered = own > 0 && own <= ranks.Count - InView;
         padding = new(0, isCovered ? RankRow.Tallness + 2 * Gap : Gap, 0, Gap);
-        SetContent([.. ranks], row, false);
+        SetContent([.. ranks], row);
     }
 }

@@ -8,7 +8,6 @@ public abstract class DynamicContent<T> : Component
 {
     protected T? data;
     LayoutGroup[] layoutGroups = [];
-    bool isJust;
 
     public int index { get; private set; }
     public DynamicContentPanel<T>? parent;
@@ -18,8 +17,8 @@ public abstract class DynamicContent<T> : Component
 
     public Rect RT => (Rect)Object;
 
-    /// <summary>Shows <see cref="data"/>. The flag is the one given to the list for the first binding, else false.</summary>
-    public abstract void Refresh(bool isBool);
+    /// <summary>Shows <see cref="data"/>.</summary>
+    public abstract void Refresh();
 
     /// <summary>The item is about to show another entry.</summary>
     public virtual void OnBeforeIndexChange() { }
@@ -27,12 +26,11 @@ public abstract class DynamicContent<T> : Component
     /// <summary>The list has taken in a new size of the item.</summary>
     public virtual void OnSizeChanged() { }
 
-    public void SetData(T? data, int index, DynamicContentPanel<T>? parent, bool isBool)
+    public void SetData(T? data, int index, DynamicContentPanel<T>? parent)
     {
         this.data = data;
         this.index = index;
         this.parent = parent;
-        isJust = isBool;
         Show();
     }
 
@@ -49,7 +47,7 @@ public abstract class DynamicContent<T> : Component
     void Show()
     {
         if (data == null) return;
-        Refresh(isJust);
+        Refresh();
         if (layoutGroups.Length > 0) Run(LayOutOnce());
     }
 

@@ -52,15 +52,15 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     /// <summary>Something has changed that the entries show.</summary>
     public void RefreshItems()
     {
-        foreach (var item in childItems) item.Refresh(false);
+        foreach (var item in childItems) item.Refresh();
     }
 
-    public void SetContent(T?[]? data, Template itemPrefab, bool isBool)
+    public void SetContent(T?[]? data, Template itemPrefab)
     {
         ClearItems();
         this.data = data ?? [];
         this.itemPrefab = itemPrefab;
-        if (this.data.Length > 0) Build(isBool);
+        if (this.data.Length > 0) Build();
     }
 
     public void ClearItems()
@@ -105,7 +105,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
 
     protected override void OnEnable() => contentPanel.AnchoredPosition = Vector2.Zero;
 
-    void Build(bool isBool)
+    void Build()
     {
         var size = GetItemSize(((Rect)itemPrefab.Prototype).Size);
         showItemCount = Math.Min((int)(Along(RT.Size) / Math.Max(1, Along(size) + spacing)) + 3, data.Length);
@@ -115,7 +115,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
             var thing = itemPrefab.Create();
             contentPanel.Children.Add(thing);
             var item = thing.Get<DynamicContent<T>>()!;
-            item.SetData(data[i], i, this, isBool);
+            item.SetData(data[i], i, this);
             childItems.Add(item);
         }
         CreateFirstItem();
@@ -150,7 +150,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         lockDetectChildChange = true;
         SetItemRect(item.RT, itemRectBuffer[next]);
         lockDetectChildChange = false;
-        item.SetData(data[next], next, this, false);
+        item.SetData(data[next], next, this);
         childItems.RemoveAt(end);
         childItems.Insert(end == 0 ? childItems.Count : 0, item);
     }

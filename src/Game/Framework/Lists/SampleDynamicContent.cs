@@ -9,12 +9,12 @@ public sealed class SampleDynamicContentPanel : DynamicContentPanel<int>, IStart
 {
     public Template sampleContentPrefab = null!;
 
-    public void Start() => SetContent([.. Enumerable.Range(0, 100)], sampleContentPrefab, false);
+    public void Start() => SetContent([.. Enumerable.Range(0, 100)], sampleContentPrefab);
 }
 
 public sealed class SampleDynamicContent : DynamicContent<int>
 {
     public Label textID = null!;
 
-    public override void Refresh(bool isBool) => textID.Text = data.ToString(CultureInfo.InvariantCulture);
+    public override void Refresh() => textID.Text = data.ToString(CultureInfo.InvariantCulture);
 }

@@ -69,12 +69,11 @@ public sealed partial class UIManagerLobby
         else if (type == ItemType.Star) StarPanel.Refresh();
     }
 
-    /// <summary>Shows rewards. What is in a list was granted before.</summary>
-    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, EarnedBy earnedBy,
-        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false, bool isActive = false, bool isCS = false, Rect? trEndPos = null)
+    /// <summary>Shows rewards that were granted before.</summary>
+    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data)
     {
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
-        popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data, earnedBy, isCollect, isGetItemLobby, isSave, isMutiReward, isTalent, isAcive: isActive, isCS: isCS, trEndPos: trEndPos);
+        popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data);
         return popup;
     }
 
@@ -111,7 +110,7 @@ public sealed partial class UIManagerLobby
             view.InitData((ItemType)others[i].item_id, others[i].reward_count, isAnim: true);
             view.Object.Position = new(SpawnPlace(i), 0);
             view.SetReSpawnAnim();
-            RewardFlights.Send(view, null, delay: 0.25f, i == others.Count - 1 ? last.Land : null);
+            RewardFlights.Send(view, delay: 0.25f, i == others.Count - 1 ? last.Land : null);
             yield return Wait.Seconds(0.1f);
         }
         if (others.Count > 0) yield return last.Over;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Net;
@@ -17,8 +18,8 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
         var gift = EarnedRewards.PayFirstShow(won);
-        if (gift.Count > 0) yield return Run(ShowRewards(gift, EarnedBy.Talent, isTalent: true,
-            reason: PlayerDataManager.RewardAbleTalentEventData == null ? "Popup_TalentShow_Cups" : "Popup_TalentShow_Last"));
+        if (gift.Count > 0) yield return Run(ShowRewards(gift, "Popup_TalentShow_Start",
+            reason: Texts.Get(PlayerDataManager.RewardAbleTalentEventData == null ? "Popup_TalentShow_Cups" : "Popup_TalentShow_Last")));
     }
 
     /// <summary>The game was opened from a reminder, or one was agreed to before the lobby was there.</summary>
@@ -38,7 +39,7 @@ public sealed partial class UIManagerLobby
         Run(GetInfinitiHeart());
     }
 
-    IEnumerator<Wait> GetInfinitiHeart() => ShowRewards(EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification), EarnedBy.Notification);
+    IEnumerator<Wait> GetInfinitiHeart() => ShowRewards(EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification));
 
     /// <summary>Gifts from support. They are granted once the server has crossed them off, whenever its answer comes.</summary>
     IEnumerator<Wait> CheckCSItem()
@@ -65,7 +66,7 @@ public sealed partial class UIManagerLobby
             answer.Land();
         }, answer.Land, notices.ConvertAll(notice => notice.id));
         yield return answer.Over;
-        if (gifts.Count > 0) yield return Run(ShowRewards(gifts, EarnedBy.CS, isCS: true));
+        if (gifts.Count > 0) yield return Run(ShowRewards(gifts, "Popup_Reward_CS", reason: notices[0].message ?? ""));
         PlayerDataManager.noticesList.RemoveAll(notice => notice.is_read == 1);
     }
 
@@ -77,7 +78,7 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards(rewards, EarnedBy.Comeback, kind: E_Popup.PopupComebackReward));
+        yield return Run(ShowRewards(rewards, "Popup_Comeback_Title", E_Popup.PopupComebackReward));
     }
 
     /// <summary>Once, after a won level.</summary>
@@ -106,7 +107,7 @@ public sealed partial class UIManagerLobby
         if (held == null) (held = new()).Hold(rewards);
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, rewards[0].grade);
-        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards, EarnedBy.Default, isCollect: false, isMutiReward: false, isActive: true);
+        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = BoxPlace,
@@ -115,17 +116,20 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>A list of what was granted, until the player has sent it home.</summary>
+    /// <param name="rewards">All of them.</param>
+    /// <param name="title">A term.</param>
+    /// <param name="kind">A <see cref="PopupItemReward"/>.</param>
     /// <param name="held">Their coins, if the counter waits for them already.</param>
-    /// <param name="reason">The name of a text that says what they are for, where that isn't plain.</param>
-    internal IEnumerator<Wait> ShowRewards(List<SpecReward> rewards, EarnedBy earnedBy, bool isTalent = false, bool isCS = false, bool isPass = false,
-        E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null, string? reason = null)
+    /// <param name="reason">Says what they are for, where that isn't plain.</param>
+    internal IEnumerator<Wait> ShowRewards(
+        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null, string reason = "")
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);
         bool isHome = false;
         var popup = (PopupItemReward)PopupManager.Instance.Open(kind);
-        popup.Init(null, held.CatchUp, () => isHome = true, rewards, earnedBy, isTalent: isTalent, isSeaspnPass: isPass, isCS: isCS);
-        if (reason != null) popup.Explain(reason);
+        popup.Init(null, held.CatchUp, () => isHome = true, rewards, title);
+        popup.Explain(reason);
         yield return Wait.Until(() => isHome || !popup.Object.IsRunning);
         held.CatchUp();
         var landing = new Landing(longest: 3);

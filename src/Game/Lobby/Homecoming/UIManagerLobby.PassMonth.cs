@@ -62,7 +62,7 @@ public sealed partial class UIManagerLobby
         var end = HomeSteps.PassEnd();
         yield return Show(() => end);
         lastMonth = null;
-        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, EarnedBy.SeasonPass, isPass: true, held: held));
+        if (rewards.Count > 0) yield return Run(ShowRewards(rewards, "Popup_Reward_Pass", held: held));
         isEndingMonth = false;
         yield return Show(HomeSteps.PassStart);
     }

@@ -56,7 +56,7 @@ public partial class PopupItemReward
 
     void Leave()
     {
-        if (IsBox && earnedBy != EarnedBy.Collection) PopupNeeds.Lobby.SetInput(false);
+        if (IsBox) PopupNeeds.Lobby.SetInput(false);
         CompelectCreateItem();
         if (IsBox) rewardBox?.Destroy();
         var told = onGetItem;
@@ -70,28 +70,14 @@ public partial class PopupItemReward
     {
         var views = listItem.ToArray();
         listItem.Clear();
-        var (finish, flying, delay) = (Finish(), views.Length, 0f);
-        foreach (var view in views)
-        {
-            RewardFlights.Send(view, trEndPos, delay, Land);
-            if (!isGetItemLobby) delay += 0.03f;
-        }
+        // The popup may be open again by then, with other rewards.
+        var (end, flying) = (onEndRewardTween, views.Length);
+        onEndRewardTween = null;
+        foreach (var view in views) RewardFlights.Send(view, 0, Land);
 
         void Land()
         {
-            if (--flying == 0) finish();
+            if (--flying == 0) end.Raise(this);
         }
-    }
-
-    /// <summary>The popup may be open again by then, with other rewards.</summary>
-    Action Finish()
-    {
-        var (end, switchesOn) = (onEndRewardTween, IsBox && earnedBy != EarnedBy.Collection && !isActiveEvent);
-        onEndRewardTween = null;
-        return () =>
-        {
-            end.Raise(this);
-            if (switchesOn) PopupNeeds.Lobby.SetInput(true);
-        };
     }
 }

@@ -13,7 +13,7 @@ namespace Velmorra.UI;
 
 /// <summary>
 /// Shows rewards, then sends them to their counters: either a list, or a box that the player taps open. What it shows was
-/// granted before, or is granted here before anything is seen.
+/// granted before.
 /// </summary>
 public partial class PopupItemReward : Popup
 {
@@ -34,37 +34,28 @@ public partial class PopupItemReward : Popup
     RewardItem? rewardItem;
     SceneObject? rewardBox;
     Action? onGetItem, onEndRewardTween;
-    EarnedBy earnedBy;
-    Rect? trEndPos;
-    bool isCollect, isGetItemLobby, isActiveEvent, isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
+    bool isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
-    /// <param name="rewardBox">A box or a thing that is in view already.</param>
+    /// <param name="rewardBox">A box or a thing that flies into view; without it a list hangs there.</param>
     /// <param name="onActionGetItem">The popup has closed, and the rewards are on their way.</param>
     /// <param name="onEndRewardTween">The last one has landed.</param>
-    /// <param name="isCollect">A list shows its rewards at once.</param>
-    /// <param name="isGetItemLobby">All fly together.</param>
-    /// <param name="isSave">The content of a box is granted here.</param>
-    /// <param name="isMutiReward">A list, even with a box.</param>
-    /// <param name="isAcive">Whoever opened it switches touches on again.</param>
-    public virtual void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, EarnedBy earnedBy,
-        bool isCollect = true, bool isGetItemLobby = true, bool isSave = false, bool isMutiReward = true, bool isTalent = false,
-        bool isSeaspnPass = false, bool isAcive = false, bool isCS = false, Rect? trEndPos = null)
+    /// <param name="data">What the list or the box holds.</param>
+    /// <param name="title">A term.</param>
+    public void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, string title = "Popup_Reward_Title")
     {
         ClearViews();
-        (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData, this.earnedBy) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data], earnedBy);
-        (this.isCollect, this.isGetItemLobby, isActiveEvent, this.trEndPos) = (isCollect, isGetItemLobby, isAcive, trEndPos);
+        (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data]);
         isLanded = isOpenRewardBox = isCheckEndCreate = isClose = false;
-        textTitle.Term = isCS ? "Popup_Reward_CS" : isTalent ? "Popup_TalentShow_Start" : isSeaspnPass ? "Popup_Reward_Pass" : "Popup_Reward_Title";
-        txtDesc.Text = isCS && PlayerDataManager.noticesList is [var notice, ..] ? notice.message ?? "" : "";
-        rewardItem = isMutiReward ? null : rewardBox?.Get<RewardItem>();
-        localizationTab.Term = rewardItem is { rewardType: ItemType.RewardBox } ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
-        if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
-        if (rewardItem == null) Run(CollectItemCreateRutine());
-        else BeginWithBox(rewardItem, isSave);
+        textTitle.Term = title;
+        txtDesc.Text = "";
+        rewardItem = rewardBox?.Get<RewardItem>();
+        localizationTab.Term = IsBox ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
+        if (IsBox) BeginWithBox(rewardItem!);
+        else if (rewardItem == null) Run(CollectItemCreateRutine());
     }
 
-    /// <param name="term">Says what the rewards are for.</param>
-    public void Explain(string term) => txtDesc.Term = term;
+    /// <summary>Says what the rewards are for.</summary>
+    public void Explain(string text) => txtDesc.Text = text;
 
     public override void OnPopupOpen()
     {
@@ -78,10 +69,8 @@ public partial class PopupItemReward : Popup
 
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
 
-    void BeginWithBox(RewardItem box, bool isSave)
+    void BeginWithBox(RewardItem box)
     {
-        if (isSave) PlayerDataManager.GetSaveItems(IsBox ? rewardBoxData : [new() { item_id = (int)box.rewardType, reward_count = box.rewardCnt }], earnedBy, "", "");
-        if (!IsBox) return;
         Audio.Play("gift_box_land");
         PopupNeeds.Lobby.SetInput(false);
         box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
@@ -104,9 +93,9 @@ public partial class PopupItemReward : Popup
 
     IEnumerator<Wait> CollectItemCreateRutine()
     {
+        if (rewardBoxData.Count > RewardLayout.Usual) rewardBoxData = Gather(rewardBoxData);
         yield return Wait.Seconds(FirstSeconds);
         PopupNeeds.Lobby.SetInput(true);
-        if (!isCollect) yield break;
         for (int i = 0; i < rewardBoxData.Count; i++)
         {
             var view = CreateView(rewardBoxData[i]);

@@ -12,13 +12,12 @@ public static class RewardFlights
 {
     const float Rise = 120, RiseSeconds = 0.7f;
 
-    /// <summary>Sends a reward in view to its counter, or to another place. Coins go as many, and are counted as they land.</summary>
-    public static void Send(RewardItem view, Rect? end, float delay, Action? done)
+    /// <summary>Sends a reward in view to its counter. Coins go as many, and are counted as they land.</summary>
+    public static void Send(RewardItem view, float delay, Action? done)
     {
         var start = ItemGetTween.FromScreen(((Rect)view.Object).ToScreen(default));
         var (type, count) = (view.rewardType, view.rewardCnt);
-        var target = end ?? PopupNeeds.Lobby.GetRewardItemPos(type);
-        if (target == null) Fade(view, start, done);
+        if (PopupNeeds.Lobby.GetRewardItemPos(type) is not { } target) Fade(view, start, done);
         else if (type == ItemType.Coin)
         {
             ObjectGenerator.Instance.UnActiveObject(view.Object);

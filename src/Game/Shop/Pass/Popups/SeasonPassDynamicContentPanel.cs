@@ -22,7 +22,7 @@ public sealed class SeasonPassDynamicContentPanel : DynamicContentPanel<int>
     {
         // What still rises over the old rows goes back before they are gone.
         foreach (var row in childItems) row.OnBeforeIndexChange();
-        SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template, false);
+        SetContent([.. Enumerable.Range(0, SeasonPassKeys.Steps.Count)], SeasonPassSlot.Template);
     }
 
     /// <summary>Whatever covered the track is gone: the list has gone back to its start.</summary>

@@ -56,7 +56,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
         base.OnWake();
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         bool isReached = idx <= PlayerDataManager.currentSeasonLevel;
         idxZeroHeart.Active = idx == 0;

@@ -33,7 +33,7 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
         },
     };
 
-    public override void Refresh(bool isBool) => SetData();
+    public override void Refresh() => SetData();
 
     public void SetData()
     {

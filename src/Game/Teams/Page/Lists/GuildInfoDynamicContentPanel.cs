@@ -16,7 +16,7 @@ public sealed class GuildInfoDynamicContentPanel : TeamListPanel<GuildInfoMember
     public void Init(GuildInfoInfoData team, List<GuildInfoMemberListData> members)
     {
         Team = team;
-        SetContent([.. members], GuildInfoSlot.Template, false);
+        SetContent([.. members], GuildInfoSlot.Template);
     }
 
     internal void CreateBubble(GuildInfoSlot row, GuildInfoMemberListData member) => bubble.Init(Team.guild_id, member, row.RT);

@@ -40,7 +40,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
         return new(TeamRow.Breadth, Tallness) { Components = { this }, Children = { btnRow } };
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         var member = data!;
         txtName.Text = member.nickname;

@@ -6,5 +6,5 @@ namespace Velmorra.Teams;
 /// <summary>Teams that the player has asked to join.</summary>
 public sealed class GuildPendingDynamicContentPanel(ScrollView view) : TeamListPanel<PendingList>(view)
 {
-    public void Init(List<PendingList> teams) => SetContent([.. teams], GuildTeamPendingSlot.Template, false);
+    public void Init(List<PendingList> teams) => SetContent([.. teams], GuildTeamPendingSlot.Template);
 }

@@ -6,5 +6,5 @@ namespace Velmorra.Teams;
 /// <summary>Teams that were suggested, or found by their name.</summary>
 public sealed class GuildSearchDynamicContentPanel(ScrollView view) : TeamListPanel<DataGuild>(view)
 {
-    public void Init(List<DataGuild> teams) => SetContent([.. teams], GuildTeamViewSlot.Template, false);
+    public void Init(List<DataGuild> teams) => SetContent([.. teams], GuildTeamViewSlot.Template);
 }

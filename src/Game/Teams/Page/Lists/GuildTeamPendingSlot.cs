@@ -16,5 +16,5 @@ sealed class GuildTeamPendingSlot : DynamicContent<PendingList>
 
     Rect Build() => new(TeamRow.Breadth, TeamRow.Tallness) { Components = { this }, Children = { row } };
 
-    public override void Refresh(bool isBool) => row.Show(data!.name, data.logo, data.user_count, isAsked: false);
+    public override void Refresh() => row.Show(data!.name, data.logo, data.user_count, isAsked: false);
 }

@@ -16,7 +16,7 @@ sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
 
     Rect Build() => new(TeamRow.Breadth, TeamRow.Tallness) { Components = { this }, Children = { row } };
 
-    public override void Refresh(bool isBool) => row.Show(data!.Name, data.Logo, data.MemberCnt, MNTeam.HasAsked(data.UniqueID));
+    public override void Refresh() => row.Show(data!.Name, data.Logo, data.MemberCnt, MNTeam.HasAsked(data.UniqueID));
 
     void OnClickGuildInfo() => TeamVisit.OnClickGuildInfo(data!.UniqueID);
 

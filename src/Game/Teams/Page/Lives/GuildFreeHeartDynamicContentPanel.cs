@@ -14,5 +14,5 @@ sealed class GuildFreeHeartDynamicContentPanel(ScrollView view) : TeamListPanel<
         return new Watch(panel.Init) { Anchors = Anchors.Fill, Children = { view } };
     }
 
-    public void Init() => SetContent([.. GuildManager.Instance.heartList], GuildFreeHeartSlot.Template, false);
+    public void Init() => SetContent([.. GuildManager.Instance.heartList], GuildFreeHeartSlot.Template);
 }

@@ -37,7 +37,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         };
     }
 
-    public override void Refresh(bool isBool)
+    public override void Refresh()
     {
         txtName.Text = data!.nickname ?? "";
         btn.Interactable = true;

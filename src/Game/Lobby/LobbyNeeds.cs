@@ -28,7 +28,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void ILevelLobby.ForgetClear() => UIManagerLobby.isGetStar = false;
 
     void ILevelLobby.EndTutorial() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndTutorial(); }
-    void ILevelLobby.RefreshCoins() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin); }
+    void ILevelLobby.RefreshCoins() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(); }
 
     Rect? IPopupLobby.GetRewardItemPos(ItemType type) => UIManagerLobby.IsLive ? UIManagerLobby.Instance.GetRewardItemPos(type) : null;
     void IPopupLobby.SetInput(bool isOn) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetEventSystem(isOn); }

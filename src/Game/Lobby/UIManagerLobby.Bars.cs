@@ -26,7 +26,7 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>Ends with input on, unless somebody still needs it off.</summary>
-    public void EndTweenUi(Action? onAction, bool isEventSystem)
+    public void EndTweenUi(Action? onAction)
     {
         SetEventSystem(false);
         var sequence = new Sequence();
@@ -34,7 +34,7 @@ public sealed partial class UIManagerLobby
             sequence.Join(bars[i].Bar.MoveTo(homes[i], BackSeconds).With(Ease.OutQuint));
         sequence.OnDone(() =>
         {
-            SetEventSystem(!isEventSystem);
+            SetEventSystem(true);
             isBuilding = false;
             onAction?.Invoke();
         });

@@ -11,7 +11,7 @@ public interface IScenePlayer
     void PlayBefore(SpecDialogData first, Action ended) => ended();
 
     /// <summary>After a build: the bars come back with its end.</summary>
-    void PlayAfter(SpecDialogData first, bool endsEpisode, Action ended) => UIManagerLobby.Instance.EndTweenUi(ended, false);
+    void PlayAfter(SpecDialogData first, bool endsEpisode, Action ended) => UIManagerLobby.Instance.EndTweenUi(ended);
 
     /// <summary>A new episode begins.</summary>
     void PlayIntro(SpecDialogData first) { }

@@ -68,7 +68,7 @@ public sealed class LessonTests : LobbyVisit
         Lobby.SetTweenUi(null, 0.1f);
         Frames(300);
         Assert.False(isAsked);
-        Lobby.EndTweenUi(null, isEventSystem: false);
+        Lobby.EndTweenUi(null);
         Frames(120);
         Assert.True(isAsked);
     }

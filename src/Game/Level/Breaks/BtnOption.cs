@@ -9,15 +9,12 @@ namespace Velmorra.Level;
 /// <summary>The way out of the game for a moment.</summary>
 public sealed class BtnOption : Button
 {
-    public BtnOption(E_Popup popupType = E_Popup.PopupIngamePause) : base(Look.Orange, 96, 106)
-    {
-        Icon = "Icon_Gear";
-        Clicked = () => OpenPopup(popupType);
-    }
+    public BtnOption() : base(Look.Orange, 96, 106) => (Icon, Clicked) = ("Icon_Gear", OpenPopup);
 
     /// <summary>Not in the middle of a lesson, and not once the level has ended.</summary>
-    public static void OpenPopup(E_Popup popupType)
+    public static void OpenPopup()
     {
-        if (InGameManager.Instance is { TutorialAssistant: not { IsActive: true }, state: not (GameState.Success or GameState.Stop) }) PopupManager.Instance.Open(popupType);
+        if (InGameManager.Instance is { TutorialAssistant: not { IsActive: true }, state: not (GameState.Success or GameState.Stop) })
+            PopupManager.Instance.Open(E_Popup.PopupIngamePause);
     }
 }

@@ -6,21 +6,22 @@ namespace Velmorra.Level;
 /// <summary>The girl looks over the upper edge of a panel, which hides the rest of her.</summary>
 public sealed class GirlBehind : Rect
 {
-    const float Breadth = 560, Tallness = 320, Overlap = 8, Whole = 520;
+    const float Breadth = 560, Tallness = 320, Overlap = 8;
+
+    /// <summary>Of the whole girl, and how much of her height shows.</summary>
+    const float Whole = 520, Shrink = 0.72f, Shown = 290;
 
     readonly Skeleton girl = new("Vexa") { InCanvas = true };
 
-    /// <param name="size">Of the whole girl.</param>
-    /// <param name="visible">How much of her height shows.</param>
-    public GirlBehind(float size = 0.72f, float visible = 290) : base(Breadth, Tallness)
+    public GirlBehind() : base(Breadth, Tallness)
     {
         Name = "Girl";
         Anchors = Anchors.Top;
         Pivot = new(0.5f, 0);
         Y = -Overlap;
         Components.Add(new ClipArea());
-        girl.Scale = new(size);
-        girl.Y = visible - Whole * size;
+        girl.Scale = new(Shrink);
+        girl.Y = Shown - Whole * Shrink;
         Children.Add(girl);
     }
 

@@ -5,5 +5,5 @@ namespace Velmorra.Level;
 /// <summary>The root of the level scene. The back key calls for a break.</summary>
 sealed class LevelRoot : SceneClass
 {
-    public override void OnPressEscapeButton() => BtnOption.OpenPopup(E_Popup.PopupIngamePause);
+    public override void OnPressEscapeButton() => BtnOption.OpenPopup();
 }

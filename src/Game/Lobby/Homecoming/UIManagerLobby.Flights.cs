@@ -62,12 +62,8 @@ public sealed partial class UIManagerLobby
     /// <summary>Lives from the player's team wait to be taken, or were.</summary>
     public void ShowTeamHearts() => heartCurrency.Get<HeartPanel>()!.Tick();
 
-    /// <summary>Another number in the record than the counter shows.</summary>
-    public void SetCurrenctText(ItemType type)
-    {
-        if (type == ItemType.Coin) CoinPanel.Refresh();
-        else if (type == ItemType.Star) StarPanel.Refresh();
-    }
+    /// <summary>The record has other coins than the counter shows.</summary>
+    public void SetCurrenctText() => CoinPanel.Refresh();
 
     /// <summary>Shows rewards that were granted before.</summary>
     public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data)

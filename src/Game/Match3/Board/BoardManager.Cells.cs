@@ -23,12 +23,12 @@ public sealed partial class BoardManager
     /// <summary>
     /// The existing cells around a pivot. Each range is start and length, its end start + length included: (-1, 2) is three wide.
     /// </summary>
-    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot = false)
+    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange)
     {
         var found = new List<SlotObject>();
         for (int x = xRange.Start; x <= xRange.Start + xRange.Length; x++)
             for (int y = yRange.Start; y <= yRange.Start + yRange.Length; y++)
-                if (!(isExceptPivot && x == 0 && y == 0) && GetSlot(pivot + (x, y)) is { } slot) found.Add(slot);
+                if (GetSlot(pivot + (x, y)) is { } slot) found.Add(slot);
         return found;
     }
 

@@ -12,8 +12,7 @@ public static partial class AppEventManager
     static AppEventManager() => GameLoop.OnReset(static () => transactionId = "");
 
     /// <summary>Reports up to the end of the transaction carry one id: they belong to one grant.</summary>
-    public static void StartTransaction(string? forceTransactionId = null) =>
-        transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;
+    public static void StartTransaction() => transactionId = NewId();
 
     public static void EndTransaction() => transactionId = "";
 

@@ -84,7 +84,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         PlayerDataManager.ConsumeCoin(price, ConsumeBy.LifeShop, "PopLifeShop", "PopLifeShop");
         AppEventManager.EndTransaction();
         if (!UIManagerLobby.IsLive) return;
-        UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
+        UIManagerLobby.Instance.SetCurrenctText();
         UIManagerLobby.Instance.FlyLife();
     }
 

@@ -70,7 +70,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
             UIManagerLobby.Instance.SetEventSystem(false);
             onEndDialog?.Invoke();
         }
-        else UIManagerLobby.Instance.EndTweenUi(onEndDialog, false);
+        else UIManagerLobby.Instance.EndTweenUi(onEndDialog);
     }
 
     /// <summary>A scene can't be closed before it is over.</summary>

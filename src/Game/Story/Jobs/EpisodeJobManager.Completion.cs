@@ -40,7 +40,7 @@ public sealed partial class EpisodeJobManager
         lobby.SetEventSystem(false);
         lobby.mnScroll.IsOn = true;
         speed.OnPopupClose();
-        lobby.EndTweenUi(UnLockBts, false);
+        lobby.EndTweenUi(UnLockBts);
     }
 
     /// <summary>The room can be touched again, and what follows an episode may show.</summary>

@@ -57,7 +57,7 @@ public sealed partial class EpisodeJobManager
     void BuildDialog(int buildNum)
     {
         if (GetBuildProbDialog(buildNum) is { } scene) StoryScenes.Player.PlayAfter(scene, IsCheckCompleteEpisode(), GoOn);
-        else UIManagerLobby.Instance.EndTweenUi(GoOn, false);
+        else UIManagerLobby.Instance.EndTweenUi(GoOn);
     }
 
     /// <summary>-1 is the episode's intro.</summary>

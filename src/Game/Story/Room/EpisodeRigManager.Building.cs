@@ -40,7 +40,7 @@ public sealed partial class EpisodeRigManager
 
     /// <summary>Another look for what is there already.</summary>
     public void Redecorate(int prop, int variation, int preProb_id) =>
-        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild, false)));
+        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => UIManagerLobby.Instance.EndTweenUi(SetEndEditorBuild)));
 
     /// <summary>Ends by handing over, whatever the room lacks.</summary>
     IEnumerator<Wait> SetCharAnimation(int prop, int variation, int preProb_id, Action handOver)
@@ -86,7 +86,7 @@ public sealed partial class EpisodeRigManager
         bool isComplete = jobs.IsCheckCompleteEpisode();
         bool isSkipped = PlayerDataManager.isDialogSkip;
         if (isComplete) PlayerDataManager.isDialogSkip = false;
-        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.GoOn, false);
+        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.GoOn);
         else StoryScenes.Player.PlayAfter(scene, isComplete, jobs.GoOn);
     }
 }

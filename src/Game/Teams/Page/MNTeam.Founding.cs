@@ -94,7 +94,7 @@ public sealed partial class MNTeam
             return;
         }
         PlayerDataManager.ConsumeCoin(price, ConsumeBy.Test, "MakeSquad", "MakeSquad");
-        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText(ItemType.Coin);
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetCurrenctText();
         AwaitAnswer(false);
         Enter(team.guild_id, "create");
         Show(static page => page.Celebrate());

@@ -48,13 +48,14 @@ public sealed class BoosterControllerUI : Rect
         textName.Width = textDesc.Width = isActivatedByButton ? 300 : 420;
         textName.X = textDesc.X = isActivatedByButton ? -50 : 10;
         buttonActive.Active = isActivatedByButton;
-        // Without its booster a lesson couldn't go on.
-        buttonCancel.Active = InGameManager.Instance.TutorialAssistant is not { IsActive: true };
+        // Without its booster a lesson couldn't go on; and it has a dark of its own.
+        bool isTaught = InGameManager.Instance.TutorialAssistant is { IsActive: true };
+        buttonCancel.Active = !isTaught;
         overlayCanvas.Active = false;
         Active = true;
         Audio.Play("booster_select");
         this.PopIn(0.85f, 0.22f);
-        dim.FadeTo(Dark, Fade);
+        if (!isTaught) dim.FadeTo(Dark, Fade);
     }
 
     internal void Close()

@@ -16,7 +16,7 @@ namespace Velmorra.Level;
 /// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
 public sealed class PopupGameClear : Popup
 {
-    const float waitTime = 2.2f, StarLands = 0.95f;
+    const float waitTime = 1.4f, StarLands = 0.95f;
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 

@@ -13,7 +13,7 @@ public sealed class WinCheer : Rect
 {
     const float Grows = 0.35f, Stays = 1.1f, Leaves = 0.25f;
 
-    readonly Label word = new(Look.Logo with { Size = 78 }) { Width = 690, Height = 130, CatchesTouches = false };
+    readonly Label word = new(Look.Logo with { Size = 78 }) { Width = 620, Height = 130, CatchesTouches = false };
 
     public WinCheer()
     {

@@ -15,7 +15,6 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     /// <summary>Beside the middle of the display.</summary>
     internal const float GoalsAt = -146;
 
-    readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48 };
     readonly Spotlight dark = new();
     TutorialBox panel = null!;
     IngameBoosterButton? boosterBtn;
@@ -25,7 +24,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     /// <summary>What lies over the level's display while she teaches.</summary>
     public IEnumerable<Rect> Build() =>
-        [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } }, Children = { goOn } }];
+        [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } } }];
 
     public override void Initialize(List<TutorialInfo> infos)
     {
@@ -56,7 +55,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void ShowTextPanel(TutorialInfo step, string text)
     {
-        goOn.Active = step.type == TutorialInfo.MoveType.X && step.ShownBooster == null;
+        panel.GoesOnByTap = step.type == TutorialInfo.MoveType.X && step.ShownBooster == null;
         panel.Teach(text, step.yAnchor);
         panel.PopIn(0.6f, 0.3f);
     }

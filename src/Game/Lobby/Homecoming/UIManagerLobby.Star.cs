@@ -9,7 +9,7 @@ namespace Velmorra.Lobby;
 /// <summary>The star of the level, or the tiaras of a league, and the coins.</summary>
 public sealed partial class UIManagerLobby
 {
-    const float FirstLook = 0.6f, CoinsAfterStar = 0.5f;
+    const float FirstLook = 0.6f, CoinsAfterStar = 0.9f;
 
     StarPanel StarPanel => stars.Get<StarPanel>()!;
 

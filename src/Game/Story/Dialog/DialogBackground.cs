@@ -12,33 +12,49 @@ sealed class DialogBackground : Rect
 
     const float FadeSeconds = 0.3f, NearerSeconds = 14, Nearer = 1.12f;
 
-    readonly Image black = new(Color.Black) { Anchors = Anchors.Fill }, imgBg = new() { KeepsAspect = true, Anchors = Anchors.Fill };
+    readonly Image black = new(Color.Black) { Anchors = Anchors.Fill };
+    readonly Image before = new() { KeepsAspect = true, Anchors = Anchors.Fill }, imgBg = new() { KeepsAspect = true, Anchors = Anchors.Fill };
 
     public DialogBackground()
     {
         Name = "Background";
         Anchors = Anchors.Fill;
         Children.Add(black);
+        Children.Add(before);
         Children.Add(imgBg);
     }
 
-    public void Init(bool isBlack)
+    /// <param name="first">With it the scene begins somewhere else, at once; otherwise in the room.</param>
+    public void Init(string? first)
     {
         End();
-        imgBg.Sprite = null;
-        black.Alpha = isBlack ? 1 : 0;
+        before.Sprite = null;
+        imgBg.Sprite = Picture(first);
+        imgBg.Alpha = 1;
+        black.Alpha = first == null ? 0 : 1;
+        ComeNearer();
     }
 
-    /// <summary>Out of the dark.</summary>
+    /// <summary>One place melts into the next.</summary>
     public void ChangdBg(string? name)
     {
+        var picture = Picture(name);
+        if (picture != null && picture == imgBg.Sprite) return;
         End();
-        black.Alpha = 1;
-        imgBg.Sprite = name is null or "" or Room ? null : Sprites.Get(name);
-        if (name == Room) black.FadeTo(0, FadeSeconds);
-        imgBg.Color = Color.Black;
-        imgBg.ColorTo(Color.White, FadeSeconds);
-        // The camera is never quite still.
+        (before.Sprite, before.Scale, before.Alpha) = (imgBg.Sprite, imgBg.Scale, 1);
+        before.FadeTo(0, FadeSeconds).After(picture == null ? 0 : FadeSeconds);
+        black.FadeTo(name == Room ? 0 : 1, FadeSeconds);
+        imgBg.Sprite = picture;
+        imgBg.Alpha = 0;
+        imgBg.FadeTo(1, FadeSeconds);
+        ComeNearer();
+    }
+
+    static Sprite? Picture(string? name) => name is null or "" or Room ? null : Sprites.Get(name);
+
+    /// <summary>The camera is never quite still.</summary>
+    void ComeNearer()
+    {
         imgBg.Scale = new(1);
         imgBg.ScaleTo(Nearer, NearerSeconds).With(Ease.OutSine);
     }
@@ -46,6 +62,7 @@ sealed class DialogBackground : Rect
     void End()
     {
         Tweens.KillAll(black);
+        Tweens.KillAll(before);
         Tweens.KillAll(imgBg);
     }
 }

@@ -27,7 +27,7 @@ sealed class DialogBubble : Rect
         Children.Add(dialogueText);
     }
 
-    public Label dialogueText { get; } = new(Look.Body with { Size = 30, LineHeight = 1.18f }) { IsRich = true, Y = -6, Width = 600, Height = 142 };
+    public Label dialogueText { get; } = new(Look.Body with { Size = 34, LineHeight = 1.18f }) { IsRich = true, Y = -6, Width = 600, Height = 142 };
 
     public void Show(SpecDialogData line, bool isFirst)
     {

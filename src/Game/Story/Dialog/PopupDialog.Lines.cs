@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Story;
 
@@ -45,6 +46,7 @@ public sealed partial class PopupDialog
     {
         // Nobody waits for words that don't come.
         if (maxTxtDescCnt == 0) markers.PlayAnimation(0);
+        yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(StartDelay);
         isSkipDialog = false;
         stage.Talk(currentDialogData.talker_name, isTalking: true);

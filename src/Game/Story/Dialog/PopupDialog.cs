@@ -23,7 +23,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
 
     /// <param name="idx">The number of the scene in its episode.</param>
     /// <param name="endIdx"><see cref="EpisodeEnd"/> has the ending of the episode follow.</param>
-    /// <param name="isInit">Begins in the dark.</param>
+    /// <param name="isInit">Begins where its first line plays, not in the room.</param>
     /// <param name="isPre">Only what is said before the build. The bars stay out, and the speed as it is.</param>
     /// <param name="isInteraction">From the scenes of things in a room.</param>
     public void Init(int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0)
@@ -35,7 +35,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
         isEndDialog = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
         StopRinging();
         PutAway();
-        background.Init(isInit);
+        background.Init(isInit ? listDialogData.FirstOrDefault()?.background ?? "" : null);
         stage.InitRigCharacter(isDisappear: true);
         HideWords();
         HideChangeImage();

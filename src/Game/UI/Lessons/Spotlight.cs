@@ -55,8 +55,9 @@ public sealed class Spotlight : Image
     }
 
     /// <summary>So high above the middle of the dark.</summary>
-    public void Say(string term, float y)
+    public void Say(string term, float y, bool goesOnByTap = false)
     {
+        box.GoesOnByTap = goesOnByTap;
         box.Active = true;
         box.Init(term);
         box.AnchoredPosition = new(0, y);

@@ -11,12 +11,18 @@ public sealed class TutorialBox : Panel
 
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
 
+    readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48, Active = false };
+
     public TutorialBox() : base(Look.Cream, 690, 156)
     {
         Name = "Words";
         Children.Add(new Image("Girl_Portrait_Happy", 128, 128) { X = -250 });
         Children.Add(localization);
+        Children.Add(goOn);
     }
+
+    /// <summary>A tap anywhere is enough.</summary>
+    public bool GoesOnByTap { set => goOn.Active = value; }
 
     public void Init(string term) => localization.Term = term;
 

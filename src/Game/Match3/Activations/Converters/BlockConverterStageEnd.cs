@@ -53,7 +53,7 @@ public partial class BlockConverterStageEnd : Activate, IUpdate
         foreach (var cell in lockedCells) cell.SetState(SlotObject.SlotState.Transform);
         for (int i = 0; i < pieces.Count; i++) Run(ConvertBlockRoutine(pieces[i], i * Stagger));
         if (pieces.Count > 0) yield return Wait.Seconds(pieces.Count * Stagger);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(pieces.Count > 0 ? 1 : 0.5f);
         ReleaseCells();
     }
 

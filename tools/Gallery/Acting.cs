@@ -8,7 +8,19 @@ namespace Velmorra.Gallery;
 /// <summary>Plays the player in a scene, so that its pictures show more than its first moment.</summary>
 sealed class Acting(Func<Acting, IEnumerator<Wait>> steps) : Component, IStart
 {
+    public Acting(params Action[] steps) : this(_ => InTurn(steps)) { }
+
     public void Start() => Run(steps(this));
+
+    /// <summary>Each a second after the one before.</summary>
+    static IEnumerator<Wait> InTurn(Action[] steps)
+    {
+        foreach (var step in steps)
+        {
+            yield return Wait.Seconds(1);
+            step();
+        }
+    }
 
     public static void Press(Rect control) => At(InputKind.PointerDown, control);
     public static void Release(Rect control) => At(InputKind.PointerUp, control);

@@ -23,14 +23,8 @@ static class ShelfScenes
         var root = LobbyScenes.Home(new UserData { gid = 21, coin = 1250, star = 3, life = lives });
         if (offers == 0) LocalUserDataManager.UpdateShopPurchaseData((int)InAppID.WarmWelcomeBundle, 1);
         if (offers > 2) LocalUserDataManager.SetTimer("EPISODE_CLEAR_BUNDLE_TIMER", wednesday.UtcDateTime, wednesday.UtcDateTime.AddDays(3).AddHours(2.7));
-        root.Components.Add(new Acting(_ => Open()));
+        root.Components.Add(new Acting(open));
         return root;
-
-        IEnumerator<Wait> Open()
-        {
-            yield return Wait.Seconds(1);
-            open();
-        }
     }
 
     sealed class Standing(DateTimeOffset now) : TimeProvider

@@ -74,16 +74,7 @@ static class EventScenes
     public static SceneObject At(params Action[] steps)
     {
         var root = LobbyScenes.Home(new UserData { gid = 45, coin = 1250, star = 3, life = 5, episode_id = 1 });
-        root.Components.Add(new Acting(_ => Take()));
+        root.Components.Add(new Acting(steps));
         return root;
-
-        IEnumerator<Wait> Take()
-        {
-            foreach (var step in steps)
-            {
-                yield return Wait.Seconds(1);
-                step();
-            }
-        }
     }
 }

@@ -48,14 +48,8 @@ static class HomecomingScenes
     static SceneObject At(Action open, int level = 25)
     {
         var root = Visit(level, 3);
-        root.Components.Add(new Acting(_ => Take()));
+        root.Components.Add(new Acting(open));
         return root;
-
-        IEnumerator<Wait> Take()
-        {
-            yield return Wait.Seconds(1);
-            open();
-        }
     }
 
     static List<SpecReward> Some(int count) => [.. kinds.Take(count).Select(static kind => new SpecReward

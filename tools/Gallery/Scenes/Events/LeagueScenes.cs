@@ -57,16 +57,7 @@ static class LeagueScenes
         foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(Finished)) player.user_episode_list.Add(new() { episode_id = Finished, prop_id = job.prob_id, build_state = 1, variation = 1 });
         var root = LobbyScenes.Home(player);
         if (tiaras is { } count) Join(count);
-        root.Components.Add(new Acting(_ => Take()));
+        root.Components.Add(new Acting(steps));
         return root;
-
-        IEnumerator<Wait> Take()
-        {
-            foreach (var step in steps)
-            {
-                yield return Wait.Seconds(1);
-                step();
-            }
-        }
     }
 }

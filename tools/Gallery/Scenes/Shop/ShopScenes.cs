@@ -30,13 +30,7 @@ static class ShopScenes
     {
         PlayerDataManager.user_pu_tier = tier;
         var root = LobbyScenes.Home(new UserData { gid = 12, coin = 1250, star = 3, life = lives });
-        root.Components.Add(new Acting(_ => Open()));
+        root.Components.Add(new Acting(open));
         return root;
-
-        IEnumerator<Wait> Open()
-        {
-            yield return Wait.Seconds(1);
-            open();
-        }
     }
 }

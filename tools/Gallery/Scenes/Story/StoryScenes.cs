@@ -57,14 +57,8 @@ static class StoryScenes
             player.user_episode_list.Add(new() { episode_id = episode, prop_id = prop == 0 ? -1 : episode == 1 ? prop : prop - 1, build_state = 1 });
         var root = LobbyScenes.Home(player);
         Preferences.Delete("EpisodeClearAnimAuto");
-        root.Components.Add(new Acting(_ => Take()));
+        root.Components.Add(new Acting(step));
         return root;
-
-        IEnumerator<Wait> Take()
-        {
-            yield return Wait.Seconds(1);
-            step();
-        }
     }
 
     /// <summary>The first one is open, the second chosen, the last locked.</summary>

@@ -79,9 +79,10 @@ public sealed partial class ChatManager
         var notice = new DataGuildChatNotice(message);
         bool isAnswer = message.Type is ChatMessageType.JOIN or ChatMessageType.JOIN_REJECT;
         Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
-        isJoinElsePlayer |= !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT;
-        // Somebody else leads now, perhaps the player.
-        if (!isPast && message.Type == ChatMessageType.LEAVE && GuildManager.Instance.FindMemberType((int)notice.MemberUID) == (int)GuildMemberType.Leader) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
+        bool isOther = !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT && notice.MemberUID != PlayerDataManager.UserID;
+        isJoinElsePlayer |= isOther;
+        // Perhaps the player leads the team now.
+        if (isOther && !isPast) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
         return notice;
     }
 

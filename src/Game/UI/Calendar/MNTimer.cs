@@ -81,14 +81,14 @@ public static partial class MNTimer
         return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 
-    /// <summary>How long ago a message was sent, given in Unix milliseconds.</summary>
-    public static double GetChatTimer(long timer) => (PlayerNeeds.Clock.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(timer)).TotalSeconds;
+    /// <summary>How long ago a message was sent, given in Unix milliseconds of the server.</summary>
+    public static double GetChatTimer(long timer) => (SpecNeeds.Calendar.ServerNow - DateTime.UnixEpoch.AddMilliseconds(timer)).TotalSeconds;
 
     /// <summary>Another one each minute, for what tells how long ago something was.</summary>
     public static int Minute => (int)(PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds() / 60);
 
     /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
-    public static int GetSpendTime() => (int)(PlayerDataManager.guild_life_expire_timestamp - PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds());
+    public static int GetSpendTime() => (int)GetRemainTimeServer(PlayerDataManager.guild_life_expire_timestamp);
 
     /// <summary>To a time on the Pacific clock.</summary>
     public static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;

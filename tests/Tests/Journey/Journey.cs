@@ -51,12 +51,14 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
         nextLook = BetweenLooks;
         var player = new Wanderer(chance);
         var dog = new Watchdog(player);
+        var neighbour = new Neighbour(chance);
         while (Time.UnscaledNow < seconds)
         {
             if (Time.UnscaledNow >= lineChanges) ChangeLine();
             if (Time.UnscaledNow >= nextLook) LookAtMemory();
             world.Step(isWaiting: !player.HasTargets && !SceneControlManager.IsIn(E_SCENE.Game), player.IsResting);
             player.Play();
+            if (world.Server is { } server) neighbour.Live(server, Tell);
             if (PopupManager.Instance.GetCurrentPopup() is { } popup) seen.Add(popup.type);
             if (world.IsOver) return "left";
             if (world.Faults.Count == 0 && dog.Look() is { } stuck) world.Faults.Add(stuck);

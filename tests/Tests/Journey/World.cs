@@ -46,6 +46,9 @@ sealed class World : TimeProvider, IDisposable
     public bool IsOver { get; private set; }
 
     public bool IsConnected => server != null;
+
+    /// <summary>Where the server is, while the line is there.</summary>
+    public Uri? Server => IsConnected ? address : null;
     public override DateTimeOffset GetUtcNow() => now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 

@@ -235,6 +235,20 @@ public sealed class TeamPageTests : TeamGame
         Assert.Empty(GuildManager.Instance.heartList);
     }
 
+    /// <summary>Such as what a homecoming shows.</summary>
+    [Fact]
+    public void AnAnswerIsHeardThoughSomethingHasOpenedAboveTheWait()
+    {
+        ComeHome();
+        MNTeam.ShowLoading();
+        var above = PopupManager.Instance.Open(E_Popup.PopupMoreLives);
+        MNTeam.HideLoading();
+        Frames(2);
+        above.OnPopupClose();
+        Frames(2);
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
     static void TakeLives()
     {
         PlayUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified);

@@ -19,14 +19,6 @@ public sealed partial class MNTeam
     {
         if (!IsLive || Instance.popupLoading is not { } loading) return;
         Instance.popupLoading = null;
-        if (PopupManager.Instance.GetCurrentPopup() == loading) loading.OnPopupClose();
-        else Instance.Run(CloseBelow(loading));
-    }
-
-    /// <summary>Only the top popup can be closed, and something urgent may have opened above.</summary>
-    static IEnumerator<Wait> CloseBelow(Popup loading)
-    {
-        yield return Wait.Until(() => !PopupManager.Instance.IsOpen(loading) || PopupManager.Instance.GetCurrentPopup() == loading);
         loading.OnPopupClose();
     }
 }

@@ -22,11 +22,28 @@ public sealed class PopupLoading : Popup
 
     readonly Group panel = new();
 
+    /// <summary>The answer is here, but something has opened above.</summary>
+    bool isOver;
+
     public override void OnPopupOpen()
     {
         base.OnPopupOpen();
+        isOver = false;
         panel.Alpha = 0;
         panel.FadeTo(1, FadeSeconds).After(Patience).Unscaled();
+    }
+
+    /// <summary>From below others it goes once it comes to the top: nobody else could close it there.</summary>
+    public override void OnPopupClose()
+    {
+        isOver = PopupManager.Instance.GetCurrentPopup() != this;
+        base.OnPopupClose();
+    }
+
+    public override void OnPopupShow()
+    {
+        base.OnPopupShow();
+        if (isOver) OnPopupClose();
     }
 
     /// <summary>Whoever wasn't told to wait isn't told that it is over.</summary>

@@ -16,7 +16,10 @@ public static class GameLoop
     public static event Action? FrameEnded;
 
     /// <summary>Clears a static service between tests. Registered once, kept for good.</summary>
-    public static void OnReset(Action reset) => resets.Add(reset);
+    public static void OnReset(Action reset)
+    {
+        lock (resets) resets.Add(reset);
+    }
 
     /// <summary>A frame of the running game, after so much real time.</summary>
     public static void Run(TimeSpan elapsed) => Frame(Ticks.From(elapsed), stepped: false);

@@ -73,9 +73,16 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         Uncover();
         Run(ComeHome());
-        Run(LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
+        Run(PrefetchLevel());
         yield return Wait.Seconds(LeagueCheckAfter);
         CheckAnyLeagueReward();
+    }
+
+    /// <summary>Once the room is in view.</summary>
+    IEnumerator<Wait> PrefetchLevel()
+    {
+        yield return Wait.Seconds(CoverSeconds);
+        yield return Run(LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
     }
 
     /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>

@@ -21,10 +21,11 @@ public sealed class StoryStart : ILobbyStory
 
     public IEnumerator<Wait> Prefetch()
     {
-        SkeletonData.Get(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
+        var room = SkeletonData.Load(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
         if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
         yield return Wait.NextFrame;
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
+        yield return Wait.Until(() => room.IsCompleted);
         for (int episode = 1; episode <= PlayerDataManager.maxEpisode; episode++)
         {
             yield return Wait.NextFrame;

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 
@@ -8,8 +9,14 @@ namespace Velmorra.UI;
 public static partial class MNRes
 {
     /// <summary>Nothing for who has no figure.</summary>
-    public static SkeletonData? GetSpinCharacterData(CharacterType who) =>
-        SkeletonData.Names.Contains(who.ToString()) ? SkeletonData.Get(who.ToString()) : null;
+    public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
+
+    public static void Prefetch(CharacterType who)
+    {
+        if (HasFigure(who)) SkeletonData.Load(who.ToString()).Forget();
+    }
+
+    static bool HasFigure(CharacterType who) => SkeletonData.Names.Contains(who.ToString());
 
     /// <summary>A round portrait.</summary>
     public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";

@@ -1,3 +1,5 @@
+using Velmorra.Engine.Graphics;
+
 namespace Velmorra.Engine.Skeletons;
 
 /// <summary>What all copies of a skeleton share, as its file in assets/skeletons tells it.</summary>
@@ -40,11 +42,22 @@ public sealed class SkeletonData
         return data;
     }
 
+    /// <summary>The same on a worker thread, before anybody needs it.</summary>
+    public static async Task<SkeletonData> Load(string name)
+    {
+        if (known.TryGetValue(name, out var data)) return data;
+        var pictures = new Dictionary<string, Sprite?>();
+        await Async.OnWorker(() => SkeletonFile.Read(name, picture => pictures[picture] = Sprites.Measure(picture)));
+        foreach (string picture in pictures.Keys) pictures[picture] = Sprites.Get(picture);
+        data = await Async.OnWorker(() => SkeletonFile.Read(name, picture => pictures[picture]));
+        return known.TryAdd(name, data) ? data : known[name];
+    }
+
     /// <summary>Whoever shows it keeps it; its pictures go with the last of them.</summary>
     public static void LetGo(string name) => known.Remove(name);
 
     /// <summary>Reads a skeleton from the text of a file.</summary>
-    public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text, Graphics.Sprites.Get);
+    public static SkeletonData Parse(string name, string text) => SkeletonFile.Parse(name, text, Sprites.Get);
 
     /// <summary>All skeletons there are.</summary>
     public static IEnumerable<string> Names => SkeletonFile.Names.Order(StringComparer.Ordinal);

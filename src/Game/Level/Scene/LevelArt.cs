@@ -23,26 +23,33 @@ public static class LevelArt
     public static IEnumerator<Wait> Prefetch(GameJsonData? record)
     {
         if (record == null) yield break;
-        var reading = Async.OnWorker(record.ConvertToData);
+        var reading = Async.OnWorker(() => Read(record));
         yield return Wait.Until(() => reading.IsCompleted);
         if (reading is not { IsCompletedSuccessfully: true, Result: var map }) yield break;
         if (PlayerDataManager.IsLeagueEnter()) CorvaltonIngameManager.DressForLeague(map);
         var busy = Stopwatch.StartNew();
-        foreach (var step in Steps(map))
+        foreach (var step in Steps(map, record.id))
         {
             step();
             if (busy.Elapsed < share) continue;
             yield return Wait.NextFrame;
             busy.Restart();
         }
-        // Whatever is built asks for its pictures: a scene that nobody enters will do.
-        LevelScene.Build(new SceneObject(), record.id);
     }
 
-    static IEnumerable<Action> Steps(MapData map)
+    static MapData Read(GameJsonData record)
+    {
+        // The first to ask has them made.
+        _ = LevelTemplates.Container;
+        return record.ConvertToData();
+    }
+
+    static IEnumerable<Action> Steps(MapData map, int level)
     {
         foreach (var template in Templates(map)) yield return () => _ = template.Prototype;
         foreach (string tile in AutoTile.Tiles) yield return () => AutoTile.Prefetch(map.difficulty, tile);
+        // Whatever is built asks for its pictures: a scene that nobody enters will do.
+        yield return () => LevelScene.Build(new SceneObject(), level);
     }
 
     /// <summary>All that the board takes from its pools: the blocks, the bits that fly from them, and what acts on them. Then what may lie above it.</summary>

@@ -5,9 +5,9 @@ namespace Velmorra.Level;
 /// <summary>The board's templates, with what only the game's own levels have.</summary>
 static class LevelTemplates
 {
-    static ObjectContainer? container;
+    static readonly Lazy<ObjectContainer> container = new(Make);
 
-    public static ObjectContainer Container => container ??= Make();
+    public static ObjectContainer Container => container.Value;
 
     static ObjectContainer Make()
     {

@@ -5,9 +5,9 @@ namespace Module_3Match;
 /// <summary>Every template of the board, made once: their identity is the key of the pool.</summary>
 public static class BoardTemplates
 {
-    static ObjectContainer? container;
+    static readonly Lazy<ObjectContainer> container = new(Make);
 
-    public static ObjectContainer Container => container ??= Make();
+    public static ObjectContainer Container => container.Value;
 
     static ObjectContainer Make()
     {

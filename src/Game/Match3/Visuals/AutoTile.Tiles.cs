@@ -73,13 +73,14 @@ public sealed partial class AutoTile
     {
         if (Pixels(spriteIdx, tile) is not { } pixels) return;
         int left = Pixels(pos.X + Global.SlotOffset), bottom = Pixels(pos.Y + Global.SlotOffset);
-        for (int y = 0; y < pixels.Height && bottom + y < tex!.Height; y++)
+        int first = Math.Max(-left, 0), count = Math.Min(pixels.Width, tex!.Width - left) - first;
+        if (count <= 0) return;
+        for (int y = Math.Max(-bottom, 0); y < pixels.Height && bottom + y < tex.Height; y++)
         {
-            if (bottom + y < 0) continue;
-            var from = pixels.Row(y);
-            var to = tex.Row(bottom + y);
-            for (int x = 0; x < from.Length && left + x < to.Length; x++)
-                if (left + x >= 0) to[left + x] = covers ? from[x] : Over(from[x], to[left + x]);
+            var from = pixels.Row(y).Slice(first, count);
+            var to = tex.Row(bottom + y).Slice(left + first, count);
+            if (covers) from.CopyTo(to);
+            else for (int x = 0; x < from.Length; x++) to[x] = Over(from[x], to[x]);
         }
     }
 

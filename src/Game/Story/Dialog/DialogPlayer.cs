@@ -29,7 +29,7 @@ public sealed class DialogPlayer : IScenePlayer
     {
         var rows = story?.FindAll(isNeeded) ?? [];
         foreach (string name in rows.SelectMany(row => (row.show_charcter_name ?? "").Split('_')).Distinct())
-            if (Enum.TryParse(name, out CharacterType who)) MNRes.GetSpinCharacterData(who);
+            if (Enum.TryParse(name, out CharacterType who)) MNRes.Prefetch(who);
         Sprites.Prefetch(rows.SelectMany(PicturesOf).Distinct());
     }
 

@@ -1,7 +1,8 @@
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>Opens pages as pictures need them. A large picture gets a page of its own.</summary>
-sealed class Atlas(int pageSize)
+/// <param name="atOnce">How many come with the first one: some graphics cards take long to make a page, and behind the title nobody minds.</param>
+sealed class Atlas(int pageSize, int atOnce)
 {
     readonly List<AtlasPage> pages = [];
 
@@ -17,10 +18,15 @@ sealed class Atlas(int pageSize)
         }
         foreach (var page in pages)
             if (page.TryReserve(width, height, out place)) return place;
-        var next = new AtlasPage(pageSize, pageSize);
-        pages.Add(next);
-        next.TryReserve(width, height, out place);
-        return place;
+        do Open(); while (pages.Count < atOnce);
+        return Reserve(width, height);
+    }
+
+    void Open()
+    {
+        var page = new AtlasPage(pageSize, pageSize);
+        pages.Add(page);
+        Sprites.Refresh(page.Texture, 0, 0);
     }
 
     public bool GiveUpEmptyPages() => pages.RemoveAll(static page => page.GiveUpIfEmpty()) > 0;

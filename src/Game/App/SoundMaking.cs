@@ -1,3 +1,4 @@
+using System.Runtime;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
@@ -13,6 +14,9 @@ public sealed class SoundMaking : Component, IStart
     static IEnumerator<Wait> Make()
     {
         yield return Wait.Until(() => Sprites.Ready);
-        _ = Audio.Load(Path.Combine(AppFolders.Assets, "sounds"));
+        var making = Audio.Load(Path.Combine(AppFolders.Assets, "sounds"));
+        yield return Wait.Until(() => making.IsCompleted);
+        // What they were made from leaves large holes in the memory; the next full collection, between two scenes, closes them.
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
     }
 }

@@ -14,7 +14,7 @@ public static class TextPainter
     const int PageSize = 2048, MostPixels = 2 * PageSize * PageSize;
 
     static readonly Dictionary<Key, Entry> kept = [];
-    static readonly Atlas atlas = new(PageSize);
+    static readonly Atlas atlas = new(PageSize, atOnce: 2);
     static readonly List<(AtlasPlace Place, TextDrawing Drawing)> asked = [];
     static int pixels;
 

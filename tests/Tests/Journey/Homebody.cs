@@ -43,7 +43,8 @@ sealed class Homebody
     {
         bool builds = HomeNeeds.Story.CheckNoti() > 0 || HomeNeeds.Story.IsCheckCompleteEpisode() && !PlayerDataManager.IsEveryEpisodeComplete();
         return (builds ? targets.Find(static target => target.Path.EndsWith("/Build", StringComparison.Ordinal)) : null)
-            ?? targets.Find(static target => target.Path.Contains("/Play/", StringComparison.Ordinal));
+            ?? targets.Find(static target => target.Path.Contains("/Play/", StringComparison.Ordinal))
+            ?? targets.Find(static target => target.Path.EndsWith("Lobby_Tab_Home", StringComparison.Ordinal));
     }
 
     static Target? InPopup(Popup popup, List<Target> targets) => targets.Find(target => target.Thing is Button { Skin: var skin } && skin == Look.Green

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 

@@ -1,5 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 

@@ -1,6 +1,7 @@
 using System.Text;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 

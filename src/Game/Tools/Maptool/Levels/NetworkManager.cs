@@ -2,6 +2,7 @@ using System.Text.Json;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Net;
 
 namespace Module_3Match;

@@ -29,7 +29,17 @@ sealed class Atlas(int pageSize, int atOnce)
         Sprites.Refresh(page.Texture, 0, 0);
     }
 
-    public bool GiveUpEmptyPages() => pages.RemoveAll(static page => page.GiveUpIfEmpty()) > 0;
+    /// <summary>Lets the emptiest page go, if the others have more than enough room for what lies on it.</summary>
+    public bool GiveUpPage()
+    {
+        if (pages.Count <= atOnce) return false;
+        var emptiest = pages.MinBy(static page => page.Used)!;
+        int room = pages.Sum(static page => page.Free) - emptiest.Free;
+        if (room < 3 * emptiest.Used) return false;
+        pages.Remove(emptiest);
+        emptiest.GiveUp();
+        return true;
+    }
 
     /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>
     public void Renew()

@@ -9,6 +9,10 @@ sealed class AtlasPage(int width, int height)
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
     public int Pictures { get; private set; }
 
+    /// <summary>Pixels that pictures lie on.</summary>
+    public int Used { get; private set; }
+    public int Free => width * height - Used;
+
     /// <summary>No picture joins it any more.</summary>
     public bool IsClosed { get; private set; }
 
@@ -17,16 +21,18 @@ sealed class AtlasPage(int width, int height)
         place = default;
         if (IsClosed || !(vacancies.TryTake(wide + 2, high + 2, out int x, out int y) || skyline.TryPlace(wide + 2, high + 2, out x, out y))) return false;
         Pictures++;
+        Used += (wide + 2) * (high + 2);
         place = new(this, x + 1, y + 1, wide, high);
         return true;
     }
 
-    /// <summary>Hardly anything lies on it any more: its last pictures are to move, so that it can go.</summary>
+    /// <summary>Its last pictures are to move to other pages, so that it can go.</summary>
     public bool IsGivenUp { get; private set; }
 
     public void Leave(AtlasPlace place)
     {
         Pictures--;
+        Used -= (place.Width + 2) * (place.Height + 2);
         vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
         ReleaseIfDone();
     }
@@ -37,12 +43,10 @@ sealed class AtlasPage(int width, int height)
         ReleaseIfDone();
     }
 
-    public bool GiveUpIfEmpty()
+    public void GiveUp()
     {
-        if (vacancies.Area < width * height / 2) return false;
         IsGivenUp = true;
         Close();
-        return true;
     }
 
     void ReleaseIfDone()

@@ -18,7 +18,7 @@ public static partial class Sprites
             picture.IsWanted = false;
             if (picture.IsGone) known.Remove(name);
         }
-        if (!atlas.GiveUpEmptyPages()) return;
+        if (!atlas.GiveUpPage()) return;
         foreach (var picture in known.Values)
             if (picture is { IsHomeless: true }) Draw(picture, atOnce: false);
     }

@@ -17,12 +17,9 @@ sealed class Vacancies
 
     readonly List<Room> rooms = [];
 
-    public int Area { get; private set; }
-
     public void Add(int x, int y, int width, int height)
     {
         var room = new Room(x, y, width, height);
-        Area += room.Area;
         for (int i = 0; i < rooms.Count; i++)
         {
             if (rooms[i].JoinedWith(room) is not { } joined) continue;
@@ -43,7 +40,6 @@ sealed class Vacancies
         if (best < 0) return false;
         var room = rooms[best];
         rooms.RemoveAt(best);
-        Area -= room.Area;
         (x, y) = (room.X, room.Y);
         Split(room, width, height);
         return true;

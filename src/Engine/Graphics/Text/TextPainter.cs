@@ -11,7 +11,10 @@ public static class TextPainter
 
     /// <summary>Texts may be shown a little larger than life as they pop up.</summary>
     const float Detail = 1.25f;
-    const int PageSize = 2048, MostPixels = 2 * PageSize * PageSize;
+    const int PageSize = 2048;
+
+    /// <summary>Less than two pages hold: texts that have gone leave gaps.</summary>
+    const int MostPixels = 3 * PageSize * PageSize / 2;
 
     static readonly Dictionary<Key, Entry> kept = [];
     static readonly Atlas atlas = new(PageSize, atOnce: 2);

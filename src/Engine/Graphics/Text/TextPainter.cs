@@ -14,7 +14,7 @@ public static class TextPainter
     const int PageSize = 2048;
 
     /// <summary>Less than two pages hold: texts that have gone leave gaps.</summary>
-    const int MostPixels = 3 * PageSize * PageSize / 2;
+    const int MostPixels = 5 * PageSize * PageSize / 4;
 
     static readonly Dictionary<Key, Entry> kept = [];
     static readonly Atlas atlas = new(PageSize, atOnce: 2);

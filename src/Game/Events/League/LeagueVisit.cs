@@ -47,7 +47,11 @@ static class LeagueVisit
             if (ranking.ranking_list!.Find(static row => row.uid == PlayerDataManager.UserID) is { } own) own.nickname = PlayerDataManager.NickName;
             league.rank = ranking.my_ranking;
             ((PopupLeagueRank)PopupManager.Instance.Open(E_Popup.PopupLeagueRank, Lobby.RefreshLeague)).Init(reply);
-        }, loading.OnPopupClose);
+        }, () =>
+        {
+            loading.OnPopupClose();
+            Lobby.ShowSimpleAlert(Texts.Get("Message_NoInternet_Default"), ToastHeight);
+        });
     }
 
     /// <summary>Nobody else is there yet.</summary>

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Framework;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
@@ -32,7 +33,11 @@ public sealed partial class PopupTalentShowRank
             PlayerDataManager.RefreshTalentRewardAble();
             Finish();
             PrizeClaim.FlyHome(prize);
-        }, Finish);
+        }, static () =>
+        {
+            Finish();
+            SimpleAlert.ShowOverPopups("Message_NoInternet_Reward", 0);
+        });
     }
 
     static void Finish()

@@ -46,7 +46,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         {
             Deed.Arrive => person,
             Deed.Thank => roster.Get(call, number),
-            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).Select(static said => said.Uid)),
+            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).ConvertAll(static said => said.Uid)),
         };
         if (speaker?.Team == plan.Team) Say(call, speaker, lines.For(plan.Deed), person.Name, number, plan.At);
     }
@@ -100,11 +100,12 @@ sealed class MateTalk(Roster roster, MateLines lines)
         "select extra ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and extra ->> 'term' is not null order by time desc limit @3",
         row => (row.GetString(0), row.GetInt32(1)), team, since * 1000, PlayerFile.FirstUid, Remembered);
 
-    /// <summary>One of the computer's players; another than these, if there is one.</summary>
-    Member? Mate(Call call, int team, IEnumerable<int> others)
+    /// <summary>One of the computer's players who hasn't spoken lately, or who did so first.</summary>
+    /// <param name="speakers">The last one first.</param>
+    Member? Mate(Call call, int team, List<int> speakers)
     {
         var mates = roster.In(call, team).FindAll(static member => !member.IsPerson);
-        if (mates.FindAll(member => !others.Contains(member.Uid)) is [_, ..] free) mates = free;
-        return mates.Count == 0 ? null : mates[Chance.Draw(call, 0, mates.Count)];
+        var free = mates.FindAll(member => !speakers.Contains(member.Uid));
+        return free.Count == 0 ? mates.MaxBy(member => speakers.IndexOf(member.Uid)) : free[Chance.Draw(call, 0, free.Count)];
     }
 }

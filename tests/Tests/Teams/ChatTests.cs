@@ -81,6 +81,20 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(["found"], Talk);
     }
 
+    /// <summary>The line takes the text, and nothing comes back.</summary>
+    [Fact]
+    public void WhatNobodyTellsBackWasNotHeard()
+    {
+        Join();
+        cable.IsHeld = true;
+        bool? isHeard = null;
+        Play(async () => isHeard = await Chat.Send("Hello?"));
+        PlayUntil(() => isHeard == false);
+        cable.IsHeld = false;
+        Play(async () => isHeard = await Chat.Send("There you are!"));
+        PlayUntil(() => isHeard == true);
+    }
+
     [Fact]
     public void WhoseWordHasRunOutGetsAnother()
     {

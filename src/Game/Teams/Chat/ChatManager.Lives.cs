@@ -1,6 +1,7 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
+using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
@@ -20,7 +21,8 @@ public sealed partial class ChatManager
     {
         if (isReqHeart) return;
         isReqHeart = true;
-        if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) return;
+        if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) await Task.Delay(NetworkManager.Patience);
+        if (!isReqHeart) return;
         isReqHeart = false;
         MNTeam.Say("Networt_Error", 120);
     }

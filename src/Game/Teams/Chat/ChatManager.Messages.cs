@@ -36,6 +36,7 @@ public sealed partial class ChatManager
     void OnMessage(ReceiveMessage message)
     {
         if (oldest == 0) oldest = message.timestamp;
+        HearOwn(message);
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
         // Who hears of it later is a member again.
         if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();

@@ -18,6 +18,9 @@ sealed class ChatInput : Rect
 
     readonly TextField inputFieldChat;
 
+    /// <summary>Came back last.</summary>
+    string? unheard;
+
     /// <summary>Lies on the input while the talk is hidden.</summary>
     readonly Button cover;
 
@@ -42,6 +45,12 @@ sealed class ChatInput : Rect
 
     public void Clear() => inputFieldChat.Text = "";
 
+    /// <summary>The team has heard it after all.</summary>
+    public void Hear(string text)
+    {
+        if (text == unheard && text == inputFieldChat.Text) Clear();
+    }
+
     void OnChatInputValueChange(string text)
     {
         if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
@@ -60,7 +69,7 @@ sealed class ChatInput : Rect
         }
         inputFieldChat.Text = "";
         if (await ChatManager.Instance.Send(text)) return;
-        inputFieldChat.Text = text + inputFieldChat.Text;
+        inputFieldChat.Text = (unheard = text) + inputFieldChat.Text;
         MNTeam.Say("Networt_Error", -120);
     }
 }

@@ -76,6 +76,7 @@ sealed class TeamTalk : Rect, IChatView
     public void SetRefreshChatUi(IDataGuildChat card)
     {
         cards.CreateChat(card, insert: false);
+        if (card is DataGuildChat { Type: ChatType.Right } mine) input.Hear(mine.Chat);
         ShowEmpty();
     }
 

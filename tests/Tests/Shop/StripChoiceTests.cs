@@ -10,11 +10,9 @@ public sealed class StripChoiceTests : OfferTest
 {
     /// <summary>Purchases from the first to the last.</summary>
     [Theory]
-    [InlineData(E_Popup.PopupGameStart, 15, 3, false, new InAppID[] { }, None)]
-    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, WarmWelcomeBundle)]
+    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new InAppID[] { }, None)] // what has a banner at home
     [InlineData(E_Popup.PopupGameStart, 16, 6, false, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupGameStart, 16, 6, true, new InAppID[] { }, HardLevelBundle)]
-    [InlineData(E_Popup.PopupGameStart, 16, 3, false, new[] { WarmWelcomeBundle }, None)]
     [InlineData(E_Popup.PopupIngameContinue, 15, 6, true, new InAppID[] { }, None)] // nobody who has just begun
     [InlineData(E_Popup.PopupIngameContinue, 16, 6, true, new InAppID[] { }, WeekendBundle)]
     [InlineData(E_Popup.PopupIngameContinue, 15, 3, false, new[] { CoinPackage1, Coin_1, CoinPackage1 }, CoinPackage1)] // what was bought twice

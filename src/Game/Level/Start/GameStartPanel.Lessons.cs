@@ -55,7 +55,7 @@ public sealed partial class GameStartPanel
         LevelNeeds.Lobby.EndTutorial();
         pnTutorial.Show(DarkOrder, startBtn, missionPanel);
         pnTutorial.Point(startBtn, new(0, 130), 180);
-        pnTutorial.Say("Tutorial_Lobby_Main_2", 480);
+        pnTutorial.Say("Tutorial_Lobby_Main_2", 496);
     }
 
     void LeveclEndTutorial() => pnTutorial.Hide();

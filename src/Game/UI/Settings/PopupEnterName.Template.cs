@@ -14,6 +14,7 @@ public sealed partial class PopupEnterName
     static SceneObject Build(bool isChange)
     {
         var popup = new PopupEnterName { isPopup = isChange };
+        var remove = new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false, Clicked = popup.OnClickRemoveName };
         return new PopupFrame(popup, PopupFrame.Medium, 530)
         {
             HasCross = true,
@@ -29,7 +30,8 @@ public sealed partial class PopupEnterName
                     MaxLength = Nicknames.MaxLength,
                     Filter = OnValidateInput,
                     Entered = popup.OnClickEnter,
-                    Children = { new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Clicked = popup.OnClickRemoveName } },
+                    Changed = text => remove.Active = text != "",
+                    Children = { remove },
                 }),
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnClickEnter } },

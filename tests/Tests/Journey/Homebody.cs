@@ -8,13 +8,19 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>Plays on from level to level, builds what the stars pay for, takes every gift, buys nothing, and reads before tapping.</summary>
+/// <summary>
+/// Plays on from level to level, builds what the stars pay for, looks into each event once a day, takes every gift, buys nothing,
+/// and reads before tapping.
+/// </summary>
 sealed class Homebody
 {
     const float Pause = 1.2f, Reading = 1.7f;
 
     /// <summary>The green buttons that lead on; others sell something.</summary>
     static readonly string[] onwards = ["Play", "OK", "Claim", "Receive", "Start_", "Enter", "Take", "Unlock", "Stay", "Look", "Show", "Retry"];
+
+    /// <summary>The buttons beside the room that weren't pressed today.</summary>
+    readonly List<string> news = ["/SeasonPass", "/TalentShow/", "/Cookies/"];
 
     readonly Wanderer hands = new(new(1));
     Popup? popup;
@@ -39,8 +45,10 @@ sealed class Homebody
         else Finger.Tap(targets[tries++ % targets.Count].Place);
     }
 
-    static Target? AtHome(List<Target> targets)
+    Target? AtHome(List<Target> targets)
     {
+        foreach (string name in news)
+            if (targets.Find(target => target.Path.Contains(name, StringComparison.Ordinal)) is { } button && news.Remove(name)) return button;
         bool builds = HomeNeeds.Story.CheckNoti() > 0 || HomeNeeds.Story.IsCheckCompleteEpisode() && !PlayerDataManager.IsEveryEpisodeComplete();
         return (builds ? targets.Find(static target => target.Path.EndsWith("/Build", StringComparison.Ordinal)) : null)
             ?? targets.Find(static target => target.Path.Contains("/Play/", StringComparison.Ordinal))

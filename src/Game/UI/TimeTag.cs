@@ -25,7 +25,7 @@ public class TimeTag : Panel
         get => title?.Term;
         set
         {
-            if (title == null) Children.Add(title = new(Look.Count with { Size = 19 }) { Y = -30, Width = 114, Height = TitleHeight });
+            if (title == null) Children.Add(title = new(Look.Count with { Size = 19 }) { Y = -30, Width = SmallBreadth, Height = TitleHeight });
             title.Term = value;
         }
     }

@@ -6,8 +6,8 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.App;
 
 /// <summary>
-/// Has the game's machine code made once the first pictures are there. Otherwise each method is compiled when it first
-/// runs, and a screen that opens for the first time waits for hundreds of them.
+/// Has the game's machine code ready once the first pictures are there: what the build made is linked, the rest compiled.
+/// Otherwise each method waits for that until it first runs, and a new screen for hundreds of them.
 /// </summary>
 public sealed class CodeMaking : Component, IStart
 {

@@ -1,4 +1,6 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
 using Xunit;
 
@@ -26,6 +28,31 @@ public class SkeletonFileTests : GameTest
     {
         foreach (string animation in animations.Split(' '))
             Assert.NotEqual(0, SkeletonData.Get(name).FindAnimation(animation)?.Seconds ?? 0);
+    }
+
+    [Fact]
+    public async Task AFigureReadOnAWorkerShowsAllItsPictures()
+    {
+        int here = PartsInView(SkeletonData.Get("Vexa"));
+        SkeletonData.LetGo("Vexa");
+        var reading = SkeletonData.Load("Vexa");
+        PlayUntil(() => reading.IsCompleted);
+
+        var figure = await reading;
+        Assert.Same(figure, SkeletonData.Get("Vexa"));
+        Assert.Equal(here, PartsInView(figure));
+        Assert.NotEqual(0, here);
+    }
+
+    static int PartsInView(SkeletonData data)
+    {
+        var figure = Enter(new Skeleton { Data = data });
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+        int count = Picture.List.VertexCount;
+        figure.Destroy();
+        GameLoop.Step();
+        return count;
     }
 
     const string Expressions = "normal surprised sad angry smile absurd consider worry wink blank facepalm embarassed " +

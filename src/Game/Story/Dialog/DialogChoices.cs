@@ -18,7 +18,10 @@ sealed class DialogChoices : Rect
         Name = "Answers";
         Active = false;
         for (int i = 0; i < Most; i++)
+        {
             Children.Add(btnSelect[i] = new(Look.Cream, 620, Tall - 6) { Name = $"Answer {i + 1}", Components = { new Group() } });
+            btnSelect[i].Label.Style = Look.Cream.Text with { Size = 33 };
+        }
     }
 
     public void Show(IReadOnlyList<string> answers, Action<int> taken)

@@ -13,6 +13,12 @@ static class LineBreak
         after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
         && !(IsKatakana(before) && IsKatakana(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
+    /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it.</summary>
+    public static bool IsBetweenPhrases(char before, char after) =>
+        before is ' ' or '、' or '。' || after is not (>= '\u3041' and <= '\u309f') && !(IsKanji(before) && IsKanji(after));
+
+    static bool IsKanji(char letter) => letter is >= '\u4e00' and <= '\u9fff';
+
     static bool IsKatakana(char letter) => letter is >= '\u30a1' and <= '\u30fa' or 'ー';
 
     static bool IsDense(char letter) => letter is >= '\u3000' and < '\uac00' or >= '\uff01' and <= '\uff60';

@@ -6,6 +6,8 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>A text broken into lines, at the size at which it fits.</summary>
 sealed class TextBlock
 {
+    const float ShortestLine = 0.6f;
+
     readonly TextStyle style;
     readonly float smallest;
 
@@ -67,17 +69,21 @@ sealed class TextBlock
         }
     }
 
-    /// <summary>The last break before the line gets too wide, or the first one if a single word is; -1 without any.</summary>
+    /// <summary>
+    /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between phrases is better,
+    /// unless the line would get short by it.
+    /// </summary>
     int LastFitting(string text, int start, float width)
     {
-        int found = -1;
+        int found = -1, phrase = start;
         for (int i = start + 1; i < text.Length; i++)
         {
             if (!LineBreak.IsBetween(text[i - 1], text[i])) continue;
-            if (found >= 0 && Line(text[start..i].TrimEnd()).Width > width) return found;
+            if (found >= 0 && Line(text[start..i].TrimEnd()).Width > width) break;
             found = i;
+            if (LineBreak.IsBetweenPhrases(text[i - 1], text[i])) phrase = i;
         }
-        return found;
+        return found >= 0 && phrase - start > (found - start) * ShortestLine ? phrase : found;
     }
 
     /// <summary>Within a word that can't shrink: after the last letter that fits.</summary>

@@ -32,7 +32,7 @@ sealed class Neighbour(Random chance)
         int team = await me.Team();
         if (team == 0)
         {
-            bool isClosed = chance.Next(2) == 0;
+            bool isClosed = chance.Next(4) == 0;
             await me.Found($"{Team}{chance.Next(1000)}", isClosed);
             return $"founds a {(isClosed ? "closed" : "open")} team";
         }

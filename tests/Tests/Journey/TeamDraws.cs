@@ -8,8 +8,8 @@ static class TeamDraws
     static readonly (string End, double Draw)[] draws =
     [
         ("Lobby_Tab_Team", 3), ("Team_Tab_Create", 4), ("/View/TextField", 4), ("/View/Found", 8), ("Team_View", 2),
-        ("Team_Members", 2), ("/Edit", 4), ("GuildInfoSlot/Button", 3), ("Team_Bubble_CoLeader", 5), ("Team_Bubble_Member", 5), ("Team_Bubble_Remove", 3),
-        ("Team_Ask", 4), ("Team_Help", 8), ("Team_Gift_Take", 8), ("/Accept", 8), ("/Refuse", 3), ("Team_Join", 5), ("Team_Knock", 5), ("Team_Heart_Take", 8),
+        ("Team_Members", 2), ("/Edit", 8), ("GuildInfoSlot/Button", 3), ("Team_Bubble_CoLeader", 5), ("Team_Bubble_Member", 5), ("Team_Bubble_Remove", 3),
+        ("Team_Ask", 4), ("Team_Help", 8), ("Team_Gift_Take", 8), ("/Accept", 8), ("/Refuse", 3), ("Team_Join", 5), ("Team_Knock", 5), ("Team_Heart_Take", 8), ("/Leave", 3), ("Buttons/Team_Leave", 4),
     ];
 
     /// <summary>1 for all else.</summary>

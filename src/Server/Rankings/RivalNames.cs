@@ -17,7 +17,9 @@ static class RivalNames
         "Sigrid", "Tulip", "Matteo", "Wanda", "HoneyBee", "Casper", "Noemi", "Acorn", "Ruben", "Dorothea",
     ];
 
-    /// <summary>Any first with any second names one more.</summary>
+    /// <summary>Any first with any second names one more. Neighbours share neither.</summary>
+    public static string Pair(int i) => Firsts[(i / Seconds.Length + i % Seconds.Length) % Firsts.Length] + Seconds[i % Seconds.Length];
+
     public static readonly string[] Firsts =
     [
         "Sunny", "Merry", "Quiet", "Copper", "Velvet", "Misty", "Dapper", "Cosy", "Lucky", "Silver",

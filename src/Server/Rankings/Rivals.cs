@@ -27,7 +27,7 @@ static class Rivals
 
     /// <summary>Who else may join a team, and is heard of only then.</summary>
     public static IReadOnlyList<Rival> Others { get; } =
-        [.. RivalNames.Firsts.SelectMany(static _ => RivalNames.Seconds, string.Concat).Select(static (name, i) => new Rival(All.Count + i + 1, name))];
+        [.. Enumerable.Range(0, RivalNames.Firsts.Length * RivalNames.Seconds.Length).Select(static i => new Rival(All.Count + i + 1, RivalNames.Pair(i)))];
 
     /// <summary>Null for people.</summary>
     public static Rival? Find(int uid) => uid <= All.Count ? All[uid - 1] : Others.ElementAtOrDefault(uid - All.Count - 1);

@@ -11,9 +11,10 @@ sealed class TeamRow : Panel
     public const float Breadth = 640, Tallness = 112;
 
     const float Left = 120, Right = 186;
+    const int LongestLine = 20;
 
     readonly Image imgLogo = new() { Size = new(88), KeepsAspect = true, Anchors = Anchors.Left, X = 64, Y = 1 };
-    readonly Label txtTeamName = new(TeamLook.Name) { Anchors = Anchors.TopEdge, Margins = new(Left, -58, Right, 18) };
+    readonly Label txtTeamName = new(TeamLook.Name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, Right, 10) };
     readonly Label txtPopulationCnt = new(TeamLook.Small) { Anchors = Anchors.BottomEdge, Margins = new(Left + 44, 18, Right, -50) };
     readonly Button btnPending;
 
@@ -32,7 +33,7 @@ sealed class TeamRow : Panel
     /// <param name="isAsked">It hasn't answered the player yet.</param>
     public void Show(string? name, int logo, int members, bool isAsked)
     {
-        txtTeamName.Text = name ?? "";
+        txtTeamName.Text = LongName.Fold(name ?? "", LongestLine);
         imgLogo.Show(MNRes.GetLogoSprite(logo - 1));
         txtPopulationCnt.Text = CountOf(members);
         btnPending.Active = isAsked;

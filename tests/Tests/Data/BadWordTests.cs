@@ -1,6 +1,5 @@
 using Velmorra.Chat.Feature;
 using Velmorra.Data;
-using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Xunit;
 

@@ -2,7 +2,6 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
 

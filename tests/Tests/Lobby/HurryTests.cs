@@ -1,6 +1,4 @@
-using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
 using Velmorra.Level;
 using Velmorra.Lobby;

@@ -1,5 +1,4 @@
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Events;

@@ -1,6 +1,5 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
-using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 

@@ -1,4 +1,3 @@
-using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;

@@ -4,7 +4,6 @@ using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
-using Velmorra.UI;
 
 namespace Velmorra.Level;
 

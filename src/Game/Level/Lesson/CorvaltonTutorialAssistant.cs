@@ -1,7 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Level;
 using Velmorra.Net;
 using Velmorra.UI;
 

@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Framework;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;

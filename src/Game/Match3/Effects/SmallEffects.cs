@@ -1,7 +1,6 @@
 using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Randomness;
 
 namespace Module_3Match;
@@ -26,5 +25,16 @@ public sealed class Effect_HoneyBottle_Top : Effect
     {
         Object.MoveXTo(CosmeticRandom.Range(-Global.SlotOffset, Global.SlotOffset), 0.5f);
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
+    }
+}
+
+/// <summary>Lights a cell for as long as the board shows a hint.</summary>
+public sealed class Effect_HintGlow : Effect
+{
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        for (float shown = 0; shown <= despawndelay && InGameManager.Instance.HintAssistant?.IsCurrentHintExist() == true; shown += Time.Delta)
+            yield return Wait.NextFrame;
+        OnDespawn();
     }
 }

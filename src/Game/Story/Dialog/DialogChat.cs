@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;

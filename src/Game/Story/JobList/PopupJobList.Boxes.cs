@@ -1,6 +1,5 @@
 using System.Globalization;
 using Velmorra.Data;
-using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.UI;

@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;

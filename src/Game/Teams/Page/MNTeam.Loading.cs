@@ -1,4 +1,3 @@
-using Velmorra.Engine;
 using Velmorra.Framework;
 
 namespace Velmorra.Teams;

@@ -1,4 +1,3 @@
-using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Sound;

@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;

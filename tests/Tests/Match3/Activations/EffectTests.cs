@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using Module_3Match;
 using Velmorra.Engine;
-using Velmorra.Engine.Drawing;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;

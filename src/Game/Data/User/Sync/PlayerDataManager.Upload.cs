@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Velmorra.Data;
 
 /// <summary>Uploads what the server doesn't have yet.</summary>

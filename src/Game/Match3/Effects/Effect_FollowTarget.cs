@@ -18,14 +18,3 @@ public sealed class Effect_FollowTarget : Effect, IUpdate
         base.OnDespawn();
     }
 }
-
-/// <summary>Lights a cell for as long as the board shows a hint.</summary>
-public sealed class Effect_HintGlow : Effect
-{
-    public override IEnumerator<Wait> ActivateRoutine()
-    {
-        for (float shown = 0; shown <= despawndelay && InGameManager.Instance.HintAssistant?.IsCurrentHintExist() == true; shown += Time.Delta)
-            yield return Wait.NextFrame;
-        OnDespawn();
-    }
-}

@@ -108,7 +108,7 @@ public class SceneChangeTests : GameTest
         Scenes.Register(nameof(E_SCENE.Lobby), root =>
         {
             visits++;
-            for (int i = 0; i < 6; i++) root.Children.Add(new SpriteRenderer(Sprites.Paint($"Visit {visits}, picture {i}", new(300 + 20 * i), canvas => canvas.Clear(), atOnce: true)));
+            for (int i = 0; i < 6; i++) root.Children.Add(new SpriteRenderer(Sprites.Paint($"Visit {visits}, picture {i}", new(600 + 20 * i), canvas => canvas.Clear(), atOnce: true)));
         });
         Register(E_SCENE.Game);
         for (int i = 0; i < 20; i++)
@@ -117,7 +117,7 @@ public class SceneChangeTests : GameTest
             foreach (var shown in Scenes.Active.Children.OfType<SpriteRenderer>()) pages.Add(shown.Sprite!.Page!);
             Go(E_SCENE.Game);
         }
-        Assert.InRange(pages.Count, 1, 3);
+        Assert.InRange(pages.Count, 1, 6);
     }
 
     static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);

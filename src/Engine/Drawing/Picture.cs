@@ -58,7 +58,6 @@ public static class Picture
         if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, items, ref masked);
         foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, items, ref masked);
         DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, items, ref masked);
-        TextPainter.PaintAsked();
     }
 
     /// <summary>One object as its camera sees it, in a list of its own.</summary>
@@ -70,7 +69,6 @@ public static class Picture
         drawing++;
         foreach (ref readonly var item in Items)
             if (item.Visual.Visible && IsBelow(item.Visual, part)) Draw(item, camera, artist);
-        TextPainter.PaintAsked();
         return artist.List;
     }
 

@@ -3,7 +3,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Draws texts for the picture that needs them, and keeps them by text, style and room.</summary>
+/// <summary>Draws texts at once, on the main thread, and keeps them by text, style and room.</summary>
 public static class TextPainter
 {
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
@@ -18,7 +18,6 @@ public static class TextPainter
 
     static readonly Dictionary<Key, Entry> kept = [];
     static readonly Atlas atlas = new(PageSize, atOnce: 2);
-    static readonly List<(AtlasPlace Place, TextDrawing Drawing)> asked = [];
     static int pixels;
 
     /// <summary>One scale for all texts: Skia keeps the letters that it has drawn at that scale.</summary>
@@ -55,25 +54,11 @@ public static class TextPainter
         var drawing = new TextDrawing(block, style);
         int width = (int)MathF.Ceiling(drawing.Size.X * Unit), height = (int)MathF.Ceiling(drawing.Size.Y * Unit);
         var place = atlas.Reserve(width, height);
-        asked.Add((place, drawing));
+        place.Paint(new(Unit), canvas => drawing.Draw(canvas, new Vector2(width, height) / Unit));
         place.Show();
         pixels += width * height;
         if (pixels > MostPixels) MainThread.Post(MakeRoom);
         return new(new(text, new Vector2(width, height) / Unit, block.Size, block.Lines.Count) { Page = place.Page.Texture, Uv = place.Uv }, place);
-    }
-
-    /// <summary>The picture is complete but for its new texts, which are painted by all cores: a page that opens may have forty.</summary>
-    internal static void PaintAsked()
-    {
-        if (asked.Count == 1) Paint(0);
-        else if (asked.Count > 1) Parallel.For(0, asked.Count, Paint);
-        asked.Clear();
-    }
-
-    static void Paint(int index)
-    {
-        var (place, drawing) = asked[index];
-        place.Paint(new(Unit), canvas => drawing.Draw(canvas, new Vector2(place.Width, place.Height) / Unit));
     }
 
     /// <summary>What was shown longest ago goes. A picture shows all its texts at one time, so those in sight are the last.</summary>

@@ -73,16 +73,22 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         Uncover();
         Run(ComeHome());
-        Run(PrefetchLevel());
+        GetReady(static () => LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
         yield return Wait.Seconds(LeagueCheckAfter);
         CheckAnyLeagueReward();
     }
 
-    /// <summary>Once the room is in view.</summary>
-    IEnumerator<Wait> PrefetchLevel()
+    /// <summary>Has the art drawn of what may come next, once the room is in view.</summary>
+    public void GetReady(Func<IEnumerator<Wait>> prefetch)
     {
-        yield return Wait.Seconds(CoverSeconds);
-        yield return Run(LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
+        Run(Work());
+
+        IEnumerator<Wait> Work()
+        {
+            yield return Wait.Until(() => !canvasGroup.Object.Active);
+            yield return Wait.Seconds(CoverSeconds);
+            yield return Run(prefetch());
+        }
     }
 
     /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>

@@ -38,7 +38,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     void Begin()
     {
         LeagueVisit.AskForEntry();
-        if (PlayerDataManager.IsLeagueEnterable()) Lobby.Run(Prefetch());
+        if (PlayerDataManager.IsLeagueEnterable()) Lobby.GetReady(Prefetch);
     }
 
     /// <summary>What a tap opens.</summary>

@@ -44,7 +44,7 @@ public sealed class TalentShowButton : Rect, IEventButton
     {
         Init();
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
-        if (Active) UIManagerLobby.Instance.Run(Prefetch());
+        if (Active) UIManagerLobby.Instance.GetReady(Prefetch);
     }
 
     /// <summary>Has the art of what the button opens drawn.</summary>

@@ -59,6 +59,31 @@ public sealed class HomecomingTests : LobbyVisit
         }
     }
 
+    [Fact]
+    public void WhatIsDueWaitsForGiftsInFlight()
+    {
+        Enter(Player(episode: 2));
+        bool hasBegun = false, isAsked = false;
+        HomeSteps.FirstCollection = () =>
+        {
+            hasBegun = true;
+            Lobby.SetEventSystem(false);
+            return null;
+        };
+        HomeSteps.Offers = () =>
+        {
+            isAsked = true;
+            return null;
+        };
+        UIManagerLobby.isGetStar = true;
+        Lobby.Init();
+        WaitUntil(() => hasBegun);
+        Frames(300);
+        Assert.False(isAsked || Lobby.HasInput);
+        Lobby.SetEventSystem(true);
+        WaitUntil(() => isAsked && !Lobby.IsComingHome);
+    }
+
     static bool Maybe(Random chance) => chance.Next(2) == 0;
 
     /// <summary>A player with a level just won, or not, and maybe an unclaimed step of last month's pass. Returns the coins that are due.</summary>

@@ -132,5 +132,6 @@ public sealed partial class UIManagerLobby
         held.CatchUp();
         var landing = new Landing(longest: 3);
         yield return Wait.Until(() => isHome || landing.IsOver);
+        GiveBackTouches();
     }
 }

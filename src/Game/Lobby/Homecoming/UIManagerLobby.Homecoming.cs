@@ -27,9 +27,17 @@ public sealed partial class UIManagerLobby
         yield return Run(isGetStar ? ShowWon(won) : InitNotification());
         // A month may have ended meanwhile.
         yield return Run(EndMonth());
-        SetEventSystem(true);
-        PlayerDataManager.isLockInteration = IsComingHome = isGetStar = false;
+        GiveBackTouches();
+        IsComingHome = isGetStar = false;
         BeginLessons();
+    }
+
+    /// <summary>However a show has ended, the player goes on; but a build that has begun keeps them.</summary>
+    void GiveBackTouches()
+    {
+        if (isBuilding) return;
+        SetEventSystem(true);
+        PlayerDataManager.isLockInteration = false;
     }
 
     IEnumerator<Wait> ShowWon(GameEndInfo won)
@@ -42,8 +50,7 @@ public sealed partial class UIManagerLobby
         yield return Run(GetStar(won));
         yield return Run(GetCollect(won));
         yield return Run(GetEventKey(won));
-        SetEventSystem(true);
-        PlayerDataManager.isLockInteration = false;
+        GiveBackTouches();
         yield return Run(ShowWhatIsDue(won));
     }
 
@@ -52,7 +59,7 @@ public sealed partial class UIManagerLobby
     {
         HomeNeeds.Story.PayWhatIsDue();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
-        if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
+        if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && HasInput && !isStartTutorial) Show(HomeSteps.Album);
     }
 
     /// <summary>One popup after the other, each only if it has something to say.</summary>
@@ -83,10 +90,10 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// From one popup the player may go on to another, to a page, a build or the next level: nothing may open above that, and no
-    /// lesson point at what a build has moved away.
+    /// From one popup the player may go on to another, to a page, a build or the next level: nothing may open above that or above
+    /// gifts in flight, and no lesson point at what a build has moved away.
     /// </summary>
-    Wait HandsFree => Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && !isStartTutorial
+    Wait HandsFree => Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && HasInput && !isStartTutorial
         && !PopupManager.Instance.IsOpendedPopup() && !SceneControlManager.Instance.IsChanging);
 
     Engine.Routine Show(HomeSteps.Step step)
@@ -96,7 +103,9 @@ public sealed partial class UIManagerLobby
         IEnumerator<Wait> Ask()
         {
             yield return HandsFree;
-            if (step() is { } shown) yield return Run(shown);
+            if (step() is not { } shown) yield break;
+            yield return Run(shown);
+            GiveBackTouches();
         }
     }
 

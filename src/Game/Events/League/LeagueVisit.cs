@@ -26,7 +26,10 @@ static class LeagueVisit
             if (!LeagueEntry.Take(reply, reply.user_league?.level ?? 0)) return;
             if (PlayerDataManager.LeagueLevel <= 1) PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
             if (UIManagerLobby.IsLive) Lobby.RefreshLeague();
-        }, static () => CanVisit());
+        }, static () =>
+        {
+            if (UIManagerLobby.IsLive) CanVisit();
+        });
     }
 
     public static void OnClick()

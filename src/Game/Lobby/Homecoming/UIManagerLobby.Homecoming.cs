@@ -59,7 +59,7 @@ public sealed partial class UIManagerLobby
     {
         HomeNeeds.Story.PayWhatIsDue();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
-        if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && HasInput && !isStartTutorial) Show(HomeSteps.Album);
+        if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
     }
 
     /// <summary>One popup after the other, each only if it has something to say.</summary>

@@ -3,7 +3,7 @@ namespace Velmorra.Engine.Graphics;
 public static partial class Sprites
 {
     /// <summary>
-    /// Collects the garbage, and gives up the pictures whose sprites nobody has. Those asked for since the last time stay:
+    /// Gives unused memory back, and gives up the pictures whose sprites nobody has. Those asked for since the last time stay:
     /// they may have been prefetched.
     /// </summary>
     public static void ReleaseUnused()
@@ -11,6 +11,7 @@ public static partial class Sprites
         foreach (var picture in known.Values)
             if (picture is { IsWanted: false }) picture.LetGo();
         GC.Collect();
+        NativeHeap.GiveBack();
         foreach (var (name, picture) in known)
         {
             if (picture is null) continue;

@@ -62,9 +62,11 @@ public sealed partial class MNTeam
         SettingUI();
     }
 
+    /// <summary>A gift may be paid when the player has left the team.</summary>
     internal void SettingUI()
     {
-        myGuilddynamicPanel.Init(GuildManager.Instance.myGuildinfo!, GuildManager.Instance.member_list);
+        if (GuildManager.Instance.myGuildinfo is not { } team) return;
+        myGuilddynamicPanel.Init(team, GuildManager.Instance.member_list);
         txtAlone.Active = GuildManager.Instance.member_list.Count == 1;
     }
 

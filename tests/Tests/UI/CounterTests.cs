@@ -36,6 +36,25 @@ public class CounterTests : PlayerTest
     }
 
     [Fact]
+    public void TheWholePlusAndTheWholePictureLeadToMoreLives()
+    {
+        Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });
+        int asked = 0;
+        var counter = (CounterFrame)HeartPanel.Build(() => asked++, () => { });
+        Enter(new Rect(720, 1280) { Components = { new Canvas() }, Children = { counter } });
+        Frames(2);
+        foreach (var (part, side) in new (Rect, int)[] { (counter.Plus, 1), (counter.Picture, -1) })
+        {
+            float x = part.ToScreen(new(side * (part.Width / 2 - 2), 0)).X;
+            InputQueue.Press(x, 640);
+            Frames(1);
+            InputQueue.Release(x, 640);
+            Frames(1);
+        }
+        Assert.Equal(2, asked);
+    }
+
+    [Fact]
     public void TheCountdownFollowsTheClockAndEndsWithTheCounter()
     {
         Start(new() { gid = 2, life = 3, life_expire_timestamp = clock.Seconds });

@@ -15,11 +15,11 @@ public sealed class CounterFrame : Button
     {
         Name = icon;
         Children.Add(new Panel(Look.Counter, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false });
-        Children.Add(Picture = new(icon, IconSize, IconSize) { Anchors = Anchors.Left, X = 17, Y = 2, KeepsAspect = true });
+        Children.Add(Picture = new(icon, IconSize, IconSize) { Anchors = Anchors.Left, X = 17, Y = 2, KeepsAspect = true, CatchesTouches = true });
         Children.Add(Number = new(Look.Count with { Size = 26 }) { Anchors = Anchors.Fill });
         Children.Add(Plus = new(Look.GreenBadge, PlusSize, PlusSize)
         {
-            Anchors = Anchors.Right, X = -4, CatchesTouches = false,
+            Anchors = Anchors.Right, X = -4,
             Children = { new Image("Icon_Plus", 24, 24) { Y = 1 } },
         });
         More = null;

@@ -29,11 +29,11 @@ sealed class Atlas(int pageSize, int atOnce)
         Sprites.Refresh(page.Texture, 0, 0);
     }
 
-    /// <summary>Lets the emptiest page go, if the others have more than enough room for what lies on it.</summary>
+    /// <summary>Lets the emptiest of the deserted pages go, if the others have more than enough room for what lies on it.</summary>
     public bool GiveUpPage()
     {
         if (pages.Count <= atOnce) return false;
-        var emptiest = pages.MinBy(static page => page.Used)!;
+        if (pages.Where(static page => page.IsDeserted).MinBy(static page => page.Used) is not { } emptiest) return false;
         int room = pages.Sum(static page => page.Free) - emptiest.Free;
         if (room < 3 * emptiest.Used) return false;
         pages.Remove(emptiest);

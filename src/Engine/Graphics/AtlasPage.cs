@@ -13,6 +13,9 @@ sealed class AtlasPage(int width, int height)
     public int Used { get; private set; }
     public int Free => width * height - Used;
 
+    /// <summary>Half of it was left: a page that only began to fill doesn't count.</summary>
+    public bool IsDeserted => vacancies.Area >= width * height / 2;
+
     /// <summary>No picture joins it any more.</summary>
     public bool IsClosed { get; private set; }
 

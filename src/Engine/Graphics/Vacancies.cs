@@ -17,6 +17,8 @@ sealed class Vacancies
 
     readonly List<Room> rooms = [];
 
+    public int Area => rooms.Sum(static room => room.Area);
+
     public void Add(int x, int y, int width, int height)
     {
         var room = new Room(x, y, width, height);

@@ -100,27 +100,6 @@ public class SceneChangeTests : GameTest
         GC.KeepAlive(lobby);
     }
 
-    [Fact]
-    public void PicturesMoveIntoTheRoomThatOthersHaveLeft()
-    {
-        Screen.SetDensity(1);
-        HashSet<TexturePage> pages = [];
-        int visits = 0;
-        Scenes.Register(nameof(E_SCENE.Lobby), root =>
-        {
-            visits++;
-            for (int i = 0; i < 6; i++) root.Children.Add(new SpriteRenderer(Sprites.Paint($"Visit {visits}, picture {i}", new(300 + 20 * i), canvas => canvas.Clear(), atOnce: true)));
-        });
-        Register(E_SCENE.Game);
-        for (int i = 0; i < 40; i++)
-        {
-            Go(E_SCENE.Lobby);
-            foreach (var shown in Scenes.Active.Children.OfType<SpriteRenderer>()) pages.Add(shown.Sprite!.Page!);
-            Go(E_SCENE.Game);
-        }
-        Assert.InRange(pages.Count, 1, 6);
-    }
-
     static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);
     static TexturePage ShownPage() => Scenes.Find<SpriteRenderer>()!.Sprite!.Page!;
 

@@ -20,17 +20,22 @@ public class MissileTests : BoardTest
     }
 
     [Fact]
-    public void NoMoreAimAtAThingThanItTakes()
+    public void NoMoreAimAtAThingThanItTakesUntilTheFirstArrives()
     {
         Play(["RGB%YPR"], "O1::5");
         for (int x = 0; x < 3; x++) Launch(x * 2, 0);
         var box = Piece(3, 0).info!;
+        Frames(20);
+        Assert.Equal(3, box.level);
+        Assert.IsType<Block_Normal>(Aim());
         for (int frame = 0; box.level == 3; frame++)
         {
             Assert.True(frame < 200, "no missile came");
             GameLoop.Step();
         }
-        Assert.IsType<Block_Normal>(Level.TargetAssistant!.GetMissionTargetBlock((0, 0), Time.Frame + 1, ""));
+        Assert.Same(box, Aim());
+
+        static Block? Aim() => Level.TargetAssistant!.GetMissionTargetBlock((0, 0), Time.Frame + 1, "");
     }
 
     [Fact]

@@ -133,6 +133,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
 
     public override void OnDespawn()
     {
+        Targets.Resolve(targetBlock);
         ClearTarget();
         StopListening();
         Audio.Stop(FlySound);

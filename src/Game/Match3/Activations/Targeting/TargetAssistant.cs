@@ -58,6 +58,12 @@ public sealed partial class TargetAssistant : Component
         if (slot != null) Change(targetSlotList, slot, -1);
     }
 
+    /// <summary>A missile has arrived: whoever else was on the way to the block no longer counts.</summary>
+    public void Resolve(Block? block)
+    {
+        if (block is { IsTargetCountByLevel: true }) targetBlockList.Remove(block);
+    }
+
     void Change(Block block, int by)
     {
         var target = Whole(block);

@@ -47,7 +47,7 @@ static class TutorialStage
             {
                 new SceneObject("Hand")
                 {
-                    Children = { new SpriteRenderer("Hand") { Name = "Finger", X = 16, Y = -34, SortingOrder = OverBoard } },
+                    Children = { new SpriteRenderer("Hand") { Name = "Finger", X = 38, Y = -58, SortingOrder = OverBoard } },
                 },
             },
         };

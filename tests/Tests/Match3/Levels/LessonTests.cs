@@ -43,6 +43,27 @@ public class LessonTests : BoardTest
         Assert.True(lessons > 0);
     }
 
+    /// <summary>Her words name what comes of the first move: no piece that chance puts beside it may make it into something else.</summary>
+    [Fact]
+    public void TheFirstTaughtMatchMakesTheSameInEveryGame()
+    {
+        List<string> faults = [];
+        foreach (var level in Taught())
+        {
+            HashSet<string> made = [];
+            for (int seed = 1; seed <= 60; seed++)
+            {
+                HeadlessLevel.Start(level, seed);
+                if (Tutorial.TutorialList.Find(step => step.Way != null) is not { Way: { } way } step) break;
+                var start = Board.GetSlot(step.startSlot)!;
+                var swap = Level.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start.connectedSlots[way])!;
+                made.Add($"{swap.matchA?.blockID}{swap.matchB?.blockID}");
+            }
+            if (made.Count > 1) faults.Add($"level {level.id}: {string.Join(" or ", made.Select(kind => kind == "" ? "a plain match" : kind))}");
+        }
+        Assert.Empty(faults);
+    }
+
     static List<GameJsonData> Taught()
     {
         AppFolders.Use(writableFolder: AppFolders.Writable);

@@ -39,6 +39,12 @@ public sealed class LevelBoosterTests : BoardTest
         }
         Assert.False(lesson.IsActive, $"seed {seed}: it never ends");
         Assert.Equal(1, PlayerDataManager.GetItemCount(ItemType.BoosterHammer));
+
+        Scenes.Register("Again", scene => LevelScene.Build(scene, number, MapDataLoader.Load(number)));
+        Scenes.Load("Again");
+        Frames(90);
+        Assert.NotSame(lesson, InGameManager.Instance.TutorialAssistant);
+        Assert.False(InGameManager.Instance.TutorialAssistant!.IsActive, "the next try teaches it all again");
     }
 
     /// <summary>It would end the step, and the next one asks for a booster that the player doesn't have.</summary>

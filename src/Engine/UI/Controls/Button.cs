@@ -89,6 +89,8 @@ public class Button : Rect, IPointerTaker
         if (!IsRunning) SetPressed(false);
     }
 
+    protected override void OnSizeChanged() => face?.Show();
+
     protected internal override void Draw(Painter painter)
     {
         if (Shown is { } look) painter.Sliced(IsPressed ? look.Pressed : look.Sprite, Corner, Size);

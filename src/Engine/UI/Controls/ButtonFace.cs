@@ -7,6 +7,9 @@ sealed class ButtonFace(Button button)
 {
     const float Side = 14, Foot = 12, Head = 6;
 
+    /// <summary>On a broad button the picture stands nearer to the text.</summary>
+    const float IconShare = 0.45f;
+
     Label? label;
     Image? icon;
 
@@ -44,7 +47,8 @@ sealed class ButtonFace(Button button)
         }
         if (icon == null) return;
         float inset = button.Height * 0.06f;
-        icon.Margins = new(Side, Foot + inset - down, label == null ? Side : button.Width - Side - room, Head + inset + down);
+        float right = label == null ? Side : button.Width - Math.Max(Side + room, button.Width * IconShare);
+        icon.Margins = new(Side, Foot + inset - down, right, Head + inset + down);
         icon.Effect = button.Interactable ? Effect.None : Effect.Grey;
         icon.EffectAmount = 1;
     }

@@ -20,6 +20,9 @@ public sealed partial class PopupGameContinue
 
     public void ReSettingPopup()
     {
+        title.Term = "Popup_GameContinue_GiveUp";
+        giveUpButton.Active = true;
+        freeButton.Label.Term = "Level_Resume";
         continueRewards.Active = false;
         losses.Active = true;
         localization.Term = losses.Show(collectCnt, nothingTerm: "Popup_Continue_Desc_2");

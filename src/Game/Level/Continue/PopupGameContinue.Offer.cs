@@ -27,8 +27,10 @@ public sealed partial class PopupGameContinue
     readonly LossWarning losses = new() { Y = 72, Active = false };
     readonly Label localization = new(Look.Body) { Y = -84, Width = 540, Height = 84 };
     readonly GirlBehind imgFailChar = new();
-    readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free", Label = { Term = "Popup_VIPPass_Free" } };
+    readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free" };
+    readonly Button giveUpButton = new(Look.Red) { Name = "GiveUp", Label = { Term = "Popup_GameContinue_GiveUp_Button" } };
     readonly Button btnRewardAdContinue = new(Look.Blue) { Name = "Video", Icon = "Icon_Video" };
+    Label title = null!;
     int collectCnt, rewardAdMoveCount, step;
 
     public override void OnPopupOpen()
@@ -60,6 +62,8 @@ public sealed partial class PopupGameContinue
     void InitUi()
     {
         step = 0;
+        title.Term = "Popup_GameContinue_Title";
+        giveUpButton.Active = false;
         var row = GetContinueInfo();
         bool isFree = PlayerDataManager.GetContinueData() == 0;
         bool withVideo = !isFree && IsVideoAllowed && row.PreBoosters.Length == 0;
@@ -68,6 +72,7 @@ public sealed partial class PopupGameContinue
         ShowRewards(row, isFree);
         btnRewardAdContinue.Active = withVideo;
         btnRewardAdContinue.Label.Text = string.Create(CultureInfo.InvariantCulture, $"+{rewardAdMoveCount}");
+        freeButton.Label.Term = "Popup_VIPPass_Free";
         (freeButton.Active, coinButton.Active) = (isFree, !isFree);
         coinButton.Label.Text = row.Price.ToString("N0", CultureInfo.CurrentCulture);
         localization.Term = withVideo ? "Popup_GameContinue_RewardVideo_Desc" : "Popup_GameContinue_Desc";

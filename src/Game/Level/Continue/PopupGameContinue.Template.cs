@@ -12,17 +12,18 @@ public sealed partial class PopupGameContinue
         var popup = new PopupGameContinue();
         popup.coinButton.Clicked = popup.freeButton.Clicked = popup.OnClickContinue;
         popup.btnRewardAdContinue.Clicked = popup.OnClickContinueByAd;
+        popup.giveUpButton.Clicked = popup.OnPopupClose;
         popup.continueRewards.Children.Add(popup.textMoveCount);
         popup.continueRewards.Children.Add(popup.caption);
         foreach (var (slot, _, _) in popup.rewardBoosters) popup.continueRewards.Children.Add(slot);
         var frame = new PopupFrame(popup, PopupFrame.Wide, 530)
         {
             HasCross = true,
-            Title = { Term = "Popup_GameContinue_Title" },
             Content = { popup.continueRewards, popup.losses, popup.localization },
-            Buttons = { popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
+            Buttons = { popup.giveUpButton, popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
             Children = { popup.imgFailChar },
         };
+        popup.title = frame.Title;
         popup.imgFailChar.SiblingIndex = 0;
         return frame;
     }

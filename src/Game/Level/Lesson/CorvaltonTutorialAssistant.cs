@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
@@ -9,6 +10,9 @@ namespace Velmorra.Level;
 /// <summary>The lessons of a level, with the girl's words: taught moves, the goals, and boosters that are free the first time.</summary>
 sealed class CorvaltonTutorialAssistant : TutorialAssistant
 {
+    /// <summary>The last level whose lesson was taken to its end: another try begins without it.</summary>
+    const string LearnedKey = "LearnedLevel";
+
     const int DarkOrder = 50, WordsOrder = 60;
 
     /// <summary>Beside the middle of the display.</summary>
@@ -25,9 +29,11 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     public IEnumerable<Rect> Build() =>
         [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } } }];
 
+    static int Level => CorvaltonIngameManager.Current!.outGameLevel;
+
     public override void Initialize(List<TutorialInfo> infos)
     {
-        base.Initialize(infos);
+        base.Initialize(Preferences.GetInt(LearnedKey) == Level ? [] : infos);
         InGameManager.Instance.AddCustomEvent("useIngameBooster", _ => { if (CurrentTutorial != null) Hide(); });
     }
 
@@ -106,5 +112,8 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     {
         HideTemporary();
         base.Hide();
+        if (IsActive) return;
+        Preferences.SetInt(LearnedKey, Level);
+        Preferences.FlushInBackground();
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class GameStartPanel : Panel
     readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 256 };
     readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
     readonly Rect imgPnPreBooset;
-    readonly Button startBtn, btnStartWithAd;
+    readonly Button startBtn, btnStartWithAd, btnHome;
 
     readonly ItemToggle[] preboosterToggles =
     [
@@ -53,6 +53,7 @@ public sealed partial class GameStartPanel : Panel
             Icon = "Icon_Video", X = 180, Y = -254, Clicked = OnClickGameStartWithAd,
             Children = { new Image("Box1", 72, 72) { X = 78, Y = 42, CatchesTouches = false } },
         });
+        Children.Add(btnHome = new(Look.Orange, 112, 104) { Name = "Home", Icon = "Tab_Home", Y = -254, Clicked = popup.OnPopupClose });
         var ribbon = new TitleRibbon(look.Ribbon, Breadth - 190) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false };
         levelLocal = ribbon.Title;
         Children.Add(ribbon);
@@ -76,7 +77,7 @@ public sealed partial class GameStartPanel : Panel
         else pobbleGiftUI.UpdateState();
         pobbleGiftBtn.Active = pobbleGiftUI.Active;
         ShowGoals(isLevel && showFail);
-        ShowVideo(isLevel && showFail && !pobbleGiftUI.Active && gid >= FirstWithVideo && PlayerDataManager.IsAdWatchableInFail
+        PlaceButtons(isLevel, withVideo: isLevel && showFail && !pobbleGiftUI.Active && gid >= FirstWithVideo && PlayerDataManager.IsAdWatchableInFail
             && !LocalUserDataManager.IsTimerRunning(PopupGameContinue.CONTINUE_REWARD_AD_BLOCK_TIMER));
         foreach (var toggle in preboosterToggles) toggle.Begin();
         boosterCaption.Term = preboosterToggles.Any(toggle => toggle.IsOpen) ? "Popup_GameStart_Boosters" : "Popup_GameStart_BoostersSoon";
@@ -93,13 +94,16 @@ public sealed partial class GameStartPanel : Panel
         else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
     }
 
-    /// <summary>Who quits with moves in hand wasn't close, nor who lacks more than half.</summary>
+    /// <summary>Who quits with moves in hand wasn't close, nor who lacks more than one thing or a fifth.</summary>
     static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
-        && 2 * InGameManager.Instance.missions.Sum(goal => goal.count) <= InGameManager.Instance.missions.Sum(goal => goal.Asked);
+        && InGameManager.Instance.missions.Sum(goal => goal.count) <= Math.Max(1, InGameManager.Instance.missions.Sum(goal => goal.Asked) / 5);
 
-    void ShowVideo(bool isOffered)
+    /// <summary>In a level the way home stands first, and a video for a booster last.</summary>
+    void PlaceButtons(bool withHome, bool withVideo)
     {
-        btnStartWithAd.Active = isOffered;
-        startBtn.AnchoredPosition = new(isOffered ? -110 : 0, startBtn.AnchoredPosition.Y);
+        (btnHome.Active, btnStartWithAd.Active) = (withHome, withVideo);
+        startBtn.Width = withVideo ? 220 : 330;
+        startBtn.X = withVideo ? -48 : withHome ? 67 : 0;
+        btnHome.X = startBtn.X - startBtn.Width / 2 - 78;
     }
 }

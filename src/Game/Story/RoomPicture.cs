@@ -11,23 +11,32 @@ static class RoomPicture
 {
     public const float CardWidth = 500, CardHeight = 330;
 
+    /// <summary>Of a whole room, from the ceiling to the floor.</summary>
+    public const float WholeWidth = 306, WholeHeight = 408;
+
     const int IconSide = 120, Rounding = 34;
 
     /// <summary>Where the props stand.</summary>
     static readonly SKRect view = SKRect.Create(-340, -270, 680, 680 * CardHeight / CardWidth);
+    static readonly SKRect whole = SKRect.Create(-360, -340, 720, 720 * WholeHeight / WholeWidth);
 
-    /// <summary>As it was found, or with everything in it.</summary>
-    public static Sprite Card(int episode, bool isDone) => isDone ? Done(episode) : Dirty(episode);
+    /// <summary>As it looks now: with what the player has built, in the looks that were picked.</summary>
+    public static Sprite Now(int episode)
+    {
+        var records = PlayerDataManager.GetEpisodeListData().FindAll(record => record.episode_id == episode);
+        var built = records.Where(record => RoomNames.IsVisible(record.prop_id)).Select(record => RoomNames.Skin(record.prop_id, record.variation));
+        string[] dirt = EpisodeRigManager.IsDirty(episode, records) ? [RoomNames.Dirt] : [];
+        return Of(episode, new(WholeWidth, WholeHeight), whole, [RoomNames.Base, .. dirt, .. built]);
+    }
 
-    static Sprite Dirty(int episode) => Of(episode, RoomNames.Base, RoomNames.Dirt);
-
-    public static Sprite Done(int episode) => Of(episode,
+    /// <summary>With everything in it.</summary>
+    public static Sprite Done(int episode) => Of(episode, new(CardWidth, CardHeight), view,
         [RoomNames.Base, .. SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible).Select(RoomNames.Build)]);
 
     public static Sprite Prop(int episode, int prop, int variation) =>
         SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 
-    static Sprite Of(int episode, params string[] skins) => SkeletonPicture.Of(Skeleton(episode), new Vector2(CardWidth, CardHeight), Rounding, view, skins);
+    static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) => SkeletonPicture.Of(Skeleton(episode), size, Rounding, area, skins);
 
     static string Skeleton(int episode) => EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(episode));
 }

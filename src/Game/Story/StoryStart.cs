@@ -29,7 +29,7 @@ public sealed class StoryStart : ILobbyStory
         for (int episode = 1; episode <= PlayerDataManager.maxEpisode; episode++)
         {
             yield return Wait.NextFrame;
-            RoomPicture.Card(episode, isDone: episode < PlayerDataManager.CurrentEpisode);
+            RoomPicture.Now(episode);
         }
     }
 

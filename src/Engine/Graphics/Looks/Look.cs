@@ -13,6 +13,9 @@ public static class Look
     /// <summary>Behind a popup.</summary>
     public static readonly Color Dim = Plum.WithAlpha(0.62f);
 
+    /// <summary>Behind words that have no panel: nothing below may be read between them.</summary>
+    public static readonly Color DeepDim = Plum.WithAlpha(0.86f);
+
     /// <summary>The name of the game, and great moments.</summary>
     public static readonly TextStyle Logo = new()
     {

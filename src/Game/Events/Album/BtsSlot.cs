@@ -20,7 +20,7 @@ sealed class BtsSlot : Rect
         int[] found = AlbumLook.Found(photo);
         bool isLocked = photo.id > PlayerDataManager.CurrentPhoto?.id, isComplete = found.Length >= photo.max_piece_count;
         var view = new PhotoView(430, foot: 92) { IsGrey = isLocked };
-        if (isLocked) view.ShowAll(photo);
+        if (isLocked) view.Tease(photo);
         else view.Show(photo, found);
         view.Children.Add(new Label(Look.Headline with { Size = 26 }) { Term = photo.title_name ?? "", Anchors = Anchors.Bottom, Y = isLocked || isComplete ? 46 : 68, Width = 390, Height = 40 });
         var bar = new ProgressBar(300, 34) { Anchors = Anchors.Bottom, Y = 30, Active = !isLocked && !isComplete };

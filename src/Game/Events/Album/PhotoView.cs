@@ -7,7 +7,7 @@ namespace Velmorra.Events;
 /// <summary>A photo on white paper. What wasn't found yet lies under cards.</summary>
 sealed class PhotoView : Panel
 {
-    const float Rim = 18;
+    const float Rim = 18, Veil = 0.86f;
 
     readonly Image imgillust = new() { Width = PhotoCut.Width, Height = PhotoCut.Height };
     readonly List<Image> cards = [];
@@ -46,5 +46,10 @@ sealed class PhotoView : Panel
         for (; used < cards.Count; used++) cards[used].Active = false;
     }
 
-    public void ShowAll(SpecCollectAlbum photo) => Show(photo, [.. Enumerable.Range(1, photo.max_piece_count)]);
+    /// <summary>Nothing was found yet, and only a little shines through: what it shows is what the pieces are for.</summary>
+    public void Tease(SpecCollectAlbum photo)
+    {
+        Show(photo, []);
+        foreach (var card in cards) card.Alpha = Veil;
+    }
 }

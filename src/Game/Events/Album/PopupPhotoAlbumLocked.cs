@@ -30,7 +30,7 @@ public sealed class PopupPhotoAlbumLocked : Popup
 
     public void SetImage(SpecCollectAlbum photo)
     {
-        imgBg.ShowAll(photo);
+        imgBg.Tease(photo);
         txtTitle.Term = photo.title_name ?? "";
     }
 

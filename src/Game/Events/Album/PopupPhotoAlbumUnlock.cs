@@ -31,7 +31,7 @@ public sealed class PopupPhotoAlbumUnlock : Popup
     public void SetImage(SpecCollectAlbum photo)
     {
         this.photo = photo;
-        imgBg.ShowAll(photo);
+        imgBg.Tease(photo);
         txtTitle.Term = photo.title_name ?? "";
     }
 

@@ -9,31 +9,31 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>The card of an episode: the one to go on with, one to come, or one to look back at.</summary>
+/// <summary>The card of an episode: the player's own room, and beside it the way to go on with it or to look back at it.</summary>
 sealed class AreaSlot : Panel
 {
     public const float CardHeight = 540;
 
     readonly Label txtTitle = new(Look.Headline with { Size = 36 }) { Anchors = Anchors.Top, Y = -44, Width = 540, Height = 52 };
-    readonly Image episodeBg = new() { Width = RoomPicture.CardWidth, Height = RoomPicture.CardHeight };
+    readonly Image episodeBg = new() { Width = RoomPicture.WholeWidth, Height = RoomPicture.WholeHeight };
     readonly Button imgLock;
-    readonly CheckBadge goComplete = new(92) { Anchors = Anchors.TopRight, X = -12, Y = -12 };
-    readonly ProgressBar sldProb = new(300, 44) { X = -100 };
+    readonly CheckBadge goComplete = new(110) { Y = 70 };
+    readonly ProgressBar sldProb = new(210, 44) { Y = 60 };
     readonly Button goBtn, showEpisodeBtn;
 
     public AreaSlot() : base(Look.Frame, 600, CardHeight)
     {
         CatchesTouches = false;
         var padlock = new LockPicture(130);
-        imgLock = new(null, RoomPicture.CardWidth, RoomPicture.CardHeight) { Children = { padlock }, Clicked = padlock.Shake };
-        goBtn = new(Look.Green, 180, 84) { Label = { Term = "Lobby_Episodes_Go" }, X = 160, Clicked = () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home) };
-        showEpisodeBtn = new(Look.Blue, 260, 84) { Icon = "Icon_Play", Label = { Term = "Lobby_Episodes_Replay" }, Clicked = () => OnClickShowEpisode(episode) };
+        imgLock = new(null, 200, 200) { Children = { padlock }, Clicked = padlock.Shake };
+        goBtn = new(Look.Green, 210, 92) { Label = { Term = "Lobby_Episodes_Go" }, Y = -40, Clicked = () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home) };
+        showEpisodeBtn = new(Look.Blue, 220, 92) { Icon = "Icon_Play", Label = { Term = "Lobby_Episodes_Replay" }, Y = -60, Clicked = () => OnClickShowEpisode(episode) };
         Children.Add(txtTitle);
-        Children.Add(new Panel(Look.Cream, RoomPicture.CardWidth + 20, RoomPicture.CardHeight + 20)
+        Children.Add(new Panel(Look.Cream, RoomPicture.WholeWidth + 20, RoomPicture.WholeHeight + 20)
         {
-            Y = 6, CatchesTouches = false, Children = { episodeBg, imgLock, goComplete },
+            X = -112, Y = -26, CatchesTouches = false, Children = { episodeBg },
         });
-        Children.Add(new Rect(560, 90) { Anchors = Anchors.Bottom, Y = 56, Children = { sldProb, goBtn, showEpisodeBtn } });
+        Children.Add(new Rect(230, 300) { X = 166, Y = -26, Children = { sldProb, goBtn, goComplete, showEpisodeBtn, imgLock } });
     }
 
     public int episode { get; private set; }
@@ -52,7 +52,7 @@ sealed class AreaSlot : Panel
         int current = PlayerDataManager.CurrentEpisode;
         bool isDone = episode < current || episode == current && PlayerDataManager.IsEveryEpisodeComplete();
         bool isLocked = episode > current, isCurrent = !isDone && !isLocked;
-        episodeBg.Sprite = RoomPicture.Card(episode, isDone);
+        episodeBg.Sprite = RoomPicture.Now(episode);
         (episodeBg.Effect, episodeBg.EffectAmount) = (isLocked ? Effect.Grey : Effect.None, 1);
         imgLock.Active = isLocked;
         goComplete.Active = showEpisodeBtn.Active = isDone;

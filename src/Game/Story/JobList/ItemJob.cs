@@ -46,6 +46,7 @@ public sealed class ItemJob : Panel
         });
         Children.Add(btnItem);
         Children.Add(imgCheck);
+        if (!isEditor) ShowWhetherPayable();
     }
 
     internal Rect PayButton => btnItem;
@@ -54,6 +55,9 @@ public sealed class ItemJob : Panel
 
     /// <summary>Paid: when the list opens again, the row leaves it.</summary>
     public bool isSelect { get; private set; }
+
+    /// <summary>Green is what the stars are enough for. The others tell where stars come from.</summary>
+    public void ShowWhetherPayable() => btnItem.Skin = PlayerDataManager.Star < specEpisodeData.star ? Look.Grey : Look.Green;
 
     static int RecordedLook(SpecEpisodeJobData data) =>
         PlayerDataManager.GetEpisodeListData().Find(record => record.episode_id == data.episode_id && record.prop_id == data.prob_id)?.variation ?? 1;

@@ -41,13 +41,13 @@ public sealed partial class PopupJobList : Popup
 
     void FillJobs(List<SpecEpisodeJobData> data)
     {
-        bool isLeaving = listItemJob.Exists(row => row.isSelect);
+        var paid = listItemJob.FindAll(row => row.isSelect && !IsOpen(row));
         foreach (var gone in listItemJob.FindAll(row => row.isSelect || !IsOpen(row)))
         {
             listItemJob.Remove(gone);
-            if (gone.isSelect && !IsOpen(gone)) gone.HideCanvasAlpha();
-            else gone.Destroy();
+            if (!paid.Contains(gone)) gone.Destroy();
         }
+        foreach (var row in listItemJob) row.ShowWhetherPayable();
         foreach (var job in data)
         {
             if (job.prob_variation_job != 1 || listItemJob.Exists(row => row.specEpisodeData.prob_id == job.prob_id)) continue;
@@ -56,7 +56,13 @@ public sealed partial class PopupJobList : Popup
             pages[0].Content.Children.Add(row);
             row.ShowCanvasAlpha();
         }
-        ShowGoal(isLeaving ? LeaveSeconds : 0);
+        // Below all others: none of them moves while a finger is on its way to it.
+        foreach (var gone in paid)
+        {
+            gone.SiblingIndex = int.MaxValue;
+            gone.HideCanvasAlpha();
+        }
+        ShowGoal(paid.Count > 0 ? LeaveSeconds : 0);
 
         // Also a paid one may be: a new login can end the choice of its look.
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);

@@ -57,7 +57,7 @@ public sealed class UIIconSelectMenu : Component
         while (listBtn.Count < spedData.prob_variation)
         {
             int look = listBtn.Count + 1;
-            var button = new LookButton(() => Select(look));
+            var button = new LookButton(() => Select(look)) { Name = $"Look {look}" };
             listBtn.Add(button);
             row.Children.Add(button);
         }
@@ -100,17 +100,14 @@ public sealed class UIIconSelectMenu : Component
         Leave();
     }
 
-    /// <summary>Then the prop is built in its new look.</summary>
+    /// <summary>Meanwhile the prop is built in its new look.</summary>
     void Leave()
     {
         UIManagerLobby.Instance.SetEventSystem(false);
-        Slide(Hidden).OnDone(() =>
-        {
-            Bar.Active = false;
-            int replaced = Math.Max(1, preVariation);
-            if (isEditor) EpisodeRigManager.Instance.Redecorate(spedData.prob_id, variation, replaced);
-            else EpisodeRigManager.Instance.Build(spedData.prob_id, variation, replaced);
-        });
+        Slide(Hidden).OnDone(() => Bar.Active = false);
+        int replaced = Math.Max(1, preVariation);
+        if (isEditor) EpisodeRigManager.Instance.Redecorate(spedData.prob_id, variation, replaced);
+        else EpisodeRigManager.Instance.Build(spedData.prob_id, variation, replaced);
     }
 
     Tween Slide(float y)

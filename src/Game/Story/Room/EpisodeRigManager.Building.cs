@@ -1,5 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Skeletons;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Net;
@@ -9,8 +11,10 @@ namespace Velmorra.Story;
 /// <summary>A job is carried out: the scene before it, the choice of a look, the build, and on to what follows.</summary>
 public sealed partial class EpisodeRigManager
 {
-    const float CleanUpRest = 2;
+    const float CleanUpRest = 2, ChangeSeconds = 0.5f, FirstLook = 0.4f;
     const int FastDialogs = 2;
+
+    readonly Skeleton picked = new() { Name = "Picked", InCanvas = true };
 
     public void OnClickBuildUp(SpecEpisodeJobData job)
     {
@@ -50,7 +54,7 @@ public sealed partial class EpisodeRigManager
         {
             StopProp(prop);
             RemoveSkin(RoomNames.Skin(prop, preProb_id));
-            yield return Wait.EndOfFrame;
+            FadePicked(RoomNames.Skin(prop, variation));
         }
         ChangeProbSkin(RoomNames.Skin(prop, variation));
         SetSoundEpisode(prop);
@@ -69,6 +73,15 @@ public sealed partial class EpisodeRigManager
         handOver();
     }
 
+    /// <summary>What was tried on just now doesn't vanish to be built: it goes over into its build.</summary>
+    void FadePicked(string skin)
+    {
+        picked.Data = skeletonGraphic.Data;
+        picked.Skin = picked.Data?.FindSkin(skin);
+        picked.Alpha = 1;
+        picked.FadeTo(0, ChangeSeconds).OnDone(() => picked.Data = null);
+    }
+
     /// <summary>The room is the player's again.</summary>
     static void SetEndEditorBuild()
     {
@@ -76,10 +89,10 @@ public sealed partial class EpisodeRigManager
         UIManagerLobby.Instance.mnScroll.IsOn = true;
     }
 
-    /// <summary>First the story has its say, then what is due is paid.</summary>
+    /// <summary>After a look at what is new the story has its say, then what is due is paid.</summary>
     IEnumerator<Wait> HandOver(int prop)
     {
-        yield return Wait.NextFrame;
+        yield return Wait.Seconds(FirstLook);
         SetEndEditorBuild();
         var jobs = EpisodeJobManager.Instance;
         var scene = ABTest.DialogTest.IsABTestRunning() ? null : SpecDataManager.Instance.GetDialogNextSpec(currentEpisode, prop);

@@ -14,7 +14,11 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     /// <summary>There is one as long as there is a lobby.</summary>
     public static EpisodeRigManager Instance { get; private set; } = null!;
 
-    protected override void OnWake() => Instance = this;
+    protected override void OnWake()
+    {
+        Instance = this;
+        Object.Children.Add(picked);
+    }
 
     protected override void OnDestroy()
     {
@@ -44,7 +48,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     }
 
     /// <summary>The story cleans the first room, the first job every other one.</summary>
-    static bool IsDirty(int episode, IReadOnlyList<UserEpisodeData> records) => episode == 1
+    internal static bool IsDirty(int episode, IReadOnlyList<UserEpisodeData> records) => episode == 1
         ? !Preferences.GetBool("InitDialog") && PlayerDataManager.Level < 2
         : records.Count(record => record.prop_id <= RoomNames.LastVisible) < 2;
 

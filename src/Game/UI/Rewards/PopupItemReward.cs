@@ -128,7 +128,7 @@ public partial class PopupItemReward : Popup
     protected static SceneObject Build(PopupItemReward popup)
     {
         popup.isOpenTweening = false;
-        popup.colorBackBlock = Look.Dim;
+        popup.colorBackBlock = Look.DeepDim;
         return new Rect(720, 1280)
         {
             Components = { popup, popup.group },

@@ -26,6 +26,7 @@ static class StoryScenes
         new("story/job is paid", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 1.4f },
         new("story/no look is picked", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.Run(TickTooEarly()))) { After = 6.6f },
         new("story/choice of looks", () => At(built: 2, stars: 5, static () => Pay(3))) { After = 6 },
+        new("story/look is built", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.Run(PickLook(5)))) { After = 7.4f },
         new("story/box is paid", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 1.6f },
         new("story/box arrives", () => At(built: 2, stars: 5, static () => PayAtOnce(3))) { After = 3.6f },
         new("story/box tells", () => At(built: 2, stars: 5, static () => Tap("Box 6"))) { After = 2.5f },
@@ -53,6 +54,8 @@ static class StoryScenes
     public static SceneObject At(int built, int stars, Action step, int episode = 1, int level = 12)
     {
         var player = new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = episode };
+        for (int past = 1; past < episode; past++)
+            foreach (int prop in Enumerable.Range(-1, 11)) player.user_episode_list.Add(new() { episode_id = past, prop_id = prop, build_state = 1, variation = 1 + prop % 2 });
         for (int prop = 0; prop <= built; prop++)
             player.user_episode_list.Add(new() { episode_id = episode, prop_id = prop == 0 ? -1 : episode == 1 ? prop : prop - 1, build_state = 1 });
         var root = LobbyScenes.Home(player);
@@ -91,6 +94,17 @@ static class StoryScenes
     {
         EpisodeJobManager.Instance.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, prop)!, 1);
         EpisodeJobManager.Instance.PayWhatIsDue();
+    }
+
+    /// <summary>The second one, as soon as the choice is open.</summary>
+    static IEnumerator<Wait> PickLook(float after)
+    {
+        Pay(3);
+        yield return Wait.Seconds(after);
+        var buttons = Engine.Scenes.Active.GetDown<UIIconSelectMenu>()!.Object.GetAll<Engine.UI.Button>();
+        buttons.Find(one => one.Name == "Look 2")!.Click();
+        yield return Wait.Seconds(0.5f);
+        buttons[^1].Click();
     }
 
     static IEnumerator<Wait> TickTooEarly()

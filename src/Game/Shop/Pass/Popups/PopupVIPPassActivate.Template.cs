@@ -23,7 +23,7 @@ public sealed partial class PopupVIPPassActivate
             Skin = Look.PurpleFrame,
             HasCross = true,
             // Over the track, which is as colourful.
-            Dim = Look.Plum.WithAlpha(0.85f),
+            Dim = Look.DeepDim,
             Ribbon = Look.PurpleRibbon,
             Title = { Term = "Popup_VIPPass_Offer_Title" },
             Content =

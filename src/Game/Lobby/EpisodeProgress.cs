@@ -1,33 +1,54 @@
+using Velmorra.Data;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>How far the room is, and the box that waits on the way.</summary>
-sealed class EpisodeProgress : Rect
+/// <summary>How far the room is, and the box that waits on the way. A tap tells what is in it.</summary>
+sealed class EpisodeProgress : Button
 {
-    const float BarWidth = 330, BarHeight = 42;
+    const float BarWidth = 330, BarHeight = 42, Left = 22, Around = 20, OverBox = 64;
+
+    /// <summary>Without this the bubble would reach over the screen's edge.</summary>
+    const float Inwards = 30;
 
     readonly ProgressBar bar = new(BarWidth, BarHeight);
-    readonly Image box = new(MNRes.GetRewardBoxSprite(3), 92, 92) { X = BarWidth / 2 + 16, Y = 8 };
+    readonly Image box = new(MNRes.GetRewardBoxSprite(3), 92, 92) { X = BarWidth / 2 + 16, Y = 8, CatchesTouches = true };
     readonly CheckBadge tick = new(42) { X = BarWidth / 2 + 46, Y = -18, Active = false };
+    readonly RewardBubble bubble = new();
+    List<SpecReward> inside = [];
+    int left;
 
-    public EpisodeProgress() : base(BarWidth, BarHeight)
+    /// <param name="goOn">Where a finished room leads.</param>
+    public EpisodeProgress(Action goOn) : base(null, BarWidth + Left, BarHeight + Around)
     {
         Name = "EpisodeProgress";
-        Children.Add(new Panel(Look.Counter, BarWidth + 22, BarHeight + 20) { CatchesTouches = false });
-        Children.Add(bar);
-        Children.Add(box);
-        Children.Add(tick);
+        Clicked = () => (left > 0 ? Tell : goOn)();
+        Children.Add(new Panel(Look.Counter, BarWidth + Left, BarHeight + Around) { CatchesTouches = false });
+        Children.Add([bar, box, tick, bubble]);
     }
 
     /// <summary>Only a finished room has no box ahead: its last one was opened.</summary>
     public void Show(int value, int maxValue)
     {
         bar.Show(value, maxValue);
-        tick.Active = value >= maxValue;
+        left = maxValue - value;
+        tick.Active = left <= 0;
     }
 
-    public void ShowBox(int grade) => box.Show(MNRes.GetRewardBoxSprite(grade));
+    public void ShowBox(List<SpecReward> inside, int grade)
+    {
+        this.inside = inside;
+        box.Show(MNRes.GetRewardBoxSprite(grade));
+    }
+
+    void Tell()
+    {
+        bubble.Init(inside, "Lobby_Box", left);
+        bubble.AnchoredPosition = new(box.X - Inwards, OverBox + bubble.Height / 2);
+        bubble.PointAt(Inwards);
+        bubble.PopIn(0.6f, 0.2f).Unscaled();
+    }
 }

@@ -77,7 +77,16 @@ public static class LobbyScene
         });
     }
 
-    static Rect TopBar(UIManagerLobby lobby) => new(0, 96)
+    static Rect TopBar(UIManagerLobby lobby)
+    {
+        var top = Counters(lobby);
+        // A time is longer than the number of stars.
+        lobby.heartCurrency.Width += 24;
+        lobby.stars.Width -= 24;
+        return top;
+    }
+
+    static Rect Counters(UIManagerLobby lobby) => new(0, 96)
     {
         Name = "TopBar", Anchors = Anchors.TopEdge, Y = -58,
         Components = { new HorizontalLayout { Spacing = 44, Padding = new(26, 0) }, new SafeAreaMargin(Edge.Top) },
@@ -109,7 +118,7 @@ public static class LobbyScene
         Components = { new SafeAreaMargin(Edge.Bottom) },
         Children =
         {
-            (lobby.progress = new() { Y = 106 }),
+            (lobby.progress = new(lobby.btnBuild.Click) { Y = 106 }),
             Beside(lobby.btnStart = ButtonPlay.Build(lobby.OnClickPlay), lobby.btnBuild, lobby.btnLeague = HomeNeeds.League.BuildButton()),
         },
     };

@@ -16,9 +16,14 @@ public sealed partial class UIManagerLobby
 
     public void SetProbSld(int value, int maxValue) => progress.Show(value, maxValue);
 
-    /// <summary>The box looks as good as the best that is in it.</summary>
-    public void SetSldBoxImage(int item_group_id) =>
-        progress.ShowBox(item_group_id == 0 ? 3 : SpecDataManager.Instance.GetRewardDataList(item_group_id).FirstOrDefault()?.grade ?? 3);
+    /// <summary>The box looks as good as what is in it.</summary>
+    /// <param name="item_group_id">0 for the best one, at the end of the room.</param>
+    public void SetSldBoxImage(int item_group_id)
+    {
+        var data = SpecDataManager.Instance;
+        var inside = data.GetRewardDataList(item_group_id != 0 ? item_group_id : data.GetEpisodeSpec(PlayerDataManager.CurrentEpisode)?.reward_group_id ?? 0);
+        progress.ShowBox(inside, item_group_id == 0 ? 3 : inside.FirstOrDefault()?.grade ?? 3);
+    }
 
     public void SetBuildBtn()
     {

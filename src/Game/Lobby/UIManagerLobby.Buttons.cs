@@ -34,6 +34,12 @@ public sealed partial class UIManagerLobby
         else Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
     }
 
+    /// <summary>A line that comes and goes, while the player is in the lobby: answers may come later.</summary>
+    public static void Say(string term, float y = 0)
+    {
+        if (IsLive) Instance.ShowSimpleAlert(Texts.Get(term), y);
+    }
+
     /// <summary>Above an open popup too.</summary>
     public void ShowSimpleAlert(string text, float yPos) =>
         SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.popupParent! : progress, text, yPos);

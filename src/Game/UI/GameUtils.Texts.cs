@@ -31,7 +31,7 @@ public static partial class GameUtils
     public static void GetThousandCommaText(Label txtValue, int value)
     {
         Span<char> shown = stackalloc char[32];
-        if (value.TryFormat(shown, out int length, "N0", CultureInfo.CurrentCulture)) Show(txtValue, shown[..length]);
+        if (value.TryFormat(shown, out int length, "N0", Texts.Culture)) Show(txtValue, shown[..length]);
     }
 
     /// <summary>"{0}" and "{1}" in the text stand for the numbers.</summary>
@@ -44,7 +44,7 @@ public static partial class GameUtils
         {
             if (pattern[i..] is ['{', '0' or '1', '}', ..])
             {
-                (pattern[i + 1] == '0' ? first : second).TryFormat(shown[length..], out int digits, provider: CultureInfo.CurrentCulture);
+                (pattern[i + 1] == '0' ? first : second).TryFormat(shown[length..], out int digits, provider: Texts.Culture);
                 length += digits;
                 i += 2;
             }

@@ -115,6 +115,29 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(team, PlayerDataManager.guild_id);
     }
 
+    /// <summary>In the lobby, or the next time there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoIsMadeCoLeaderHearsOfIt(bool isPlaying)
+    {
+        ComeHome();
+        int me = PlayerDataManager.UserID;
+        var (ann, team) = await Task.Run(async () =>
+        {
+            var leader = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
+            return (leader, await leader.Found("Heirs"));
+        });
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
+        PlayUntil(static () => ShowsTeam);
+        Preferences.Flush();
+        if (!isPlaying) EndGame();
+        Assert.Equal(200, await Task.Run(() => ann.Code("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = me })));
+        if (!isPlaying) ComeBack();
+
+        PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
+    }
+
     static int AskToJoin()
     {
         PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);

@@ -2,9 +2,11 @@ using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Shop;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Services;
 using Velmorra.UI;
@@ -132,6 +134,21 @@ public class CounterTests : PlayerTest
         Assert.InRange(int.Parse(counter.Number.Text.Replace(",", "")), 235_568, 235_999);
         Frames(30);
         Assert.Equal("236,000", counter.Number.Text);
+    }
+
+    [Theory]
+    [InlineData("en", "235,567", "4.99 USD")]
+    [InlineData("de", "235.567", "4,99 USD")]
+    [InlineData("ko", "235,567", "4.99 USD")]
+    [InlineData("fr", "235,567", "4.99 USD")]
+    public void NumbersAreWrittenInTheLanguageOfTheTexts(string language, string coins, string price)
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Start(new() { gid = 2, coin = 235_567 });
+        SystemLanguage.Use(language);
+        var counter = (CounterFrame)Enter(CoinPanel.Build(null));
+        Frames(1);
+        Assert.Equal((coins, price), (counter.Number.Text, new StorePrice(4.99m, "USD", IsForSale: true).Text));
     }
 
     [Fact]

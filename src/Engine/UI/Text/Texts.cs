@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
@@ -13,6 +14,9 @@ public static class Texts
     const string Fallback = "en";
 
     static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+
+    /// <summary>How the language of the texts writes numbers, for what a player reads. What is stored or sent is invariant.</summary>
+    public static CultureInfo Culture => CultureInfo.GetCultureInfo(In(SystemLanguage.Code).Count > 0 ? SystemLanguage.Code : Fallback);
 
     public static string Get(string term) =>
         In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;

@@ -28,7 +28,7 @@ public sealed partial class MNBts
         if (isOnClick || PlayerDataManager.CurrentPhoto is not { } photo) return;
         if (PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) <= 0)
         {
-            Lobby.ShowSimpleAlert(Texts.Get("Album_Button_Draw_Floating"), ToastHeight);
+            UIManagerLobby.Say("Album_Button_Draw_Floating", ToastHeight);
             return;
         }
         // The player may have been looking at an older one.

@@ -2,7 +2,6 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -13,7 +12,7 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>The photo album on the episodes page: a page with the photo that is being collected, and one with all albums.</summary>
-public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
+public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 {
     const int OverPage = 3, LastPage = 1;
 
@@ -21,7 +20,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
     readonly Panel waiting = new(Look.RedBadge, 42, 42) { X = 30, Y = 26, CatchesTouches = false, Active = false };
     readonly Label waitingCount = new(Look.RedBadge.Text) { Y = 1 };
     SpecCollectAlbum? shown;
-    int currentAlbum, bubbleFrame;
+    int currentAlbum;
 
     /// <summary>Nobody knows the player's photos before the server has told them.</summary>
     internal static bool IsOffline => PlayerDataManager.AlbumList == null || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
@@ -118,18 +117,12 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart, IUpdate
         objBox.Active = false;
     }
 
-    /// <summary>Tells what is in the photo's box, until the next touch.</summary>
+    /// <summary>Tells what is in the photo's box.</summary>
     public void SetBox()
     {
         objBox.Init(SpecDataManager.Instance.GetRewardBox(shown!.reward_group_id), "");
         objBox.SetAnchor(RewardBubble.Type.Right);
         objBox.AnchoredPosition = btnBox.AnchoredPosition + new System.Numerics.Vector2(-0.35f * objBox.Width, 60 + objBox.Height / 2);
-        bubbleFrame = Time.Frame;
-    }
-
-    public void Update()
-    {
-        if (objBox.Active && Time.Frame != bubbleFrame && Pointer.WentDown()) objBox.Active = false;
     }
 
     /// <summary>Another album on the page of all.</summary>

@@ -64,11 +64,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
         AppEventManager.OnPopupOpenCheck();
     }
 
-    public void Update()
-    {
-        trBubblePos.HideOnTouch();
-        MNCollectEvent.ShowTime(timer.Text, end);
-    }
+    public void Update() => MNCollectEvent.ShowTime(timer.Text, end);
 
     /// <summary>What is in a box, or what it takes to get there. Of steps that are passed there is nothing to tell.</summary>
     internal void CheckBubblePos(SpecCollectData step, SceneObject slot)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -56,7 +56,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
         txtCollect.Term = theme.Desc;
         sldValue.Show(step, points);
         var last = SpecDataManager.Instance.GetCollectDataList()[^1].GetRewards();
-        txtMaxGold.Text = last.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count).ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(txtMaxGold, last.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count));
         Update();
     }
 

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
@@ -29,7 +28,6 @@ public sealed partial class PopupPobbleCookieEvent
     readonly RewardBubble bubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
     readonly PopupPobbleCookieEventItem[] boxes;
     Button btnClose = null!;
-    int bubbleFrame;
     PopupPobbleCookieEventItem? shownBox;
 
     PopupPobbleCookieEvent() => boxes = [.. Places.Select(place => new PopupPobbleCookieEventItem { X = (place - 0.5f) * BarWidth, Y = BoxesY, Popup = this })];
@@ -50,14 +48,13 @@ public sealed partial class PopupPobbleCookieEvent
         bubble.SetAnchor(share > 0.8f ? RewardBubble.Type.Right : share < 0.2f ? RewardBubble.Type.Left : RewardBubble.Type.Center);
         bubble.AnchoredPosition = new(box.X - (share > 0.8f ? 0.35f * bubble.Width : 0), BoxesY + 70 + bubble.Height / 2);
         box.SetAnimation(false);
-        (shownBox, bubbleFrame) = (box, Time.Frame);
+        shownBox = box;
     }
 
-    /// <summary>The next touch anywhere takes it away.</summary>
+    /// <summary>The box rests while its bubble shows.</summary>
     void CloseBubble()
     {
-        if (shownBox == null || Time.Frame == bubbleFrame || !Pointer.WentDown()) return;
-        bubble.Active = false;
+        if (shownBox == null || bubble.isOpen) return;
         shownBox.SetAnimation(shownBox.IsClaimable);
         shownBox = null;
     }

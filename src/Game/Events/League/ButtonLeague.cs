@@ -1,4 +1,3 @@
-using System.Globalization;
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -53,7 +52,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     {
         (objEnter.Active, objRank.Active) = (!isInLeague, isInLeague);
         if (!isInLeague) return;
-        txtRank.Text = string.Create(CultureInfo.CurrentCulture, $"{Texts.Get("League_Lobby_Button_Rank")} {PlayerDataManager.leagueEventData!.rank}");
+        txtRank.Text = string.Create(Texts.Culture, $"{Texts.Get("League_Lobby_Button_Rank")} {PlayerDataManager.leagueEventData!.rank}");
         Tick();
     }
 

@@ -26,10 +26,7 @@ static class LeagueVisit
             if (!LeagueEntry.Take(reply, reply.user_league?.level ?? 0)) return;
             if (PlayerDataManager.LeagueLevel <= 1) PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
             if (UIManagerLobby.IsLive) Lobby.RefreshLeague();
-        }, static () =>
-        {
-            if (UIManagerLobby.IsLive) CanVisit();
-        });
+        }, static () => CanVisit());
     }
 
     public static void OnClick()
@@ -53,7 +50,7 @@ static class LeagueVisit
         }, () =>
         {
             loading.OnPopupClose();
-            Lobby.ShowSimpleAlert(Texts.Get("Message_NoInternet_Default"), ToastHeight);
+            UIManagerLobby.Say("Message_NoInternet_Default", ToastHeight);
         });
     }
 
@@ -64,9 +61,9 @@ static class LeagueVisit
     static bool CanVisit()
     {
         if (NetworkRequest.CanAsk) return true;
-        Lobby.ShowSimpleAlert(Texts.Get(
+        UIManagerLobby.Say(
             PlayerDataManager.leagueEventData is not { } league ? "Message_NoInternet_Access"
-            : league.IsOver() ? "Message_NoInternet_Reward" : "Message_NoInternet_Progress"), ToastHeight);
+            : league.IsOver() ? "Message_NoInternet_Reward" : "Message_NoInternet_Progress", ToastHeight);
         return false;
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
@@ -48,7 +49,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
         bool isMy = idx == PlayerDataManager.myGuildRank;
         var shown = isMy ? HomeNeeds.Team.Own ?? info : info;
         row.Show(idx, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
-        txtLevel.Text = shown.score.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(txtLevel, shown.score);
         txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
         txtLevel.Style = txtMember.Style = row.Colors.OnBadge;
         imgBadge.Sprite = row.Colors.Badge;

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
@@ -77,7 +77,7 @@ public sealed class RankingSlot : DynamicContent<int>
     {
         txtLevel.ShowLevel(level, isLeague: false);
         objLeagueBadge.Active = tiaras > 0;
-        txtLeagueBadge.Text = tiaras.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(txtLeagueBadge, tiaras);
     }
 
     public void OnClickBubble() => HomeNeeds.Team.ShowBubble(RT, TeamInRankings.IdOf(info, isMy));

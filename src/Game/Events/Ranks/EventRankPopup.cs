@@ -49,7 +49,6 @@ public abstract partial class EventRankPopup : Popup, IUpdate
     public void Update()
     {
         if (!IsFinished) GameUtils.SetLocalizedTimeFormat(clock.Text, (long)TimeLeft);
-        rewardBubble.HideOnTouch();
         CheckMyPos();
     }
 

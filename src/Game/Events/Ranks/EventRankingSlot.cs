@@ -1,4 +1,4 @@
-using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -46,7 +46,7 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         var (logo, team) = TeamInRankings.Of(row, isMine);
         view.Show(row.rank, isMine ? PlayerDataManager.NickName : row.nickname, isMine ? PlayerDataManager.IsSeasonPass : row.is_season_pass, logo, team, isMine);
         scoreFrame.Sprite = view.Colors.Badge;
-        txtScore.Text = row.score.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(txtScore, row.score);
         txtScore.Style = view.Colors.OnBadge;
         objReward.Initialize(SpecDataManager.Instance.GetRankingEventReward(look.Event, row.rank));
     }

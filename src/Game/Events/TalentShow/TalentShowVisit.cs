@@ -18,18 +18,18 @@ static class TalentShowVisit
         if (PopupManager.Instance.IsOpendedPopup()) return;
         PlayerDataManager.RefreshTalentRewardAble();
         var state = PlayerDataManager.GetTalentShowState();
-        if (!NetworkRequest.CanAsk) Say(state switch
+        if (!NetworkRequest.CanAsk) UIManagerLobby.Say(state switch
         {
             State.Continue => "Message_NoInternet_Progress",
             State.RewardAble => "Message_NoInternet_Reward",
             _ => "Message_NoInternet_Access",
-        });
+        }, ToastHeight);
         else if (state == State.StartAble) PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
         else if (state == State.Continue) ShowRanking(PlayerDataManager.talentEventData!);
         else if (PlayerDataManager.RewardAbleTalentEventData is { } ended)
         {
             if (ended.IsRequestAble()) UIManagerLobby.Instance.Run(ShowResult(ended));
-            else Say("Popup_TalentShow_ServerWait");
+            else UIManagerLobby.Say("Popup_TalentShow_ServerWait", ToastHeight);
         }
     }
 
@@ -58,9 +58,7 @@ static class TalentShowVisit
         if (ended.rankList == null) ended.RequestRewardUserList();
         yield return Wait.Until(() => !ended.isRequesting);
         loading.OnPopupClose();
-        if (ended.rankList == null) Say("Message_NoInternet_Default");
+        if (ended.rankList == null) UIManagerLobby.Say("Message_NoInternet_Default", ToastHeight);
         else ((PopupTalentShowRank)PopupManager.Instance.Open(E_Popup.PopupTalentShowRank, PlayerDataManager.RefreshTalentRewardAble)).Init(ended.rankList, true);
     }
-
-    static void Say(string term) => UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get(term), ToastHeight);
 }

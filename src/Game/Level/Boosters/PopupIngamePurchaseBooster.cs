@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -41,7 +42,7 @@ public sealed class PopupIngamePurchaseBooster : Popup
         AppEventManager.OnPopupOpenCheck();
         textTitle.Term = "Booster_Name_" + GetBoosterName(itemType);
         textRewardCount.Text = string.Create(CultureInfo.InvariantCulture, $"x{rewardCount}");
-        buttonPurchase.Label.Text = coinAmount.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(buttonPurchase.Label, coinAmount);
         imageBooster.Show(MNRes.GetRewardSprite(itemType));
         textBoosterDesc.Term = $"Popup_Purchase_{itemType}";
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
@@ -74,7 +75,7 @@ public sealed partial class PopupGameContinue
         btnRewardAdContinue.Label.Text = string.Create(CultureInfo.InvariantCulture, $"+{rewardAdMoveCount}");
         freeButton.Label.Term = "Popup_VIPPass_Free";
         (freeButton.Active, coinButton.Active) = (isFree, !isFree);
-        coinButton.Label.Text = row.Price.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(coinButton.Label, row.Price);
         localization.Term = withVideo ? "Popup_GameContinue_RewardVideo_Desc" : "Popup_GameContinue_Desc";
         imgFailChar.Feel("Plead");
     }

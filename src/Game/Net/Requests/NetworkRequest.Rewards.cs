@@ -29,8 +29,8 @@ public static partial class NetworkRequest
         NetworkManager.Request<ResponseRacket_SetLeagueRankingReward>("user/setUserCollectionAlbum", packet, _ => onSuccess?.Invoke(isClear), onFail);
     }
 
-    static void Tell(string path, ReqBase packet, Action? onSuccess, Action? onFail)
+    static void Tell(string path, ReqBase packet, Action? onSuccess, Action? onFail, bool isAwaited = false)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail);
+        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isAwaited);
     }
 }

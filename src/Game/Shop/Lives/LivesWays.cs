@@ -1,4 +1,5 @@
 using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -6,15 +7,19 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Shop;
 
-/// <summary>Two ways to more lives, of which one is open: coins, and the player's team with the lives that it has sent.</summary>
+/// <summary>
+/// Two ways to more lives, of which one is open: coins, and the player's team with the lives that it has sent. A player who has
+/// them all is only shown what the team has sent, or the way out.
+/// </summary>
 sealed class LivesWays : Rect
 {
     const float Breadth = 500, ListTall = 236;
     const int Coins = 0, Team = 1, Hearts = 2;
 
-    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 };
+    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 }, btnOk = new(Look.Green, 290, 96) { Label = { Term = "Popup_OK" }, Y = -34 };
 
     readonly PageTabs toggles;
+    readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
     readonly Image[] goArrow;
 
     /// <summary>The team has two: with lives to be taken it is a list.</summary>
@@ -34,18 +39,21 @@ sealed class LivesWays : Rect
         ];
         goNoti.Children.Add(txtCnt);
         toggles[Team].Children.Add(goNoti);
-        foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, toggles]) Children.Add(part);
+        foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, toggles, txtKept, btnOk]) Children.Add(part);
     }
 
     /// <param name="price">Of all lives at once.</param>
-    /// <param name="isFull">Coins would buy nothing: if lives have come, they are what the player is here for.</param>
+    /// <param name="isFull">More lives would be lost.</param>
     public void Show(int price, bool isFull)
     {
-        btnBuy.Label.Text = price.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(btnBuy.Label, price);
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
-        bool hasTeam = UIManagerLobby.IsLive || HomeNeeds.Team.Hearts > 0;
-        toggles.Active = hasTeam;
-        OnClickToggle(isFull && HomeNeeds.Team.Hearts > 0 ? Team : Coins);
+        bool hasHearts = HomeNeeds.Team.Hearts > 0;
+        toggles.Active = !isFull && (UIManagerLobby.IsLive || hasHearts);
+        txtKept.Active = isFull && hasHearts;
+        btnOk.Active = isFull && !hasHearts;
+        OnClickToggle(isFull ? Team : Coins);
+        if (btnOk.Active) pnLiveList[Team].Active = false;
         CheckNoti();
     }
 

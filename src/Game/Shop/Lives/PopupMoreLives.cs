@@ -24,6 +24,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
     readonly LivesWays ways = new() { Y = -156 };
     long shown = -1;
+    bool isFull;
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
     static int Cap => PlayerDataManager.SeasonPassMoreLife();
@@ -36,23 +37,26 @@ public sealed class PopupMoreLives : Popup, IUpdate
     public void Init()
     {
         BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
-        ways.Show(Price, isFull: IsFull);
+        ShowWays();
         heart.Empty();
         shown = -1;
         Update();
     }
+
+    void ShowWays() => ways.Show(Price, isFull = IsFull);
 
     /// <summary>A life from the team was taken.</summary>
     public void CheckNoti() => ways.CheckNoti();
 
     public void Update()
     {
-        long left = IsFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
+        if (isFull != IsFull) ShowWays();
+        long left = isFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
         if (left == shown) return;
         shown = left;
-        heart.Show(IsFull ? Cap : PlayerDataManager.Life, Cap);
-        caption.Term = IsFull ? "Lives_AllThere" : "Lives_Next";
-        txtLifeTimer.Active = !IsFull;
+        heart.Show(isFull ? Cap : PlayerDataManager.Life, Cap);
+        caption.Term = isFull ? "Lives_AllThere" : "Lives_Next";
+        txtLifeTimer.Active = !isFull;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
@@ -100,6 +104,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     {
         var popup = new PopupMoreLives();
         popup.ways.btnBuy.Clicked = popup.OnClickGetLife;
+        popup.ways.btnOk.Clicked = popup.OnPopupClose;
         popup.ways.btnTeam.Clicked = popup.OnClickTeam;
         var coins = CoinPanel.Build(null);
         (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 84, -30);

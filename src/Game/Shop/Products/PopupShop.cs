@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -30,7 +29,7 @@ public sealed class PopupShop : Popup
     {
         this.needCoinCount = Math.Abs(needCoinCount);
         btnMore.Active = isFold;
-        missing.Text = this.needCoinCount == 0 ? "" : string.Format(CultureInfo.CurrentCulture, Texts.Get("Shop_NoCoins_Desc"), this.needCoinCount);
+        missing.Text = this.needCoinCount == 0 ? "" : string.Format(Texts.Culture, Texts.Get("Shop_NoCoins_Desc"), this.needCoinCount);
         shelf.Show(isFold);
         shelf.SlideIn();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -34,11 +33,10 @@ public sealed class StorePriceText : Component
         var button = (Button)Object;
         if (ShopStart.Store is { State: StoreState.Loaded } open && open.FindPrice(specShopData.InAppID) is { } price)
         {
-            string text = string.Create(CultureInfo.CurrentCulture, $"{price.Amount} {price.Currency}");
-            button.Label.Text = text;
+            button.Label.Text = price.Text;
             button.Interactable = price.IsForSale;
-            if (Preferences.GetString(KeyOf(specShopData)) != text) Preferences.SetString(KeyOf(specShopData), text);
+            if (Preferences.GetString(KeyOf(specShopData)) != price.Text) Preferences.SetString(KeyOf(specShopData), price.Text);
         }
-        else button.Label.Text = Preferences.GetString(KeyOf(specShopData), string.Create(CultureInfo.CurrentCulture, $"US$ {specShopData.price}"));
+        else button.Label.Text = Preferences.GetString(KeyOf(specShopData), string.Create(Texts.Culture, $"US$ {specShopData.price}"));
     }
 }

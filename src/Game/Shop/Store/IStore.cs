@@ -1,11 +1,16 @@
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
 
 public enum StoreState { Loading, Loaded, Failed }
 
 /// <summary>What a product costs in the player's country.</summary>
-public readonly record struct StorePrice(decimal Amount, string Currency, bool IsForSale);
+public readonly record struct StorePrice(decimal Amount, string Currency, bool IsForSale)
+{
+    /// <summary>As the player reads it.</summary>
+    public string Text => string.Create(Texts.Culture, $"{Amount} {Currency}");
+}
 
 /// <summary>A store that sells products for money. It hands out the goods itself; whoever asked it to sell only shows them.</summary>
 public interface IStore : ISpecStore

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
@@ -53,8 +52,7 @@ public sealed class TestStore : IStore
 
     async Task<bool> Ask(SpecShop row)
     {
-        string price = string.Create(CultureInfo.CurrentCulture, $"{row.price:0.00} USD");
-        int answer = await SystemDialog.Ask(Texts.Get(row.item_name ?? ""), $"{price}\n\n{Texts.Get("Store_Desc")}", Texts.Get("Store_Get"), Texts.Get("Store_Cancel"));
+        int answer = await SystemDialog.Ask(Texts.Get(row.item_name ?? ""), $"{FindPrice(row.InAppID)?.Text}\n\n{Texts.Get("Store_Desc")}", Texts.Get("Store_Get"), Texts.Get("Store_Cancel"));
         return answer == 0;
     }
 }

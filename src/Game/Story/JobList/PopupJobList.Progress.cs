@@ -1,21 +1,19 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 
 namespace Velmorra.Story;
 
 /// <summary>How far the room is, and the boxes on the way.</summary>
-public sealed partial class PopupJobList : IUpdate
+public sealed partial class PopupJobList
 {
     const float MoveSeconds = 0.5f, MoveDelay = 0.3f;
     const int OverAll = 5;
 
     readonly List<JobRewardItem> markers = [];
     readonly RewardBubble rewardBubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
-    int shownIn;
 
     /// <summary>How far the player has seen the bar. It grows from there; a new room's is there at once.</summary>
     float filled = 1;
@@ -49,7 +47,7 @@ public sealed partial class PopupJobList : IUpdate
         tfRewardGroup.Children.Add(marker);
     }
 
-    /// <summary>What is in a box; the next touch anywhere takes it away.</summary>
+    /// <summary>What is in a box.</summary>
     void ShowSpeechBubble(JobRewardItem marker)
     {
         if (marker.rewards.Count < 2) return;
@@ -58,11 +56,5 @@ public sealed partial class PopupJobList : IUpdate
         rewardBubble.SetAnchor(share > 0.8f ? RewardBubble.Type.Right : share < 0.2f ? RewardBubble.Type.Left : RewardBubble.Type.Center);
         float over = share > 0.8f ? -0.35f : share < 0.2f ? 0.35f : 0;
         rewardBubble.AnchoredPosition = new((share - 0.5f) * BarWidth + over * rewardBubble.Width, BarHeight / 2 + 46 + rewardBubble.Height / 2);
-        shownIn = Time.Frame;
-    }
-
-    public void Update()
-    {
-        if (rewardBubble.isOpen && Time.Frame > shownIn && Pointer.WentDown()) rewardBubble.Active = false;
     }
 }

@@ -87,7 +87,7 @@ public sealed class UIIconSelectMenu : Component
         if (isClick) return;
         if (variation == 0)
         {
-            UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get("Prop_Change_Not_Selected"), AlertHeight);
+            UIManagerLobby.Say("Prop_Change_Not_Selected", AlertHeight);
             return;
         }
         isClick = true;

@@ -3,6 +3,7 @@ using Velmorra.Chat;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Guild;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -58,7 +59,7 @@ public sealed partial class ChatManager
     void Fail()
     {
         ResetTimer();
-        MNTeam.Say("Networt_Error", 120);
+        UIManagerLobby.Say("Networt_Error", 120);
     }
 
     /// <summary>The player doesn't wait any more.</summary>
@@ -119,12 +120,12 @@ public sealed partial class ChatManager
         {
             case (VelmorraGuild.EnumErrorCode.REQUEST_LIFE_COOL_TIME, _):
                 isReqHeart = false;
-                MNTeam.Say("Team_Request_Error", 120);
+                UIManagerLobby.Say("Team_Request_Error", 120);
                 break;
             case (VelmorraGuild.EnumErrorCode.ALREADY_SEND_HELP, DataGuildChatEnergy request):
                 ResetTimer();
                 GuildHelpListManager.AddSetHelpLocal(request.Key);
-                MNTeam.Say("Team_Error_Request_1");
+                UIManagerLobby.Say("Team_Error_Request_1");
                 ShowHelp(request);
                 // The answer to an earlier try may have been lost.
                 PayLeftovers();

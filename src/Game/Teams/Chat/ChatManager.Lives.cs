@@ -1,6 +1,7 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
+using Velmorra.Lobby;
 using Velmorra.Net;
 
 namespace Velmorra.Teams;
@@ -24,7 +25,7 @@ public sealed partial class ChatManager
         if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) await Task.Delay(NetworkManager.Patience);
         if (!isReqHeart) return;
         isReqHeart = false;
-        MNTeam.Say("Networt_Error", 120);
+        UIManagerLobby.Say("Networt_Error", 120);
     }
 
     /// <summary>Takes the place of the member's last one.</summary>

@@ -12,7 +12,7 @@ namespace Velmorra.Teams;
 public sealed partial class MNTeam
 {
     const string AwaitedKey = "TeamAnswerAwaited";
-    const float BetweenQuestions = 15;
+    const float BetweenQuestions = 15, BetweenRoles = 60;
 
     /// <summary>A team was asked. It may answer while the player is in a level, or away.</summary>
     static void AwaitAnswer(bool isAwaited)
@@ -26,8 +26,10 @@ public sealed partial class MNTeam
     {
         while (true)
         {
-            yield return Wait.Seconds(BetweenQuestions);
-            if (pendingList.Count > 0 && PlayerDataManager.guild_id == 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
+            bool hasTeam = PlayerDataManager.guild_id != 0;
+            yield return Wait.Seconds(hasTeam ? BetweenRoles : BetweenQuestions);
+            if (hasTeam && myGuildData != null) AskForRole();
+            else if (pendingList.Count > 0 && PlayerDataManager.guild_id == 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
         }
     }
 

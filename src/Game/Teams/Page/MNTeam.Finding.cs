@@ -100,6 +100,6 @@ public sealed partial class MNTeam
     public async void ReqViewGuildList(Action? onSuccess)
     {
         if (await CreateViewGuildList()) onSuccess?.Invoke();
-        else Say("Message_NoInternet_Default");
+        else UIManagerLobby.Say("Message_NoInternet_Default");
     }
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -50,7 +50,7 @@ public sealed partial class MNTeam
         SetCreatePanel();
         rules.Show((int)GuildTypeEnum.Type_Public, 0);
         inputField_GuildName.Text = "";
-        btnCreate.Label.Text = Price.ToString(CultureInfo.InvariantCulture);
+        GameUtils.GetThousandCommaText(btnCreate.Label, Price);
     }
 
     void ResetInputField()
@@ -68,17 +68,17 @@ public sealed partial class MNTeam
     public void OnClickCreateGuild()
     {
         string name = inputField_GuildName.Text.Trim(' '), comment = inputField_GuildDesc.Text;
-        if (PlayerDataManager.guild_id != 0) Say("Team_Error_Join_Other_Team");
+        if (PlayerDataManager.guild_id != 0) UIManagerLobby.Say("Team_Error_Join_Other_Team");
         else if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName);
-        else if (TeamTexts.IsShort(name)) Say("Team_Create_Error_ShortName");
-        else if (BadWords.AreIn(name)) Say("Team_Create_Error_WrongName", 120);
-        else if (BadWords.AreIn(comment)) Say("Team_Create_Error_WrongDesc", 120);
+        else if (TeamTexts.IsShort(name)) UIManagerLobby.Say("Team_Create_Error_ShortName");
+        else if (BadWords.AreIn(name)) UIManagerLobby.Say("Team_Create_Error_WrongName", 120);
+        else if (BadWords.AreIn(comment)) UIManagerLobby.Say("Team_Create_Error_WrongDesc", 120);
         else if (PlayerDataManager.Coin < Price)
         {
-            Say("Team_Price_Lack");
+            UIManagerLobby.Say("Team_Price_Lack");
             UIManagerLobby.Instance.mnScroll.OnClickTab(0);
         }
-        else if (PlayerDataManager.Level < OptionDataManager.Default_Guild_Create_Level) Say("Team_Error_Cannot_Join_Level");
+        else if (PlayerDataManager.Level < OptionDataManager.Default_Guild_Create_Level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
         else Create(TeamTexts.Shorten(name, TeamTexts.NameBytes), TeamTexts.Shorten(comment, TeamTexts.CommentBytes)).Forget();
     }
 

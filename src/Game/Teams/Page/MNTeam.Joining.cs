@@ -4,6 +4,7 @@ using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -15,9 +16,9 @@ public sealed partial class MNTeam
     {
         int level = PlayerDataManager.Level;
         if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, () => SetNameNextGuildJoin(info, success));
-        else if (level < info.minimum_level || level < OptionDataManager.Default_Guild_Create_Level) Say("Team_Error_Cannot_Join_Level");
+        else if (level < info.minimum_level || level < OptionDataManager.Default_Guild_Create_Level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
         else if (PlayerDataManager.guild_id != 0) ((PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange)).Init(info);
-        else if (info.user_count >= Capacity) Say("Team_Error_Full_Capacity");
+        else if (info.user_count >= Capacity) UIManagerLobby.Say("Team_Error_Full_Capacity");
         else Join(info, success).Forget();
     }
 
@@ -48,7 +49,7 @@ public sealed partial class MNTeam
     /// <summary>Who is in a team already may not have heard so: the lists tell in which.</summary>
     static void Refuse(VelmorraGuild.EnumErrorCode code)
     {
-        if (Refusals.GetValueOrDefault(code) is { } term) Say(term);
+        if (Refusals.GetValueOrDefault(code) is { } term) UIManagerLobby.Say(term);
         if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Show(static page => page.SetViewAsync().Forget());
     }
 
@@ -64,7 +65,7 @@ public sealed partial class MNTeam
 
     public void AddPending(GuildInfoInfoData info)
     {
-        Say("Team_Message_Wating_Accept");
+        UIManagerLobby.Say("Team_Message_Wating_Accept");
         AwaitAnswer(true);
         if (HasAsked(info.guild_id)) return;
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });

@@ -43,7 +43,7 @@ public sealed partial class MNTeam
         else if (!isDone) TeamReports.Send("ban", null);
         Forget();
         success?.Invoke();
-        if (isBan) Say("Team_Message_Removed");
+        if (isBan) UIManagerLobby.Say("Team_Message_Removed");
     }
 
     /// <summary>All that the game knows of the player's team.</summary>

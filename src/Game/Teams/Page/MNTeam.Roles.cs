@@ -1,8 +1,11 @@
 using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -11,24 +14,34 @@ public sealed partial class MNTeam
 {
     const int MostCoLeaders = 3;
 
-    /// <summary>Of which the player's role is known.</summary>
-    int roleIn;
+    /// <summary>The player's role that they know of, and in which team.</summary>
+    const string RoleKey = "TeamRole", RoleInKey = "TeamRoleIn";
 
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 
     /// <summary>A member who becomes a leader hears of it, and of those who have asked to join.</summary>
     void FollowRole(int guild_id, GuildInfoMemberListData? me)
     {
-        var (before, now) = ((GuildMemberType)(roleIn == guild_id ? myGuildData?.user_level ?? 0 : 0), (GuildMemberType)(me?.user_level ?? 0));
-        (myGuildData, roleIn) = (me, guild_id);
-        if (before == 0 || now <= before) return;
-        Say(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader");
+        var (before, now) = (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0, (GuildMemberType)(me?.user_level ?? 0));
+        myGuildData = me;
+        if (now == before) return;
+        Preferences.SetInt(RoleInKey, guild_id);
+        Preferences.SetInt(RoleKey, (int)now);
+        Preferences.FlushInBackground();
+        if (before == 0 || now < before) return;
+        Run(Tell(Texts.Get(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader")));
         if (before == GuildMemberType.Member) ChatManager.Instance.BeginAnew();
     }
 
+    /// <summary>Nobody tells the game what a leader has made of the player, so it asks.</summary>
+    static void AskForRole() => GuildManager.Instance.MyTeamInfo(static () => Show(static page =>
+    {
+        if (GuildManager.Instance.member_list.Find(IsMe)?.user_level != page.myGuildData?.user_level) page.SetJoinData();
+    }));
+
     public void ReqSubLeader(int guild_id, int uid)
     {
-        if (SearchSubLeaderCnt >= MostCoLeaders) Say("Team_Error_Nomore_CoLeader");
+        if (SearchSubLeaderCnt >= MostCoLeaders) UIManagerLobby.Say("Team_Error_Nomore_CoLeader");
         else Change(uid, GuildMemberType.SubLeader, VelmorraGuild.SetUserCoLeader(new(guild_id, PlayerDataManager.UserID, uid))).Forget();
     }
 
@@ -47,9 +60,9 @@ public sealed partial class MNTeam
     /// <summary>What a leader can't do any more was offered by an old list.</summary>
     static void LookAgain(VelmorraGuild.EnumErrorCode code)
     {
-        if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) Say("Message_NoInternet_Default");
+        if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) UIManagerLobby.Say("Message_NoInternet_Default");
         else LoadMyTeam();
-        if (code == VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION) Say("Team_Edit_Refused");
+        if (code == VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION) UIManagerLobby.Say("Team_Edit_Refused");
     }
 
     static void SubLeaderFireUI(int uid, GuildMemberType role)
@@ -99,9 +112,9 @@ public sealed partial class MNTeam
             onEnd?.Invoke();
             return;
         }
-        if (code == VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT) Say("Team_Error_Full_Capacity_2");
-        else if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) Say("Team_Message_Join_Other_Team");
-        else if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) Say("Message_NoInternet_Default");
+        if (code == VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT) UIManagerLobby.Say("Team_Error_Full_Capacity_2");
+        else if (code == VelmorraGuild.EnumErrorCode.ALREADY_JOINED_GUILD_USER) UIManagerLobby.Say("Team_Message_Join_Other_Team");
+        else if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) UIManagerLobby.Say("Message_NoInternet_Default");
         bool isOpen = code is VelmorraGuild.EnumErrorCode.MAX_GUILD_USER_COUNT or VelmorraGuild.EnumErrorCode.UNKNOWN;
         (isOpen ? onFail : onEnd)?.Invoke();
     }

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 using Velmorra.Net;
 
 namespace Velmorra.Teams;
@@ -27,7 +28,7 @@ public sealed partial class MNTeam
     public static char OnValidateInput(string text, char addedChar)
     {
         if (TeamTexts.Takes(addedChar)) return addedChar;
-        Say("Popup_Name_Error", -120);
+        UIManagerLobby.Say("Popup_Name_Error", -120);
         return '\0';
     }
 

@@ -27,12 +27,6 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     public static bool HasAsked(int guild_id) =>
         IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id) || GuildManager.Instance.guildList.Exists(team => team.UniqueID == guild_id && team.JoinStatus == GuildJoinStatus.REQUEST);
 
-    /// <summary>A line that comes and goes, while the player is in the lobby.</summary>
-    internal static void Say(string term, float y = 0)
-    {
-        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowSimpleAlert(Texts.Get(term), y);
-    }
-
     internal static void Show(Action<MNTeam> change)
     {
         if (IsLive) change(Instance);

@@ -38,7 +38,7 @@ public sealed class TeamAtHome : ILobbyTeam
     public void AskToLeave()
     {
         if (Mine is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
-        else MNTeam.Say("Message_NoInternet_Default", 120);
+        else UIManagerLobby.Say("Message_NoInternet_Default", 120);
     }
 
     public void OpenSearch() => PopupManager.Instance.Open(E_Popup.PopupTeamSearch);

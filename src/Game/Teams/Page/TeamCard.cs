@@ -1,5 +1,6 @@
 using System.Globalization;
 using Community.Guild.UI;
+using Modules;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild.Net;
@@ -46,7 +47,7 @@ public sealed class TeamCard : Rect
         txtName.Text = team.name;
         txtDesc.Text = Texts.Translate(team.comment, $"Team_Says_{team.name}");
         txtPeople.Text = TeamRow.CountOf(team.user_count);
-        txtScore.Text = team.guild_score.ToString("N0", CultureInfo.CurrentCulture);
+        GameUtils.GetThousandCommaText(txtScore, team.guild_score);
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";

@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -63,16 +64,16 @@ public sealed class TeamFinder : Rect
 
     async Task Search(string name)
     {
-        if (TeamTexts.IsShort(name)) MNTeam.Say("Team_Search_Error_2");
-        else if (BadWords.AreIn(name)) MNTeam.Say("Popup_Name_Error", -120);
+        if (TeamTexts.IsShort(name)) UIManagerLobby.Say("Team_Search_Error_2");
+        else if (BadWords.AreIn(name)) UIManagerLobby.Say("Popup_Name_Error", -120);
         else
         {
             MNTeam.ShowLoading();
             var (reply, code) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, TeamTexts.Shorten(name, TeamTexts.NameBytes)));
             MNTeam.HideLoading();
             if (!this.IsAlive()) return;
-            if (reply == null) MNTeam.Say("Message_NoInternet_Default");
-            else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] }) MNTeam.Say("Team_Search_Error_1");
+            if (reply == null) UIManagerLobby.Say("Message_NoInternet_Default");
+            else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] }) UIManagerLobby.Say("Team_Search_Error_1");
             if (reply is { IsSuccess: true }) Show(GuildNetworkRequest.ConvertData(reply.data));
         }
     }

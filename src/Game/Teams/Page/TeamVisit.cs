@@ -1,5 +1,6 @@
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -11,7 +12,7 @@ static class TeamVisit
 
     static void OpenPopuTeamInfo(GuildInfoRes reply)
     {
-        if (reply.data!.info.guild_id == 0) MNTeam.Say("Team_Error_Deleted_Team", -120);
+        if (reply.data!.info.guild_id == 0) UIManagerLobby.Say("Team_Error_Deleted_Team", -120);
         else ((PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply);
     }
 }

@@ -6,6 +6,7 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -31,14 +32,14 @@ public sealed class PopupTeamChange : Popup
     {
         if (wanted.type == (int)GuildTypeEnum.Type_Private)
         {
-            MNTeam.Say("Team_Leave_Error_Closed_Team");
+            UIManagerLobby.Say("Team_Leave_Error_Closed_Team");
             return;
         }
         MNTeam.ShowLoading();
         var (reply, _) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, wanted.name));
         MNTeam.HideLoading();
         var now = reply?.data?.FirstOrDefault(team => team.guild_id == wanted.guild_id);
-        if (Refusal(reply, now) is { } term) MNTeam.Say(term);
+        if (Refusal(reply, now) is { } term) UIManagerLobby.Say(term);
         else
         {
             wanted.user_count = now!.user_count;

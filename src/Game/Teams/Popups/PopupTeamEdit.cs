@@ -5,6 +5,7 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -35,7 +36,7 @@ public sealed class PopupTeamEdit : Popup
 
     public void OnChangeModifyGuild()
     {
-        if (BadWords.AreIn(inputField_GuildDesc.Text)) MNTeam.Say("Popup_Name_CanNotUse", -120);
+        if (BadWords.AreIn(inputField_GuildDesc.Text)) UIManagerLobby.Say("Popup_Name_CanNotUse", -120);
         else Modify(inputField_GuildDesc.Text, rules.minumLevel, rules.guildType).Forget();
     }
 
@@ -46,7 +47,7 @@ public sealed class PopupTeamEdit : Popup
         MNTeam.HideLoading();
         if (reply is not { IsSuccess: true })
         {
-            MNTeam.Say(reply == null ? "Message_NoInternet_Default" : "Team_Edit_Refused");
+            UIManagerLobby.Say(reply == null ? "Message_NoInternet_Default" : "Team_Edit_Refused");
             return;
         }
         (data.comment, data.minimum_level, data.type) = (comment, level, type);

@@ -5,6 +5,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -65,8 +66,8 @@ public sealed class PopupTeamInfo : Popup
 
     public void OnCliCKJoinGuild()
     {
-        if (PlayerDataManager.Level < info.minimum_level) MNTeam.Say("Team_Error_Cannot_Join_Level");
-        else if (info.user_count >= MNTeam.Capacity) MNTeam.Say("Team_Error_Full_Capacity");
+        if (PlayerDataManager.Level < info.minimum_level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
+        else if (info.user_count >= MNTeam.Capacity) UIManagerLobby.Say("Team_Error_Full_Capacity");
         else Join();
     }
 
@@ -82,7 +83,7 @@ public sealed class PopupTeamInfo : Popup
         MNTeam.Instance.SetGuildLeaveGuild(info, MNTeam.Instance.LeaveSettingUI);
     }
 
-    public static void OnClickPending() => MNTeam.Say("Team_Message_Wating_Accept", -120);
+    public static void OnClickPending() => UIManagerLobby.Say("Team_Message_Wating_Accept", -120);
 
     static SceneObject Build()
     {

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;
@@ -61,7 +62,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         if (code != VelmorraGuild.EnumErrorCode.SUCCESS || reply?.data is not { } team)
         {
             if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD && IsLobby) SimpleAlert.ShowOverPopups("Team_Error_Deleted_Team", 0);
-            else if (reply == null && isShowLoading) MNTeam.Say("Message_NoInternet_Default");
+            else if (reply == null && isShowLoading) UIManagerLobby.Say("Message_NoInternet_Default");
             onFail?.Invoke();
             return;
         }

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;
@@ -34,7 +35,7 @@ sealed class ChatInput : Rect
         };
         // Who talks has more to say.
         inputFieldChat.Entered = inputFieldChat.Focus;
-        cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => MNTeam.Say("Team_Chatting_Error_Disabled") };
+        cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => UIManagerLobby.Say("Team_Chatting_Error_Disabled") };
         Children.Add(inputFieldChat);
         Children.Add(new Button(Look.Green, Send, Send) { Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus });
         Children.Add(cover);
@@ -64,12 +65,12 @@ sealed class ChatInput : Rect
         if (text == "") return;
         if (BadWords.AreIn(text))
         {
-            MNTeam.Say("Team_Chatting_Error_Wrong_Text", -120);
+            UIManagerLobby.Say("Team_Chatting_Error_Wrong_Text", -120);
             return;
         }
         inputFieldChat.Text = "";
         if (await ChatManager.Instance.Send(text)) return;
         inputFieldChat.Text = (unheard = text) + inputFieldChat.Text;
-        MNTeam.Say("Networt_Error", -120);
+        UIManagerLobby.Say("Networt_Error", -120);
     }
 }

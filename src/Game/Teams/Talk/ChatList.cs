@@ -1,5 +1,6 @@
 using Community.Guild.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
 using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
@@ -11,6 +12,7 @@ sealed class ChatList : Component, ILateUpdate
 {
     const float Gap = 10, End = 12;
     const int FewNotices = 3;
+    const float ScrollSeconds = 0.35f;
 
     readonly ScrollView chatScroll;
     readonly List<GuildChatSlot> chatSlotList = [];
@@ -47,6 +49,16 @@ sealed class ChatList : Component, ILateUpdate
     }
 
     public GuildChatSlot? Find(long key) => chatSlotList.Find(slot => slot.key == key);
+
+    /// <summary>To the next one above the view; behind the first of them to the last.</summary>
+    public void ScrollTo(HashSet<long> keys)
+    {
+        float above = Above;
+        if ((chatSlotList.FindLast(slot => keys.Contains(slot.key) && slot.Top < above) ?? chatSlotList.FindLast(slot => keys.Contains(slot.key))) is not { } next) return;
+        chatScroll.StopMotion();
+        Tweens.KillAll(chatScroll);
+        Tweens.Value(above, next.Top - End, ScrollSeconds, place => chatScroll.Shift(new(0, place - Above))).With(Ease.InOutSine).On(chatScroll);
+    }
 
     public void Remove(long key)
     {

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;
@@ -43,9 +44,9 @@ sealed class HeartRequest : Component, IUpdate
     static void OnClickHeart()
     {
         if (MNTimer.GetSpendTime() >= 1) OnClickDisableHeart();
-        else if (PlayerDataManager.Life > MostLives || GuildManager.Instance.heartList.Count > MostLives) MNTeam.Say("Team_Request_Error_2", ToastHeight);
+        else if (PlayerDataManager.Life > MostLives || GuildManager.Instance.heartList.Count > MostLives) UIManagerLobby.Say("Team_Request_Error_2", ToastHeight);
         else ChatManager.Instance.AskForLives();
     }
 
-    static void OnClickDisableHeart() => MNTeam.Say("Team_Request_Error", ToastHeight);
+    static void OnClickDisableHeart() => UIManagerLobby.Say("Team_Request_Error", ToastHeight);
 }

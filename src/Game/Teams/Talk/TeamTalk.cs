@@ -16,7 +16,7 @@ sealed class TeamTalk : Rect, IChatView
 {
     const float Foot = 104, FullSeconds = 0.5f;
 
-    readonly TeamTitle title = new();
+    readonly TeamTitle title;
     readonly ChatList cards;
     readonly ChatInput input = new(ChatLook.Breadth - HeartRequest.Breadth - 10) { Anchors = Anchors.BottomRight };
     readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
@@ -30,6 +30,7 @@ sealed class TeamTalk : Rect, IChatView
         var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, TeamTitle.Tallness) };
         var ask = new HeartRequest().Build();
         cards = new(chatScroll);
+        title = new(() => cards.ScrollTo([.. Waiting]));
         (ask.Anchors, ask.X, ask.Y) = (Anchors.BottomLeft, HeartRequest.Breadth / 2, Foot / 2);
         (input.X, input.Y) = (-input.Width / 2, Foot / 2);
         reqHeart.Children.Add(txtReqHeart);
@@ -113,9 +114,13 @@ sealed class TeamTalk : Rect, IChatView
     }
 
     /// <summary>All that waits for the player: wishes, and gifts.</summary>
+    static IEnumerable<long> Waiting => GuildManager.Instance.dicGuildChatList.Values
+        .Where(static card => card is DataGuildChatEnergy { AbleHelp: true } or DataGuildChatJoinRequest or DataGuildVipPass).Select(static card => card.Key);
+
     public void RefreshHeart()
     {
-        int waiting = ChatManager.Instance.reqHeartCnt + GuildManager.Instance.dicGuildChatList.Values.Count(static card => card is DataGuildChatJoinRequest or DataGuildVipPass);
+        int waiting = Waiting.Count();
+        title.ShowWaiting(waiting);
         reqHeart.Active = PlayerDataManager.guild_id != 0 && (waiting > 0 || HasNews);
         txtReqHeart.Text = HasNews ? "!" : waiting.ToString(CultureInfo.InvariantCulture);
     }

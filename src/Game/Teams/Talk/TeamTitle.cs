@@ -1,3 +1,4 @@
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild.Net;
 using Velmorra.UI;
@@ -9,16 +10,28 @@ sealed class TeamTitle : Rect
 {
     public const float Tallness = 60;
 
-    const float Left = 62, Right = 126;
+    const float Left = 62, Right = 126, TagWidth = 224;
+
+    /// <summary>In the red of the tab's number, which it explains.</summary>
+    readonly Button waiting = new(Look.RedTag, TagWidth, 46) { Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2, Label = { Style = Look.Count with { Size = 20 } }, Active = false };
 
     readonly Image guildTitleLogo = new() { Size = new(54), KeepsAspect = true, Anchors = Anchors.Left, X = 30 };
     readonly Label txtGuildName = new(TeamLook.Name) { Anchors = Anchors.Fill, Margins = new(Left, 4, Right, 4) };
     readonly Label txtPeople = new(TeamLook.Small) { Anchors = Anchors.Right, X = -38, Width = 72, Height = 40 };
 
-    public TeamTitle()
+    /// <param name="toWaiting">Shows what waits for the player.</param>
+    public TeamTitle(Action toWaiting)
     {
+        waiting.Clicked = toWaiting;
         (Anchors, Margins) = (Anchors.TopEdge, new(0, -Tallness, 0, 0));
-        Children.Add([guildTitleLogo, txtGuildName, new Image("Tab_Team", 40, 40) { Anchors = Anchors.Right, X = -98 }, txtPeople]);
+        Children.Add([guildTitleLogo, txtGuildName, new Image("Tab_Team", 40, 40) { Anchors = Anchors.Right, X = -98 }, txtPeople, waiting]);
+    }
+
+    public void ShowWaiting(int count)
+    {
+        waiting.Active = count > 0;
+        waiting.Label.Text = string.Format(Texts.Culture, Texts.Get("Team_Chat_Waiting"), count);
+        txtGuildName.Margins = new(Left, 4, Right + (count > 0 ? TagWidth : 0), 4);
     }
 
     public void Show(GuildInfoInfoData team)

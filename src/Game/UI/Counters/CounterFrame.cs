@@ -7,9 +7,9 @@ namespace Velmorra.UI;
 /// <summary>What the counters of the top bar have in common: a picture, room for a number, and a plus that leads to more.</summary>
 public sealed class CounterFrame : Button
 {
-    public const float BarWidth = 158, BarHeight = 58;
+    public const float BarWidth = 158, BarHeight = 58, PlusSize = 40;
 
-    const float IconSize = 70, PlusSize = 40;
+    const float IconSize = 70;
 
     public CounterFrame(string icon) : base(null, BarWidth, BarHeight)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 
@@ -9,5 +8,5 @@ public static class CounterTweens
 {
     /// <summary>Counts in whole numbers, with commas between the thousands unless the format says otherwise.</summary>
     public static Tween CountTo(this Label text, int from, int to, float seconds, string suffix = "", string format = "N0") =>
-        Tweens.Count(from, to, seconds, value => text.Text = value.ToString(format, CultureInfo.CurrentCulture) + suffix).On(text);
+        Tweens.Count(from, to, seconds, value => text.Text = value.ToString(format, Texts.Culture) + suffix).On(text);
 }

@@ -14,7 +14,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 {
     readonly CounterFrame frame = new("Icon_Life");
     readonly Label textHeart = new(Look.Count with { Size = 34 }) { Y = 3 };
-    readonly Panel pnNoti = new(Look.RedBadge, 40, 40) { X = 26, Y = 24, CatchesTouches = false, Active = false };
+    readonly Panel pnNoti = new(Look.RedBadge, CounterFrame.PlusSize, CounterFrame.PlusSize) { Anchors = Anchors.Right, X = -4, CatchesTouches = false, Active = false };
     readonly Label txtNoti = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
     Action? more;
 
@@ -27,7 +27,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     {
         var panel = new HeartPanel(openMoreLives, getNotification);
         panel.frame.Picture.Children.Add(panel.textHeart);
-        panel.frame.Picture.Children.Add(panel.pnNoti);
+        panel.frame.Children.Add(panel.pnNoti);
         panel.pnNoti.Children.Add(panel.txtNoti);
         panel.frame.Components.Add(panel);
         return panel.frame;
@@ -51,6 +51,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
         else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, PlayerDataManager.RemainLifeRecoverSecond);
         else frame.Number.Term = "Lives_Full";
         int waiting = TeamHearts();
+        // Their number is the way to them, and stands where the plus would.
         if (pnNoti.Active = waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
         frame.More = isShort || waiting > 0 ? more ??= OpenPopupSetting : null;
     }

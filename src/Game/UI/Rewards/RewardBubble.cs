@@ -2,12 +2,13 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 
 namespace Velmorra.UI;
 
-/// <summary>Says what a box, a rank or a step will pay.</summary>
+/// <summary>Says what a box, a rank or a step will pay, until the next touch anywhere.</summary>
 public sealed class RewardBubble : Panel
 {
     /// <summary>Where its arrow points down.</summary>
@@ -18,6 +19,7 @@ public sealed class RewardBubble : Panel
 
     readonly Label txtDesc = new(Look.Headline with { Size = 24 }) { Anchors = Anchors.Top, Y = -Padding - DescHeight / 2, Height = DescHeight };
     readonly Rect itmParent = new() { Anchors = Anchors.Bottom, Components = { new GridLayout(Cell, Cell) { Columns = InRow } } };
+    int shownIn;
     readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
 
     /// <param name="isBelow">It hangs below what it tells of, and its arrow points up.</param>
@@ -26,6 +28,7 @@ public sealed class RewardBubble : Panel
         Active = false;
         if (isBelow) (rectArrow.Anchors, rectArrow.Y, rectArrow.Rotation) = (Anchors.Top, 8, 180);
         CatchesTouches = false;
+        Components.Add(new HideOnTouch(this));
         Children.Add(rectArrow);
         Children.Add(txtDesc);
         Children.Add(itmParent);
@@ -33,24 +36,27 @@ public sealed class RewardBubble : Panel
 
     public bool isOpen => Active;
 
+    /// <param name="rewards">One beside the other.</param>
     /// <param name="desc">A term; empty for none.</param>
-    public void Init(IReadOnlyList<SpecReward>? rewards, string desc)
+    /// <param name="count">What stands for {Count} in its text.</param>
+    public void Init(IReadOnlyList<SpecReward>? rewards, string desc, int count = 0)
     {
         Clear();
         txtDesc.Active = desc != "";
-        txtDesc.Term = desc;
-        int count = rewards?.Count ?? 0, columns = Math.Min(count, InRow), rows = (count + InRow - 1) / InRow;
-        itmParent.Active = count > 0;
-        for (int i = 0; i < count; i++)
+        txtDesc.With("Count", count.ToString(Texts.Culture)).Term = desc;
+        int items = rewards?.Count ?? 0, columns = Math.Min(items, InRow), rows = (items + InRow - 1) / InRow;
+        itmParent.Active = items > 0;
+        for (int i = 0; i < items; i++)
         {
             var entry = (SpeechBubbleItem)ObjectGenerator.Instance.GenerateObject(SpeechBubbleItem.Template, itmParent)!;
-            entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % InRow != InRow - 1 && i != count - 1);
+            entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % InRow != InRow - 1 && i != items - 1);
         }
         float top = txtDesc.Active ? DescHeight : 0;
         Size = new(Math.Max(columns * Cell, txtDesc.Active ? txtDesc.TextSize.X : 0) + 2 * Padding, rows * Cell + top + 2 * Padding);
         itmParent.Size = new(columns * Cell, rows * Cell);
         itmParent.AnchoredPosition = new(0, Padding + rows * Cell / 2);
         txtDesc.Width = Size.X - Padding;
+        shownIn = Time.Frame;
         Active = true;
     }
 
@@ -71,6 +77,14 @@ public sealed class RewardBubble : Panel
     protected override void OnRunningChanged()
     {
         if (!IsRunning && !Active) Clear();
+    }
+
+    sealed class HideOnTouch(RewardBubble bubble) : Component, IUpdate
+    {
+        public void Update()
+        {
+            if (Time.Frame > bubble.shownIn && Pointer.WentDown()) bubble.Active = false;
+        }
     }
 }
 

@@ -1,7 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
-using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
@@ -13,7 +12,6 @@ public sealed class RewardBubbles : Rect
 
     /// <summary>One hangs below a gift, the other stands above it.</summary>
     readonly RewardBubble[] objBubble = [new(isBelow: true), new()];
-    int shownIn;
 
     public RewardBubbles()
     {
@@ -34,14 +32,7 @@ public sealed class RewardBubbles : Rect
         bubble.AnchoredPosition = new(x, place.Y + (isUp ? away : -away));
         bubble.PointAt(place.X - x);
         bubble.PopIn(0.6f, 0.2f).Unscaled();
-        shownIn = Time.Frame;
         return true;
-    }
-
-    /// <summary>In each frame.</summary>
-    public void HideOnTouch()
-    {
-        if (Time.Frame > shownIn && Pointer.WentDown()) Hide();
     }
 
     public void Hide() => objBubble[0].Active = objBubble[1].Active = false;

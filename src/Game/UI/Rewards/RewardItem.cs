@@ -73,7 +73,7 @@ public sealed class RewardItem : Component
     /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
     public static string AmountText(ItemType type, int count)
     {
-        if (!PlayerDataManager.IsUnlimited(type)) return string.Create(CultureInfo.CurrentCulture, $"x{count:N0}");
+        if (!PlayerDataManager.IsUnlimited(type)) return string.Create(Texts.Culture, $"x{count:N0}");
         return count < 3600 ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"{count / 3600}h");
     }
 

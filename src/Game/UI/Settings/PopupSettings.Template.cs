@@ -11,13 +11,13 @@ public sealed partial class PopupSettings
 
     static readonly TextStyle rowText = Look.Headline with { Size = 30, Align = TextAlign.Left };
     static readonly TextStyle nameText = Look.Headline with { Align = TextAlign.Left };
-    static readonly TextStyle footText = Look.Small with { Align = TextAlign.Left };
     static readonly TextStyle footButton = Look.Small with { Fill = Color.Hex(0xc03048), Weight = FontWeight.ExtraBold };
 
     public static readonly Template Template = new(nameof(PopupSettings), Build);
 
     LayoutGroup rows = null!;
-    Rect pnTeam = null!, teamChat = null!, vibration = null!, reminders = null!;
+    Button teamSearch = null!, teamLeave = null!;
+    Rect teamChat = null!, vibration = null!, reminders = null!;
     Label textVersion = null!;
 
     static SceneObject Build()
@@ -42,24 +42,15 @@ public sealed partial class PopupSettings
                         Row("Icon_Hint", Look.Orange, "Setting_Hints", new OptionValueToggle_Hint()),
                         (popup.reminders = Row("Icon_Bell", Look.Red, "Setting_Reminders", new OptionValueToggle_Notification { Reward = static () => PopupNeeds.Lobby.GetNotification() })),
                         (popup.teamChat = TeamChat()),
-                        (popup.pnTeam = new Rect(Breadth, 88)
-                        {
-                            Components = { new HorizontalLayout { Spacing = 20 } },
-                            Children =
-                            {
-                                new Button(Look.Red, 270, 88) { Label = { Term = "Setting_Team_Leave" }, Clicked = OnClickTeamLeave },
-                                new Button(Look.Blue, 270, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
-                            },
-                        }),
-                        new Button(Look.Green, 300, 88) { Icon = "Icon_Mail", Label = { Term = "Setting_Support" }, Components = { new ButtonCS() } },
-                        new Rect(Breadth, 44)
-                        {
-                            Children =
-                            {
-                                (popup.textVersion = new(footText) { Term = "Setting_Version", Anchors = Anchors.Fill, Margins = new(14, 0, 200, 0) }),
-                                new Button(null, 170, 44) { Anchors = Anchors.Right, X = -92, Label = { Term = "Setting_Delete", Style = footButton }, Clicked = OnClickAccountRemove },
-                            },
-                        },
+                        InRow(
+                            88,
+                            popup.teamSearch = new(Look.Blue, 270, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
+                            new(Look.Green, 270, 88) { Icon = "Icon_Mail", Label = { Term = "Setting_Support" }, Components = { new ButtonCS() } }),
+                        InRow(
+                            44,
+                            popup.teamLeave = new(null, 270, 44) { Label = { Term = "Setting_Team_Leave", Style = footButton }, Clicked = OnClickTeamLeave },
+                            new(null, 270, 44) { Label = { Term = "Setting_Delete", Style = footButton }, Clicked = OnClickAccountRemove }),
+                        (popup.textVersion = new(Look.Small) { Term = "Setting_Version", Width = Breadth, Height = 26 }),
                     },
                 },
             },
@@ -85,6 +76,10 @@ public sealed partial class PopupSettings
             },
         };
     }
+
+    /// <summary>In the middle, whichever of them show.</summary>
+    static Rect InRow(float height, params Button[] buttons) =>
+        new(Breadth, height) { Components = { new HorizontalLayout { Spacing = 20, Along = 0.5f } }, Children = { buttons } };
 
     static Rect TeamChat()
     {

@@ -15,7 +15,7 @@ public sealed partial class PopupSettings : Popup
     /// <summary>What doesn't work here isn't shown, and the popup is only as high as the rest.</summary>
     public override void OnPopupOpen()
     {
-        pnTeam.Active = teamChat.Active = PlayerDataManager.guild_id != 0;
+        teamSearch.Active = teamLeave.Active = teamChat.Active = PlayerDataManager.guild_id != 0;
         vibration.Active = Haptics.Device != null;
         reminders.Active = Reminders.IsAvailable;
         textVersion.With("version", AppVersion.Text).With("user", $"{PlayerDataManager.UserID}");

@@ -18,6 +18,7 @@ static class LobbyScenes
     [
         new("lobby/home", () => Home(level: 4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/half built", HalfBuilt) { After = 1 },
+        new("lobby/box inside", BoxInside) { After = 2 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/notch", Notch) { After = 1 },
@@ -65,6 +66,19 @@ static class LobbyScenes
         var player = new UserData { gid = 34, coin = 1250, star = 3, life = 5, episode_id = 1 };
         foreach (int prop in new[] { -1, 1, 2, 3, 4 }) player.user_episode_list.Add(new() { episode_id = 1, prop_id = prop, build_state = 1, variation = prop < 0 ? 0 : 1 });
         return Home(player);
+    }
+
+    static SceneObject BoxInside()
+    {
+        var root = Home(level: 12);
+        root.Components.Add(new Acting(_ => Tap()));
+        return root;
+
+        IEnumerator<Wait> Tap()
+        {
+            yield return Wait.Seconds(1);
+            root.GetAll<Engine.UI.Button>().Find(static button => button.Name == "EpisodeProgress")!.Click();
+        }
     }
 
     /// <summary>A hard level too, whose button says so.</summary>

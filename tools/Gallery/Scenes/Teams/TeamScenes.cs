@@ -44,6 +44,8 @@ static class TeamScenes
         new("team/mine co-leader", static () => Mine(12, GuildMemberType.SubLeader, row: 4)) { After = 2.5f },
         .. new[] { 1, 6 }.Select(static count => new GalleryScene($"team/lives {count}", () => Lives(count, 5)) { After = 3 }),
         new("team/lives missing", static () => Lives(2, 1)) { After = 3 },
+        new("team/lives counted", static () => Lives(5, 1, opens: false)) { After = 3 },
+        new("team/lives counted unlimited", static () => Lives(12, 1, opens: false, unlimited: 9700)) { After = 3 },
         new("team/locked", static () => At(static () => { }, level: 4)) { After = 2.5f },
         new("team/offline", static () => At(static () => { }, isOnline: false)) { After = 2.5f },
         new("team/waiting", static () => At(static () => { })) { After = 2.5f },
@@ -89,11 +91,12 @@ static class TeamScenes
         if (row >= 0) MNTeam.Instance.myGuilddynamicPanel.childItems[row].RT.GetDown<Button>()!.Click();
     });
 
-    static SceneObject Lives(int count, int lives) => At(() =>
+    static SceneObject Lives(int count, int lives, bool opens = true, int unlimited = 0) => At(() =>
     {
         PlayerDataManager.SetLife(lives);
         GuildManager.Instance.heartList = [.. people.Take(count).Select(static (name, i) => new GetHelpList { nickname = name, sender_uid = i, request_timestamp = 1 })];
-        LevelNeeds.Shop.OfferLives();
+        if (unlimited > 0) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, unlimited, EarnedBy.Test, "", "");
+        if (opens) LevelNeeds.Shop.OfferLives();
     }, isHome: true);
 
     public static SceneObject At(Action show, bool hasSeen = true, bool isHome = false, bool isOnline = true, int level = 64)

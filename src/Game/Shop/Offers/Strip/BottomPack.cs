@@ -1,4 +1,3 @@
-using System.Globalization;
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
@@ -51,14 +50,11 @@ sealed class BottomPack : Button
             },
         });
         if (MNTimer.ShopTimer(product.id) >= 0) Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
-        if (grantsMoves) Children.Add(new Panel(Look.GreenTag, 156, 44)
-        {
-            Anchors = Anchors.TopLeft, X = 74, Y = -4, CatchesTouches = false,
-            Children = { new Label(Look.Count with { Size = 21 }) { Anchors = Anchors.Fill, Text = string.Format(CultureInfo.CurrentCulture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move) } },
-        });
+        if (grantsMoves) Children.Add(Note(string.Format(Texts.Culture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move)));
+        foreach (var (type, count) in extras) Children.Add(Note($"+{RewardItem.AmountText(type, count)}", MNRes.GetRewardSprite(type)));
         storePrice.SetSpecData(product);
 
-        var goods = Purchase.Goods(product, extras);
+        var goods = Purchase.Goods(product);
         GameUtils.GetThousandCommaText(txtCoin, goods.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
         goods.RemoveAll(static reward => reward.IsCoin);
         if (goods.Count == 0) return;
@@ -71,6 +67,18 @@ sealed class BottomPack : Button
             item.SetRewardData(reward);
             rewardItems.Children.Add(item);
         }
+    }
+
+    /// <summary>What a purchase brings here and nowhere else.</summary>
+    static Panel Note(string text, string? icon = null)
+    {
+        var note = new Panel(Look.GreenTag, 156, 44)
+        {
+            Anchors = Anchors.TopLeft, X = 74, Y = 6, CatchesTouches = false,
+            Children = { new Label(Look.Count with { Size = 21 }) { Anchors = Anchors.Fill, Margins = new(icon == null ? 0 : 40, 0, 0, 0), Text = text } },
+        };
+        if (icon != null) note.Children.Add(new Image(icon, 46, 46) { Anchors = Anchors.Left, X = 30, KeepsAspect = true });
+        return note;
     }
 
     void OnClickBuyItem()

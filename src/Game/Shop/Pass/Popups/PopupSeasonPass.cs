@@ -66,7 +66,6 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     public void Update()
     {
-        trBubblePos.HideOnTouch();
         if (isTutorial) FollowTaps();
     }
 

@@ -2,6 +2,7 @@ using Community.Guild.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
@@ -20,5 +21,5 @@ sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
 
     void OnClickGuildInfo() => TeamVisit.OnClickGuildInfo(data!.UniqueID);
 
-    static void OnClickPending() => MNTeam.Say("Team_Message_Wating_Accept", -120);
+    static void OnClickPending() => UIManagerLobby.Say("Team_Message_Wating_Accept", -120);
 }

@@ -41,6 +41,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
     {
         txtName.Text = data!.nickname ?? "";
         btn.Interactable = true;
+        btn.Skin = IsFull ? Look.Grey : Look.Green;
     }
 
     void OnClickAddHeart()

@@ -2,6 +2,7 @@ using Community.Guild.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Lobby;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;
@@ -51,6 +52,6 @@ public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
     void OnClickHelp()
     {
         if (data.AbleHelp) ChatManager.Instance.SendHelp(data);
-        else MNTeam.Say("Team_Error_Request_1", 120);
+        else UIManagerLobby.Say("Team_Error_Request_1", 120);
     }
 }

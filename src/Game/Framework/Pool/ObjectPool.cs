@@ -69,6 +69,20 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         }
     }
 
+    /// <summary>Destroys the free instances of templates that are out of use.</summary>
+    public void DestroyUnused()
+    {
+        foreach (var origin in unActiveObjectList.Keys.Where(static origin => !origin.IsInUse).ToArray())
+        {
+            unActiveObjectList.Remove(origin, out var free);
+            foreach (var thing in free!)
+            {
+                activedObjectList.Remove(thing);
+                if (thing.IsAlive()) thing.Destroy();
+            }
+        }
+    }
+
     /// <summary>Puts one that was made in advance among the free.</summary>
     protected abstract void StoreNew(SceneObject thing);
 

@@ -58,6 +58,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
         load.MayActivate = true;
         yield return Wait.Until(() => load.IsDone);
+        Template.ForgetUnused();
+        ObjectGenerator.Instance.DestroyUnused();
         yield return Wait.NextFrame;
         Sprites.ReleaseUnused();
 

@@ -7,10 +7,11 @@ namespace Velmorra.Engine;
 public class Template(string name, Func<SceneObject> build)
 {
     const int ScenesKept = 2;
-    static readonly List<Template> used = [];
+    static readonly List<Template> modelled = [];
+    static int scene;
 
     SceneObject? prototype;
-    int scenesUnread;
+    int lastUse = scene;
 
     public string Name { get; } = name;
 
@@ -19,21 +20,28 @@ public class Template(string name, Func<SceneObject> build)
     {
         get
         {
-            scenesUnread = 0;
+            Use();
             return prototype ?? Model();
         }
     }
 
-    /// <summary>Whether its prototype was read in one of the last scenes.</summary>
-    public bool IsInUse => prototype != null;
+    /// <summary>Whether it was used in one of the last scenes.</summary>
+    public bool IsInUse => scene - lastUse <= ScenesKept;
 
-    /// <summary>At each change of scene: a prototype keeps its pictures, so those that nobody reads any more go.</summary>
-    public static void ForgetUnused() => used.RemoveAll(static template =>
+    /// <summary>For who has copies ready, and may need them.</summary>
+    public void Use() => lastUse = scene;
+
+    /// <summary>At each change of scene. A prototype keeps its pictures: those that are out of use go.</summary>
+    public static void ForgetUnused()
     {
-        if (template.scenesUnread++ < ScenesKept) return false;
-        template.prototype = null;
-        return true;
-    });
+        scene++;
+        modelled.RemoveAll(static template =>
+        {
+            if (template.IsInUse) return false;
+            template.prototype = null;
+            return true;
+        });
+    }
 
     /// <summary>A new copy, not yet in a scene.</summary>
     public SceneObject Create()
@@ -44,12 +52,12 @@ public class Template(string name, Func<SceneObject> build)
         return copy;
     }
 
+    public override string ToString() => Name;
+
     SceneObject Model()
     {
         prototype = Create();
-        used.Add(this);
+        modelled.Add(this);
         return prototype;
     }
-
-    public override string ToString() => Name;
 }

@@ -100,6 +100,27 @@ public class SceneChangeTests : GameTest
         GC.KeepAlive(lobby);
     }
 
+    [Fact]
+    public void ThePoolKeepsWhatTheLastScenesHaveUsed()
+    {
+        Register(E_SCENE.Game);
+        Template often = Popup("Often"), once = Popup("Once");
+        var reused = Show(often);
+        var page = PageOf(once);
+        List<bool> isReleased = [];
+        for (int i = 0; i < 5; i++)
+        {
+            Go(E_SCENE.Game);
+            Assert.Same(reused, Show(often));
+            isReleased.Add(page.Released);
+        }
+        Assert.Equal([false, false, true], isReleased.Where((_, i) => i is 0 or 1 or 4));
+
+        static Template Popup(string name) => new(name, () => new SpriteRenderer(Large(name)));
+        static SceneObject Show(Template popup) => ObjectGenerator.Instance.GenerateObject(popup, Scenes.Active)!;
+        static TexturePage PageOf(Template popup) => ((SpriteRenderer)Show(popup)).Sprite!.Page!;
+    }
+
     static Sprite Large(string name) => Sprites.Paint(name, new(1000), canvas => canvas.Clear(), atOnce: true);
     static TexturePage ShownPage() => Scenes.Find<SpriteRenderer>()!.Sprite!.Page!;
 

@@ -49,6 +49,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     public void GenerateInAdvance(Template? originObj, int generateCount)
     {
         if (originObj == null) return;
+        originObj.Use();
         for (int missing = generateCount - FreeOf(originObj).Count; missing > 0; missing--) StoreNew(Create(originObj));
     }
 
@@ -59,28 +60,25 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
             if (thing.IsAlive() && thing.Scene != Scenes.Persistent) UnActiveObject(thing);
     }
 
-    /// <summary>What was destroyed by others never comes back.</summary>
-    public void ForgetDestroyed()
+    /// <summary>Forgets what others have destroyed, and destroys the free instances of templates that are out of use.</summary>
+    public void ReleaseUnused()
     {
-        foreach (var thing in activedObjectList.Keys.Where(static thing => thing.IsDestroyed).ToArray())
-        {
-            activedObjectList.Remove(thing);
-            currentActivatedObjects.Remove(thing);
-        }
-    }
-
-    /// <summary>Destroys the free instances of templates that are out of use.</summary>
-    public void DestroyUnused()
-    {
+        foreach (var thing in activedObjectList.Keys.Where(static thing => thing.IsDestroyed).ToArray()) Forget(thing);
         foreach (var origin in unActiveObjectList.Keys.Where(static origin => !origin.IsInUse).ToArray())
         {
             unActiveObjectList.Remove(origin, out var free);
             foreach (var thing in free!)
             {
-                activedObjectList.Remove(thing);
-                if (thing.IsAlive()) thing.Destroy();
+                Forget(thing);
+                thing.Destroy();
             }
         }
+    }
+
+    void Forget(SceneObject thing)
+    {
+        activedObjectList.Remove(thing);
+        currentActivatedObjects.Remove(thing);
     }
 
     /// <summary>Puts one that was made in advance among the free.</summary>

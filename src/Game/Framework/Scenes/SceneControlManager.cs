@@ -59,7 +59,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         load.MayActivate = true;
         yield return Wait.Until(() => load.IsDone);
         Template.ForgetUnused();
-        ObjectGenerator.Instance.DestroyUnused();
+        ObjectGenerator.Instance.ReleaseUnused();
         yield return Wait.NextFrame;
         Sprites.ReleaseUnused();
 

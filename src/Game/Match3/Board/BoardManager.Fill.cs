@@ -35,7 +35,7 @@ public sealed partial class BoardManager
     {
         int n = size.X * size.Y;
         var pool = ObjectGenerator.Instance;
-        pool.ForgetDestroyed();
+        pool.ReleaseUnused();
         pool.GenerateInAdvance(objects.blockObject, n + 10);
         pool.GenerateInAdvance(objects.slotObject, n);
         pool.GenerateInAdvance(objects.collector, n);

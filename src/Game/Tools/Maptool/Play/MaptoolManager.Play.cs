@@ -35,7 +35,7 @@ public partial class MaptoolManager
     {
         ShowView(isPlaying: true);
         // The pieces of earlier games went with their boards.
-        ObjectGenerator.Instance.ForgetDestroyed();
+        ObjectGenerator.Instance.ReleaseUnused();
         var game = InGameManager.Instance;
         if (game is MaptoolTestGame test) test.result.Text = "";
         InGameManager.preboosters = boosterTogglePanel.GetSelectBlocks();

@@ -12,13 +12,13 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// What may stay: things made from shipped files, buffers that are filled anew, seeds taken from the clock, and the numbers
+    /// What may stay: things made from shipped files, with the count of scenes that tells their age, buffers that are filled anew, seeds taken from the clock, and the numbers
     /// of uploads, since late answers name them.
     /// </summary>
     static readonly string[] caches =
     [
         "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "Fonts.", "TextPainter.", "PacificTime.zone",
-        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.",
+        "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "Template.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.",
         "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
     ];
 

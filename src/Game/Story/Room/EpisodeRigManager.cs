@@ -18,6 +18,7 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     {
         Instance = this;
         Object.Children.Add(picked);
+        Object.Children.Add(PobbleAtHome.Build(skeletonGraphic));
     }
 
     protected override void OnDestroy()

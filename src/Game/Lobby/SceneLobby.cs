@@ -13,6 +13,8 @@ public sealed class SceneLobby : SceneClass
         UIManagerLobby.Instance.Init();
     }
 
+    public override bool IsReady => UIManagerLobby.Instance.IsUncovered;
+
     /// <summary>The way leads back here soon: the art stays.</summary>
     public override void OnSceneHide() => LobbyScene.Build(new SceneObject());
 

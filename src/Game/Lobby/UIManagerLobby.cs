@@ -20,6 +20,9 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>Hides the lobby until its room is there.</summary>
     internal Group canvasGroup = null!;
 
+    /// <summary>The room is in view, or will be as soon as the loading screen opens.</summary>
+    public bool IsUncovered => !canvasGroup.Object.Active;
+
     internal CounterFrame stars = null!;
 
     /// <summary>Without anything that lies in front of it.</summary>
@@ -71,8 +74,10 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         RefreshJobNoti();
         RefreshLeague();
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
-        Uncover();
         Run(ComeHome());
+        // A scene that the story begins with is there before the room could be seen.
+        for (int i = 0; i < 5; i++) yield return Wait.NextFrame;
+        Uncover();
         GetReady(static () => LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
         yield return Wait.Seconds(LeagueCheckAfter);
         CheckAnyLeagueReward();
@@ -85,7 +90,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
         IEnumerator<Wait> Work()
         {
-            yield return Wait.Until(() => !canvasGroup.Object.Active);
+            yield return Wait.Until(() => IsUncovered);
             yield return Wait.Seconds(CoverSeconds);
             yield return Run(prefetch());
         }

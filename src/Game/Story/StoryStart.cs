@@ -22,7 +22,7 @@ public sealed class StoryStart : ILobbyStory
     public IEnumerator<Wait> Prefetch()
     {
         var room = SkeletonData.Load(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
-        if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
+        PrefetchIntro();
         yield return Wait.NextFrame;
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
         yield return Wait.Until(() => room.IsCompleted);
@@ -33,19 +33,32 @@ public sealed class StoryStart : ILobbyStory
         }
     }
 
-    public Rect BuildRoom() => new()
+    public Rect BuildRoom()
     {
-        Name = "Story", Anchors = Anchors.Fill,
-        Components = { new EpisodeJobManager() },
-        Children = { BaseRigManager.Build(new EpisodeRigManager()), UIIconSelectMenu.Build() },
-    };
+        var room = new EpisodeRigManager();
+        return new()
+        {
+            Name = "Story", Anchors = Anchors.Fill,
+            Components = { new EpisodeJobManager() },
+            Children = { BaseRigManager.Build(room), PobbleAtHome.Build(room.skeletonGraphic), UIIconSelectMenu.Build() },
+        };
+    }
+
+    public Rect Backdrop => (Rect)EpisodeRigManager.Instance.Object;
 
     public SceneObject BuildEpisodes() => MNEpisode.Build();
     public bool ShowsAlbum => MNEpisode.Instance.currentTab == 1;
 
+    static void PrefetchIntro()
+    {
+        if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
+    }
+
     public async Task Open()
     {
         Jobs.Init();
+        // The scenes on the way here may have let go of it. The room waits for all that is being drawn.
+        PrefetchIntro();
         await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
         MNEpisode.Instance.Init();
     }

@@ -32,6 +32,9 @@ public class SceneClass : Component, IStart, IUpdate
 
     public virtual void OnSceneShow() => SetUILayer();
 
+    /// <summary>What is to be seen first is there: the loading screen waits for it, though not for ever.</summary>
+    public virtual bool IsReady => true;
+
     public virtual void Update()
     {
         if (!Keys.WentDown(Key.Escape) || SceneControlManager.Instance.IsChanging) return;

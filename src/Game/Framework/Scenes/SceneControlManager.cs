@@ -6,6 +6,8 @@ namespace Velmorra.Framework;
 /// <summary>Changes scenes behind a loading screen. Its object survives the changes, since they run on it.</summary>
 public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, IStart
 {
+    const float LongestWait = 8;
+
     public SceneClass? currentScene;
     public E_SCENE currentSceneType, oldSceneType;
     public SceneLoading? sceneLoading;
@@ -65,6 +67,8 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
         currentSceneType = sceneType;
         Tell(static root => root.OnSceneShow());
+        float latest = Time.UnscaledNow + LongestWait;
+        while (currentScene.OrNone() is { IsReady: false } && Time.UnscaledNow < latest) yield return Wait.NextFrame;
         yield return Run(sceneLoading.LoadingEnd(loadType));
         Tell(static root => root.OnSceneLoadComplete());
     }

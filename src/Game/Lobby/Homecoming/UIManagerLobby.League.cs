@@ -18,7 +18,7 @@ public sealed partial class UIManagerLobby
     LeagueRewardAbleData? shownResult;
 
     /// <summary>What lies behind the buttons.</summary>
-    internal Rect Backdrop => ballroom.Active ? ballroom : room;
+    internal Rect Backdrop => ballroom.Active ? ballroom : HomeNeeds.Story.Backdrop ?? room;
 
     /// <summary>The player has entered a league, or it is over.</summary>
     public void RefreshLeague()

@@ -18,7 +18,7 @@ public sealed class PopupSkipLevel : Popup
 
     public static readonly Template Template = new(nameof(PopupSkipLevel), Build);
 
-    readonly Label level = new(Look.Logo with { Size = 68, StrokeWidth = 14 }) { Y = 96, Width = 500, Height = 90 };
+    readonly Label level = new(Look.Logo with { Size = 68, StrokeWidth = 14 }) { Y = 4, Width = 500, Height = 90 };
     readonly Label stars = new(Look.BigCount) { X = 40, Y = -2 };
     readonly Group group = new();
     bool isTaken;
@@ -80,8 +80,8 @@ public sealed class PopupSkipLevel : Popup
             Content =
             {
                 popup.level,
-                new Rect(300, 100) { Y = 4, Children = { new Image("Icon_Star", 90, 90) { X = -60 }, popup.stars } },
-                new Label(Look.Body) { Term = "Popup_SkipLevel_Desc", Y = -96, Width = 500, Height = 90 },
+                new Rect(300, 100) { Y = -86, Children = { new Image("Icon_Star", 90, 90) { X = -60 }, popup.stars } },
+                new Label(Look.Body) { Term = "Popup_SkipLevel_Desc", Y = 106, Width = 500, Height = 90 },
             },
             Buttons =
             {

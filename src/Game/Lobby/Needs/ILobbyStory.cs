@@ -12,6 +12,9 @@ public interface ILobbyStory
     /// <summary>What lies behind the buttons of the home page.</summary>
     Rect BuildRoom() => new Rect();
 
+    /// <summary>The room alone, as it lies behind a level.</summary>
+    Rect? Backdrop => null;
+
     /// <summary>The page of all episodes.</summary>
     SceneObject BuildEpisodes() => new Rect();
 

@@ -18,7 +18,6 @@ public sealed partial class EpisodeRigManager : BaseRigManager
     {
         Instance = this;
         Object.Children.Add(picked);
-        Object.Children.Add(PobbleAtHome.Build(skeletonGraphic));
     }
 
     protected override void OnDestroy()

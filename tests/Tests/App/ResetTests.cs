@@ -12,8 +12,8 @@ namespace Velmorra.Tests.App;
 public class ResetTests : GameTest
 {
     /// <summary>
-    /// What may stay: things made from shipped files, with the count of scenes that tells their age, buffers that are filled anew, seeds taken from the clock, and the numbers
-    /// of uploads, since late answers name them.
+    /// What may stay: things made from shipped files, with the count of scenes that tells their age, buffers that are filled
+    /// anew, seeds taken from the clock, and the numbers of uploads, since late answers name them.
     /// </summary>
     static readonly string[] caches =
     [

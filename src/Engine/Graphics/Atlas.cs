@@ -26,7 +26,7 @@ sealed class Atlas(int pageSize, int atOnce)
     {
         var page = new AtlasPage(pageSize, pageSize);
         pages.Add(page);
-        Sprites.Refresh(page.Texture, 0, 0);
+        Sprites.Refresh(page.Texture, default);
     }
 
     /// <summary>Lets the emptiest of the deserted pages go, if the others have more than enough room for what lies on it.</summary>

@@ -41,5 +41,5 @@ readonly record struct AtlasPlace(AtlasPage Page, int X, int Y, int Width, int H
     public void Leave() => Page.Leave(this);
 
     /// <summary>Tells the platform to upload the place.</summary>
-    public void Show() => Sprites.Refresh(Page.Texture, Y - 1, Y + Height + 1);
+    public void Show() => Sprites.Refresh(Page.Texture, new(X - 1, Y - 1, Width + 2, Height + 2));
 }

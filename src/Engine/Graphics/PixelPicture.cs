@@ -30,7 +30,7 @@ public sealed partial class PixelPicture(int width, int height, float pixelsPerU
     /// <summary>Shows what was written.</summary>
     public void Apply()
     {
-        Page.Changed(0, Height);
+        Page.Changed(new(0, 0, Width, Height));
         Picture.Changed();
     }
 

@@ -9,9 +9,9 @@ public static partial class Sprites
     public static TexturePage? TakeFresh() =>
         Ready && fresh.TryDequeue(out var next) && next.TryGetTarget(out var page) && !page.Released ? page : null;
 
-    internal static void Refresh(TexturePage page, int top, int bottom)
+    internal static void Refresh(TexturePage page, PageArea changed)
     {
         if (page.Version == 0 || page.DeviceVersion == page.Version) fresh.Enqueue(new(page));
-        page.Changed(top, bottom);
+        page.Changed(changed);
     }
 }

@@ -7,6 +7,11 @@ namespace Velmorra.Engine.Graphics;
 /// <param name="filledRows">How many hold something from the start: all, unless the page fills from the top down.</param>
 public sealed class TexturePage(int width, int height, int? filledRows = null)
 {
+    /// <summary>More of them are sent as the whole page.</summary>
+    const int MostChanges = 64;
+
+    readonly List<PageArea> changes = [];
+
     public int Width { get; } = width;
     public int Height { get; } = height;
 
@@ -15,10 +20,11 @@ public sealed class TexturePage(int width, int height, int? filledRows = null)
         ? GC.AllocateUninitializedArray<byte>(width * height * 4, pinned: true)
         : GC.AllocateArray<byte>(width * height * 4, pinned: true);
 
-    /// <summary>Rises with each change of the pixels; the platform uploads the changed rows again.</summary>
+    /// <summary>Rises with each change of the pixels; the platform uploads what changed again.</summary>
     public int Version { get; private set; }
-    public int DirtyTop { get; private set; }
-    public int DirtyBottom { get; private set; }
+
+    /// <summary>Since the last upload.</summary>
+    public IReadOnlyList<PageArea> Changes => changes;
     public int FilledRows { get; private set; } = filledRows ?? height;
     public bool Released { get; private set; }
 
@@ -26,12 +32,16 @@ public sealed class TexturePage(int width, int height, int? filledRows = null)
     public uint DeviceHandle { get; set; }
     public int DeviceVersion { get; set; } = -1;
 
-    public void Changed(int top, int bottom)
+    public void Changed(PageArea area)
     {
-        bool uploaded = DeviceVersion == Version;
-        DirtyTop = uploaded ? top : Math.Min(top, DirtyTop);
-        DirtyBottom = uploaded ? bottom : Math.Max(bottom, DirtyBottom);
-        FilledRows = Math.Max(bottom, FilledRows);
+        if (DeviceVersion == Version) changes.Clear();
+        if (changes.Count == MostChanges)
+        {
+            changes.Clear();
+            area = new(0, 0, Width, Height);
+        }
+        changes.Add(area);
+        FilledRows = Math.Max(area.Y + area.Height, FilledRows);
         Version++;
     }
 

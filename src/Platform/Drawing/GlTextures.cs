@@ -3,7 +3,7 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
-/// <summary>Keeps the texture pages on the graphics card, and sends only the rows that changed.</summary>
+/// <summary>Keeps the texture pages on the graphics card, and sends only what changed.</summary>
 sealed class GlTextures(GL gl)
 {
     readonly List<TexturePage> pages = [];
@@ -19,15 +19,27 @@ sealed class GlTextures(GL gl)
     {
         if (page.DeviceHandle != 0 && page.DeviceVersion == page.Version) return false;
         gl.ActiveTexture(TextureUnit.Texture0);
-        bool isNew = page.DeviceHandle == 0;
-        if (isNew) Create(page);
-        else gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
-        int top = isNew ? 0 : Math.Max(page.DirtyTop, 0), bottom = Math.Min(isNew ? page.FilledRows : page.DirtyBottom, page.Height);
-        if (bottom > top)
-            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, top, (uint)page.Width, (uint)(bottom - top),
-                PixelFormat.Bgra, PixelType.UnsignedByte, page.Pixels.AsSpan(top * page.Width * 4));
+        if (page.DeviceHandle == 0)
+        {
+            Create(page);
+            Send(page, new(0, 0, page.Width, page.FilledRows));
+        }
+        else
+        {
+            gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
+            for (int i = 0; i < page.Changes.Count; i++) Send(page, page.Changes[i]);
+        }
         page.DeviceVersion = page.Version;
         return true;
+    }
+
+    void Send(TexturePage page, PageArea area)
+    {
+        if (area.Height == 0) return;
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, page.Width);
+        gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height,
+            PixelFormat.Bgra, PixelType.UnsignedByte, page.Pixels.AsSpan((area.Y * page.Width + area.X) * 4));
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
     public void DeleteReleased()

@@ -5,10 +5,7 @@ namespace Velmorra.Engine.UI;
 /// <summary>The text and the picture on a button, which go down with it.</summary>
 sealed class ButtonFace(Button button)
 {
-    const float Side = 14, Foot = 12, Head = 6;
-
-    /// <summary>On a broad button the picture stands nearer to the text.</summary>
-    const float IconShare = 0.45f;
+    const float Side = 14, Foot = 12, Head = 6, Gap = 8;
 
     Label? label;
     Image? icon;
@@ -18,7 +15,7 @@ sealed class ButtonFace(Button button)
         get
         {
             if (label != null) return label;
-            button.Children.Add(label = new(button.Skin?.Text ?? Look.Body) { Name = "Text", Anchors = Anchors.Fill });
+            button.Children.Add(label = new(button.Skin?.Text ?? Look.Body) { Name = "Text", Anchors = Anchors.Fill, Reshaped = PlaceIcon });
             Show();
             return label;
         }
@@ -46,10 +43,22 @@ sealed class ButtonFace(Button button)
             label.Margins = new(icon == null ? Side : Side + room, Foot - down, Side, Head + down);
         }
         if (icon == null) return;
-        float inset = button.Height * 0.06f;
-        float right = label == null ? Side : button.Width - Math.Max(Side + room, button.Width * IconShare);
-        icon.Margins = new(Side, Foot + inset - down, right, Head + inset + down);
+        PlaceIcon();
         icon.Effect = button.Interactable ? Effect.None : Effect.Grey;
         icon.EffectAmount = 1;
+    }
+
+    /// <summary>Right before the text, however long that is.</summary>
+    void PlaceIcon()
+    {
+        if (icon == null || button.Skin == null) return;
+        float down = button.IsPressed ? Skin.PressDepth : 0, inset = button.Height * 0.06f;
+        float room = button.Height - Foot - Head, left = Side, right = Side;
+        if (label != null)
+        {
+            float text = (button.Width + room - label.TextSize.X) / 2;
+            (left, right) = (text - Gap - room + 2 * inset, button.Width - text + Gap);
+        }
+        icon.Margins = new(left, Foot + inset - down, right, Head + inset + down);
     }
 }

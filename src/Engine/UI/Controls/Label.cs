@@ -29,6 +29,9 @@ public partial class Label : Rect
     /// <summary>The rectangle takes the height of the text, and its width too if it has none.</summary>
     public bool FitsText { get => fitsText; set { fitsText = value; Fit(); } }
 
+    /// <summary>The text is another, or looks otherwise.</summary>
+    internal Action? Reshaped { get; init; }
+
     /// <summary>Reads the tags of <see cref="Markup"/>. A rich text does not shrink.</summary>
     public bool IsRich { get => isRich; set { if (isRich != value) { isRich = value; Changed(); } } }
 
@@ -85,6 +88,7 @@ public partial class Label : Rect
     {
         OnSizeChanged();
         Fit();
+        Reshaped?.Invoke();
         Picture.Changed();
     }
 

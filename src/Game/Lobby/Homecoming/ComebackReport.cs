@@ -12,14 +12,17 @@ public sealed class ComebackReport
     public int id, reward_group_id;
     public int received_timestamp;
 
+    /// <summary>The player was away, and hasn't had the present for it yet.</summary>
+    public static bool IsDue => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);
+
     /// <summary>Grants the present, unless it was paid already.</summary>
     public static bool TryTake(out List<SpecReward> rewards)
     {
         rewards = [];
         foreach (var old in Dues.Of<ComebackReport>()) old.Tell();
-        if (PlayerDataManager.ComebackReward is not { id: not 0 } present) return false;
+        var present = IsDue ? PlayerDataManager.ComebackReward : null;
         PlayerDataManager.ComebackReward = null;
-        if (present.Rewards.Count == 0 || Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id)) return false;
+        if (present == null) return false;
         rewards = [.. present.Rewards];
         foreach (var reward in rewards)
             PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Comeback, "RewardByComeback", Text(present.id));

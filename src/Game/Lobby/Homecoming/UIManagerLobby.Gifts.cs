@@ -13,10 +13,15 @@ public sealed partial class UIManagerLobby
 {
     static readonly Vector2 BoxPlace = new(0, -120);
 
+    /// <summary>Paid already, and shown among the presents for coming back.</summary>
+    List<SpecReward> forWelcome = [];
+
+    /// <summary>Whoever was away is given all at once.</summary>
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
         var gift = EarnedRewards.PayFirstShow(won);
-        if (gift.Count > 0) yield return Run(ShowRewards(gift, "Popup_TalentShow_Start",
+        if (ComebackReport.IsDue) forWelcome = gift;
+        else if (gift.Count > 0) yield return Run(ShowRewards(gift, "Popup_TalentShow_Start",
             reason: Texts.Get(PlayerDataManager.RewardAbleTalentEventData == null ? "Popup_TalentShow_Cups" : "Popup_TalentShow_Last")));
     }
 
@@ -76,7 +81,7 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards(rewards, "Popup_Comeback_Title", E_Popup.PopupComebackReward));
+        yield return Run(ShowRewards([.. rewards, .. forWelcome], "Popup_Comeback_Title", E_Popup.PopupComebackReward));
     }
 
     /// <summary>Once, after a won level.</summary>

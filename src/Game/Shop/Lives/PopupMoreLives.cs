@@ -54,7 +54,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         long left = isFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
         if (left == shown) return;
         shown = left;
-        heart.Show(isFull ? Cap : PlayerDataManager.Life, Cap);
+        heart.Show(isFull ? Math.Max(Cap, PlayerDataManager.Life) : PlayerDataManager.Life, Cap);
         caption.Term = isFull ? "Lives_AllThere" : "Lives_Next";
         txtLifeTimer.Active = !isFull;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);

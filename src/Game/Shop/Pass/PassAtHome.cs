@@ -99,6 +99,10 @@ static class PassAtHome
     {
         PopupManager.Instance.Open(E_Popup.PopupVIPPassEnd);
         yield return UntilFree();
+        // It has told of the new track too. Whoever knows the pass needs no second word.
+        if (!Preferences.GetBool(TutorialKey) || PlayerDataManager.Level < OptionDataManager.SeasonPassStartLevel) yield break;
+        PlayerDataManager.IsSeasonPassIntroduced = true;
+        Button.InitData();
     }
 
     /// <summary>However long the player stays: a purchase leads through other popups and back to the track.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -23,7 +22,7 @@ public static class PointText
         var text = (Label)ObjectGenerator.Instance.GenerateObject(template, parent)!;
         Tweens.KillAll(text);
         text.SetLayer(parent.Layer);
-        text.Text = string.Create(CultureInfo.InvariantCulture, $"+{point}");
+        text.Text = string.Create(Texts.Culture, $"+{point:N0}");
         text.Alpha = 1;
         text.Position = new(place, 0);
         text.Scale = new(0.5f);

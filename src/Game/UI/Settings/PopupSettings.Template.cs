@@ -7,7 +7,7 @@ namespace Velmorra.UI;
 
 public sealed partial class PopupSettings
 {
-    const float Breadth = 560, Around = 130;
+    const float Breadth = 560, Around = 130, Narrow = 246, Gap = 14;
 
     static readonly TextStyle rowText = Look.Headline with { Size = 30, Align = TextAlign.Left };
     static readonly TextStyle nameText = Look.Headline with { Align = TextAlign.Left };
@@ -44,12 +44,12 @@ public sealed partial class PopupSettings
                         (popup.teamChat = TeamChat()),
                         InRow(
                             88,
-                            popup.teamSearch = new(Look.Blue, 270, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
-                            new(Look.Green, 270, 88) { Icon = "Icon_Mail", Label = { Term = "Setting_Support" }, Components = { new ButtonCS() } }),
+                            popup.teamSearch = new(Look.Blue, Narrow, 88) { Label = { Term = "Setting_Team_Search" }, Clicked = OnClickTeamSearch },
+                            new(Look.Green, Breadth - Narrow - Gap, 88) { Icon = "Icon_Mail", Label = { Term = "Setting_Support" }, Components = { new ButtonCS() } }),
                         InRow(
                             44,
-                            popup.teamLeave = new(null, 270, 44) { Label = { Term = "Setting_Team_Leave", Style = footButton }, Clicked = OnClickTeamLeave },
-                            new(null, 270, 44) { Label = { Term = "Setting_Delete", Style = footButton }, Clicked = OnClickAccountRemove }),
+                            popup.teamLeave = new(null, Narrow, 44) { Label = { Term = "Setting_Team_Leave", Style = footButton }, Clicked = OnClickTeamLeave },
+                            new(null, Breadth - Narrow - Gap, 44) { Label = { Term = "Setting_Delete", Style = footButton }, Clicked = OnClickAccountRemove }),
                         (popup.textVersion = new(Look.Small) { Term = "Setting_Version", Width = Breadth, Height = 26 }),
                     },
                 },
@@ -79,7 +79,7 @@ public sealed partial class PopupSettings
 
     /// <summary>In the middle, whichever of them show.</summary>
     static Rect InRow(float height, params Button[] buttons) =>
-        new(Breadth, height) { Components = { new HorizontalLayout { Spacing = 20, Along = 0.5f } }, Children = { buttons } };
+        new(Breadth, height) { Components = { new HorizontalLayout { Spacing = Gap, Along = 0.5f } }, Children = { buttons } };
 
     static Rect TeamChat()
     {

@@ -14,6 +14,7 @@ public sealed class TextTests : GameTest
     [InlineData("one two three four", 120, 0, 2)]
     [InlineData("one\ntwo", 0, 0, 2)]
     [InlineData("パズル", 1, 0, 3)] // so narrow that every font breaks it after each letter
+    [InlineData("100枚", 48, 0, 1)] // a number stays with what it counts
     [InlineData("", 100, 0, 1)]
     public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
         Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);

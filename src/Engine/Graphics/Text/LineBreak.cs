@@ -7,15 +7,16 @@ static class LineBreak
 
     /// <summary>
     /// After a space, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
-    /// never begin a line, opening ones never end it. Katakana write foreign words, which stay whole.
+    /// never begin a line, opening ones never end it. Katakana write foreign words, which stay whole, as does
+    /// a number with what it counts.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
         after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
-        && !(IsKatakana(before) && IsKatakana(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
+        && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
-    /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it.</summary>
+    /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it, and so does an お of politeness before it.</summary>
     public static bool IsBetweenPhrases(char before, char after) =>
-        before is ' ' or '、' or '。' || after is not (>= '\u3041' and <= '\u309f') && !(IsKanji(before) && IsKanji(after));
+        before is ' ' or '、' or '。' || before != 'お' && after is not (>= '\u3041' and <= '\u309f') && !(IsKanji(before) && IsKanji(after));
 
     static bool IsKanji(char letter) => letter is >= '\u4e00' and <= '\u9fff';
 

@@ -8,6 +8,9 @@ sealed class TextBlock
 {
     const float ShortestLine = 0.6f;
 
+    /// <summary>Fewer letters don't stand alone in the last line.</summary>
+    const int ShortestEnd = 5;
+
     readonly TextStyle style;
     readonly float smallest;
 
@@ -71,7 +74,7 @@ sealed class TextBlock
 
     /// <summary>
     /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between phrases is better,
-    /// unless the line would get short by it.
+    /// unless the line would get short by it for no good.
     /// </summary>
     int LastFitting(string text, int start, float width)
     {
@@ -83,7 +86,7 @@ sealed class TextBlock
             found = i;
             if (LineBreak.IsBetweenPhrases(text[i - 1], text[i])) phrase = i;
         }
-        return found >= 0 && phrase - start > (found - start) * ShortestLine ? phrase : found;
+        return found >= 0 && phrase > start && (phrase - start > (found - start) * ShortestLine || text.Length - found < ShortestEnd) ? phrase : found;
     }
 
     /// <summary>Within a word that can't shrink: after the last letter that fits.</summary>

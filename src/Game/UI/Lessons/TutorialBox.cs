@@ -11,7 +11,7 @@ public sealed class TutorialBox : Panel
 
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
 
-    readonly Label goOn = new(Look.Small with { Size = 20, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 245, Y = -48, Active = false };
+    readonly Label goOn = new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 170, Y = -48, Width = 300, Active = false };
 
     public TutorialBox() : base(Look.Cream, 690, 156)
     {

@@ -1,32 +1,34 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The dog sits in the room where its skeleton has a place for him. While a scene is played he may be needed there.</summary>
+/// <summary>
+/// The dog sits in the room where its skeleton has a place for him. He moves back when something is built, and leaves while a
+/// scene is played: he may be needed there.
+/// </summary>
 sealed class PobbleAtHome(Skeleton dog) : Component, IUpdate
 {
-    const float Size = 0.62f, FadeSeconds = 0.2f;
+    const float Size = 0.62f, Back = -96, MoveSeconds = 0.3f;
 
-    bool isAway;
+    bool isBack, isAway;
 
-    public static Skeleton Build(Skeleton room)
+    public static Rect Build(Skeleton room)
     {
-        var dog = new Skeleton("Pobble") { Name = "Pobble", InCanvas = true, Scale = new(Size) };
+        var dog = new Skeleton("Pobble") { InCanvas = true, Scale = new(Size) };
         dog.Wear("Home");
         dog.Play(0, "Home", loop: true);
-        dog.Components.Add(new BoneFollower(room, "Dog"));
-        dog.Components.Add(new PobbleAtHome(dog));
-        return dog;
+        return new() { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog) }, Children = { dog } };
     }
 
     public void Update()
     {
-        bool isWanted = PopupManager.Instance.GetCurrentPopup() is PopupDialog;
-        if (isWanted == isAway) return;
-        isAway = isWanted;
-        dog.FadeTo(isAway ? 0 : 1, FadeSeconds).Unscaled();
+        bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isScene = PopupManager.Instance.GetCurrentPopup() is PopupDialog;
+        if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
+        if (isAway != isScene) dog.FadeTo((isAway = isScene) ? 0 : 1, MoveSeconds).Unscaled();
     }
 }

@@ -24,14 +24,14 @@ sealed class DialogBackground : Rect
         Children.Add(imgBg);
     }
 
-    /// <param name="first">With it the scene begins somewhere else, at once; otherwise in the room.</param>
+    /// <param name="first">Where the scene begins, at once: for none in the room.</param>
     public void Init(string? first)
     {
         End();
         before.Sprite = null;
         imgBg.Sprite = Picture(first);
         imgBg.Alpha = 1;
-        black.Alpha = first == null ? 0 : 1;
+        black.Alpha = first is null or Room ? 0 : 1;
         ComeNearer();
     }
 

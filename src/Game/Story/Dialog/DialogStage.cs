@@ -109,5 +109,5 @@ sealed class DialogStage : Rect
 
     /// <summary>0 for who has the side alone.</summary>
     static float Place(DialogCharPos side, int number) =>
-        side == DialogCharPos.Left ? number switch { 0 => -178, 1 => -262, _ => -94 } : number switch { 0 => 178, 1 => 94, _ => 262 };
+        side == DialogCharPos.Left ? number switch { 0 => -178, 1 => -240, _ => -84 } : number switch { 0 => 178, 1 => 84, _ => 240 };
 }

@@ -13,7 +13,7 @@ namespace Velmorra.Story;
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog) : Component, IUpdate
 {
-    const float Size = 0.62f, Back = -96, MoveSeconds = 0.3f;
+    const float Size = 0.62f, Back = -84, MoveSeconds = 0.3f;
 
     bool isBack, isAway;
 

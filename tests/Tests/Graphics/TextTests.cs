@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Xunit;
@@ -18,6 +19,18 @@ public sealed class TextTests : GameTest
     [InlineData("", 100, 0, 1)]
     public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
         Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);
+
+    [Fact]
+    public void NoWordIsLonelyBelowCentredLines()
+    {
+        const string Text = "Every level you win brings you a new star";
+        float width = TextPainter.Measure(Text, style).X * 0.9f;
+
+        Vector2 full = TextPainter.Measure(Text, style with { Align = TextAlign.Left }, width), even = TextPainter.Measure(Text, style with { Align = TextAlign.Center }, width);
+
+        Assert.Equal(full.Y, even.Y);
+        Assert.InRange(even.X, 1, full.X * 0.75f);
+    }
 
     [Theory]
     [InlineData("Incomprehensibilities", 120, 0, true)]

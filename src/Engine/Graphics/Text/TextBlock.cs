@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>A text broken into lines, at the size at which it fits.</summary>
 sealed class TextBlock
 {
-    const float ShortestLine = 0.6f;
+    const float ShortestLine = 0.5f, Even = 0.7f;
 
     /// <summary>Fewer letters don't stand alone in the last line.</summary>
     const int ShortestEnd = 5;
@@ -25,12 +25,15 @@ sealed class TextBlock
             FontSize = Math.Max(FontSize * 0.95f, smallest);
             if (style.Wrap && width > 0) Lines = Break(text, width);
         }
+        if (style is { Wrap: true, Align: TextAlign.Center } && width > 0 && IsUneven && FontSize > smallest) Lines = EvenLines.Of(Lines, width, narrower => Break(text, narrower));
     }
 
     public float FontSize { get; private set; }
     public List<TextLine> Lines { get; private set; }
     public float LineHeight => FontSize * style.LineHeight;
     public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
+
+    bool IsUneven => Lines.Count > 1 && Lines.Min(line => line.Width) < Lines.Max(line => line.Width) * Even;
 
     public bool Fits(float width, float height)
     {
@@ -74,7 +77,7 @@ sealed class TextBlock
 
     /// <summary>
     /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between phrases is better,
-    /// unless the line would get short by it for no good.
+    /// unless the line would get short by it and leaves enough for another.
     /// </summary>
     int LastFitting(string text, int start, float width)
     {

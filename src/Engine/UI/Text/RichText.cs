@@ -39,7 +39,7 @@ sealed class RichText
                 pieces.Add(new(word, span.Style with { Wrap = false }, first));
                 first += word.Length;
             }
-        var lines = Lines(width);
+        var lines = Lines(width, style.Align);
         Size = new(lines.Count == 0 ? 0 : lines.Max(line => line.Sum(piece => piece.Width)), 0);
         foreach (var line in lines) Place(line, style, Math.Max(width, Size.X));
     }
@@ -72,7 +72,18 @@ sealed class RichText
         if (from < text.Length) yield return text[from..];
     }
 
-    List<List<Piece>> Lines(float width)
+    /// <summary>Between phrases, if that takes no further line.</summary>
+    List<List<Piece>> Lines(float width, TextAlign align)
+    {
+        var lines = Lines(width, IsEnd);
+        if (width <= 0 || lines.Count < 2) return lines;
+        Func<char, char, bool> isEnd = IsEnd;
+        var phrases = Lines(width, IsPhraseEnd);
+        if (phrases.Count == lines.Count) (lines, isEnd) = (phrases, IsPhraseEnd);
+        return align == TextAlign.Center ? EvenLines.Of(lines, width, narrower => Lines(narrower, isEnd)) : lines;
+    }
+
+    List<List<Piece>> Lines(float width, Func<char, char, bool> isEnd)
     {
         var lines = new List<List<Piece>>();
         List<Piece> line = [];
@@ -80,7 +91,7 @@ sealed class RichText
         for (int i = 0; i < pieces.Count;)
         {
             int end = i + 1;
-            while (end < pieces.Count && !IsEnd(pieces[end - 1].Text[^1], pieces[end].Text[0])) end++;
+            while (end < pieces.Count && !isEnd(pieces[end - 1].Text[^1], pieces[end].Text[0])) end++;
             var word = pieces.GetRange(i, end - i);
             float length = word.Sum(piece => piece.Width);
             if (width > 0 && used > 0 && used + length > width + 1) NextLine();
@@ -101,6 +112,9 @@ sealed class RichText
     }
 
     static bool IsEnd(char before, char after) => before == '\n' || after == '\n' || LineBreak.IsBetween(before, after);
+
+    static bool IsPhraseEnd(char before, char after) =>
+        before == '\n' || after == '\n' || LineBreak.IsBetween(before, after) && LineBreak.IsBetweenPhrases(before, after);
 
     void Place(List<Piece> line, TextStyle style, float width)
     {

@@ -1,0 +1,40 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Story;
+using Xunit;
+
+namespace Velmorra.Tests.Story;
+
+public sealed class PaidJobTests : LobbyVisit
+{
+    const int Stove = 1, Sink = 2;
+
+    /// <summary>A second tap would pay for something else.</summary>
+    [Fact]
+    public void NoJobMovesUnderTheFingerWhileThePaidOneLeavesTheList()
+    {
+        Enter(Player(1, Stove));
+        OpenList().Find(static row => row.specEpisodeData.prob_id == Sink)!.Pay();
+        WaitUntil(static () => Scenes.Find<UIIconSelectMenu>() != null && Lobby.HasInput);
+        var looks = Scenes.Find<UIIconSelectMenu>()!.Object.GetAll<Button>();
+        looks.Find(static look => look.Name == "Look 2")!.Click();
+        looks[^1].Click();
+        WaitUntil(static () => Jobs.BuiltCount == 2 && !Lobby.isBuilding && Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
+
+        var open = OpenList().FindAll(static row => !row.isSelect);
+        float[] before = Places();
+        Frames(180);
+        Assert.Equal(2, open.Count);
+        Assert.Equal(before, Places());
+
+        float[] Places() => [.. open.Select(static row => MathF.Round(row.ToScreen(default).Y))];
+    }
+
+    static List<ItemJob> OpenList()
+    {
+        Lobby.OnClickBuildUp();
+        Frames(20);
+        return PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<ItemJob>().FindAll(static row => row.IsRunning);
+    }
+}

@@ -31,13 +31,14 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
         Children = { Thing("Icon_Calendar", -66, 20, 92), Thing("Cookies_Jar4", 66, 20, 92), Thing("Fx_Glow", 0, -20, 150, Color.Hex(0xfff0a0)), Thing("Icon_Ticket", 0, -22, 104) },
     };
 
-    static Rect OnePiece() => new() { Children = { Photo(1, 2, 4, 5), Thing("Icon_Ticket", 84, -56, 72) } };
+    static Rect OnePiece() => new() { Children = { Photo(1), Thing("Icon_Ticket", 84, -56, 72) } };
 
-    static Rect Box() => new() { Children = { Photo(1, 2, 3, 4, 5, 6), Thing("Box3", 76, -44, 96) } };
+    /// <summary>The whole photo is the player's to find.</summary>
+    static Rect Box() => new() { Children = { Thing("Fx_Glow", 0, 0, 230, Color.Hex(0xfff0a0)), Thing("Tab_Album", -52, 8, 100), Thing("Box3", 50, -6, 124) } };
 
     static Rect Twice() => new() { Children = { Thing("Fx_Glow", 0, 0, 210, Color.Hex(0xffc0d4)), Thing("Icon_LifeUnlimited", 0, 0, 124) } };
 
-    /// <summary>The first one, with some of its pieces.</summary>
+    /// <summary>The first one, with these pieces.</summary>
     static PhotoView Photo(params int[] found)
     {
         var view = new PhotoView(214) { X = -6, Y = 2 };

@@ -40,9 +40,10 @@ sealed class Homebody
         if (Time.UnscaledNow < next) return;
         next = Time.UnscaledNow + Pause;
         if (Finger.Targets() is not { Count: > 0 } targets) Finger.Tap(Screen.Size / 2);
+        else if (targets is [var only]) Finger.Tap(only.Place);
         else if ((top == null ? AtHome(targets) : InPopup(top, targets)) is { } target && tries++ < 5) Finger.Tap(target.Place);
-        else if (top != null && tries++ % 2 == 0) InputQueue.Tap(Key.Escape);
-        else Finger.Tap(targets[tries++ % targets.Count].Place);
+        else if (tries++ % 2 == 0 && top != null) InputQueue.Tap(Key.Escape);
+        else Finger.Tap(targets[tries / 2 % targets.Count].Place);
     }
 
     Target? AtHome(List<Target> targets)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
@@ -88,6 +89,22 @@ public class SettingsTests : ServerTest
         // Nor does another device of theirs, which still knows the number, bring them back.
         var reply = await PlainClient.Post(address.ToString(), "user/login", $$"""{"device_id":"b","auth_platform":"guest","uid":{{uid}}}""");
         Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
+    }
+
+    [Fact]
+    public void WhoseDeletionIsNotAnsweredSoonMayTryAgain()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        using var silent = new Answering(200, null);
+        GameConfig.LIVE_SERVER = silent.Address;
+        var popup = (PopupAccountDelete)Popups.Open(E_Popup.PopupAccountDelete);
+        var time = Stopwatch.StartNew();
+
+        popup.OnClickStep_3();
+
+        PlayUntil(() => Popups.popupParent!.Parent!.GetAll<UIAlert>().Count > 0);
+        Assert.Contains("try again", Toast());
+        Assert.InRange(time.Elapsed.TotalSeconds, 7, 14);
     }
 
     /// <summary>What the player's mail program opens with.</summary>

@@ -4,6 +4,9 @@ namespace Velmorra.Engine.Graphics;
 /// <param name="atOnce">How many come with the first one: some graphics cards take long to make a page, and behind the title nobody minds.</param>
 sealed class Atlas(int pageSize, int atOnce)
 {
+    /// <summary>The next visit to a level and to the lobby will need as much room as the last.</summary>
+    const int ScenesKept = 2;
+
     readonly List<AtlasPage> pages = [];
 
     public AtlasPlace Reserve(int width, int height)
@@ -29,16 +32,15 @@ sealed class Atlas(int pageSize, int atOnce)
         Sprites.Refresh(page.Texture, default);
     }
 
-    /// <summary>Lets the emptiest of the deserted pages go, if the others have more than enough room for what lies on it.</summary>
-    public bool GiveUpPage()
+    /// <summary>At each change of scene: lets a page go that the last scenes have put nothing on, if the others can take what still lies there.</summary>
+    public void GiveUpPage()
     {
-        if (pages.Count <= atOnce) return false;
-        if (pages.Where(static page => page.IsDeserted).MinBy(static page => page.Used) is not { } emptiest) return false;
-        int room = pages.Sum(static page => page.Free) - emptiest.Free;
-        if (room < 3 * emptiest.Used) return false;
-        pages.Remove(emptiest);
-        emptiest.GiveUp();
-        return true;
+        foreach (var page in pages) page.ScenesIdle++;
+        if (pages.Count <= atOnce || pages.Where(static page => page.ScenesIdle > ScenesKept).MinBy(static page => page.Used) is not { } idle) return;
+        int room = pages.Sum(static page => page.Free) - idle.Free;
+        if (room < 3 * idle.Used || !idle.Places.All(place => pages.Exists(page => page != idle && page.HasRoom(place.Width, place.Height)))) return;
+        pages.Remove(idle);
+        idle.GiveUp();
     }
 
     /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>

@@ -5,16 +5,19 @@ sealed class AtlasPage(int width, int height)
 {
     readonly Skyline skyline = new(width, height);
     readonly Vacancies vacancies = new();
+    readonly HashSet<AtlasPlace> places = [];
 
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
-    public int Pictures { get; private set; }
+
+    /// <summary>Where its pictures lie.</summary>
+    public IReadOnlyCollection<AtlasPlace> Places => places;
 
     /// <summary>Pixels that pictures lie on.</summary>
     public int Used { get; private set; }
     public int Free => width * height - Used;
 
-    /// <summary>Half of it was left: a page that only began to fill doesn't count.</summary>
-    public bool IsDeserted => vacancies.Area >= width * height / 2;
+    /// <summary>Scenes since the last picture joined it.</summary>
+    public int ScenesIdle { get; set; }
 
     /// <summary>No picture joins it any more.</summary>
     public bool IsClosed { get; private set; }
@@ -23,18 +26,20 @@ sealed class AtlasPage(int width, int height)
     {
         place = default;
         if (IsClosed || !(vacancies.TryTake(wide + 2, high + 2, out int x, out int y) || skyline.TryPlace(wide + 2, high + 2, out x, out y))) return false;
-        Pictures++;
+        ScenesIdle = 0;
         Used += (wide + 2) * (high + 2);
-        place = new(this, x + 1, y + 1, wide, high);
+        places.Add(place = new(this, x + 1, y + 1, wide, high));
         return true;
     }
+
+    public bool HasRoom(int wide, int high) => vacancies.HasRoom(wide + 2, high + 2) || skyline.HasRoom(wide + 2, high + 2);
 
     /// <summary>Its last pictures are to move to other pages, so that it can go.</summary>
     public bool IsGivenUp { get; private set; }
 
     public void Leave(AtlasPlace place)
     {
-        Pictures--;
+        places.Remove(place);
         Used -= (place.Width + 2) * (place.Height + 2);
         vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
         ReleaseIfDone();
@@ -54,6 +59,6 @@ sealed class AtlasPage(int width, int height)
 
     void ReleaseIfDone()
     {
-        if (IsClosed && Pictures == 0) Texture.Release();
+        if (IsClosed && places.Count == 0) Texture.Release();
     }
 }

@@ -7,7 +7,17 @@ sealed class Skyline(int width, int height)
 
     readonly List<Step> steps = [new(0, 0, width)];
 
+    public bool HasRoom(int wide, int high) => Find(wide, high, out _, out _) >= 0;
+
     public bool TryPlace(int wide, int high, out int x, out int y)
+    {
+        int best = Find(wide, high, out x, out y);
+        if (best < 0) return false;
+        Raise(best, new(x, y + high, wide));
+        return true;
+    }
+
+    int Find(int wide, int high, out int x, out int y)
     {
         int best = -1;
         x = y = int.MaxValue;
@@ -19,9 +29,7 @@ sealed class Skyline(int width, int height)
             x = steps[i].X;
             y = top;
         }
-        if (best < 0) return false;
-        Raise(best, new(x, y + high, wide));
-        return true;
+        return best;
     }
 
     /// <summary>Where a rectangle would lie that starts at a step; -1 when it sticks out at the side.</summary>

@@ -17,7 +17,7 @@ sealed class Vacancies
 
     readonly List<Room> rooms = [];
 
-    public int Area => rooms.Sum(static room => room.Area);
+    public bool HasRoom(int width, int height) => Find(width, height) >= 0;
 
     public void Add(int x, int y, int width, int height)
     {
@@ -35,9 +35,7 @@ sealed class Vacancies
     /// <summary>Takes the corner of the smallest room that is large enough; what is left of it stays vacant.</summary>
     public bool TryTake(int width, int height, out int x, out int y)
     {
-        int best = -1;
-        for (int i = 0; i < rooms.Count; i++)
-            if (rooms[i].Width >= width && rooms[i].Height >= height && (best < 0 || rooms[i].Area < rooms[best].Area)) best = i;
+        int best = Find(width, height);
         x = y = 0;
         if (best < 0) return false;
         var room = rooms[best];
@@ -45,6 +43,14 @@ sealed class Vacancies
         (x, y) = (room.X, room.Y);
         Split(room, width, height);
         return true;
+    }
+
+    int Find(int width, int height)
+    {
+        int best = -1;
+        for (int i = 0; i < rooms.Count; i++)
+            if (rooms[i].Width >= width && rooms[i].Height >= height && (best < 0 || rooms[i].Area < rooms[best].Area)) best = i;
+        return best;
     }
 
     /// <summary>Cuts so that the larger of the two leftovers is as large as can be.</summary>

@@ -41,4 +41,14 @@ public sealed class AtlasTests
         for (int i = 0; i < Visits; i++) Visit(120);
         Assert.InRange(pages.Count - before, 1, 2);
     }
+
+    [Fact]
+    public void WhatLiesOnAPageThatNoSceneNeedsAnyMoreMovesAway()
+    {
+        AtlasPlace[] crowd = [.. Enumerable.Range(0, 8).Select(_ => Reserve(220, 220))];
+        foreach (var place in crowd[1..^1]) place.Leave();
+        Assert.Equal(2, pages.Count);
+        for (int i = 0; i < 4; i++) Visit(60);
+        Assert.Equal((false, true), (crowd[0].Page.IsGivenUp, crowd[^1].Page.IsGivenUp));
+    }
 }

@@ -31,6 +31,22 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void AButtonsTextKeepsItsOwnSizeWhenPressedAndTakesTheLookOfANewSkin()
+    {
+        var button = Enter(new Button(Look.Green, text: "Go"));
+        button.Label.Style = Look.Green.Text with { Size = 46 };
+
+        InputQueue.Press(360, 640);
+        Frames(3);
+        InputQueue.Release(360, 640);
+        Frames(3);
+        Assert.Equal(46, button.Label.Style.Size);
+
+        button.Skin = Look.Cream;
+        Assert.Equal(Look.Cream.Text, button.Label.Style);
+    }
+
+    [Fact]
     public void AButtonIsHeardOnPressAndFeltOnReleaseUnlessItWasOff()
     {
         var felt = new List<string>();

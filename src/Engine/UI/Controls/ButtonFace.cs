@@ -9,6 +9,7 @@ sealed class ButtonFace(Button button)
 
     Label? label;
     Image? icon;
+    Skin? dressed;
 
     public Label Label
     {
@@ -39,7 +40,7 @@ sealed class ButtonFace(Button button)
         float room = button.Height - Foot - Head;
         if (label != null)
         {
-            if (button.Shown is { } look) label.Style = look.Text;
+            if (button.Shown is { } look && look != dressed) label.Style = (dressed = look).Text;
             label.Margins = new(icon == null ? Side : Side + room, Foot - down, Side, Head + down);
         }
         if (icon == null) return;

@@ -98,6 +98,26 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => PlayerDataManager.guild_id == 0);
     }
 
+    /// <summary>The game goes on asking for news of a team, but only of the player's.</summary>
+    [Fact]
+    public void WhoHasLeftHearsNoMoreOfTheTeam()
+    {
+        ComeHome();
+        Found("Owls", "Hello");
+        PlayUntil(static () => ShowsTeam);
+        Time.Scale = 10;
+        float later = Time.Now + 20;
+        PlayUntil(() => Time.Now > later);
+        Play(static () => Page.ReqLeaveGuild(GuildManager.Instance.myGuildinfo!, Page.LeaveSettingUI, isBan: false));
+        PlayUntil(static () => PlayerDataManager.guild_id == 0);
+        later = Time.Now + 90;
+        PlayUntil(() =>
+        {
+            Assert.NotEqual(Texts.Get("Team_Error_Deleted_Team"), LastToast);
+            return Time.Now > later;
+        });
+    }
+
     /// <summary>Without looking at the page, and also if the answer came while the game was closed.</summary>
     [Theory]
     [InlineData(true)]

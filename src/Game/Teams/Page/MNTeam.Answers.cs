@@ -26,10 +26,9 @@ public sealed partial class MNTeam
     {
         while (true)
         {
-            bool hasTeam = PlayerDataManager.guild_id != 0;
-            yield return Wait.Seconds(hasTeam ? BetweenRoles : BetweenQuestions);
-            if (hasTeam && myGuildData != null) AskForRole();
-            else if (pendingList.Count > 0 && PlayerDataManager.guild_id == 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
+            yield return Wait.Seconds(PlayerDataManager.guild_id != 0 ? BetweenRoles : BetweenQuestions);
+            if (PlayerDataManager.guild_id != 0) AskForRole();
+            else if (pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
         }
     }
 

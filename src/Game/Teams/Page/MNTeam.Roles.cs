@@ -36,7 +36,7 @@ public sealed partial class MNTeam
     /// <summary>Nobody tells the game what a leader has made of the player, so it asks.</summary>
     static void AskForRole() => GuildManager.Instance.MyTeamInfo(static () => Show(static page =>
     {
-        if (GuildManager.Instance.member_list.Find(IsMe)?.user_level != page.myGuildData?.user_level) page.SetJoinData();
+        if (page.myGuildData is { } me && GuildManager.Instance.member_list.Find(IsMe)?.user_level != me.user_level) page.SetJoinData();
     }));
 
     public void ReqSubLeader(int guild_id, int uid)

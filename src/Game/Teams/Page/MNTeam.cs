@@ -13,7 +13,6 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     /// <summary>Of every team.</summary>
     public const int Capacity = 50;
 
-
     /// <summary>Teams that haven't answered the player yet.</summary>
     public List<PendingList> pendingList = [];
 

@@ -5,8 +5,8 @@ using Velmorra.Engine.Graphics;
 namespace Module_3Match;
 
 /// <summary>
-/// An area bomb goes off: a white flash, tongues of fire that turn against each other, balls of fire that break up their
-/// edge, and smoke. The fire is painted, not light, so that ten bombs at once stay orange.
+/// An area bomb goes off: a warm flash in its middle, tongues of fire that turn against each other, balls of fire that break
+/// up their edge, and smoke. The fire is painted, not light, so that ten bombs at once stay orange.
 /// </summary>
 static class BlastRecipe
 {
@@ -40,7 +40,7 @@ static class BlastRecipe
                     Burst = (int)(10 + reach * 5), Life = (0.25f, 0.5f), Shape = EmitShape.Ring, Area = new(radius * 0.3f), Speed = (radius * 2, radius * 5), Drag = 3,
                     Size = (0.5f, 1), SizeOverLife = flare, Colors = [Color.Hex(0xffe27a), Color.Hex(0xffb53a)], FacesFlight = true,
                 },
-                Layer("Fx_Flash", 6) with { Life = 0.09f, Size = scale * 1.5f, AlphaOverLife = burnOut },
+                Layer("Fx_Flash", 6) with { Life = 0.09f, Size = scale * 0.8f, AlphaOverLife = burnOut, Colors = [Color.Hex(0xffdf8a, 0.7f)] },
             ],
         };
 

@@ -62,6 +62,7 @@ public class SenderTests : GameTest
     {
         using var server = new Answering(200, null);
         GameConfig.LIVE_SERVER = server.Address;
+        NetworkManager.Patience = TimeSpan.FromSeconds(1);
         var calls = new List<string>();
         var time = Stopwatch.StartNew();
         NetworkManager.Request<ResponsePacket_GameStart>("user/setUserNickname", new RequestPacket_SetUserNickname(), null, () => calls.Add("refused"), isAwaited: true, silenceCallBack: () => calls.Add("silence"));
@@ -69,7 +70,7 @@ public class SenderTests : GameTest
         PlayUntil(() => calls.Count > 0);
 
         Assert.Equal("silence", calls.Single());
-        Assert.InRange(time.Elapsed.TotalSeconds, 7, 14);
+        Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Net;
 using Velmorra.Shop;
 using Velmorra.Teams;
 using Velmorra.UI;
@@ -87,6 +88,7 @@ public sealed class ChatTests : TeamGame
     {
         Join();
         cable.IsHeld = true;
+        NetworkManager.Patience = TimeSpan.FromSeconds(3);
         bool? isHeard = null;
         Play(async () => isHeard = await Chat.Send("Hello?"));
         PlayUntil(() => isHeard == false);

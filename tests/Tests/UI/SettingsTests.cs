@@ -98,13 +98,14 @@ public class SettingsTests : ServerTest
         using var silent = new Answering(200, null);
         GameConfig.LIVE_SERVER = silent.Address;
         var popup = (PopupAccountDelete)Popups.Open(E_Popup.PopupAccountDelete);
+        NetworkManager.Patience = TimeSpan.FromSeconds(1);
         var time = Stopwatch.StartNew();
 
         popup.OnClickStep_3();
 
         PlayUntil(() => Popups.popupParent!.Parent!.GetAll<UIAlert>().Count > 0);
         Assert.Contains("try again", Toast());
-        Assert.InRange(time.Elapsed.TotalSeconds, 7, 14);
+        Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
     }
 
     /// <summary>What the player's mail program opens with.</summary>

@@ -10,10 +10,16 @@ public static class NetworkManager
     /// <summary>Seconds for one try; how often it is tried again; seconds between tries.</summary>
     public const int defaultTimeout = 30, defaultReties = 3, defaultSecondDelay = 2;
 
-    /// <summary>A player who waits for an answer knows by then that there is none.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
+    const int UsualPatience = 8;
 
-    static NetworkManager() => GameLoop.OnReset(static () => token = auth_platform = null);
+    /// <summary>A player who waits for an answer knows by then that there is none.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(UsualPatience);
+
+    static NetworkManager() => GameLoop.OnReset(static () =>
+    {
+        token = auth_platform = null;
+        Patience = TimeSpan.FromSeconds(UsualPatience);
+    });
 
     /// <summary>Null before the first login.</summary>
     public static string? token { get; private set; }

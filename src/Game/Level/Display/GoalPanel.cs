@@ -10,17 +10,20 @@ sealed class GoalPanel : IngameMissionPanel
 {
     const float Stagger = 0.13f, Seconds = 0.32f;
 
-    /// <summary>The panel on which they stand.</summary>
-    public required Rect frame;
+    /// <summary>The panel on which they stand, and the level's name over its edge.</summary>
+    public required Rect[] frame;
 
     /// <summary>Above the dark of a popup, so that they can be read.</summary>
     public void Lift(bool isUp)
     {
-        if (!frame.IsAlive()) return;
-        var canvas = frame.Get<Canvas>()!;
-        if (isUp) canvas.SortingOrder = 1;
-        else canvas.HasOwnOrder = false;
-        frame.SetLayer(isUp ? Layers.Popup : Layers.Interface);
+        foreach (var part in frame)
+        {
+            if (!part.IsAlive()) return;
+            var canvas = part.Get<Canvas>()!;
+            if (isUp) canvas.SortingOrder = 1;
+            else canvas.HasOwnOrder = false;
+            part.SetLayer(isUp ? Layers.Popup : Layers.Interface);
+        }
     }
 
     /// <summary>Every goal is ticked, with nothing on its way to it.</summary>

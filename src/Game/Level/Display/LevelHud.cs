@@ -44,7 +44,7 @@ static class LevelHud
         title.ShowLevel(level, isLeague);
         var boosters = BoosterBar.Build(enabler);
         var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
-        var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Children = { title } };
+        var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Components = { new Canvas() }, Children = { title } };
         (tutorial.goalObj, tutorial.titleObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, name, boosters, enabler);
         var root = new Rect
         {
@@ -61,7 +61,7 @@ static class LevelHud
                 (driver.cheer = new()),
             },
         };
-        driver.MissionPanel = root.Add(new GoalPanel { frame = top, uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });
+        driver.MissionPanel = root.Add(new GoalPanel { frame = [top, name], uiCamera = camera, missionParent = goals, missionInfoPrefab = missionCell });
         driver.ModePanel = root.Add(moves);
         root.SetLayer(Layers.Interface);
         return root;

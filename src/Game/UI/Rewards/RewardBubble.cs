@@ -14,11 +14,12 @@ public sealed class RewardBubble : Panel
     /// <summary>Where its arrow points down.</summary>
     public enum Type { Left, Center, Right }
 
-    const int InRow = 3;
+    const int MostInRow = 3;
     const float Cell = 92, Padding = 22, DescHeight = 40;
 
     readonly Label txtDesc = new(Look.Headline with { Size = 24 }) { Anchors = Anchors.Top, Y = -Padding - DescHeight / 2, Height = DescHeight };
-    readonly Rect itmParent = new() { Anchors = Anchors.Bottom, Components = { new GridLayout(Cell, Cell) { Columns = InRow } } };
+    readonly GridLayout gridLayoutGroup = new(Cell, Cell);
+    readonly Rect itmParent = new() { Anchors = Anchors.Bottom };
     int shownIn;
     readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
 
@@ -29,6 +30,7 @@ public sealed class RewardBubble : Panel
         if (isBelow) (rectArrow.Anchors, rectArrow.Y, rectArrow.Rotation) = (Anchors.Top, 8, 180);
         CatchesTouches = false;
         Components.Add(new HideOnTouch(this));
+        itmParent.Components.Add(gridLayoutGroup);
         Children.Add(rectArrow);
         Children.Add(txtDesc);
         Children.Add(itmParent);
@@ -36,7 +38,7 @@ public sealed class RewardBubble : Panel
 
     public bool isOpen => Active;
 
-    /// <param name="rewards">One beside the other.</param>
+    /// <param name="rewards">One beside the other, in rows as even as can be.</param>
     /// <param name="desc">A term; empty for none.</param>
     /// <param name="count">What stands for {Count} in its text.</param>
     public void Init(IReadOnlyList<SpecReward>? rewards, string desc, int count = 0)
@@ -44,12 +46,13 @@ public sealed class RewardBubble : Panel
         Clear();
         txtDesc.Active = desc != "";
         txtDesc.With("Count", count.ToString(Texts.Culture)).Term = desc;
-        int items = rewards?.Count ?? 0, columns = Math.Min(items, InRow), rows = (items + InRow - 1) / InRow;
+        int items = rewards?.Count ?? 0, rows = (items + MostInRow - 1) / MostInRow, columns = rows == 0 ? 0 : (items + rows - 1) / rows;
+        gridLayoutGroup.Columns = columns;
         itmParent.Active = items > 0;
         for (int i = 0; i < items; i++)
         {
             var entry = (SpeechBubbleItem)ObjectGenerator.Instance.GenerateObject(SpeechBubbleItem.Template, itmParent)!;
-            entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % InRow != InRow - 1 && i != items - 1);
+            entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % columns != columns - 1 && i != items - 1);
         }
         float top = txtDesc.Active ? DescHeight : 0;
         Size = new(Math.Max(columns * Cell, txtDesc.Active ? txtDesc.TextSize.X : 0) + 2 * Padding, rows * Cell + top + 2 * Padding);

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -44,6 +45,20 @@ public class TutorialTests : BoardTest
         Assert.Equal(comes, Level.TutorialAssistant!.CurrentTutorial != null);
         Assert.Equal(comes, Level.TutorialAssistant.IsActive);
     }
+
+    /// <summary>The first move has broken the box, and any piece lies in its cell now.</summary>
+    [Fact]
+    public void ABoxThatIsGoneIsNotLifted()
+    {
+        Play(["GYRYG", "RRBR#"], tutorials: "2,0:2,1-2,0-U-Match/3,0:4,0-3,0-X-Box");
+        Move((2, 0), (2, 1));
+        Settle();
+        Frames(5);
+        var tutorial = Level.TutorialAssistant!;
+        Assert.Equal((tutorial.tutorialLayer, tutorial.defaultLayer), (LayerAt((3, 0)), LayerAt((4, 0))));
+    }
+
+    static int LayerAt(Int2 place) => BoardManager.Instance.GetSlot(place)!.Object.Layer;
 
     static void Move((int, int) from, (int, int) to)
     {

@@ -17,7 +17,7 @@ public class TutorialAssistant : Component
     protected List<SlotObject> slots = [];
     protected HashSet<SpriteAssistant> spriteAssistants = [];
 
-    /// <summary>What stood in the cells to be touched when the level began.</summary>
+    /// <summary>What stood in the taught cells when the level began.</summary>
     Dictionary<Int2, Block?> untouched = [];
 
     /// <summary>Steps remain.</summary>
@@ -29,8 +29,8 @@ public class TutorialAssistant : Component
         CurrentTutorial = null;
         ShowObjects(false);
         if (!IsActive) return;
+        untouched = infos.SelectMany(step => step.touchableSlots.Append(step.startSlot)).Distinct().ToDictionary(place => place, TopBlock);
         SetCurrentTutorial(TutorialList[0]);
-        untouched = infos.Select(step => step.startSlot).Distinct().ToDictionary(place => place, TopBlock);
         spriteAssistants = [];
         InGameManager.Instance.AddEvent(InGameManager.EventType.Swap, OnSwap);
         InGameManager.Instance.AddEvent(InGameManager.EventType.Click, OnClick);
@@ -48,8 +48,11 @@ public class TutorialAssistant : Component
     void SetCurrentTutorial(TutorialInfo info)
     {
         CurrentTutorial = info;
-        slots = [.. info.touchableSlots.Select(BoardManager.Instance.GetSlot).OfType<SlotObject>()];
+        slots = [.. info.touchableSlots.Where(place => !IsCleared(place)).Select(BoardManager.Instance.GetSlot).OfType<SlotObject>()];
     }
+
+    /// <summary>The blocker that was to be shown there is gone since an earlier step.</summary>
+    bool IsCleared(Int2 place) => untouched[place] is Blocker blocker && blocker != TopBlock(place);
 
     void OnSwap(EventInfo info)
     {

@@ -42,8 +42,9 @@ sealed class DialogStage : Rect
                 listCharacter.Add(found);
             }
             found.SetCharAllAnimation(role.Mood);
-            found.ShowCharacterRigSpeeker(found.Who.ToString() == line.talker_name);
         }
+        // Only now, so that nobody who has just come stands before the speaker.
+        foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name);
     }
 
     public void Talk(string? talker, bool isTalking)

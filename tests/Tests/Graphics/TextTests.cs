@@ -20,16 +20,18 @@ public sealed class TextTests : GameTest
     public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
         Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);
 
-    [Fact]
-    public void NoWordIsLonelyBelowCentredLines()
+    [Theory]
+    [InlineData(TextAlign.Left)]
+    [InlineData(TextAlign.Center)]
+    public void NoWordIsLonelyInTheLastLine(TextAlign align)
     {
         const string Text = "Every level you win brings you a new star";
-        float width = TextPainter.Measure(Text, style).X * 0.9f;
+        float whole = TextPainter.Measure(Text, style).X;
 
-        Vector2 full = TextPainter.Measure(Text, style with { Align = TextAlign.Left }, width), even = TextPainter.Measure(Text, style with { Align = TextAlign.Center }, width);
+        var even = TextPainter.Measure(Text, style with { Align = align }, whole * 0.9f);
 
-        Assert.Equal(full.Y, even.Y);
-        Assert.InRange(even.X, 1, full.X * 0.75f);
+        Assert.Equal(2 * style.Size, even.Y);
+        Assert.InRange(even.X, 1, whole * 0.675f);
     }
 
     [Theory]

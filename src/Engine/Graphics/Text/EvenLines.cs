@@ -1,6 +1,6 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>Centred lines of about the same length, in place of full ones with a lonely word below.</summary>
+/// <summary>Lines of about the same length, in place of full ones with a lonely word below.</summary>
 static class EvenLines
 {
     const int Steps = 4;

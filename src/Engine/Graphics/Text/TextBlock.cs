@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>A text broken into lines, at the size at which it fits.</summary>
 sealed class TextBlock
 {
-    const float ShortestLine = 0.5f, Even = 0.7f;
+    const float ShortestLine = 0.5f, Even = 0.7f, Lonely = 0.3f;
 
     /// <summary>Fewer letters don't stand alone in the last line.</summary>
     const int ShortestEnd = 5;
@@ -25,7 +25,7 @@ sealed class TextBlock
             FontSize = Math.Max(FontSize * 0.95f, smallest);
             if (style.Wrap && width > 0) Lines = Break(text, width);
         }
-        if (style is { Wrap: true, Align: TextAlign.Center } && width > 0 && IsUneven && FontSize > smallest) Lines = EvenLines.Of(Lines, width, narrower => Break(text, narrower));
+        if (style.Wrap && width > 0 && IsUneven && FontSize > smallest) Lines = EvenLines.Of(Lines, width, narrower => Break(text, narrower));
     }
 
     public float FontSize { get; private set; }
@@ -33,7 +33,8 @@ sealed class TextBlock
     public float LineHeight => FontSize * style.LineHeight;
     public Vector2 Size => new(Lines.Max(line => line.Width) * FontSize, Lines.Count * LineHeight);
 
-    bool IsUneven => Lines.Count > 1 && Lines.Min(line => line.Width) < Lines.Max(line => line.Width) * Even;
+    /// <summary>Centred lines are to be of about one length; of others only the last isn't to be a single word.</summary>
+    bool IsUneven => Lines.Count > 1 && (style.Align == TextAlign.Center ? Lines.Min(line => line.Width) / Even : Lines[^1].Width / Lonely) < Lines.Max(line => line.Width);
 
     public bool Fits(float width, float height)
     {

@@ -91,11 +91,17 @@ public class SettingsTests : ServerTest
         Assert.NotEqual(uid, (int)reply["data"]!["user_info"]!["uid"]!);
     }
 
+    /// <summary>The server has deleted the player, but its answer got lost. The next try ends it.</summary>
     [Fact]
     public void WhoseDeletionIsNotAnsweredSoonMayTryAgain()
     {
         StartGame(StartServer(), () => IsLoggedIn);
+        bool isGone = false, hasQuit = false;
+        AppSignals.Quit += () => hasQuit = true;
+        NetworkRequest.RequestRemoveAccount(() => isGone = true, null, null);
+        PlayUntil(() => isGone);
         using var silent = new Answering(200, null);
+        string server = GameConfig.LIVE_SERVER;
         GameConfig.LIVE_SERVER = silent.Address;
         var popup = (PopupAccountDelete)Popups.Open(E_Popup.PopupAccountDelete);
         NetworkManager.Patience = TimeSpan.FromSeconds(1);
@@ -106,6 +112,10 @@ public class SettingsTests : ServerTest
         PlayUntil(() => Popups.popupParent!.Parent!.GetAll<UIAlert>().Count > 0);
         Assert.Contains("try again", Toast());
         Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
+
+        (GameConfig.LIVE_SERVER, NetworkManager.Patience) = (server, TimeSpan.FromSeconds(30));
+        popup.OnClickStep_3();
+        PlayUntil(() => hasQuit);
     }
 
     /// <summary>What the player's mail program opens with.</summary>

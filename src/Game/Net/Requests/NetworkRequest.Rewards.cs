@@ -29,8 +29,8 @@ public static partial class NetworkRequest
         NetworkManager.Request<ResponseRacket_SetLeagueRankingReward>("user/setUserCollectionAlbum", packet, _ => onSuccess?.Invoke(isClear), onFail);
     }
 
-    static void Tell(string path, ReqBase packet, Action? onSuccess, Action? onFail, bool isAwaited = false)
+    static void Tell(string path, ReqBase packet, Action? onSuccess, Action? onFail, Action? onSilence = null)
     {
-        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isAwaited);
+        if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, onSilence);
     }
 }

@@ -49,7 +49,7 @@ public static partial class NetworkRequest
     public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail, Action? onSilence) =>
         Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail, onSilence: onSilence);
 
-    public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, isAwaited: true);
+    public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail, Action? onSilence) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, onSilence);
 
     /// <summary>For what a player wants to see or have now.</summary>
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)

@@ -44,8 +44,9 @@ public static class NetworkManager
         Send(endPointUrl, req, successCallBack, failCallBack, silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
 
     /// <summary>For replies that say nothing but yes.</summary>
-    public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, bool isAwaited = false) =>
-        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, failCallBack, isSealed: true, toLiveServer: false, isAwaited);
+    /// <param name="silenceCallBack">Of a player who waits, and has no more than <see cref="Patience"/>.</param>
+    public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
 
     /// <summary>For packets that have waited as text.</summary>
     public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)

@@ -10,8 +10,13 @@ namespace Velmorra.UI;
 /// <summary>Deletes the player for good: first what that means, then a word to type, then the last question.</summary>
 public sealed partial class PopupAccountDelete : Popup
 {
+    /// <summary>An earlier try got no answer. Whom the server then refuses it knows no more: the player is deleted already.</summary>
+    static bool isUnanswered;
+
     int step;
     bool isDeleteReady;
+
+    static PopupAccountDelete() => GameLoop.OnReset(static () => isUnanswered = false);
 
     /// <summary>What is typed before anything is deleted.</summary>
     public static string Word => SystemLanguage.Code == "ko" ? "삭제" : "DELETE";
@@ -47,13 +52,19 @@ public sealed partial class PopupAccountDelete : Popup
             return;
         }
         buttons[2].Interactable = false;
-        NetworkRequest.RequestRemoveAccount(EndClick, OnRequestFail);
+        NetworkRequest.RequestRemoveAccount(EndClick, isUnanswered ? EndClick : OnRequestFail, OnSilence);
     }
 
     static void EndClick()
     {
         PlayerTraces.Erase();
         AppSignals.RaiseQuit();
+    }
+
+    void OnSilence()
+    {
+        isUnanswered = true;
+        OnRequestFail();
     }
 
     void OnRequestFail()

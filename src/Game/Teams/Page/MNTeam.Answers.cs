@@ -26,8 +26,11 @@ public sealed partial class MNTeam
     {
         while (true)
         {
-            yield return Wait.Seconds(PlayerDataManager.guild_id != 0 ? BetweenRoles : BetweenQuestions);
-            if (PlayerDataManager.guild_id != 0) AskForRole();
+            int team = PlayerDataManager.guild_id;
+            yield return Wait.Seconds(team != 0 ? BetweenRoles : BetweenQuestions);
+            // Whoever has just joined or left knows how things stand.
+            if (team != PlayerDataManager.guild_id) continue;
+            if (team != 0) AskForRole();
             else if (pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
         }
     }

@@ -15,7 +15,7 @@ public static partial class Sprites
 
     static readonly Dictionary<string, SpritePicture?> known = new(StringComparer.Ordinal);
     static readonly ConcurrentQueue<Finished> finished = new();
-    static readonly Atlas atlas = new(2048, atOnce: 4);
+    static readonly Atlas atlas = new(2048, atOnce: 6);
     static int underway, generation;
 
     static Sprites() => Screen.DensityChanged += DrawAllAgain;

@@ -15,7 +15,10 @@ public static class Async
     public static Task<T> OnWorker<T>(Func<T> job) => Task.Run(job);
 
     /// <summary>Logs the error of a task that nobody awaits.</summary>
-    public static async void Forget(this Task task)
+    public static void Forget(this Task task) => _ = Watch(task);
+
+    /// <summary>Not void: whoever runs the game, as a test does, would wait for the end of what a reset game never ends.</summary>
+    static async Task Watch(Task task)
     {
         try { await task; }
         catch (OperationCanceledException) { }

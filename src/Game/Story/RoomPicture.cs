@@ -29,9 +29,14 @@ static class RoomPicture
         return Of(episode, new(WholeWidth, WholeHeight), whole, [RoomNames.Base, .. dirt, .. built]);
     }
 
-    /// <summary>With everything in it.</summary>
-    public static Sprite Done(int episode) => Of(episode, new(CardWidth, CardHeight), view,
-        [RoomNames.Base, .. SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible).Select(RoomNames.Build)]);
+    /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look.</summary>
+    public static Sprite Done(int episode)
+    {
+        var built = PlayerDataManager.GetEpisodeListData().FindAll(record => record.episode_id == episode);
+        var props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible)
+            .Select(prop => RoomNames.Skin(prop, built.Find(record => record.prop_id == prop)?.variation ?? 1));
+        return Of(episode, new(CardWidth, CardHeight), view, [RoomNames.Base, .. props]);
+    }
 
     public static Sprite Prop(int episode, int prop, int variation) =>
         SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));

@@ -38,6 +38,6 @@ sealed class ReplaySpeed : Button
     {
         int speed = IsFast ? OptionDataManager.Default_Speed_Value : 1;
         Time.Scale = speed;
-        Label.With("Level", string.Create(CultureInfo.InvariantCulture, $"X{speed}")).Term = "Popup_Dialog_Button_Auto";
+        Label.With("Level", string.Create(CultureInfo.InvariantCulture, $"X{speed}")).Term = "Story_Replay_Speed";
     }
 }

@@ -14,7 +14,7 @@ public static class Preferences
     static readonly Lock disk = new();
     static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
     static JsonObject? loaded;
-    static volatile bool changed;
+    static volatile bool changed, isErased;
 
     /// <summary>What still has to be written; newer content takes its place.</summary>
     static Content? waiting;
@@ -42,7 +42,7 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Nothing is left, in the older files neither.</summary>
+    /// <summary>Nothing is left, in the older files neither, and what still changes until the program ends isn't written.</summary>
     public static void Erase()
     {
         lock (disk)
@@ -50,6 +50,7 @@ public static class Preferences
             Values.Clear();
             waiting = null;
             changed = false;
+            isErased = true;
             foreach (string file in Directory.GetFiles(AppFolders.Writable, Path.GetFileName(FilePath) + "*")) File.Delete(file);
         }
     }
@@ -74,7 +75,7 @@ public static class Preferences
 
     static void Collect()
     {
-        if (!changed) return;
+        if (!changed || isErased) return;
         changed = false;
         Volatile.Write(ref waiting, new(FilePath, Json.Write(Values)));
     }
@@ -104,7 +105,7 @@ public static class Preferences
         {
             loaded = null;
             waiting = null;
-            changed = false;
+            changed = isErased = false;
         }
     }
 

@@ -15,8 +15,11 @@ public class WaitingReportTests : ServerTest
         int port = address.Port;
         StopServer();
         bool failed = false;
-        NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true);
-        NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
+        Play(() =>
+        {
+            NetworkManager.Request<Velmorra.Data.ResponsePacket_GameStart>("game/gameStart", new RequestPacket_GameStart { gid = 5 }, null, () => failed = true);
+            NetworkManager.Request("user/save", new RequestPacket_Save(), null, null);
+        });
         PlayUntil(() => failed);
         PlayUntil(static () => Waiting() is ["game/gameStart"]);
         PacketContainer.data.arr.Insert(0, new() { endPoint = "game/gameEnd", json = "{ cut" });

@@ -74,7 +74,7 @@ public class SettingsTests : ServerTest
         Assert.Contains("exactly", Toast());
         popup.Object.GetDown<TextField>()!.Text = PopupAccountDelete.Word;
         popup.OnClickStep_2();
-        popup.OnClickStep_3();
+        Play(popup.OnClickStep_3);
         PlayUntil(() => hasQuit);
         Frames(2);
         AppSignals.RaiseQuit();
@@ -98,7 +98,7 @@ public class SettingsTests : ServerTest
         StartGame(StartServer(), () => IsLoggedIn);
         bool isGone = false, hasQuit = false;
         AppSignals.Quit += () => hasQuit = true;
-        NetworkRequest.RequestRemoveAccount(() => isGone = true, null, null);
+        Play(() => NetworkRequest.RequestRemoveAccount(() => isGone = true, null, null));
         PlayUntil(() => isGone);
         using var silent = new Answering(200, null);
         string server = GameConfig.LIVE_SERVER;
@@ -107,14 +107,14 @@ public class SettingsTests : ServerTest
         NetworkManager.Patience = TimeSpan.FromSeconds(1);
         var time = Stopwatch.StartNew();
 
-        popup.OnClickStep_3();
+        Play(popup.OnClickStep_3);
 
         PlayUntil(() => Popups.popupParent!.Parent!.GetAll<UIAlert>().Count > 0);
         Assert.Contains("try again", Toast());
         Assert.InRange(time.Elapsed.TotalSeconds, 0.9, 10);
 
         (GameConfig.LIVE_SERVER, NetworkManager.Patience) = (server, TimeSpan.FromSeconds(30));
-        popup.OnClickStep_3();
+        Play(popup.OnClickStep_3);
         PlayUntil(() => hasQuit);
     }
 

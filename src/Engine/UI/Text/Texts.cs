@@ -14,9 +14,17 @@ public static class Texts
     const string Fallback = "en";
 
     static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    static CultureInfo? culture;
 
     /// <summary>How the language of the texts writes numbers, for what a player reads. What is stored or sent is invariant.</summary>
-    public static CultureInfo Culture => CultureInfo.GetCultureInfo(In(SystemLanguage.Code).Count > 0 ? SystemLanguage.Code : Fallback);
+    public static CultureInfo Culture
+    {
+        get
+        {
+            string language = In(SystemLanguage.Code).Count > 0 ? SystemLanguage.Code : Fallback;
+            return culture?.Name == language ? culture : culture = CultureInfo.GetCultureInfo(language);
+        }
+    }
 
     public static string Get(string term) =>
         In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
@@ -52,5 +60,9 @@ public static class Texts
         return texts;
     }
 
-    internal static void Reset() => languages.Clear();
+    internal static void Reset()
+    {
+        languages.Clear();
+        culture = null;
+    }
 }

@@ -59,15 +59,8 @@ public sealed class TeamPageTests : TeamGame
     [Fact]
     public async Task WhoWasRemovedIsOutAndStaysOut()
     {
-        ComeHome();
+        var (ann, team) = await JoinAnn();
         int me = PlayerDataManager.UserID;
-        var (ann, team) = await Task.Run(async () =>
-        {
-            var leader = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
-            return (leader, await leader.Found("Heirs"));
-        });
-        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
-        PlayUntil(static () => ShowsTeam);
         Assert.Equal(200, await Task.Run(() => ann.Code("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = me })));
 
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
@@ -141,8 +134,20 @@ public sealed class TeamPageTests : TeamGame
     [InlineData(false)]
     public async Task WhoIsMadeCoLeaderHearsOfIt(bool isPlaying)
     {
-        ComeHome();
+        var (ann, team) = await JoinAnn();
         int me = PlayerDataManager.UserID;
+        Preferences.Flush();
+        if (!isPlaying) EndGame();
+        Assert.Equal(200, await Task.Run(() => ann.Code("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = me })));
+        if (!isPlaying) ComeBack();
+
+        PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
+    }
+
+    /// <summary>Comes home and joins a team that somebody else has founded.</summary>
+    async Task<(TeamClient Leader, int Team)> JoinAnn()
+    {
+        ComeHome();
         var (ann, team) = await Task.Run(async () =>
         {
             var leader = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
@@ -150,12 +155,7 @@ public sealed class TeamPageTests : TeamGame
         });
         Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => ShowsTeam);
-        Preferences.Flush();
-        if (!isPlaying) EndGame();
-        Assert.Equal(200, await Task.Run(() => ann.Code("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = me })));
-        if (!isPlaying) ComeBack();
-
-        PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
+        return (ann, team);
     }
 
     static int AskToJoin()

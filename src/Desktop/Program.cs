@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Velmorra.App;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine;
@@ -10,6 +11,7 @@ using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
+NativeHeap.ShareAmongThreads();
 if (args is ["--data", var folder]) AppFolders.Use(writableFolder: folder);
 Play();
 if (AppSignals.IsRestarting && Environment.ProcessPath is { } program) Process.Start(program, args).Dispose();

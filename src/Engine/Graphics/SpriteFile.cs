@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
@@ -12,13 +13,19 @@ namespace Velmorra.Engine.Graphics;
 /// </summary>
 sealed record SpriteFile(string Path, Vector2 Size, Vector2 Pivot, Vector4 Border, float? Detail)
 {
-    public static SpriteFile Open(string path)
+    static readonly ConcurrentDictionary<string, SpriteFile> vectors = new(StringComparer.Ordinal);
+
+    /// <summary>Can be asked from any thread; whoever asks for it again needn't wait for the disk.</summary>
+    public static SpriteFile Open(string path) => IsVector(path) ? vectors.GetOrAdd(path, ReadVector) : ReadPixels(path);
+
+    static SpriteFile ReadPixels(string path)
     {
-        if (!IsVector(path))
-        {
-            using var codec = SKCodec.Create(path) ?? throw new InvalidDataException($"{path} is no picture");
-            return new(path, new(codec.Info.Width, codec.Info.Height), new(0.5f), default, 1 / Screen.Density);
-        }
+        using var codec = SKCodec.Create(path) ?? throw new InvalidDataException($"{path} is no picture");
+        return new(path, new(codec.Info.Width, codec.Info.Height), new(0.5f), default, 1 / Screen.Density);
+    }
+
+    static SpriteFile ReadVector(string path)
+    {
         using var reader = XmlReader.Create(path, new() { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
         var box = Numbers(reader, "viewBox", 4) ?? [0, 0, 64, 64];

@@ -32,13 +32,26 @@ sealed class Atlas(int pageSize, int atOnce)
         Sprites.Refresh(page.Texture, default);
     }
 
-    /// <summary>At each change of scene: lets a page go that the last scenes have put nothing on, if the others can take what still lies there.</summary>
-    public void GiveUpPage()
+    /// <summary>
+    /// At each change of scene, when a page can be made or go unnoticed: the next pictures find room without a new one, and pages
+    /// that the last scenes have put nothing on empty into the others.
+    /// </summary>
+    public void Tidy()
     {
+        if (pages.Count == 0) return;
         foreach (var page in pages) page.ScenesIdle++;
-        if (pages.Count <= atOnce || pages.Where(static page => page.ScenesIdle > ScenesKept).MinBy(static page => page.Used) is not { } idle) return;
-        int room = pages.Sum(static page => page.Free) - idle.Free;
-        if (room < 3 * idle.Used || !idle.Places.All(place => pages.Exists(page => page != idle && page.HasRoom(place.Width, place.Height)))) return;
+        if (!pages.Exists(HasReserve)) Open();
+        else if (pages.Count > atOnce) GiveUpPage();
+    }
+
+    bool HasReserve(AtlasPage page) => page.HasRoom(pageSize - 2, pageSize / 3);
+
+    void GiveUpPage()
+    {
+        if (pages.Where(static page => page.ScenesIdle > ScenesKept).MinBy(static page => page.Used) is not { } idle) return;
+        AtlasPage[] others = [.. pages.Where(page => page != idle)];
+        bool areRoomy = others.Sum(static page => page.Free) >= 3 * idle.Used && others.Any(HasReserve);
+        if (!areRoomy || !idle.Places.All(place => others.Any(page => page.HasRoom(place.Width, place.Height)))) return;
         pages.Remove(idle);
         idle.GiveUp();
     }

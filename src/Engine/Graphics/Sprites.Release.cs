@@ -19,7 +19,7 @@ public static partial class Sprites
             picture.IsWanted = false;
             if (picture.IsGone) known.Remove(name);
         }
-        atlas.GiveUpPage();
+        atlas.Tidy();
         foreach (var picture in known.Values)
             if (picture is { IsHomeless: true }) Draw(picture, atOnce: false);
     }

@@ -22,7 +22,7 @@ public sealed class AtlasTests
     {
         AtlasPlace[] shown = [.. Enumerable.Range(0, 6).Select(i => Reserve(size + 10 * i, size))];
         foreach (var place in shown) place.Leave();
-        atlas.GiveUpPage();
+        atlas.Tidy();
     }
 
     [Fact]

@@ -11,12 +11,18 @@ public static class WebRequest
     /// <summary>An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
     public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null, TimeSpan? patience = null)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, url)
+        var request = new HttpRequestMessage(HttpMethod.Post, url)
         {
             Content = new StringContent(string.IsNullOrEmpty(json) ? "{}" : json, Encoding.UTF8, "application/json"),
         };
         foreach (var (name, value) in customHeader ?? new Dictionary<string, string?>())
             if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value)) request.Headers.TryAddWithoutValidation(name, value);
+        return await Task.Run(() => Send(request, patience));
+    }
+
+    static async Task<ResponsePost> Send(HttpRequestMessage request, TimeSpan? patience)
+    {
+        using var sent = request;
         using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);
         try
         {

@@ -53,10 +53,12 @@ public static partial class VelmorraGuild
         return (reply, await SendToChatServer(notice));
     }
 
-    static async Task<(T? Reply, EnumErrorCode Code)> Post<T>(string server, string path, string body, TimeSpan patience) where T : AbstractRes =>
-        Uri.TryCreate(server, UriKind.Absolute, out _)
-            ? CheckPacketValidation<T>((await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience)).Text)
-            : (null, EnumErrorCode.UNKNOWN);
+    static async Task<(T? Reply, EnumErrorCode Code)> Post<T>(string server, string path, string body, TimeSpan patience) where T : AbstractRes
+    {
+        if (!Uri.TryCreate(server, UriKind.Absolute, out _)) return (null, EnumErrorCode.UNKNOWN);
+        var answer = await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience);
+        return await Async.OnWorker(() => CheckPacketValidation<T>(answer.Text));
+    }
 
     /// <summary>A refusal may come with an HTTP error: what counts is the code in its text.</summary>
     static (T?, EnumErrorCode) CheckPacketValidation<T>(string packet) where T : AbstractRes

@@ -69,7 +69,7 @@ sealed partial class ChatImpl(string nickname, string channel) : IChat
         {
             try
             {
-                using (var end = new CancellationTokenSource(patience)) await line.ConnectAsync(new(VelmoChat._guildWebSocketUrl), end.Token);
+                using (var end = new CancellationTokenSource(patience)) await Task.Run(() => line.ConnectAsync(new(VelmoChat._guildWebSocketUrl), end.Token));
                 if (line == _webSocket) Open();
                 while (await Receive(line) is { } frame)
                     if (line == _webSocket) Hear(frame);

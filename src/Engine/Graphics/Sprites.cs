@@ -44,6 +44,12 @@ public static partial class Sprites
         foreach (string name in names) Get(name);
     }
 
+    /// <summary>Reads on a worker thread how large all art is, which a new screen would else wait for.</summary>
+    public static Task MeasureAll() => Task.Run(static () =>
+    {
+        foreach (string name in NamesIn("")) Measure(name);
+    });
+
     /// <summary>The names of all art in a folder of assets/art.</summary>
     public static IEnumerable<string> NamesIn(string folder) => ArtFolder.NamesIn(folder);
 

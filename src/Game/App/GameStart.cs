@@ -2,6 +2,7 @@ using Velmorra.Analytics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Events;
@@ -55,7 +56,10 @@ public static class GameStart
         Surround.Show("Room_House");
     }
 
-    /// <summary>For somebody at a window, behind the title: the sounds, and the machine code of screens that come later.</summary>
-    public static void MakeReady() =>
+    /// <summary>For somebody at a window, behind the title: the sounds, and what screens that come later need at once.</summary>
+    public static void MakeReady()
+    {
+        Sprites.MeasureAll().Forget();
         Scenes.Persistent.Children.Add(new SceneObject("Making") { Components = { new SoundMaking(), new CodeMaking() } });
+    }
 }

@@ -1,6 +1,7 @@
 namespace Velmorra.Engine.Graphics;
 
 /// <summary>Opens pages as pictures need them. A large picture gets a page of its own.</summary>
+/// <param name="pageSize">Of the first pages. Later ones are half as wide and high, since a frame of the running game waits for them.</param>
 /// <param name="atOnce">How many come with the first one: some graphics cards take long to make a page, and behind the title nobody minds.</param>
 sealed class Atlas(int pageSize, int atOnce)
 {
@@ -11,49 +12,60 @@ sealed class Atlas(int pageSize, int atOnce)
 
     public AtlasPlace Reserve(int width, int height)
     {
-        AtlasPlace place;
-        if (width * height > pageSize * pageSize / 5 || Math.Max(width, height) + 2 > pageSize)
-        {
-            var own = new AtlasPage(width + 2, height + 2);
-            own.TryReserve(width, height, out place);
-            own.Close();
-            return place;
-        }
+        if (width * height > pageSize * pageSize / 5 || Math.Max(width, height) + 2 > pageSize) return ReserveAlone(width, height);
         foreach (var page in pages)
-            if (page.TryReserve(width, height, out place)) return place;
-        do Open(); while (pages.Count < atOnce);
+            if (page.TryReserve(width, height, out var place)) return place;
+        if (pages.Count > 0 && Math.Max(width, height) + 2 > pageSize / 2) return ReserveAlone(width, height);
+        OpenNext();
         return Reserve(width, height);
     }
 
-    void Open()
+    static AtlasPlace ReserveAlone(int width, int height)
     {
-        var page = new AtlasPage(pageSize, pageSize);
+        var own = new AtlasPage(width + 2, height + 2);
+        own.TryReserve(width, height, out var place);
+        own.Close();
+        return place;
+    }
+
+    void OpenNext()
+    {
+        if (pages.Count > 0) Open(pageSize / 2);
+        else while (pages.Count < atOnce) Open(pageSize);
+    }
+
+    void Open(int size)
+    {
+        var page = new AtlasPage(size, size);
         pages.Add(page);
         Sprites.Refresh(page.Texture, default);
     }
 
     /// <summary>
-    /// At each change of scene, when a page can be made or go unnoticed: the next pictures find room without a new one, and pages
-    /// that the last scenes have put nothing on empty into the others.
+    /// At each change of scene, when a page can be made or go unnoticed: the next pictures find room without a new one, and later
+    /// pages that the last scenes have put nothing on empty into the others.
     /// </summary>
     public void Tidy()
     {
         if (pages.Count == 0) return;
         foreach (var page in pages) page.ScenesIdle++;
-        if (!pages.Exists(HasReserve)) Open();
-        else if (pages.Count > atOnce) GiveUpPage();
+        if (!pages.Exists(static page => page.IsHalfFree)) OpenNext();
+        else GiveUpPage();
     }
-
-    bool HasReserve(AtlasPage page) => page.HasRoom(pageSize - 2, pageSize / 3);
 
     void GiveUpPage()
     {
-        if (pages.Where(static page => page.ScenesIdle > ScenesKept).MinBy(static page => page.Used) is not { } idle) return;
-        AtlasPage[] others = [.. pages.Where(page => page != idle)];
-        bool areRoomy = others.Sum(static page => page.Free) >= 3 * idle.Used && others.Any(HasReserve);
-        if (!areRoomy || !idle.Places.All(place => others.Any(page => page.HasRoom(place.Width, place.Height)))) return;
+        var idle = pages.Skip(atOnce).Where(static page => page.ScenesIdle > ScenesKept).OrderBy(static page => page.Used).FirstOrDefault(IsDispensable);
+        if (idle == null) return;
         pages.Remove(idle);
         idle.GiveUp();
+    }
+
+    bool IsDispensable(AtlasPage idle)
+    {
+        AtlasPage[] others = [.. pages.Where(page => page != idle)];
+        return others.Sum(static page => page.Free) >= 3 * idle.Used && others.Any(static page => page.IsHalfFree)
+            && idle.Places.All(place => others.Any(page => page.HasRoom(place.Width, place.Height)));
     }
 
     /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>

@@ -3,8 +3,8 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>A texture page shared by many pictures; let go when the last of them has left.</summary>
 sealed class AtlasPage(int width, int height)
 {
-    readonly Skyline skyline = new(width, height);
-    readonly Vacancies vacancies = new();
+    Skyline skyline = new(width, height);
+    Vacancies vacancies = new();
     readonly HashSet<AtlasPlace> places = [];
 
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
@@ -34,6 +34,9 @@ sealed class AtlasPage(int width, int height)
 
     public bool HasRoom(int wide, int high) => vacancies.HasRoom(wide + 2, high + 2) || skyline.HasRoom(wide + 2, high + 2);
 
+    /// <summary>In one piece.</summary>
+    public bool IsHalfFree => HasRoom(width - 2, height / 2 - 2);
+
     /// <summary>Its last pictures are to move to other pages, so that it can go.</summary>
     public bool IsGivenUp { get; private set; }
 
@@ -41,7 +44,8 @@ sealed class AtlasPage(int width, int height)
     {
         places.Remove(place);
         Used -= (place.Width + 2) * (place.Height + 2);
-        vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
+        if (places.Count > 0) vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
+        else (skyline, vacancies) = (new(width, height), new());
         ReleaseIfDone();
     }
 

@@ -12,7 +12,7 @@ namespace Velmorra.Lobby;
 /// <summary>The way into the next level. It shows the level's number, and by its colour how hard it is.</summary>
 public sealed class ButtonPlay : Component, IStart
 {
-    const float Width = 372, Height = 136;
+    const float Width = 332, Height = 136;
 
     /// <summary>It breathes, and now and then a glint crosses it.</summary>
     static readonly Clip life = new("Life", 5, loop: true)

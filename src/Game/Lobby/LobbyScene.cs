@@ -39,7 +39,7 @@ public static class LobbyScene
         Rect left = Buttons(HomeNeeds.LeftButtons, isLeft: true), right = Buttons(HomeNeeds.RightButtons, isLeft: false);
         lobby.heartCurrency.Get<HeartPanel>()!.TeamHearts = static () => HomeNeeds.Team.Hearts;
         var collection = HomeNeeds.BuildCollection();
-        (collection.Anchors, collection.Y) = (Anchors.Top, -145);
+        (collection.Anchors, collection.Y) = (Anchors.Top, -126);
         collection.Components.Add(new SafeAreaMargin(Edge.Top));
         LobbyPage[] pages =
         [
@@ -62,7 +62,7 @@ public static class LobbyScene
 
         scene.Components.Add(new SceneLobby());
         scene.Components.Add(lobby);
-        scene.Components.Add(new TapToHurry(lobby));
+        scene.Components.Add(new TapToHurry(() => lobby.IsComingHome || lobby.isBuilding));
         scene.Children.Add(new Camera { Name = "LobbyCamera", LayerMask = Layers.Mask(Layers.Default) });
         scene.Children.Add(new Camera { Name = "PopupCamera", Depth = OverAll, LayerMask = Layers.Mask(Layers.Popup, Layers.PopupEffects) });
         scene.Children.Add(new Rect
@@ -99,14 +99,14 @@ public static class LobbyScene
         },
     };
 
-    /// <summary>One below the other, where nothing of the room can be tapped.</summary>
+    /// <summary>From the floor up beside the way into the level, where they hide least of what the player has built.</summary>
     static Rect Buttons(List<Func<Rect>> builders, bool isLeft)
     {
         float side = isLeft ? 0 : 1;
         var column = new Rect(110, 700)
         {
-            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 1), Pivot = new(side, 1), X = isLeft ? 6 : -6, Y = -126,
-            Components = { new VerticalLayout { Spacing = 16 }, new SafeAreaMargin(Edge.Top) },
+            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 0), Pivot = new(side, 0), X = isLeft ? 6 : -6, Y = LobbyTabs.BarHeight + 10,
+            Components = { new VerticalLayout { Spacing = 10, Along = 1 }, new SafeAreaMargin(Edge.Bottom) },
         };
         foreach (var build in builders) column.Children.Add(build());
         return column;

@@ -4,14 +4,14 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>While the lobby shows what was won or built and hears nobody, a tap makes it go faster.</summary>
-sealed class TapToHurry(UIManagerLobby lobby) : Component, IUpdate
+/// <summary>While the lobby shows what was won, built or found and hears nobody, a tap makes it go faster.</summary>
+sealed class TapToHurry(Func<bool> isShow) : Component, IUpdate
 {
     const float Fast = 4;
 
     bool isHurried;
 
-    bool IsShow => !lobby.HasInput && (lobby.IsComingHome || lobby.isBuilding) && !SceneControlManager.Instance.IsChanging;
+    bool IsShow => isShow() && !UIManagerLobby.Instance.HasInput && !SceneControlManager.Instance.IsChanging;
 
     public void Update()
     {

@@ -17,7 +17,7 @@ public sealed class CircleGauge : Rect
         Name = "Gauge";
         Children.Add(new Image("Gauge_Track") { Anchors = Anchors.Fill });
         Children.Add(fill = new("Gauge_Fill") { Anchors = Anchors.Fill, Reveal = Reveal.Clockwise, Amount = 0 });
-        Children.Add(handle = new() { Name = "Handle", Children = { new Panel(Look.GreenBadge, size * 0.2f, size * 0.2f) { Y = size * Line, CatchesTouches = false } } });
+        Children.Add(handle = new() { Name = "Handle", Active = false, Children = { new Panel(Look.GreenBadge, size * 0.2f, size * 0.2f) { Y = size * Line, CatchesTouches = false } } });
     }
 
     /// <summary>In percent.</summary>
@@ -29,6 +29,7 @@ public sealed class CircleGauge : Rect
             field = Math.Clamp(value, 0, 100);
             fill.Amount = field / 100;
             handle.Rotation = -3.6f * field;
+            handle.Active = field > 0;
         }
     }
 }

@@ -63,6 +63,19 @@ public sealed class ReplayTests : LobbyVisit
     }
 
     [Fact]
+    public void WhoHasSeenEnoughOfTheFeastGoesOn()
+    {
+        Enter(Player(1, 1, 2, 3, 4, 5, 6));
+        Jobs.CompleteEpisodeStep_1();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClearAnimSpeed);
+        float start = Time.Now;
+        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(button => button.Name == "Cross")!.Click();
+        WaitUntil(() => Lobby.HasInput && !Lobby.isBuilding);
+        Assert.InRange(Time.Now - start, 0, 2);
+        Assert.True(Room.btnBoneList.Exists(spot => spot.idx == 6));
+    }
+
+    [Fact]
     public void ANewMonthWaitsForTheEndOfTheFeast()
     {
         Enter(Player(1, 1, 2, 3, 4, 5, 6));

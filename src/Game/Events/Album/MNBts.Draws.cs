@@ -73,11 +73,14 @@ public sealed partial class MNBts
         glow.FadeTo(0, GlowSeconds).OnDone(() => glow.Destroy());
     }
 
+    /// <summary>The lives find their way home while the next ticket may be used.</summary>
     static IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");
-        yield return Lobby.Run(Lobby.ShowRewards(draw.Rewards, reason: Texts.Get("Album_Twice")));
-        Audio.Play("life_collect");
+        Lobby.SetEventSystem(true);
+        var popup = Lobby.SetRewardPopup(null, null, static () => Audio.Play("life_collect"), draw.Rewards);
+        popup.Explain(Texts.Get("Album_Twice"));
+        yield return Wait.Until(() => !popup.Object.IsRunning);
     }
 
     IEnumerator<Wait> SetCompleteAnim(AlbumDraw draw)

@@ -49,7 +49,7 @@ public sealed partial class MNBts
         page.offline = WaitingPage.Build("Page_Episodes", "Lobby_Offline", static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));
         return new Rect
         {
-            Anchors = Anchors.Fill, Margins = new(0, MNEpisode.Bottom, 0, MNEpisode.Top), Components = { page },
+            Anchors = Anchors.Fill, Margins = new(0, MNEpisode.Bottom, 0, MNEpisode.Top), Components = { page, new TapToHurry(() => page.isOnClick) },
             Children = { page.online, page.offline },
         };
     }

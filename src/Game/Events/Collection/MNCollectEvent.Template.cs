@@ -6,11 +6,11 @@ namespace Velmorra.Events;
 
 public sealed partial class MNCollectEvent
 {
-    const float Breadth = 400, Tallness = 62;
+    const float Breadth = 370, Tallness = 54, Gap = 32;
 
-    readonly Button view = new(null, Breadth, Tallness) { Name = "Collection" };
-    readonly TimeTag timer = new(isSmall: true) { Y = -44 };
-    internal readonly CollectGauge gauge = new(Breadth - 56, 42);
+    readonly Button view = new(null, Breadth, Tallness) { Name = "Collection", X = -(TimeTag.SmallBreadth + Gap) / 2 };
+    readonly TimeTag timer = new(isSmall: true) { X = (Breadth + TimeTag.SmallBreadth) / 2 + Gap };
+    internal readonly CollectGauge gauge = new(Breadth - 52, 36);
 
     /// <summary>What hides is the view: the collection itself goes on.</summary>
     public static Rect Build()

@@ -5,16 +5,20 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>The one thing to touch while a finished room builds itself once more. Whoever opened it closes it.</summary>
+/// <summary>What can be touched while a finished room builds itself once more: how fast it goes, and the end of it.</summary>
 public sealed class PopupEpisodeClearAnimSpeed : Popup
 {
     public static readonly Template Template = new("PopupEpisodeClearAnimSpeed", static () =>
     {
-        var popup = new PopupEpisodeClearAnimSpeed { canBackButtonClose = false, useBackBlockClose = false };
+        var popup = new PopupEpisodeClearAnimSpeed { useBackBlockClose = false };
         return new Rect
         {
             Anchors = Anchors.Fill, Components = { popup },
-            Children = { new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { new ReplaySpeed() } } },
+            Children =
+            {
+                new CrossButton(popup.OnPopupClose) { X = -60, Y = -64 },
+                new Rect(220, 84) { Anchors = Anchors.Bottom, Y = 90, Children = { new ReplaySpeed() } },
+            },
         };
     });
 

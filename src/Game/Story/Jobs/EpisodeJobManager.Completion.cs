@@ -30,16 +30,19 @@ public sealed partial class EpisodeJobManager
         yield return Wait.Until(() => isCelebrated);
         yield return Wait.Seconds(OutSeconds);
 
-        // Only the speed can be touched now.
+        // Only the speed and the way out can be touched now.
         lobby.SetEventSystem(true);
         lobby.mnScroll.IsOn = false;
-        var speed = PopupManager.Instance.Open(E_Popup.PopupEpisodeClearAnimSpeed, isBlockCreate: false);
+        var replay = lobby.Run(room.SetCharAnimation(listProbInfodData, null));
+        var speed = PopupManager.Instance.Open(E_Popup.PopupEpisodeClearAnimSpeed, replay.Stop, isBlockCreate: false);
         lobby.SetBuildBtn();
-        yield return Wait.For(lobby.Run(room.SetCharAnimation(listProbInfodData, null)));
+        yield return Wait.For(replay);
 
         lobby.SetEventSystem(false);
         lobby.mnScroll.IsOn = true;
-        speed.OnPopupClose();
+        if (speed.Object.IsRunning) speed.OnPopupClose();
+        // The player has seen enough: the rest stands there at once.
+        else room.Draw(room.skeletonGraphic.Data!, room.currentEpisode, listProbInfodData);
         lobby.EndTweenUi(UnLockBts);
     }
 

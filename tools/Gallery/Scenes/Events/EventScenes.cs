@@ -24,6 +24,7 @@ static class EventScenes
         .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}", () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
         new("events/jar fills", BringHome) { After = 4.4f },
         new("events/jar over", () => Baking(32, 0b01, false, isOver: true)) { After = 1.5f },
+        .. new[] { 1, 2, 3, 4 }.Select(static room => new GalleryScene($"events/all at home {room}", () => AllAtHome(room)) { After = 2.5f }),
     ];
 
     static PopupPobbleCookieEvent Cookies => (PopupPobbleCookieEvent)PopupManager.Instance.GetCurrentPopup()!;
@@ -54,6 +55,19 @@ static class EventScenes
             if (isOver) clock.Now = clock.Now.AddDays(3);
             DidavezArerurButton.PobbleCookieInit();
         }
+    }
+
+    /// <summary>A Wednesday on which everything runs, before a finished room.</summary>
+    static SceneObject AllAtHome(int room)
+    {
+        FrozenClock.Stop(3);
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        FirstCookies.AreKnown = PlayerDataManager.IsSeasonPassIntroduced = true;
+        return StoryScenes.At(built: room == 1 ? 6 : room == 2 ? 8 : 9, stars: 3, static () =>
+        {
+            PlayerDataManager.OpenedOutGameEventList.Add(PlayerEvent.EventType.TalentShow);
+            TalentShowButton.TalentShowInit();
+        }, room, level: 45);
     }
 
     static void WelcomeBack(int rewardGroup) => ((PopupComebackReward)PopupManager.Instance.Open(E_Popup.PopupComebackReward))

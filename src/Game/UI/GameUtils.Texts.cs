@@ -22,7 +22,7 @@ public static partial class GameUtils
     /// <summary>How long ago something was said.</summary>
     public static void SetLocalizedTimeFormatLocal(Label text, long time)
     {
-        if (time <= 1) text.Text = Texts.Get("TIME_FORMAT0_TEAM");
+        if (time < Minute) text.Text = Texts.Get("TIME_FORMAT0_TEAM");
         else if (time < Hour) Fill(text, "TIME_FORMAT3_TEAM", time / Minute, time % 60);
         else if (time < Day) Fill(text, "TIME_FORMAT2_TEAM", time / Hour, time / Minute % 60);
         else Fill(text, "TIME_FORMAT1_TEAM", time / Day, time / Hour % 24);

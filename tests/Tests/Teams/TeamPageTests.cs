@@ -254,6 +254,24 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
     }
 
+    /// <summary>A life came back by itself while the last gift was taken.</summary>
+    [Fact]
+    public void WhoHasAllLivesAndGiftsIsNotSentToAskForMore()
+    {
+        ComeHome();
+        PlayerDataManager.SetLife(4);
+        GuildManager.Instance.heartList = [new(5, 1, "Ada", 101)];
+        var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
+        popup.Init();
+        PlayerDataManager.SetLife(5);
+        Frames(2);
+        GuildManager.Instance.heartList = [];
+        popup.CheckNoti();
+        var terms = popup.Object.GetAll<Button>().ConvertAll(static button => button.Label.Term);
+        Assert.Contains("Popup_OK", terms);
+        Assert.DoesNotContain(terms, static term => term is "Lives_Ask" or "Lives_Join");
+    }
+
     /// <summary>The server has crossed the life off, but the program ended before it knew.</summary>
     [Fact]
     public void ALifeWhoseAnswerIsLostIsStillThereAfterAStart()

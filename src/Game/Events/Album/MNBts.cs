@@ -16,9 +16,8 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 {
     const int OverPage = 3, LastPage = 1;
 
-    /// <summary>Tells on the tab that there are tickets to use.</summary>
-    readonly Panel waiting = new(Look.RedBadge, 42, 42) { X = 30, Y = 26, CatchesTouches = false, Active = false };
-    readonly Label waitingCount = new(Look.RedBadge.Text) { Y = 1 };
+    /// <summary>Tickets to use.</summary>
+    readonly TabBadge waiting = new();
     SpecCollectAlbum? shown;
     int currentAlbum;
 
@@ -30,8 +29,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, SetTextTicket);
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.AlbumChanged, Init);
         IRVManager.Instance.AddOnNetworkStateChangeFunction(FollowNetwork);
-        waiting.Children.Add(waitingCount);
-        UIManagerLobby.Instance.mnScroll.GetBtnTr(ScrollManager.Episodes).Children.Add(waiting);
+        waiting.HangOn(ScrollManager.Episodes);
         Init();
     }
 
@@ -72,8 +70,7 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         txtTicekCnt.Text = tickets.ToString(CultureInfo.InvariantCulture);
         // Without one it still tells where tickets come from.
         btnGacha.Skin = tickets > 0 ? Look.Green : Look.Grey;
-        waiting.Active = tickets > 0;
-        waitingCount.Text = txtTicekCnt.Text;
+        waiting.Show(tickets);
     }
 
     /// <summary>A photo that was opened, on its own page.</summary>

@@ -18,8 +18,8 @@ public sealed class PopupSkipLevel : Popup
 
     public static readonly Template Template = new(nameof(PopupSkipLevel), Build);
 
-    readonly Label level = new(Look.Logo with { Size = 68, StrokeWidth = 14 }) { Y = 4, Width = 500, Height = 90 };
-    readonly Label stars = new(Look.BigCount) { X = 40, Y = -2 };
+    readonly Label level = new(Look.Logo with { Size = 56, StrokeWidth = 13 }) { X = -88, Y = 2, Width = 290, Height = 90 };
+    readonly Label stars = new(Look.BigCount) { X = 182, Y = -1 };
     readonly Group group = new();
     bool isTaken;
 
@@ -73,15 +73,14 @@ public sealed class PopupSkipLevel : Popup
     static SceneObject Build()
     {
         var popup = new PopupSkipLevel();
-        return new PopupFrame(popup, PopupFrame.Medium, 600)
+        return new PopupFrame(popup, PopupFrame.Medium, 560)
         {
             Components = { popup.group },
             Title = { Term = "Popup_SkipLevel_Title" },
             Content =
             {
-                popup.level,
-                new Rect(300, 100) { Y = -86, Children = { new Image("Icon_Star", 90, 90) { X = -60 }, popup.stars } },
-                new Label(Look.Body) { Term = "Popup_SkipLevel_Desc", Y = 106, Width = 500, Height = 90 },
+                new Label(Look.Body with { Size = 34 }) { Term = "Popup_SkipLevel_Desc", Y = 74, Width = 520, Height = 180 },
+                new Panel(Look.Groove, 500, 116) { Y = -92, CatchesTouches = false, Children = { popup.level, new Image("Icon_Star", 86, 86) { X = 104 }, popup.stars } },
             },
             Buttons =
             {

@@ -27,6 +27,7 @@ sealed class LivesWays : Rect
     readonly Label txtCnt = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Fill };
     readonly Panel goNoti = new(Look.RedBadge, 44, 44) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false };
     int shown;
+    bool isFull;
 
     public LivesWays() : base(Breadth, 300)
     {
@@ -48,31 +49,31 @@ sealed class LivesWays : Rect
     {
         GameUtils.GetThousandCommaText(btnBuy.Label, price);
         btnTeam.Label.Term = PlayerDataManager.guild_id == 0 ? "Lives_Join" : "Lives_Ask";
-        bool hasHearts = HomeNeeds.Team.Hearts > 0;
-        toggles.Active = !isFull && (UIManagerLobby.IsLive || hasHearts);
-        txtKept.Active = isFull && hasHearts;
-        btnOk.Active = isFull && !hasHearts;
+        this.isFull = isFull;
         OnClickToggle(isFull ? Team : Coins);
-        if (btnOk.Active) pnLiveList[Team].Active = false;
-        CheckNoti();
-    }
-
-    public void CheckNoti()
-    {
-        int waiting = HomeNeeds.Team.Hearts;
-        goNoti.Active = waiting > 0;
-        txtCnt.Text = waiting.ToString(CultureInfo.InvariantCulture);
-        if (shown == Team && pnLiveList[Hearts].Active != waiting > 0) OnClickToggle(Team);
     }
 
     void OnClickToggle(int idx)
     {
         shown = idx;
-        toggles.Select(idx);
-        for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == idx && toggles.Active;
-        int list = idx == Team && HomeNeeds.Team.Hearts > 0 ? Hearts : idx;
-        for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list;
+        CheckNoti();
+    }
+
+    /// <summary>Also when one was taken: there may be none left.</summary>
+    public void CheckNoti()
+    {
+        int waiting = HomeNeeds.Team.Hearts;
+        bool hasHearts = waiting > 0;
+        goNoti.Active = hasHearts;
+        txtCnt.Text = waiting.ToString(CultureInfo.InvariantCulture);
+        toggles.Active = !isFull && (UIManagerLobby.IsLive || hasHearts);
+        toggles.Select(shown);
+        txtKept.Active = isFull && hasHearts;
+        btnOk.Active = isFull && !hasHearts;
         btnTeam.Active = UIManagerLobby.IsLive;
+        int list = shown == Team && hasHearts ? Hearts : shown;
+        for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == shown && toggles.Active;
+        for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list && !btnOk.Active;
     }
 
     Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = toggles[idx].X, Y = 54 };

@@ -45,8 +45,12 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     void ShowWays() => ways.Show(Price, isFull = IsFull);
 
-    /// <summary>A life from the team was taken.</summary>
-    public void CheckNoti() => ways.CheckNoti();
+    /// <summary>A life from the team was taken, which may have been the last one missing.</summary>
+    public void CheckNoti()
+    {
+        if (isFull != IsFull) ShowWays();
+        else ways.CheckNoti();
+    }
 
     public void Update()
     {

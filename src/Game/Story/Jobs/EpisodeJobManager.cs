@@ -24,6 +24,8 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     {
         GetJobData();
         ProbInteractions.Forget();
+        // However long ago: what was paid in the list is still to be seen leaving it.
+        PopupJobList.Template.Use();
     }
 
     public void GetJobData()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -12,17 +11,16 @@ using Velmorra.UI;
 namespace Velmorra.Teams;
 
 /// <summary>The chat of the player's team: its cards, and below them the ways to say or ask something.</summary>
-sealed class TeamTalk : Rect, IChatView
+sealed partial class TeamTalk : Rect, IChatView
 {
-    const float Foot = 104, FullSeconds = 0.5f;
+    const float Foot = 104;
 
     readonly TeamTitle title;
     readonly ChatList cards;
     readonly ChatInput input = new(ChatLook.Breadth - HeartRequest.Breadth - 10) { Anchors = Anchors.BottomRight };
     readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
     readonly Rect goLoading_notBack = new() { Anchors = Anchors.Fill, CatchesTouches = true, Active = false, Children = { LoadingOverlay.HoppingPieces() } };
-    readonly Panel reqHeart = new(Look.RedBadge, 42, 42) { X = 30, Y = 26, CatchesTouches = false, Active = false };
-    readonly Label txtReqHeart = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
+    readonly TabBadge reqHeart = new();
 
     public TeamTalk()
     {
@@ -33,14 +31,13 @@ sealed class TeamTalk : Rect, IChatView
         title = new(() => cards.ScrollTo([.. Waiting]));
         (ask.Anchors, ask.X, ask.Y) = (Anchors.BottomLeft, HeartRequest.Breadth / 2, Foot / 2);
         (input.X, input.Y) = (-input.Width / 2, Foot / 2);
-        reqHeart.Children.Add(txtReqHeart);
         Children.Add([title, txtEmpty, chatScroll, ask, input, goLoading_notBack]);
     }
 
     /// <summary>From now on it follows the chat.</summary>
     public void Begin()
     {
-        UIManagerLobby.Instance.mnScroll.GetBtnTr(ScrollManager.Team).Children.Add(reqHeart);
+        reqHeart.HangOn(ScrollManager.Team);
         ChatManager.Instance.View = this;
         ShowEmpty();
     }
@@ -74,45 +71,6 @@ sealed class TeamTalk : Rect, IChatView
 
     public void ResetInputField() => input.Clear();
 
-    public void SetRefreshChatUi(IDataGuildChat card)
-    {
-        cards.CreateChat(card, insert: false);
-        if (card is DataGuildChat { Type: ChatType.Right } mine) input.Hear(mine.Chat);
-        ShowEmpty();
-    }
-
-    public void RefreshChatHistory()
-    {
-        cards.CreateChat(GuildManager.Instance.dicGuildChatList.First().Value, insert: true);
-        ShowEmpty();
-    }
-
-    /// <summary>A full one is seen to be full before it goes.</summary>
-    public void SetRefreshHeartChatUi(DataGuildChatEnergy card)
-    {
-        (cards.Find(card.Key) as HeartSlot)?.SetRefreshHeartUI();
-        if (card.IsFull) MNTeam.Instance.Run(RemoveLater(card.Key));
-    }
-
-    IEnumerator<Wait> RemoveLater(long key)
-    {
-        yield return Wait.Seconds(FullSeconds);
-        RemoveCard(key);
-    }
-
-    public void RemoveCard(long key)
-    {
-        cards.Remove(key);
-        RefreshHeart();
-        ShowEmpty();
-    }
-
-    public void RemoveAllChat()
-    {
-        cards.Clear();
-        ShowEmpty();
-    }
-
     /// <summary>All that waits for the player: wishes, and gifts.</summary>
     static IEnumerable<long> Waiting => GuildManager.Instance.dicGuildChatList.Values
         .Where(static card => card is DataGuildChatEnergy { AbleHelp: true } or DataGuildChatJoinRequest or DataGuildVipPass).Select(static card => card.Key);
@@ -121,28 +79,14 @@ sealed class TeamTalk : Rect, IChatView
     {
         int waiting = Waiting.Count();
         title.ShowWaiting(waiting);
-        reqHeart.Active = PlayerDataManager.guild_id != 0 && (waiting > 0 || HasNews);
-        txtReqHeart.Text = HasNews ? "!" : waiting.ToString(CultureInfo.InvariantCulture);
-    }
-
-    /// <summary>The members' list counts who has helped.</summary>
-    public void ShowPaid(long key, int coins)
-    {
-        GetCoinEffectChat(key, coins);
-        MNTeam.Instance.SettingUI();
+        if (PlayerDataManager.guild_id == 0) reqHeart.Active = false;
+        else reqHeart.Show(waiting, HasNews ? "!" : null);
     }
 
     public void SetLoading(bool isLoading)
     {
         goLoading_notBack.Active = isLoading;
         ShowEmpty();
-    }
-
-    /// <summary>To the lobby's counter, if the player sees where they come from.</summary>
-    void GetCoinEffectChat(long key, int coins)
-    {
-        if (cards.Find(key) is { Source: { IsRunning: true } source } && PopupNeeds.Lobby.GetRewardItemPos(ItemType.Coin) is { } counter)
-            RewardFlights.SendCoins(coins, ItemGetTween.FromScreen(source.ToScreen(default)), counter, null);
     }
 
     void ShowEmpty()

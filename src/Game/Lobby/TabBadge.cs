@@ -1,0 +1,27 @@
+using System.Globalization;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Tells on a page's tab that something waits there.</summary>
+public sealed class TabBadge : Panel
+{
+    readonly Label text = new(Look.RedBadge.Text) { Y = 1 };
+
+    public TabBadge() : base(Look.RedBadge, 42, 42)
+    {
+        (X, Y, CatchesTouches, Active) = (30, 26, false, false);
+        Children.Add(text);
+    }
+
+    /// <summary>For good: it hides and shows by itself.</summary>
+    public void HangOn(int tab) => UIManagerLobby.Instance.mnScroll.GetBtnTr(tab).Children.Add(this);
+
+    /// <param name="news">Shows instead of the count.</param>
+    public void Show(long count, string? news = null)
+    {
+        Active = count > 0 || news != null;
+        text.Text = news ?? count.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,67 @@
+using Community.Guild.Data;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Framework;
+using Velmorra.Guild.Net;
+using Velmorra.UI;
+
+namespace Velmorra.Teams;
+
+/// <summary>Cards come into the chat, change and go.</summary>
+sealed partial class TeamTalk
+{
+    const float FullSeconds = 0.5f;
+
+    public void SetRefreshChatUi(IDataGuildChat card)
+    {
+        cards.CreateChat(card, insert: false);
+        if (card is DataGuildChat { Type: ChatType.Right } mine) input.Hear(mine.Chat);
+        ShowEmpty();
+    }
+
+    public void RefreshChatHistory()
+    {
+        cards.CreateChat(GuildManager.Instance.dicGuildChatList.First().Value, insert: true);
+        ShowEmpty();
+    }
+
+    /// <summary>A full one is seen to be full before it goes.</summary>
+    public void SetRefreshHeartChatUi(DataGuildChatEnergy card)
+    {
+        (cards.Find(card.Key) as HeartSlot)?.SetRefreshHeartUI();
+        if (card.IsFull) MNTeam.Instance.Run(RemoveLater(card.Key));
+    }
+
+    IEnumerator<Wait> RemoveLater(long key)
+    {
+        yield return Wait.Seconds(FullSeconds);
+        RemoveCard(key);
+    }
+
+    public void RemoveCard(long key)
+    {
+        cards.Remove(key);
+        RefreshHeart();
+        ShowEmpty();
+    }
+
+    public void RemoveAllChat()
+    {
+        cards.Clear();
+        ShowEmpty();
+    }
+
+    /// <summary>The members' list counts who has helped.</summary>
+    public void ShowPaid(long key, int coins)
+    {
+        GetCoinEffectChat(key, coins);
+        MNTeam.Instance.SettingUI();
+    }
+
+    /// <summary>To the lobby's counter, if the player sees where they come from.</summary>
+    void GetCoinEffectChat(long key, int coins)
+    {
+        if (cards.Find(key) is { Source: { IsRunning: true } source } && PopupNeeds.Lobby.GetRewardItemPos(ItemType.Coin) is { } counter)
+            RewardFlights.SendCoins(coins, ItemGetTween.FromScreen(source.ToScreen(default)), counter, null);
+    }
+}

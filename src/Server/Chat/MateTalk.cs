@@ -36,19 +36,21 @@ sealed class MateTalk(Roster roster, MateLines lines)
         static bool IsHearing((string Term, int) said) => said.Term.StartsWith($"Mate_{Deed.Hear}_", StringComparison.Ordinal);
     }
 
-    /// <summary>Some words for a person, who may have left meanwhile.</summary>
-    public void Speak(Call call, Plan plan)
+    /// <summary>Some words for a person, who may have left meanwhile. Returns who has said them.</summary>
+    public Member? Speak(Call call, Plan plan)
     {
         var (uid, number) = ((int)(plan.About % Number), (int)(plan.About / Number));
-        if (TeamPlayer.TeamOf(call, uid) != plan.Team) return;
+        if (TeamPlayer.TeamOf(call, uid) != plan.Team) return null;
         var person = roster.Get(call, uid);
         var speaker = plan.Deed switch
         {
             Deed.Arrive => person,
             Deed.Thank => roster.Get(call, number),
-            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).ConvertAll(static said => said.Uid)),
+            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).ConvertAll(static said => said.Uid), plan.Deed == Deed.Welcome ? person.Since : long.MaxValue),
         };
-        if (speaker?.Team == plan.Team) Say(call, speaker, lines.For(plan.Deed), person.Name, number, plan.At);
+        if (speaker?.Team != plan.Team) return null;
+        Say(call, speaker, lines.For(plan.Deed), person.Name, number, plan.At);
+        return speaker;
     }
 
     /// <summary>A conversation begins.</summary>
@@ -102,9 +104,10 @@ sealed class MateTalk(Roster roster, MateLines lines)
 
     /// <summary>One of the computer's players who hasn't spoken lately, or who did so first.</summary>
     /// <param name="speakers">The last one first.</param>
-    Member? Mate(Call call, int team, List<int> speakers)
+    /// <param name="before">Whoever has come later has nothing to say to it.</param>
+    Member? Mate(Call call, int team, List<int> speakers, long before = long.MaxValue)
     {
-        var mates = roster.In(call, team).FindAll(static member => !member.IsPerson);
+        var mates = roster.In(call, team).FindAll(member => !member.IsPerson && member.Since < before);
         var free = mates.FindAll(member => !speakers.Contains(member.Uid));
         return free.Count == 0 ? mates.MaxBy(member => speakers.IndexOf(member.Uid)) : free[Chance.Draw(call, 0, free.Count)];
     }

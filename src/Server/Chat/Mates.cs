@@ -38,6 +38,12 @@ sealed class Mates(Roster roster)
         if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time, at);
     }
 
+    /// <summary>Whoever answers a wish has the first life at hand.</summary>
+    public static void HelpAtOnce(Call call, Member mate, int uid, long at)
+    {
+        if (LifeRequest.Open(call, mate.Team).Find(request => request.Uid == uid) is { } request && !request.HasHelped(call, mate.Uid)) LifeRequest.Help(call, mate, request.Time, at);
+    }
+
     public void Give(Call call, int team)
     {
         if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);

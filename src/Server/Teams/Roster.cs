@@ -7,7 +7,8 @@ using Community.Guild.Data;
 namespace Velmorra.Server.Teams;
 
 /// <summary>A member of a team, or whoever might become one.</summary>
-sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps)
+/// <param name="Since">Unix seconds.</param>
+sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since)
 {
     public bool IsPerson => Uid >= PlayerFile.FirstUid;
 }
@@ -15,7 +16,7 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 /// <summary>Knows people and the computer's players alike.</summary>
 sealed class Roster(ShippedTables tables)
 {
-    const string Columns = "select uid, record ->> 'nickname', record ->> 'gid', record ->> 'is_season_pass', coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0)";
+    const string Columns = "select uid, record ->> 'nickname', record ->> 'gid', record ->> 'is_season_pass', coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
 
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
@@ -40,6 +41,6 @@ sealed class Roster(ShippedTables tables)
     {
         var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
         return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? Level(call, rival) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
-            row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6));
+            row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
     }, values);
 }

@@ -1,5 +1,6 @@
 using Community.Guild.Data;
 using Velmorra.Guild.Net;
+using Velmorra.Server.Chat;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
@@ -30,6 +31,7 @@ sealed class TeamLeadership(Roster roster, TeamLife life) : TeamCalls(roster, li
         TeamForm.Check(packet, Math.Max(leader.Level, team.MinimumLevel));
         team = team with { Logo = packet.logo, Type = (GuildTypeEnum)packet.type, MinimumLevel = packet.minimum_level, Comment = packet.comment };
         team.Store(call);
+        Tell(call, leader);
         return Fill(new ModifyGuildData { created_at = Date(team.Created) }, team, Roster.In(call, team.Id));
     }
 
@@ -59,12 +61,15 @@ sealed class TeamLeadership(Roster roster, TeamLife life) : TeamCalls(roster, li
 
     object SetRole(TeamPacket packet, Call call, GuildMemberType role)
     {
-        Leader(call, packet.guild_id, GuildMemberType.Leader);
+        var leader = Leader(call, packet.guild_id, GuildMemberType.Leader);
         var member = Member(call, packet.guild_id, packet.target_uid);
         if (member.Role == GuildMemberType.Leader) throw Refuse.NotAllowed;
         int helpers = Roster.In(call, packet.guild_id).Count(other => other.Role == GuildMemberType.SubLeader && other != member);
         if (role == GuildMemberType.SubLeader && helpers >= Team.CoLeaders) throw Refuse.NotAllowed;
         TeamPlayer.SetRole(call, member.Uid, packet.guild_id, role);
+        Tell(call, leader);
         return new object();
     }
+
+    static void Tell(Call call, Member leader) => new ChatMessage(leader.Team, leader.Uid, leader.Name, ChatMessageType.TEAM_CHANGED, "", "{}").Whisper(call, call.Now);
 }

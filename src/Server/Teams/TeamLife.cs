@@ -61,6 +61,9 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
                 break;
             case Deed.Help: mates.Help(call, plan.Team, plan.About, plan.At); return;
             case Deed.Reply: talk.GoOn(call, plan); return;
+            case Deed.Reassure:
+                if (talk.Speak(call, plan) is { } mate) Mates.HelpAtOnce(call, mate, (int)plan.About, plan.At);
+                return;
             default: talk.Speak(call, plan); return;
         }
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));

@@ -156,6 +156,25 @@ public sealed class ServerChatTests : ServerTest
         Assert.Contains(4, wishes.Select(static row => (int)row["extra_param"]!["receiveCount"]!));
     }
 
+    /// <summary>Nobody welcomes whoever was there first. A promised life comes with the promise.</summary>
+    [Fact]
+    public async Task FoundersMeetNewcomersWhoHelp()
+    {
+        ann = await TeamClient.LogIn(Open(), "Ann");
+        team = await ann.Found("Firsts");
+        time.Utc = time.Utc.AddMinutes(10);
+        await using var client = await ChatClient.Enter(ann, team);
+        string[] said = [.. client.Heard.Values.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
+        Assert.NotEmpty(said);
+        Assert.All(said, static line => Assert.DoesNotContain("Ann", line));
+
+        await client.Broadcast(AskForLives, "", []);
+        await client.Wait(frame => (int?)frame["message_type"] == AskForLives && (int)frame["uid"]! == ann.Uid);
+        time.Utc = time.Utc.AddSeconds(15);
+        var promise = await client.Wait(static frame => ((string?)frame["message"])?.Contains("Ann") == true);
+        Assert.Equal([(int)promise["uid"]!], (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Select(static life => (int)life!["sender_uid"]!));
+    }
+
     /// <summary>Whoever comes back finds what was said meanwhile at the time it was said, though lives were sent all along.</summary>
     [Fact]
     public async Task OldTalkIsOld()

@@ -39,6 +39,7 @@ public sealed partial class ChatManager
         HearOwn(message);
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
         // Who hears of it later is a member again.
+        if (message.Type == ChatMessageType.TEAM_CHANGED && message.uid != PlayerDataManager.UserID) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
         if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
     }
 

@@ -12,7 +12,7 @@ namespace Velmorra.Teams;
 public sealed partial class MNTeam
 {
     const string AwaitedKey = "TeamAnswerAwaited";
-    const float BetweenQuestions = 15, BetweenRoles = 60;
+    const float BetweenQuestions = 5;
 
     /// <summary>A team was asked. It may answer while the player is in a level, or away.</summary>
     static void AwaitAnswer(bool isAwaited)
@@ -26,12 +26,8 @@ public sealed partial class MNTeam
     {
         while (true)
         {
-            int team = PlayerDataManager.guild_id;
-            yield return Wait.Seconds(team != 0 ? BetweenRoles : BetweenQuestions);
-            // Whoever has just joined or left knows how things stand.
-            if (team != PlayerDataManager.guild_id) continue;
-            if (team != 0) AskForRole();
-            else if (pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
+            yield return Wait.Seconds(BetweenQuestions);
+            if (PlayerDataManager.guild_id == 0 && pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed partial class MNTeam
 
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 
-    /// <summary>A member who becomes a leader hears of it, and of those who have asked to join.</summary>
+    /// <summary>A member who becomes a leader hears of it. Only leaders see who has asked to join.</summary>
     void FollowRole(int guild_id, GuildInfoMemberListData? me)
     {
         var (before, now) = (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0, (GuildMemberType)(me?.user_level ?? 0));
@@ -28,16 +28,10 @@ public sealed partial class MNTeam
         Preferences.SetInt(RoleInKey, guild_id);
         Preferences.SetInt(RoleKey, (int)now);
         Preferences.FlushInBackground();
-        if (before == 0 || now < before) return;
-        Run(Tell(Texts.Get(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader")));
-        if (before == GuildMemberType.Member) ChatManager.Instance.BeginAnew();
+        if (before == 0) return;
+        if (now > before) Run(Tell(Texts.Get(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader")));
+        if (before == GuildMemberType.Member || now == GuildMemberType.Member) ChatManager.Instance.BeginAnew();
     }
-
-    /// <summary>Nobody tells the game what a leader has made of the player, so it asks.</summary>
-    static void AskForRole() => GuildManager.Instance.MyTeamInfo(static () => Show(static page =>
-    {
-        if (page.myGuildData is { } me && GuildManager.Instance.member_list.Find(IsMe)?.user_level != me.user_level) page.SetJoinData();
-    }));
 
     public void ReqSubLeader(int guild_id, int uid)
     {

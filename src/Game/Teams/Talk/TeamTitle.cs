@@ -11,6 +11,7 @@ sealed class TeamTitle : Rect
     public const float Tallness = 60;
 
     const float Left = 62, Right = 126, TagWidth = 224;
+    const int LongestName = 12;
 
     /// <summary>In the red of the tab's number, which it explains.</summary>
     readonly Button waiting = new(Look.RedTag, TagWidth, 46) { Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2, Label = { Style = Look.Count with { Size = 20 } }, Active = false };
@@ -18,6 +19,8 @@ sealed class TeamTitle : Rect
     readonly Image guildTitleLogo = new() { Size = new(54), KeepsAspect = true, Anchors = Anchors.Left, X = 30 };
     readonly Label txtGuildName = new(TeamLook.Name) { Anchors = Anchors.Fill, Margins = new(Left, 4, Right, 4) };
     readonly Label txtPeople = new(TeamLook.Small) { Anchors = Anchors.Right, X = -38, Width = 72, Height = 40 };
+
+    string name = "";
 
     /// <param name="toWaiting">Shows what waits for the player.</param>
     public TeamTitle(Action toWaiting)
@@ -32,12 +35,17 @@ sealed class TeamTitle : Rect
         waiting.Active = count > 0;
         waiting.Label.Text = string.Format(Texts.Culture, Texts.Get("Team_Chat_Waiting"), count);
         txtGuildName.Margins = new(Left, 4, Right + (count > 0 ? TagWidth : 0), 4);
+        ShowName();
     }
 
     public void Show(GuildInfoInfoData team)
     {
         guildTitleLogo.Show(MNRes.GetLogoSprite(team.logo - 1));
-        txtGuildName.Text = team.name;
+        name = team.name;
+        ShowName();
         txtPeople.Text = TeamRow.CountOf(team.user_count);
     }
+
+    /// <summary>Beside the tag there is less room.</summary>
+    void ShowName() => txtGuildName.Text = waiting.Active ? LongName.Fold(name, LongestName) : name;
 }

@@ -12,6 +12,9 @@ public enum ChatMessageType
     BAN = 54,
     JOIN_REJECT = 55,
 
+    /// <summary>A leader has changed the team, or somebody's place in it. Nobody sees it: the game looks again.</summary>
+    TEAM_CHANGED = 56,
+
     /// <summary>A member asks for lives.</summary>
     REQ_ENERGY = 100,
 

@@ -11,6 +11,9 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
+    /// <summary>From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden.</summary>
+    const float Alone = 178, Outer = 240, Inner = 36, InnerOfFour = 84;
+
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 
     readonly List<DialogRigCharacter> listCharacter = [];
@@ -97,18 +100,18 @@ sealed class DialogStage : Rect
     {
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
         var roles = new List<Role>();
+        float inner = names.Count(IsSomebody) == 4 ? InnerOfFour : Inner;
         for (int i = 0; i < names.Length; i++)
         {
             if (!Enum.TryParse(names[i], out CharacterType who)) continue;
             Enum.TryParse(moods.ElementAtOrDefault(i), out AnimationType mood);
             var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
-            bool isAlone = names.Length == 1 || !Enum.TryParse(names.ElementAtOrDefault(i ^ 1), out CharacterType _);
-            roles.Add(new(who, side, Place(side, isAlone ? 0 : 1 + i % 2), mood));
+            bool isAlone = names.Length == 1 || !IsSomebody(names.ElementAtOrDefault(i ^ 1));
+            float place = isAlone ? Alone : i is 0 or 3 ? Outer : inner;
+            roles.Add(new(who, side, side == DialogCharPos.Left ? -place : place, mood));
         }
         return roles;
     }
 
-    /// <summary>0 for who has the side alone.</summary>
-    static float Place(DialogCharPos side, int number) =>
-        side == DialogCharPos.Left ? number switch { 0 => -178, 1 => -240, _ => -84 } : number switch { 0 => 178, 1 => 84, _ => 240 };
+    static bool IsSomebody(string? name) => Enum.TryParse(name, out CharacterType _);
 }

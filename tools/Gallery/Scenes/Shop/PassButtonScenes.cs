@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
 
@@ -11,6 +12,7 @@ static class PassButtonScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("pass/button", () => Home(step: 2, keys: 13)) { After = 1 },
+        new("pass/button points at itself", Introduce) { After = 4 },
         new("pass/button last level", () => Home(step: 30, keys: 1000)) { After = 1 },
         .. new[] { 2.6f, 3, 3.4f, 4.5f }.Select(static after => new GalleryScene($"pass/keys {after:0.0}", () => Won(keys: 13)) { After = after }),
         new("pass/button level up", () => Won(keys: 9)) { After = 4.9f },
@@ -22,6 +24,21 @@ static class PassButtonScenes
         var player = new UserData { gid = 38, coin = 1250, star = 3, life = 5, season_pass_step = step, season_pass_key = keys };
         for (int i = 0; i <= step; i++) player.user_season_pass_reward_list.Add(new(i, now.Year, now.Month, 0, i < step - 1 ? 1 : 0));
         return LobbyScenes.Home(player);
+    }
+
+    static SceneObject Introduce()
+    {
+        var root = LobbyScenes.Home(new UserData { gid = 38, coin = 1250, star = 3, life = 5 });
+        root.Components.Add(new Acting(_ => Close()));
+        return root;
+
+        static IEnumerator<Wait> Close()
+        {
+            yield return Wait.Seconds(1.5f);
+            UIManagerLobby.Instance.Run(HomeSteps.PassStart()!);
+            yield return Wait.Seconds(1);
+            PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        }
     }
 
     static SceneObject Won(int keys)

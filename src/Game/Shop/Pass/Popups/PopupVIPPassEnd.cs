@@ -6,7 +6,7 @@ namespace Velmorra.Shop;
 /// <summary>A month is over. What wasn't taken follows.</summary>
 public sealed class PopupVIPPassEnd() : PassMonthPopup("smile_idle")
 {
-    public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 560,
+    public static readonly Template Template = new(nameof(PopupVIPPassEnd), static () => Build(new PopupVIPPassEnd(), "End", 524,
         new Image("Box2", 130, 130) { X = -112, Y = 74 },
         new Image("Pass_Safe", 182, 170) { X = 96, Y = 82 }));
 }

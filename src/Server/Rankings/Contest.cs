@@ -13,6 +13,9 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
 {
     protected const int GroupSize = 30;
 
+    /// <summary>The rivals of a group that opens late have played already: otherwise one level in the last hour would win the week.</summary>
+    const int HeadStart = 24 * 60 * 60;
+
     /// <summary>More than any level earns: nobody's report can spoil a whole ranking.</summary>
     const int MostForLevel = 100;
 
@@ -28,7 +31,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
 
     protected Place Enter(Call call, int week, int firstGame = 0)
     {
-        Place.Take(call, kind, week, GroupSize, firstGame);
+        Place.Take(call, kind, week, GroupSize, Math.Max(calendar.Numbered(week).Begin, call.Now - HeadStart), firstGame);
         return Find(call, week)!;
     }
 

@@ -5,6 +5,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>A player's place in one week of a contest.</summary>
+/// <param name="Opened">Since when the group's rivals have played.</param>
 /// <param name="Level">The next level to play in the league.</param>
 /// <param name="FirstGame">The won level that led into the contest.</param>
 /// <param name="Reward">What a claim was answered; null before it.</param>
@@ -25,12 +26,13 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
 
     /// <summary>In the newest group, so that friends meet, until it is full of people.</summary>
-    public static void Take(Call call, RankingEvent contest, int week, int groupSize, int firstGame)
+    /// <param name="opened">For a new group.</param>
+    public static void Take(Call call, RankingEvent contest, int week, int groupSize, long opened, int firstGame)
     {
         var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1", row => row.GetInt32(0), (int)contest, week);
         bool hasRoom = newest is [var id] && call.Data.Read("select count(*) from contest_place where group_id = @0", row => row.GetInt32(0), id)[0] < groupSize;
         int group = hasRoom ? newest[0]
-            : call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, call.Now)[0];
+            : call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, opened)[0];
         call.Data.Execute("insert into contest_place (group_id, uid, first_game) values (@0, @1, @2)", group, call.Player, firstGame);
     }
 

@@ -53,7 +53,8 @@ public sealed class ContestTests : ServerTest
         Player ann = await LogIn("Ann"), ben = await LogIn("Ben");
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, times: 2)));
         time.Utc = time.Utc.AddHours(1);
-        Assert.Equal((true, 2), First(await ben.Win(cups: 1)));
+        // On the second day one level is no longer worth a prize.
+        Assert.InRange(First(await ben.Win(cups: 1)).Item2, 11, 30);
         Assert.Equal((false, 1), First(await ann.Win(cups: 99)));
         string show = ann.Show!.ToJsonString();
         Assert.Equal(["Ann 198", "Ben 1"], People((await ann.Ask("game/getTalentRankingInfo", show))["talentRankingInfo"]!["ranking_list"]!));

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Velmorra.Tests.Net;
 
-/// <summary>A player who has finished everything joins a league two minutes before its end, when everybody else has nothing yet.</summary>
+/// <summary>A player who has finished everything joins a league two minutes before its end, and still wins it.</summary>
 public sealed class LeagueTests : ServerTest
 {
     const int Starts = 6, Prize = 3000;
@@ -107,7 +107,7 @@ public sealed class LeagueTests : ServerTest
         StartGame(server, static () => IsLoggedIn && SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
     }
 
-    static void Join()
+    void Join()
     {
         PlayUntil(static () => Button.Active);
         MainThread.Post(static () =>
@@ -116,5 +116,6 @@ public sealed class LeagueTests : ServerTest
             ((PopupLeagueEnter)Top!).Object.GetAll<Velmorra.Engine.UI.Button>()[0].Click();
         });
         PlayUntil(static () => PlayerDataManager.IsLeagueEnter() && !PopupManager.Instance.IsOpendedPopup());
+        Win(RankingEvent.League);
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -146,20 +145,4 @@ public sealed class PrizeClaimTests : ServerTest
         : PlayerDataManager.RewardAbleTalentEventData is { } show ? new(show, Own(show.rankList!)) : null;
 
     static int Own(List<RankInfo> ranking) => ranking.Find(static row => row.uid == PlayerDataManager.UserID)!.rank;
-
-    /// <summary>More than all rivals.</summary>
-    void Win(RankingEvent contest)
-    {
-        bool isLeague = contest == RankingEvent.League;
-        string group = isLeague ? "league" : "game";
-        var league = isLeague ? Ask("league/getLeagueInfo", [])["league_info"]! : null;
-        for (int i = 0; i < 3; i++)
-        {
-            int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
-            Ask($"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"] });
-        }
-    }
-
-    JsonNode Ask(string path, JsonObject packet) =>
-        PlainClient.Post(Server!.Address.ToString(), path, packet.ToJsonString(), Velmorra.Net.NetworkManager.token!).GetAwaiter().GetResult()["data"]!;
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using Velmorra.App;
 using Velmorra.Data;
@@ -83,6 +84,23 @@ public abstract class ServerTest : GameTest
         GameLoop.Reset();
         AppFolders.Use(folder);
     }
+
+    /// <summary>More in this week's contest than all rivals.</summary>
+    protected void Win(RankingEvent contest)
+    {
+        bool isLeague = contest == RankingEvent.League;
+        string group = isLeague ? "league" : "game";
+        var league = isLeague ? Ask("league/getLeagueInfo", [])["league_info"]! : null;
+        for (int i = 0; i < 3; i++)
+        {
+            int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
+            Ask($"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"] });
+        }
+    }
+
+    /// <summary>As the player who is logged in.</summary>
+    protected JsonNode Ask(string path, JsonObject packet) =>
+        PlainClient.Post(Server!.Address.ToString(), path, packet.ToJsonString(), Velmorra.Net.NetworkManager.token!).GetAwaiter().GetResult()["data"]!;
 
     protected static bool IsLoggedIn => Velmorra.Net.NetworkManager.token != null && PlayerDataManager.isLoginSuccess;
 }

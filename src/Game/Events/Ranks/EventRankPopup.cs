@@ -38,6 +38,7 @@ public abstract partial class EventRankPopup : Popup, IUpdate
         dynamicContent.Init(ranks, myRankIdx);
         SetMyRank();
         Update();
+        Run(TellPrize());
     }
 
     public override void OnPopupOpen()
@@ -48,8 +49,16 @@ public abstract partial class EventRankPopup : Popup, IUpdate
 
     public void Update()
     {
-        if (!IsFinished) GameUtils.SetLocalizedTimeFormat(clock.Text, (long)TimeLeft);
+        if (!IsFinished && TimeLeft > 0) GameUtils.SetLocalizedTimeFormat(clock.Text, (long)TimeLeft);
+        else clock.Text.Term = "Popup_VIPPass_End_Time_Desc";
         CheckMyPos();
+    }
+
+    /// <summary>A closed box alone would leave open what the week was worth.</summary>
+    IEnumerator<Wait> TellPrize()
+    {
+        yield return Wait.Seconds(0.6f);
+        if (IsFinished) ShowSpeechBubble(pnBottom.imgReward);
     }
 
     /// <summary>What is in a box, until the next touch. A single gift can be read as it is.</summary>

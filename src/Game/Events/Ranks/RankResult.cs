@@ -12,10 +12,11 @@ sealed class RankResult : Panel
     public const float Tallness = 196;
 
     readonly Label txtRank = new(Look.BigCount with { Size = 76, Fill = Color.Hex(0xfff6a8), FillBottom = Color.Hex(0xffb52a) }) { Y = -14, Width = 160, Height = 100 };
-    readonly RankingRewardItem imgReward = new(128);
     readonly Rect objReward;
     readonly Label objNoReward = new(Look.Count with { Size = 23, Wrap = true, LetterSpacing = 0 }) { Term = "Popup_Rank_NoReward", X = -16, Width = 216, Height = 130 };
     readonly Button btnClaim;
+
+    public RankingRewardItem imgReward { get; } = new(128);
 
     public RankResult(RankLook look, Action claim) : base(look.Result, 634, Tallness)
     {

@@ -24,7 +24,7 @@ static class RankScenes
         new("ranks/league end", () => League(12, isOver: false, 0)) { After = 2 },
         new("ranks/league won", () => League(2, isOver: true)) { After = 1.5f },
         new("ranks/league no prize", () => League(17, isOver: true)) { After = 1.5f },
-        new("ranks/league box", () => League(2, isOver: true, steps: TapBox)) { After = 2.5f },
+        new("ranks/league box", () => League(2, isOver: false, steps: TapBox)) { After = 2.5f },
         new("ranks/show", () => Show(4, isOver: false)) { After = 1.5f },
         new("ranks/show won", () => Show(1, isOver: true)) { After = 1.5f },
         new("ranks/show no prize", () => Show(23, isOver: true)) { After = 1.5f },

@@ -128,6 +128,16 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal(team, PlayerDataManager.guild_id);
     }
 
+    [Fact]
+    public void WhoIsRefusedHearsOfItAndMayAskAgain()
+    {
+        ComeHome();
+        int closed = AskToJoin();
+        Write("update team_player set status = 3 where status = 1");
+        PlayUntil(static () => LastToast?.Contains("can't take you") == true);
+        Assert.False(MNTeam.HasAsked(closed));
+    }
+
     /// <summary>In the lobby, or the next time there.</summary>
     [Theory]
     [InlineData(true)]

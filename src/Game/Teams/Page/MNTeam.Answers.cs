@@ -27,16 +27,19 @@ public sealed partial class MNTeam
         while (true)
         {
             yield return Wait.Seconds(BetweenQuestions);
-            if (PlayerDataManager.guild_id == 0 && pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? [])), null);
+            if (PlayerDataManager.guild_id == 0 && pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? []).Forget()), null);
         }
     }
 
-    void Compare(List<PendingList> stillAsked)
+    /// <summary>Whoever is let in sees the team. Others are told.</summary>
+    async Task Compare(List<PendingList> stillAsked)
     {
-        if (pendingList.TrueForAll(asked => stillAsked.Exists(team => team.guild_id == asked.guild_id))) return;
+        if (pendingList.Find(asked => !stillAsked.Exists(team => team.guild_id == asked.guild_id)) is not { } answered) return;
         pendingList = stillAsked;
         SetPendingList();
-        CreateViewGuildList().Forget();
+        if (!await CreateViewGuildList() || !this.IsAlive() || PlayerDataManager.guild_id != 0) return;
+        RefreshTeams();
+        Run(Tell(TextOf("Team_Message_Declined", answered.name)));
     }
 
     /// <summary>The player hears of it wherever they are in the lobby.</summary>
@@ -45,8 +48,10 @@ public sealed partial class MNTeam
         if (!Preferences.GetBool(AwaitedKey)) return;
         AwaitAnswer(false);
         talk.HasNews = !talk.IsRunning;
-        Run(Tell(Texts.Get("Team_Message_Accepted").Replace("{Team}", team.name, StringComparison.Ordinal)));
+        Run(Tell(TextOf("Team_Message_Accepted", team.name)));
     }
+
+    static string TextOf(string term, string? team) => Texts.Get(term).Replace("{Team}", team, StringComparison.Ordinal);
 
     static IEnumerator<Wait> Tell(string text)
     {

@@ -70,6 +70,12 @@ public sealed partial class MNTeam
         if (HasAsked(info.guild_id)) return;
         pendingList.Add(new() { guild_id = info.guild_id, logo = info.logo, name = info.name, user_count = info.user_count });
         SetPendingList();
+        RefreshTeams();
+    }
+
+    /// <summary>Which of them the player has asked.</summary>
+    void RefreshTeams()
+    {
         dynamicContent.RefreshItems();
         finder.RefreshItems();
     }

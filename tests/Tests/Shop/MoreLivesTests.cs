@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Shop;
@@ -27,5 +28,23 @@ public sealed class MoreLivesTests : LobbyVisit
         ((PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!).OnClickGetLife();
 
         Assert.Equal((livesAfter, coinsAfter), (PlayerDataManager.Life, PlayerDataManager.Coin));
+    }
+
+    [Fact]
+    public void ALifeThatComesBackMeanwhileLeadsIntoTheLevel()
+    {
+        var player = Player(1);
+        player.life = 0;
+        Enter(player);
+        ShopStart.Fill();
+        LevelNeeds.Shop.OfferLives();
+        var popup = (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
+
+        PlayerDataManager.SetLife(1);
+        Frames(2);
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_GameStart_Play")!.Clicked!();
+        Frames(2);
+
+        Assert.IsType<PopupGameStart>(PopupManager.Instance.GetCurrentPopup());
     }
 }

@@ -278,7 +278,7 @@ public sealed class TeamPageTests : TeamGame
         GuildManager.Instance.heartList = [];
         popup.CheckNoti();
         var terms = popup.Object.GetAll<Button>().ConvertAll(static button => button.Label.Term);
-        Assert.Contains("Popup_OK", terms);
+        Assert.Contains("Popup_GameStart_Play", terms);
         Assert.DoesNotContain(terms, static term => term is "Lives_Ask" or "Lives_Join");
     }
 

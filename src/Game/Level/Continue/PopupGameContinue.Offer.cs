@@ -25,6 +25,7 @@ public sealed partial class PopupGameContinue
     readonly Label textMoveCount = new(Look.Logo with { Size = 128, StrokeWidth = 18 }) { Width = 330, Height = 170 };
     readonly Label caption = new(Look.Headline with { Size = 30 }) { Term = "Popup_GameContinue_Moves", Y = -82 };
     readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(static _ => MakeSlot())];
+    readonly Rect coins = CoinPanel.Build(null);
     readonly LossWarning losses = new() { Y = 72, Active = false };
     readonly Label localization = new(Look.Body) { Y = -84, Width = 540, Height = 84 };
     readonly GirlBehind imgFailChar = new();
@@ -74,7 +75,7 @@ public sealed partial class PopupGameContinue
         btnRewardAdContinue.Active = withVideo;
         btnRewardAdContinue.Label.Text = string.Create(CultureInfo.InvariantCulture, $"+{rewardAdMoveCount}");
         freeButton.Label.Term = "Popup_VIPPass_Free";
-        (freeButton.Active, coinButton.Active) = (isFree, !isFree);
+        (freeButton.Active, coinButton.Active, coins.Active) = (isFree, !isFree, !isFree);
         GameUtils.GetThousandCommaText(coinButton.Label, row.Price);
         localization.Term = withVideo ? "Popup_GameContinue_RewardVideo_Desc" : "Popup_GameContinue_Desc";
         imgFailChar.Feel("Plead");

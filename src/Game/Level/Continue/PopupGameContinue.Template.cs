@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.Level;
@@ -15,13 +16,14 @@ public sealed partial class PopupGameContinue
         popup.giveUpButton.Clicked = popup.OnPopupClose;
         popup.continueRewards.Children.Add(popup.textMoveCount);
         popup.continueRewards.Children.Add(popup.caption);
+        (popup.coins.Anchors, popup.coins.X, popup.coins.Y) = (Anchors.TopLeft, 106, 84);
         foreach (var (slot, _, _) in popup.rewardBoosters) popup.continueRewards.Children.Add(slot);
         var frame = new PopupFrame(popup, PopupFrame.Wide, 530)
         {
             HasCross = true,
             Content = { popup.continueRewards, popup.losses, popup.localization },
             Buttons = { popup.giveUpButton, popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
-            Children = { popup.imgFailChar },
+            Children = { popup.imgFailChar, popup.coins },
         };
         popup.title = frame.Title;
         popup.imgFailChar.SiblingIndex = 0;

@@ -25,6 +25,7 @@ public sealed partial class GameStartPanel : Panel
     readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
     readonly Rect imgPnPreBooset;
     readonly Button startBtn, btnStartWithAd, btnHome;
+    readonly LivesLeft lives = new();
 
     readonly ItemToggle[] preboosterToggles =
     [
@@ -47,7 +48,7 @@ public sealed partial class GameStartPanel : Panel
             Y = -58, CatchesTouches = false,
             Children = { boosterCaption, preboosterToggles },
         });
-        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -254, Clicked = OnClickGameStart });
+        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -254, Clicked = OnClickGameStart, Children = { lives.Heart } });
         Children.Add(btnStartWithAd = new(Look.Blue, 200, 104)
         {
             Icon = "Icon_Video", X = 180, Y = -254, Clicked = OnClickGameStartWithAd,
@@ -105,5 +106,7 @@ public sealed partial class GameStartPanel : Panel
         startBtn.Width = withVideo ? 220 : 330;
         startBtn.X = withVideo ? -48 : withHome ? 67 : 0;
         btnHome.X = startBtn.X - startBtn.Width / 2 - 78;
+        (lives.Heart.Active, lives.Heart.X, lives.Heart.Y) = (withHome, startBtn.Width / 2 - 18, 48);
+        lives.Refresh();
     }
 }

@@ -2,6 +2,7 @@ using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -24,7 +25,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
     readonly LivesWays ways = new() { Y = -156 };
     long shown = -1;
-    bool isFull;
+    bool wasEmpty, isDone;
 
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
     static int Cap => PlayerDataManager.SeasonPassMoreLife();
@@ -32,35 +33,48 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>Also for who has just bought a time without any end of lives.</summary>
     static bool IsFull => PlayerDataManager.Life >= Cap || PlayerDataManager.RemainUnlimitedLifeSecond > 0;
 
+    /// <summary>Also for who came without any and has waited for one. What the team has sent is still to be taken.</summary>
+    bool IsDone => IsFull || (wasEmpty && PlayerDataManager.Life > 0 && HomeNeeds.Team.Hearts == 0);
+
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     public void Init()
     {
         BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
+        wasEmpty = !PlayerDataManager.CanPlayLevel();
         ShowWays();
         heart.Empty();
-        shown = -1;
         Update();
     }
 
-    void ShowWays() => ways.Show(Price, isFull = IsFull);
+    void ShowWays()
+    {
+        ways.Show(Price, isDone = IsDone);
+        shown = -1;
+    }
 
     /// <summary>A life from the team was taken, which may have been the last one missing.</summary>
     public void CheckNoti()
     {
-        if (isFull != IsFull) ShowWays();
+        if (isDone != IsDone) ShowWays();
         else ways.CheckNoti();
     }
 
     public void Update()
     {
-        if (isFull != IsFull) ShowWays();
-        long left = isFull ? 0 : PlayerDataManager.RemainLifeRecoverSecond;
+        if (isDone != IsDone)
+        {
+            ShowWays();
+            if (isDone) Audio.Play("life_appear_refill");
+        }
+        bool isFull = IsFull;
+        // A life whose time is up is there within the second.
+        long left = isFull ? 0 : Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond);
         if (left == shown) return;
         shown = left;
         heart.Show(isFull ? Math.Max(Cap, PlayerDataManager.Life) : PlayerDataManager.Life, Cap);
-        caption.Term = isFull ? "Lives_AllThere" : "Lives_Next";
-        txtLifeTimer.Active = !isFull;
+        caption.Term = isFull ? "Lives_AllThere" : isDone ? "Lives_Back" : "Lives_Next";
+        txtLifeTimer.Active = !isDone;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
@@ -104,11 +118,18 @@ public sealed class PopupMoreLives : Popup, IUpdate
         HomeNeeds.Team.OpenChat();
     }
 
+    /// <summary>At home straight to the level, which stands behind the popup elsewhere.</summary>
+    void OnClickPlay()
+    {
+        OnPopupClose();
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.OnClickPlay();
+    }
+
     static SceneObject Build()
     {
         var popup = new PopupMoreLives();
         popup.ways.btnBuy.Clicked = popup.OnClickGetLife;
-        popup.ways.btnOk.Clicked = popup.OnPopupClose;
+        popup.ways.btnOk.Clicked = popup.OnClickPlay;
         popup.ways.btnTeam.Clicked = popup.OnClickTeam;
         var coins = CoinPanel.Build(null);
         (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 84, -30);

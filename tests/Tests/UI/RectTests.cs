@@ -75,4 +75,14 @@ public class RectTests : GameTest
         group.Arrange();
         Assert.Equal(140, list.Height);
     }
+
+    [Fact]
+    public void ARowInAListThatGivesItItsWidthIsInPlaceAtOnce()
+    {
+        var thing = new Rect(20, 20);
+        var row = new Rect(0, 20) { Components = { new HorizontalLayout { Along = 0.5f } }, Children = { thing } };
+        Enter(new Rect(100, 50) { Components = { new VerticalLayout { Stretches = true } }, Children = { row } });
+        GameLoop.Step();
+        Assert.Equal((100, 0), (row.Width, thing.X));
+    }
 }

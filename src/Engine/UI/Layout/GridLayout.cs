@@ -16,7 +16,7 @@ public sealed class GridLayout(float cellWidth, float cellHeight) : LayoutGroup
         int columns = Columns > 0 ? Columns : Math.Max(1, (int)((rect.Width - Padding.Sum.X + Spacing) / step.X));
         for (int i = 0; i < children.Count; i++)
         {
-            children[i].Size = Cell;
+            Resize(children[i], Cell);
             Put(rect, children[i], i % columns * step.X, -(i / columns) * step.Y - Cell.Y);
         }
         int rows = (children.Count + columns - 1) / columns;

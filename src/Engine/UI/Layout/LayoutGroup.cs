@@ -10,6 +10,8 @@ public abstract class LayoutGroup : Component
 {
     static readonly List<LayoutGroup> running = [];
 
+    static bool isResized;
+
     readonly List<Rect> children = [];
     int depth;
 
@@ -39,6 +41,14 @@ public abstract class LayoutGroup : Component
         child.Position = new(corner + child.Pivot * child.Size, child.Z);
     }
 
+    /// <summary>What stands in the child may have to move once more.</summary>
+    protected static void Resize(Rect child, Vector2 size)
+    {
+        if (child.Size == size) return;
+        child.Size = size;
+        isResized = true;
+    }
+
     protected override void OnEnable()
     {
         depth = 0;
@@ -49,8 +59,15 @@ public abstract class LayoutGroup : Component
 
     protected override void OnDisable() => running.Remove(this);
 
-    /// <summary>Inner groups first: outer ones need their sizes.</summary>
+    /// <summary>Inner groups first: outer ones need their sizes. Where an outer one gives its children theirs, all have a second turn.</summary>
     internal static void ArrangeAll()
+    {
+        isResized = false;
+        ArrangeRunning();
+        if (isResized) ArrangeRunning();
+    }
+
+    static void ArrangeRunning()
     {
         for (int i = 0; i < running.Count; i++)
             if (running[i].Object is Rect rect) running[i].ArrangeOne(rect);

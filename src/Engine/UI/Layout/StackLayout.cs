@@ -20,7 +20,7 @@ public abstract class StackLayout(bool vertical) : LayoutGroup
         float breadth = 0, length = Spacing * Math.Max(0, children.Count - 1);
         foreach (var child in children)
         {
-            if (Stretches) child.Size = vertical ? child.Size with { X = room.X } : child.Size with { Y = room.Y };
+            if (Stretches) Resize(child, vertical ? child.Size with { X = room.X } : child.Size with { Y = room.Y });
             breadth = Math.Max(breadth, vertical ? child.Width : child.Height);
             length += vertical ? child.Height : child.Width;
         }

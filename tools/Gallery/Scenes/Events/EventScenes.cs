@@ -22,7 +22,7 @@ static class EventScenes
         new("events/cookies inside", () => Baking(45, 0, true, static () => Cookies.ShowRewards(2))) { After = 3.4f },
         new("events/cookies open all", () => Baking(45, 0, true, static () => Cookies.OnConfirmClick())) { After = 3.8f },
         .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/jar {cookies}", () => Baking(cookies, cookies == 16 ? 1 : 0, false)) { After = 1.5f }),
-        new("events/jar fills", BringHome) { After = 4.4f },
+        new("events/jar fills", BringHome) { After = 2.7f },
         new("events/jar over", () => Baking(32, 0b01, false, isOver: true)) { After = 1.5f },
         .. new[] { 1, 2, 3, 4 }.Select(static room => new GalleryScene($"events/all at home {room}", () => AllAtHome(room)) { After = 2.5f }),
     ];

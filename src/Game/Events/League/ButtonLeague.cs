@@ -16,10 +16,12 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     readonly Label txtRank = new(Look.Count with { Size = 25 }) { Y = -16, Width = 124, Height = 34 };
     readonly Label txtTime = new(Look.Count with { Size = 21 }) { Y = -44, Width = 124, Height = 28 };
     readonly Rect objEnter, objRank;
+    readonly ClimbingRank rank;
 
     public ButtonLeague() : base(Look.Gold, Side, Side)
     {
         Name = "League";
+        rank = new(txtRank, static place => string.Create(Texts.Culture, $"{Texts.Get("League_Lobby_Button_Rank")} {place}"));
         Children.Add(new Image("Icon_Tiara", 74, 74) { Y = 30 });
         Children.Add(objEnter = new() { Children = { new Label(Look.Count with { Size = 26 }) { Term = "League_Lobby_Button_Enter", Y = -34, Width = 124, Height = 40 } } });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
@@ -30,7 +32,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.League;
 
     /// <summary>The record has the tiaras already.</summary>
-    void IEventButton.Count(int coming) { }
+    void IEventButton.Count(int coming) => rank.Climb();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
@@ -52,7 +54,8 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     {
         (objEnter.Active, objRank.Active) = (!isInLeague, isInLeague);
         if (!isInLeague) return;
-        txtRank.Text = string.Create(Texts.Culture, $"{Texts.Get("League_Lobby_Button_Rank")} {PlayerDataManager.leagueEventData!.rank}");
+        var entry = PlayerDataManager.leagueEventData!;
+        rank.Show(entry.group_id, entry.rank);
         Tick();
     }
 

@@ -18,10 +18,12 @@ public sealed class TalentShowButton : Rect, IEventButton
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
     readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 120 };
     readonly Panel rank, objNotice;
+    readonly ClimbingRank climb;
 
     public TalentShowButton() : base(Side, Side + 34 + TimeTag.TitleHeight)
     {
         Name = "TalentShow";
+        climb = new(txtRank, static place => string.Create(CultureInfo.InvariantCulture, $"#{place}"));
         rank = new(Look.PinkRibbon, 78, 38) { Y = -12, CatchesTouches = false, Children = { txtRank } };
         objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { new Label(Look.RedBadge.Text, "!") { Y = 1 } } };
         Components.Add(new EverySecond(Tick) { Started = Start });
@@ -35,7 +37,11 @@ public sealed class TalentShowButton : Rect, IEventButton
     public GameEndInfo.EventType Takes => GameEndInfo.EventType.TalentShow;
 
     /// <summary>The server has counted the cups already.</summary>
-    public void Count(int coming) => Init();
+    public void Count(int coming)
+    {
+        Init();
+        climb.Climb();
+    }
 
     /// <summary>For whoever has changed what the player has to do with the show.</summary>
     public static void TalentShowInit() => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)?.Init();
@@ -62,14 +68,14 @@ public sealed class TalentShowButton : Rect, IEventButton
         var state = PlayerDataManager.GetTalentShowState();
         Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;
         if (!Active) return;
-        int place = state switch
+        var (group, place) = state switch
         {
-            State.Continue => PlayerDataManager.talentEventData!.rank,
-            State.RewardAble => PlayerDataManager.RewardAbleTalentEventData!.OwnRank,
-            _ => 0,
+            State.Continue => (PlayerDataManager.talentEventData!.group_id, PlayerDataManager.talentEventData.rank),
+            State.RewardAble => (PlayerDataManager.RewardAbleTalentEventData!.group_id, PlayerDataManager.RewardAbleTalentEventData.OwnRank),
+            _ => (0, 0),
         };
         rank.Active = place > 0;
-        txtRank.Text = string.Create(CultureInfo.InvariantCulture, $"#{place}");
+        if (place > 0) climb.Show(group, place);
         objNotice.Active = state != State.Continue;
         progress.Skin = state == State.Continue ? Look.Counter : Look.Green;
         progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";

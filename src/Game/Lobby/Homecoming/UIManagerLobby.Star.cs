@@ -49,11 +49,11 @@ public sealed partial class UIManagerLobby
 
     void FlyTiaras(int count, Landing landing)
     {
-        if (count == 0 || ButtonOf(EventType.League) is not Rect league) landing.Land();
+        if (count == 0 || ButtonOf(EventType.League) is not { } league) landing.Land();
         else ItemGetTween.Instance.ShowGetItemffect(new()
         {
-            Kind = ShowGetItemType.Beizer, Reward = ItemType.Tiara, Amount = count, Target = league,
-            EndScale = 0.3f, SpawnDelay = 0.5f, Radius = 30, Bends = true, Pops = true, Done = landing.Land,
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.Tiara, Amount = count, Target = (Rect)league,
+            EndScale = 0.3f, SpawnDelay = 0.5f, Radius = 30, Bends = true, Pops = true, Landed = () => league.Count(count), Done = landing.Land,
         });
     }
 

@@ -1,0 +1,47 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Events;
+
+/// <summary>The player's rank on the button of a contest. Who has passed others sees it count up as the points arrive.</summary>
+sealed class ClimbingRank(Label text, Func<int, string> write)
+{
+    const float Seconds = 0.8f;
+
+    /// <summary>Nothing may arrive at all.</summary>
+    const float Patience = 4;
+
+    /// <summary>By group, since the program began.</summary>
+    static readonly Dictionary<int, int> seen = [];
+
+    int shown, rank;
+
+    static ClimbingRank() => GameLoop.OnReset(seen.Clear);
+
+    public void Show(int group, int rank)
+    {
+        if (rank == this.rank && shown > rank) return;
+        this.rank = rank;
+        Write(Math.Max(rank, seen.GetValueOrDefault(group)));
+        seen[group] = rank;
+        Climb(Patience);
+    }
+
+    public void Climb(float delay = 0)
+    {
+        if (shown <= rank) return;
+        Tweens.KillAll(text);
+        Tweens.Count(shown, rank, Seconds, now =>
+        {
+            if (now != shown) Write((int)now);
+        }).After(delay).On(text).OnDone(() => text.PunchScale(0.3f, 0.4f));
+    }
+
+    void Write(int place)
+    {
+        shown = place;
+        text.Text = write(place);
+    }
+}

@@ -9,6 +9,7 @@ public static class EventsStart
     public static void Fill()
     {
         HomeSteps.Attendance = DailyGifts.Show;
+        HomeSteps.IsGiftDue = PopupDailyEvent.IsRewardable;
         HomeSteps.FirstCookie = FirstCookies.Show;
         HomeSteps.Collection = MNCollectEvent.GetCollectPoint;
         HomeSteps.FirstCollection = FirstCollection.Show;

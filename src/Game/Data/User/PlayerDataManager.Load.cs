@@ -51,8 +51,10 @@ public static partial class PlayerDataManager
     static void ChargeAbandonedLevel()
     {
         if (!Record.need_life_reduce_on_start) return;
+        int before = Life;
         if (!Dues.Of<GameEndInfo>().Exists(static won => !won.isBooked))
             ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
+        hasAbandonedLevel = Life < before;
         Record.need_life_reduce_on_start = false;
     }
 

@@ -30,6 +30,7 @@ public sealed partial class UIManagerLobby
         GiveBackTouches();
         IsComingHome = isGetStar = false;
         BeginLessons();
+        if (PlayerDataManager.lobbyEnterCount == 1) Run(Greet());
     }
 
     /// <summary>However a show has ended, the player goes on; but a build that has begun keeps them.</summary>
@@ -93,8 +94,10 @@ public sealed partial class UIManagerLobby
     /// From one popup the player may go on to another, to a page, a build or the next level: nothing may open above that or above
     /// gifts in flight, and no lesson point at what a build has moved away.
     /// </summary>
-    Wait HandsFree => Wait.Until(() => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && HasInput && !isStartTutorial
-        && !PopupManager.Instance.IsOpendedPopup() && !SceneControlManager.Instance.IsChanging);
+    Wait HandsFree => Wait.Until(() => AreHandsFree);
+
+    bool AreHandsFree => mnScroll.CurrentTabIndex == ScrollManager.Home && !isBuilding && HasInput && !isStartTutorial
+        && !PopupManager.Instance.IsOpendedPopup() && !SceneControlManager.Instance.IsChanging;
 
     Engine.Routine Show(HomeSteps.Step step)
     {

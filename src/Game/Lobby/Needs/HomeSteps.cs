@@ -33,6 +33,9 @@ public static class HomeSteps
 
     /// <summary>Its player has seen enough: nothing follows.</summary>
     public static Step Attendance { get; set; } = null!;
+
+    /// <summary>Whether that has a gift for the next level won.</summary>
+    public static Func<bool> IsGiftDue { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
 
     /// <summary>For a player who has skipped the first levels.</summary>
@@ -57,6 +60,7 @@ public static class HomeSteps
     static void Reset()
     {
         Collection = static _ => null;
+        IsGiftDue = static () => false;
         PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

@@ -14,11 +14,10 @@ public sealed class PopupShopPurchaseOK : Popup
 {
     public static readonly Template Template = new(nameof(PopupShopPurchaseOK), Build);
 
-    const int MostInRow = 5;
-    const float Large = 190, Small = 104, Room = 524, MostApart = 134;
+    const int MostInRow = 4;
+    const float Large = 190, Small = 108, Room = 524, MostApart = 134;
 
-    readonly GridLayout grid = new(Small, Small);
-    readonly Rect goods = new() { Y = -16 };
+    readonly Rect goods = new(Room, 0) { Y = -16, Components = { new VerticalLayout { Spacing = 6, FitsHeight = true } } };
     List<SpecReward> boxData = [];
     readonly HeldCoins held = new();
     bool isLobbyTab, isSeasonPass;
@@ -30,17 +29,22 @@ public sealed class PopupShopPurchaseOK : Popup
         (this.boxData, this.isLobbyTab, this.isSeasonPass) = (boxData, isLobbyTab, isSeasonPass);
         held.Hold(boxData);
         foreach (var old in goods.Children.ToArray()) old.Destroy();
-        int rows = Math.Max(1, (boxData.Count + MostInRow - 1) / MostInRow), columns = Math.Max(1, (boxData.Count + rows - 1) / rows);
+        int columns = boxData.Count > MostInRow ? (boxData.Count + 1) / 2 : Math.Max(1, boxData.Count);
         float cell = boxData.Count <= 1 ? Large : Small;
-        grid.Cell = new(Math.Clamp(Room / columns, cell, Math.Max(cell, MostApart)), cell);
-        goods.Size = new(columns * grid.Cell.X, rows * cell);
-        foreach (var reward in boxData)
+        foreach (var row in boxData.Chunk(columns)) goods.Children.Add(Row(row, cell, Math.Min(Room / columns, MostApart) - cell));
+        if (isSeasonPass) goods.Children.Add(new Image("Pass_Emblem", Large, Large));
+    }
+
+    static Rect Row(SpecReward[] rewards, float cell, float gap)
+    {
+        var row = new Rect(Room, cell) { Components = { new HorizontalLayout { Spacing = gap, Along = 0.5f } } };
+        foreach (var reward in rewards)
         {
             var item = new ShopRewardItem(cell);
             item.SetRewardData(reward);
-            goods.Children.Add(item);
+            row.Children.Add(item);
         }
-        if (isSeasonPass) goods.Children.Add(new Image("Pass_Emblem", Large, Large));
+        return row;
     }
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
@@ -72,7 +76,6 @@ public sealed class PopupShopPurchaseOK : Popup
     static SceneObject Build()
     {
         var popup = new PopupShopPurchaseOK();
-        popup.goods.Components.Add(popup.grid);
         return new PopupFrame(popup, PopupFrame.Medium, 560)
         {
             Ribbon = Look.GreenRibbon,

@@ -21,8 +21,12 @@ static class ShopScenes
         new("shop/failed", () => Home(static () => PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail))) { After = 2 },
     ];
 
-    static void ShowBought(int rewardGroup) =>
-        Open(E_Popup.PopupShopPurchaseOK, (PopupShopPurchaseOK popup) => popup.Init(SpecDataManager.Instance.GetRewardDataList(rewardGroup), isLobbyTab: false));
+    static void ShowBought(int rewardGroup)
+    {
+        var goods = SpecDataManager.Instance.GetRewardDataList(rewardGroup);
+        PlayerDataManager.GetSaveItems(goods, EarnedBy.Test, "", "");
+        Open(E_Popup.PopupShopPurchaseOK, (PopupShopPurchaseOK popup) => popup.Init(goods, isLobbyTab: false));
+    }
 
     static void Open<T>(E_Popup type, Action<T> fill) where T : Popup => fill((T)PopupManager.Instance.Open(type));
 

@@ -13,8 +13,8 @@ namespace Velmorra.Shop;
 sealed class ItemShopSlot : Rect
 {
     public const float Tallest = Upper + Lower;
-    const float Upper = 132, Lower = 78, Left = 168, ButtonWidth = 186, Beyond = 900;
-    const int MostGoods = 8;
+    const float Upper = 132, Lower = 78, Left = 168, ButtonWidth = 186, GoodsSide = 60, Beyond = 900;
+    const int MostGoods = 8, FitInPopup = 6;
 
     static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
 
@@ -24,8 +24,9 @@ sealed class ItemShopSlot : Rect
     readonly Label txtCoin = new(amount) { X = 54, Pivot = new(0, 0.5f), Anchors = Anchors.Left, Width = 180, Height = 52 };
     readonly Rect coins = new(0, 52) { Anchors = Anchors.TopLeft, X = Left, Y = -90, Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } } };
     readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonWidth + 28, 62) };
-    readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(68))];
-    readonly Rect goods = new(0, 68) { Anchors = Anchors.BottomEdge, Y = Lower / 2 + 6, Components = { new HorizontalLayout { Along = 0.5f } } };
+    readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(GoodsSide))];
+    readonly HorizontalLayout goodsInRow = new();
+    readonly Rect goods = new(0, GoodsSide) { Anchors = Anchors.BottomEdge, Margins = new(Left - 4, 10, 0, -10 - GoodsSide) };
     readonly Panel pnTag = new(Look.RedTag, 146, 42) { Anchors = Anchors.TopLeft, X = 70, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };
     readonly SaleTimer txtTimer = new(isSmall: true);
@@ -40,16 +41,18 @@ sealed class ItemShopSlot : Rect
         this.isLobbyTab = isLobbyTab;
         pnTag.Children.Add(txtTag);
         coins.Children.Add(txtCoin);
+        goods.Components.Add(goodsInRow);
         foreach (var item in rewardItems) goods.Children.Add(item);
         board.Children.Add(new Rect(0, Upper)
         {
             Anchors = Anchors.TopEdge, Y = -Upper / 2,
             Children =
             {
-                picture, txtName, coins, txtPass,
+                txtName, coins, txtPass,
                 new Button(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18, Clicked = OnClickItem, Components = { txtPrice } },
             },
         });
+        board.Children.Add(picture);
         board.Children.Add(goods);
         board.Children.Add(pnTag);
         limit.Children.Add(txtLimitCnt);
@@ -78,6 +81,7 @@ sealed class ItemShopSlot : Rect
             else if (filled < MostGoods) rewardItems[filled++].SetRewardData(reward);
         }
         for (int i = 0; i < MostGoods; i++) rewardItems[i].Active = i < filled;
+        goodsInRow.Spacing = !isLobbyTab && filled > FitInPopup ? -10 : 0;
         goods.Active = filled > 0;
         Height = filled > 0 ? Upper + Lower : Upper;
     }

@@ -264,6 +264,23 @@ public sealed class TeamPageTests : TeamGame
         Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
     }
 
+    [Fact]
+    public void WhoWaitsForLivesSeesThemCome()
+    {
+        ComeHome();
+        PlayerDataManager.SetLife(1);
+        var popup = (PopupMoreLives)PopupManager.Instance.Open(E_Popup.PopupMoreLives);
+        popup.Init();
+        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
+        for (int lives = 1; lives <= 2; lives++)
+        {
+            GuildManager.Instance.heartList.Add(new(5, lives, "Ada", 101));
+            MNTeam.CheckNoti();
+            Frames(2);
+            Assert.Equal(lives, popup.Object.GetAll<Button>().Count(static button => button.Label.Term == "Team_Heart_Take"));
+        }
+    }
+
     /// <summary>A life came back by itself while the last gift was taken.</summary>
     [Fact]
     public void WhoHasAllLivesAndGiftsIsNotSentToAskForMore()

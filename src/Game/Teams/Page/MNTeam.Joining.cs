@@ -11,12 +11,13 @@ namespace Velmorra.Teams;
 /// <summary>Into a team that exists.</summary>
 public sealed partial class MNTeam
 {
-    /// <summary>What is wrong is said; whoever is in another team is asked whether to change.</summary>
+    /// <summary>What is wrong is said; whoever is in another team is asked whether to change, if the new one is open.</summary>
     public void SetGuildJoinGuild(GuildInfoInfoData info, Action? success)
     {
         int level = PlayerDataManager.Level;
         if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, () => SetNameNextGuildJoin(info, success));
         else if (level < info.minimum_level || level < OptionDataManager.Default_Guild_Create_Level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
+        else if (PlayerDataManager.guild_id != 0 && info.type == (int)GuildTypeEnum.Type_Private) UIManagerLobby.Say("Team_Leave_Error_Closed_Team");
         else if (PlayerDataManager.guild_id != 0) ((PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange)).Init(info);
         else if (info.user_count >= Capacity) UIManagerLobby.Say("Team_Error_Full_Capacity");
         else Join(info, success).Forget();

@@ -1,6 +1,8 @@
 using Velmorra.Data;
+using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Net;
+using Velmorra.Shop;
 
 namespace Velmorra.Teams;
 
@@ -15,9 +17,12 @@ public sealed partial class MNTeam
         CheckNoti();
     }
 
-    /// <summary>The lobby tells how many there are.</summary>
+    /// <summary>The lobby tells how many there are. Whoever waits for them sees each come.</summary>
     public static void CheckNoti()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowTeamHearts();
+        if (PopupManager.Instance.GetCurrentPopup() is not PopupMoreLives popup) return;
+        popup.CheckNoti();
+        popup.Object.GetDown<GuildFreeHeartDynamicContentPanel>()?.Init();
     }
 }

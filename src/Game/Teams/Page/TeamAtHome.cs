@@ -46,7 +46,7 @@ public sealed class TeamAtHome : ILobbyTeam
     public void DisconnectChat() => ChatManager.Instance.Disconnect();
     public void ReconnectChat() => ChatManager.Instance.ReConnect();
     public void SettingChat() => MNTeam.Show(static page => page.talk.SettingChat());
-    public void OpenChat() => MNTeam.Show(static page => page.OnCilckChatBtnGuild(MNTeam.Talk));
+    public void OpenChat() => MNTeam.Show(static page => page.ShowWhereToAsk());
 
     /// <summary>There is one at a time, outside of what the list cuts off.</summary>
     public void ShowBubble(Rect row, int guild_id)

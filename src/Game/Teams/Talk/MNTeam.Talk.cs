@@ -36,4 +36,10 @@ public sealed partial class MNTeam
         ChatManager.Instance.isJoinElsePlayer = false;
         LoadMyTeam();
     }
+
+    internal void ShowWhereToAsk()
+    {
+        OnCilckChatBtnGuild(Talk);
+        Run(talk.PointAtAsk());
+    }
 }

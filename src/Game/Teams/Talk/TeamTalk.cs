@@ -1,6 +1,7 @@
 using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -21,12 +22,12 @@ sealed partial class TeamTalk : Rect, IChatView
     readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
     readonly Rect goLoading_notBack = new() { Anchors = Anchors.Fill, CatchesTouches = true, Active = false, Children = { LoadingOverlay.HoppingPieces() } };
     readonly TabBadge reqHeart = new();
+    readonly Rect ask = new HeartRequest().Build();
 
     public TeamTalk()
     {
         Anchors = Anchors.Fill;
         var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, TeamTitle.Tallness) };
-        var ask = new HeartRequest().Build();
         cards = new(chatScroll);
         title = new(() => cards.ScrollTo([.. Waiting]));
         (ask.Anchors, ask.X, ask.Y) = (Anchors.BottomLeft, HeartRequest.Breadth / 2, Foot / 2);
@@ -67,6 +68,16 @@ sealed partial class TeamTalk : Rect, IChatView
         input.SettingChat();
         cards.SetScrollVertical();
         ShowEmpty();
+    }
+
+    /// <summary>For whoever was sent here to ask for lives.</summary>
+    public IEnumerator<Wait> PointAtAsk()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            yield return Wait.Seconds(0.7f);
+            ask.PunchScale(0.2f, 0.5f);
+        }
     }
 
     public void ResetInputField() => input.Clear();

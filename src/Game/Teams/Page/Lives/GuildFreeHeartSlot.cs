@@ -62,8 +62,6 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         coming--;
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.FlyLife();
         MNTeam.CheckNoti();
-        (PopupManager.Instance.GetCurrentPopup() as PopupMoreLives)?.CheckNoti();
-        if (parent is GuildFreeHeartDynamicContentPanel list && Object.IsRunning) list.Init();
     }
 
     void OnFail()

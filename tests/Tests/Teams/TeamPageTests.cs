@@ -154,6 +154,32 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
     }
 
+    [Fact]
+    public async Task WhoWasRemovedMeanwhileHearsOfIt()
+    {
+        var (ann, team) = await JoinAnn();
+        int me = PlayerDataManager.UserID;
+        Preferences.Flush();
+        EndGame();
+        await Task.Run(() => ann.Ask("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = me }));
+        ComeBack();
+        PlayUntil(static () => LastToast == Texts.Get("Team_Message_Removed"));
+    }
+
+    [Fact]
+    public async Task WhoHasLeftIsNotCalledRemoved()
+    {
+        await JoinAnn();
+        Play(static () => Page.ReqLeaveGuild(GuildManager.Instance.myGuildinfo!, Page.LeaveSettingUI, isBan: false));
+        PlayUntil(static () => PlayerDataManager.guild_id == 0);
+        Preferences.Flush();
+        EndGame();
+        ComeBack();
+        PlayUntil(static () => Page.Object.GetAll<Label>(inactiveToo: true).Exists(static label => label.Term == "Team_View"));
+        Frames(60);
+        Assert.Null(LastToast);
+    }
+
     /// <summary>Comes home and joins a team that somebody else has founded.</summary>
     async Task<(TeamClient Leader, int Team)> JoinAnn()
     {

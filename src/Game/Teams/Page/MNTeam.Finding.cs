@@ -69,7 +69,11 @@ public sealed partial class MNTeam
         bool isThere = await CreateViewGuildList();
         if (!this.IsAlive() || PlayerDataManager.guild_id != 0) return;
         goLoading.Active = false;
-        if (isThere) ShowSuggested();
+        if (isThere)
+        {
+            ShowSuggested();
+            TellRemoved();
+        }
         else Fail();
     }
 

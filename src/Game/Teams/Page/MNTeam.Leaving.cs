@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
@@ -54,7 +55,16 @@ public sealed partial class MNTeam
         GuildIdManager.Instance.SetId(0);
         PlayerDataManager.guild_id = PlayerDataManager.myGuildRank = 0;
         GuildManager.Instance.myGuildinfo = null;
+        KeepRole(0, 0);
         if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
+    }
+
+    /// <summary>A leader has removed the player while the game was elsewhere.</summary>
+    void TellRemoved()
+    {
+        if (Preferences.GetInt(RoleInKey) == 0) return;
+        KeepRole(0, 0);
+        Run(Tell(Texts.Get("Team_Message_Removed")));
     }
 
     /// <summary>Back to the ways to a team.</summary>

@@ -15,7 +15,8 @@ public sealed partial class MNTeam
     const int MostCoLeaders = 3;
 
     /// <summary>The player's role that they know of, and in which team.</summary>
-    const string RoleKey = "TeamRole", RoleInKey = "TeamRoleIn";
+    static string RoleKey => $"TeamRole_{PlayerDataManager.UserID}";
+    static string RoleInKey => $"TeamRoleIn_{PlayerDataManager.UserID}";
 
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 
@@ -25,12 +26,17 @@ public sealed partial class MNTeam
         var (before, now) = (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0, (GuildMemberType)(me?.user_level ?? 0));
         myGuildData = me;
         if (now == before) return;
-        Preferences.SetInt(RoleInKey, guild_id);
-        Preferences.SetInt(RoleKey, (int)now);
-        Preferences.FlushInBackground();
+        KeepRole(guild_id, now);
         if (before == 0) return;
         if (now > before) Run(Tell(Texts.Get(now == GuildMemberType.Leader ? "Team_Message_Leader" : "Team_Message_CoLeader")));
         if (before == GuildMemberType.Member || now == GuildMemberType.Member) ChatManager.Instance.BeginAnew();
+    }
+
+    static void KeepRole(int guild_id, GuildMemberType role)
+    {
+        Preferences.SetInt(RoleInKey, guild_id);
+        Preferences.SetInt(RoleKey, (int)role);
+        Preferences.FlushInBackground();
     }
 
     public void ReqSubLeader(int guild_id, int uid)

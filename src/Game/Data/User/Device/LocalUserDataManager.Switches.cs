@@ -1,4 +1,5 @@
 using Velmorra.Engine.Sound;
+using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 
 namespace Velmorra.Data;
@@ -35,6 +36,7 @@ public static partial class LocalUserDataManager
     {
         field = value;
         SaveLocalUserData();
+        Preferences.FlushInBackground();
     }
 
     /// <summary>Starts the music of the present scene.</summary>

@@ -39,7 +39,8 @@ public sealed partial class MNTeam
             if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
-                AwaitAnswer(false);
+                // From the rankings nobody sees the page change.
+                AwaitAnswer(!pnInitGuild[1].IsRunning);
                 Enter(info.guild_id, "join");
                 success?.Invoke();
             }

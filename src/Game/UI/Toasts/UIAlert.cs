@@ -10,7 +10,7 @@ namespace Velmorra.UI;
 /// <summary>A line of text that rises a little and is gone after a second, or once it can be read.</summary>
 public sealed class UIAlert : Component
 {
-    const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f, SecondsToReadLetter = 0.035f;
+    const float Rise = 150, RiseSeconds = 1.35f, FadeDelay = 0.5f, FadeSeconds = 0.5f, SecondsToReadLetter = 0.05f;
     const int AbovePopups = 2000;
 
     public static readonly Template Template = new("UISimpleAlert", Build);

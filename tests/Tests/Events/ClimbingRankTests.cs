@@ -10,7 +10,7 @@ namespace Velmorra.Tests.Events;
 /// <summary>Each visit to the lobby has a button of its own.</summary>
 public sealed class ClimbingRankTests : PlayerTest
 {
-    const int UntilCounted = 60, LongAfter = 300;
+    const int UntilCounted = 60, LongAfter = 480;
 
     [Theory]
     [InlineData(19, true, "24 24 19")]

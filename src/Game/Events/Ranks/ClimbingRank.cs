@@ -10,12 +10,13 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
 {
     const float Seconds = 0.8f;
 
-    /// <summary>Nothing may arrive at all.</summary>
-    const float Patience = 4;
+    /// <summary>The points of a level land within this time after the player comes home, if there are any.</summary>
+    const float Patience = 7;
 
     /// <summary>By group, since the program began.</summary>
     static readonly Dictionary<int, int> seen = [];
 
+    readonly float since = Time.Now;
     int shown, rank;
 
     static ClimbingRank() => GameLoop.OnReset(seen.Clear);
@@ -26,7 +27,7 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
         this.rank = rank;
         Write(Math.Max(rank, seen.GetValueOrDefault(group)));
         seen[group] = rank;
-        Climb(Patience);
+        Climb(Math.Max(0, since + Patience - Time.Now));
     }
 
     public void Climb(float delay = 0)

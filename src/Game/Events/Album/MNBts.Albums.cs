@@ -1,5 +1,4 @@
 using Velmorra.Data;
-using Velmorra.Engine.UI;
 using Velmorra.Story;
 
 namespace Velmorra.Events;

@@ -2,11 +2,9 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
-using Velmorra.Story;
 using Velmorra.UI;
 
 namespace Velmorra.Events;

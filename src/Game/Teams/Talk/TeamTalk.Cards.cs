@@ -1,8 +1,6 @@
 using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Framework;
-using Velmorra.Guild.Net;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;

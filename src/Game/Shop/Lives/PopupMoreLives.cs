@@ -20,6 +20,8 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>Whoever buys something here plays on at once.</summary>
     const int GiftSeconds = 1800;
 
+    static readonly TextStyle good = Look.Headline with { Size = 34 };
+
     readonly LifeHeart heart = new() { Y = 196, Scale = new(0.92f) };
     readonly Label txtLifeTimer = new(Look.Headline with { Size = 36 }) { Y = 22, Width = 480 };
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
@@ -75,6 +77,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         heart.Show(isFull ? Math.Max(Cap, PlayerDataManager.Life) : PlayerDataManager.Life, Cap);
         caption.Term = isFull ? "Lives_AllThere" : isDone ? "Lives_Back" : "Lives_Next";
         txtLifeTimer.Active = !isDone;
+        (caption.Style, caption.Y) = isDone ? (good, 28) : (Look.Body, 60);
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 

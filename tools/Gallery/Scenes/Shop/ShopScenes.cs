@@ -13,6 +13,7 @@ static class ShopScenes
     public static readonly GalleryScene[] Scenes =
     [
         .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(static () => LevelNeeds.Shop.OfferLives(), lives)) { After = 2 }),
+        new("shop/life back", () => Home(WaitForLife, lives: 0)) { After = 2 },
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}", () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),
         new("shop/all", () => Home(static () => Open(E_Popup.PopupShop, static (PopupShop shop) => shop.OnClickMore()))) { After = 3 },
@@ -20,6 +21,12 @@ static class ShopScenes
         .. new[] { 206, 201, 205 }.Select(static group => new GalleryScene($"shop/bought {group}", () => Home(() => ShowBought(group))) { After = 2 }),
         new("shop/failed", () => Home(static () => PopupManager.Instance.Open(E_Popup.PopupShopPurchaseFail))) { After = 2 },
     ];
+
+    static void WaitForLife()
+    {
+        LevelNeeds.Shop.OfferLives();
+        PlayerDataManager.SetLife(1);
+    }
 
     static void ShowBought(int rewardGroup)
     {

@@ -3,9 +3,8 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>A texture page shared by many pictures; let go when the last of them has left.</summary>
 sealed class AtlasPage(int width, int height)
 {
-    Skyline skyline = new(width, height);
-    Vacancies vacancies = new();
     readonly HashSet<AtlasPlace> places = [];
+    Vacancies? vacancies;
 
     public TexturePage Texture { get; } = new(width, height, filledRows: 0);
 
@@ -25,14 +24,24 @@ sealed class AtlasPage(int width, int height)
     public bool TryReserve(int wide, int high, out AtlasPlace place)
     {
         place = default;
-        if (IsClosed || !(vacancies.TryTake(wide + 2, high + 2, out int x, out int y) || skyline.TryPlace(wide + 2, high + 2, out x, out y))) return false;
+        if (IsClosed || !Vacancies.TryTake(wide + 2, high + 2, out int x, out int y)) return false;
         ScenesIdle = 0;
         Used += (wide + 2) * (high + 2);
         places.Add(place = new(this, x + 1, y + 1, wide, high));
         return true;
     }
 
-    public bool HasRoom(int wide, int high) => vacancies.HasRoom(wide + 2, high + 2) || skyline.HasRoom(wide + 2, high + 2);
+    public bool HasRoom(int wide, int high) => Vacancies.HasRoom(wide + 2, high + 2);
+
+    /// <summary>Many pictures leave at once, and only then does anybody ask.</summary>
+    Vacancies Vacancies => vacancies ??= FindVacancies();
+
+    Vacancies FindVacancies()
+    {
+        var free = new Vacancies(width, height);
+        foreach (var place in places) free.Take(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
+        return free;
+    }
 
     /// <summary>In one piece.</summary>
     public bool IsHalfFree => HasRoom(width - 2, height / 2 - 2);
@@ -44,8 +53,7 @@ sealed class AtlasPage(int width, int height)
     {
         places.Remove(place);
         Used -= (place.Width + 2) * (place.Height + 2);
-        if (places.Count > 0) vacancies.Add(place.X - 1, place.Y - 1, place.Width + 2, place.Height + 2);
-        else (skyline, vacancies) = (new(width, height), new());
+        vacancies = null;
         ReleaseIfDone();
     }
 

@@ -1,64 +1,73 @@
 namespace Velmorra.Engine.Graphics;
 
-/// <summary>The rectangles of a page that pictures have left, for others to move in.</summary>
-sealed class Vacancies
+/// <summary>The free room of a page: all rectangles without a picture, each as large as can be, so that they overlap.</summary>
+sealed class Vacancies(int width, int height)
 {
     readonly record struct Room(int X, int Y, int Width, int Height)
     {
-        public int Area => Width * Height;
+        public int Right => X + Width;
+        public int Bottom => Y + Height;
 
-        /// <summary>Both as one, when they share a whole side.</summary>
-        public Room? JoinedWith(Room other) =>
-            (X == other.X && Width == other.Width && (Y + Height == other.Y || other.Y + other.Height == Y)) ||
-            (Y == other.Y && Height == other.Height && (X + Width == other.X || other.X + other.Width == X))
-                ? new(Math.Min(X, other.X), Math.Min(Y, other.Y), X == other.X ? Width : Width + other.Width, Y == other.Y ? Height : Height + other.Height)
-                : null;
+        public bool Meets(Room other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
+        public bool Holds(Room other) => X <= other.X && Y <= other.Y && Right >= other.Right && Bottom >= other.Bottom;
     }
 
-    readonly List<Room> rooms = [];
+    readonly List<Room> rooms = [new(0, 0, width, height)], cut = [];
 
-    public bool HasRoom(int width, int height) => Find(width, height) >= 0;
+    public bool HasRoom(int wide, int high) => Find(wide, high) >= 0;
 
-    public void Add(int x, int y, int width, int height)
+    public bool TryTake(int wide, int high, out int x, out int y)
     {
-        var room = new Room(x, y, width, height);
-        for (int i = 0; i < rooms.Count; i++)
+        int found = Find(wide, high);
+        (x, y) = found < 0 ? default : (rooms[found].X, rooms[found].Y);
+        if (found >= 0) Take(x, y, wide, high);
+        return found >= 0;
+    }
+
+    public void Take(int x, int y, int wide, int high)
+    {
+        var taken = new Room(x, y, wide, high);
+        cut.Clear();
+        for (int i = rooms.Count - 1; i >= 0; i--)
         {
-            if (rooms[i].JoinedWith(room) is not { } joined) continue;
-            room = joined;
-            rooms.RemoveAt(i);
-            i = -1;
+            if (!rooms[i].Meets(taken)) continue;
+            Cut(rooms[i], taken);
+            rooms[i] = rooms[^1];
+            rooms.RemoveAt(rooms.Count - 1);
         }
-        rooms.Add(room);
+        for (int i = 0; i < cut.Count; i++)
+            if (!IsWithinAnother(i)) rooms.Add(cut[i]);
     }
 
-    /// <summary>Takes the corner of the smallest room that is large enough; what is left of it stays vacant.</summary>
-    public bool TryTake(int width, int height, out int x, out int y)
-    {
-        int best = Find(width, height);
-        x = y = 0;
-        if (best < 0) return false;
-        var room = rooms[best];
-        rooms.RemoveAt(best);
-        (x, y) = (room.X, room.Y);
-        Split(room, width, height);
-        return true;
-    }
-
-    int Find(int width, int height)
+    /// <summary>As high up as can be, and then to the left: large rooms stay whole.</summary>
+    int Find(int wide, int high)
     {
         int best = -1;
         for (int i = 0; i < rooms.Count; i++)
-            if (rooms[i].Width >= width && rooms[i].Height >= height && (best < 0 || rooms[i].Area < rooms[best].Area)) best = i;
+        {
+            var room = rooms[i];
+            if (room.Width >= wide && room.Height >= high && (best < 0 || (room.Y, room.X).CompareTo((rooms[best].Y, rooms[best].X)) < 0)) best = i;
+        }
         return best;
     }
 
-    /// <summary>Cuts so that the larger of the two leftovers is as large as can be.</summary>
-    void Split(Room room, int width, int height)
+    /// <summary>What is left of a room above, below and on both sides.</summary>
+    void Cut(Room room, Room taken)
     {
-        int right = room.Width - width, below = room.Height - height;
-        bool upright = right * room.Height > below * room.Width;
-        if (right > 0) Add(room.X + width, room.Y, right, upright ? room.Height : height);
-        if (below > 0) Add(room.X, room.Y + height, upright ? width : room.Width, below);
+        if (taken.Y > room.Y) cut.Add(room with { Height = taken.Y - room.Y });
+        if (taken.Bottom < room.Bottom) cut.Add(room with { Y = taken.Bottom, Height = room.Bottom - taken.Bottom });
+        if (taken.X > room.X) cut.Add(room with { Width = taken.X - room.X });
+        if (taken.Right < room.Right) cut.Add(room with { X = taken.Right, Width = room.Right - taken.Right });
+    }
+
+    /// <summary>Of two that are the same, the first stays.</summary>
+    bool IsWithinAnother(int index)
+    {
+        var room = cut[index];
+        foreach (var other in rooms)
+            if (other.Holds(room)) return true;
+        for (int i = 0; i < cut.Count; i++)
+            if (i != index && cut[i].Holds(room) && (cut[i] != room || i < index)) return true;
+        return false;
     }
 }

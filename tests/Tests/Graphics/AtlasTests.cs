@@ -33,6 +33,28 @@ public sealed class AtlasTests
     }
 
     [Fact]
+    public void PicturesThatComeAndGoNeverOverlap()
+    {
+        var chance = new Random(5);
+        var shown = new List<AtlasPlace>();
+        for (int i = 0; i < 600; i++)
+        {
+            if (shown.Count > 25)
+            {
+                int leaves = chance.Next(shown.Count);
+                shown[leaves].Leave();
+                shown.RemoveAt(leaves);
+            }
+            var next = Reserve(chance.Next(1, 150), chance.Next(1, 150));
+            Assert.InRange(next.X, 1, next.Page.Texture.Width - next.Width - 1);
+            Assert.InRange(next.Y, 1, next.Page.Texture.Height - next.Height - 1);
+            Assert.DoesNotContain(shown, old => old.Page == next.Page && old.X <= next.X + next.Width + 1 && next.X <= old.X + old.Width + 1
+                && old.Y <= next.Y + next.Height + 1 && next.Y <= old.Y + old.Height + 1);
+            shown.Add(next);
+        }
+    }
+
+    [Fact]
     public void APageIsNotGivenUpForHolesThatAreTooSmall()
     {
         AtlasPlace[] kept = [.. Enumerable.Range(0, 400).Select(_ => Reserve(48, 48))];

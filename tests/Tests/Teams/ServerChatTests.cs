@@ -132,7 +132,8 @@ public sealed class ServerChatTests : ServerTest
         await using var client = await ChatClient.Enter(ann, team);
         var sinceAnnCame = client.Heard.Values.SkipWhile(row => (int)row["uid"]! != ann.Uid).Skip(3).ToList();
         string[] said = [.. sinceAnnCame.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
-        Assert.InRange(said.Length, 2, 12);
+        // Of a day, not of the whole month.
+        Assert.InRange(said.Length, 2, 36);
         Assert.Distinct(said);
         Assert.All(sinceAnnCame, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
         Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));

@@ -12,7 +12,10 @@ namespace Velmorra.Events;
 static class AlbumLesson
 {
     const int AlbumTab = 1;
-    const float ArrivalSeconds = 1, HelpAfter = 0.6f;
+    const float ArrivalSeconds = 1;
+
+    /// <summary>The piece in its place wants to be seen first.</summary>
+    const float HelpAfter = 1.6f;
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 

@@ -34,11 +34,13 @@ sealed class Atlas(int pageSize, int atOnce)
         else while (pages.Count < atOnce) Open(pageSize);
     }
 
-    void Open(int size)
+    void Open(int size) => pages.Add(Make(size));
+
+    static AtlasPage Make(int size)
     {
         var page = new AtlasPage(size, size);
-        pages.Add(page);
         Sprites.Refresh(page.Texture, default);
+        return page;
     }
 
     /// <summary>
@@ -50,22 +52,35 @@ sealed class Atlas(int pageSize, int atOnce)
         if (pages.Count == 0) return;
         foreach (var page in pages) page.ScenesIdle++;
         if (!pages.Exists(static page => page.IsHalfFree)) OpenNext();
-        else GiveUpPage();
+        else if (!GiveUpPage()) Repack();
     }
 
-    void GiveUpPage()
+    /// <summary>A first page full of holes: on a new one its pictures lie close together, and leave room for those of later pages.</summary>
+    void Repack()
+    {
+        if (pages.Skip(atOnce).All(static page => page.Used == 0)) return;
+        int torn = pages.FindIndex(0, atOnce, page => page.ScenesIdle > ScenesKept && !page.IsHalfFree && page.Used < pageSize * pageSize / 3 * 2);
+        if (torn < 0) return;
+        pages[torn].GiveUp();
+        pages[torn] = Make(pageSize);
+    }
+
+    /// <summary>Answers whether there was one.</summary>
+    bool GiveUpPage()
     {
         var idle = pages.Skip(atOnce).Where(static page => page.ScenesIdle > ScenesKept).OrderBy(static page => page.Used).FirstOrDefault(IsDispensable);
-        if (idle == null) return;
+        if (idle == null) return false;
         pages.Remove(idle);
         idle.GiveUp();
+        return true;
     }
 
+    /// <summary>To fill the empty page with its pictures would win nothing.</summary>
     bool IsDispensable(AtlasPage idle)
     {
         AtlasPage[] others = [.. pages.Where(page => page != idle)];
         return others.Sum(static page => page.Free) >= 3 * idle.Used && others.Any(static page => page.IsHalfFree)
-            && idle.Places.All(place => others.Any(page => page.HasRoom(place.Width, place.Height)));
+            && idle.Places.All(place => others.Any(page => page.Used > 0 && page.HasRoom(place.Width, place.Height)));
     }
 
     /// <summary>Starts over with fresh pages; the old ones last until their pictures have left.</summary>

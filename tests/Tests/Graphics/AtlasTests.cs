@@ -65,6 +65,16 @@ public sealed class AtlasTests
     }
 
     [Fact]
+    public void AFirstPageFullOfHolesIsPackedAnew()
+    {
+        AtlasPlace[] crowd = [.. Enumerable.Range(0, 64).Select(_ => Reserve(60, 60))];
+        for (int i = 0; i < crowd.Length; i += 2) crowd[i].Leave();
+        var large = Reserve(220, 220);
+        for (int i = 0; i < 4; i++) atlas.Tidy();
+        Assert.Equal((true, false), (crowd[1].Page.IsGivenUp, large.Page.IsGivenUp));
+    }
+
+    [Fact]
     public void WhatLiesOnAPageThatNoSceneNeedsAnyMoreMovesAway()
     {
         AtlasPlace[] crowd = [.. Enumerable.Range(0, 8).Select(_ => Reserve(220, 220))];

@@ -61,7 +61,7 @@ public sealed class AtlasTests
         for (int i = 0; i < kept.Length; i += 3) kept[i].Leave();
         int before = pages.Count;
         for (int i = 0; i < Visits; i++) Visit(120);
-        Assert.InRange(pages.Count - before, 1, 4);
+        Assert.InRange(pages.Count - before, 1, 3);
     }
 
     [Fact]

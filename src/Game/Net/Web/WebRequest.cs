@@ -11,7 +11,7 @@ public static class WebRequest
     /// <summary>An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
     public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null, TimeSpan? patience = null)
     {
-        var request = new HttpRequestMessage(HttpMethod.Post, url)
+        using var request = new HttpRequestMessage(HttpMethod.Post, url)
         {
             Content = new StringContent(string.IsNullOrEmpty(json) ? "{}" : json, Encoding.UTF8, "application/json"),
         };
@@ -22,7 +22,6 @@ public static class WebRequest
 
     static async Task<ResponsePost> Send(HttpRequestMessage request, TimeSpan? patience)
     {
-        using var sent = request;
         using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);
         try
         {

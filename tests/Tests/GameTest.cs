@@ -46,6 +46,13 @@ public abstract class GameTest : IDisposable
         PlayUntil(static () => CorvaltonIngameManager.Current?.SwapAssistant is { isBoardInitialized: true });
     }
 
+    /// <summary>As a click does it: what it waits for goes on in the game too, not beside it.</summary>
+    protected static void Play(Action act)
+    {
+        MainThread.Post(act);
+        Frames(1);
+    }
+
     /// <summary>Plays on until something holds that other threads or the network bring, however slow the machine is.</summary>
     protected static void PlayUntil(Func<bool> holds)
     {

@@ -33,8 +33,11 @@ public class ResetTests : GameTest
     [Fact]
     public void AResetLeavesNothingOfAGame()
     {
-        GameStart.Open(Task.FromResult<Uri?>(null));
-        GameStart.MakeReady();
+        Play(static () =>
+        {
+            GameStart.Open(Task.FromResult<Uri?>(null));
+            GameStart.MakeReady();
+        });
         EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();

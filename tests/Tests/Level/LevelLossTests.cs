@@ -29,11 +29,7 @@ public sealed class LevelLossTests : ServerTest
             Begin(isEasy: attempt % 2 == 0);
             var player = new TappingPlayer(seed + attempt);
             int life = random.Next(2, LongestLife);
-            for (int frame = 0; frame < life && !IsDecided; frame++)
-            {
-                player.Play();
-                Frames(1);
-            }
+            for (int frame = 0; frame < life && !IsDecided; frame++) Play(player.Play);
             if (IsDecided) ends++;
             EndGame();
 

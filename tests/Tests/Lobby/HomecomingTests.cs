@@ -200,8 +200,7 @@ public sealed class HomecomingTests : LobbyVisit
         var player = new LobbyPlayer(chance) { IsInHaste = true };
         for (int i = 0; i < frames; i++)
         {
-            player.Play();
-            Frames(1);
+            Play(player.Play);
             if (i > 300 && Lobby is { HasInput: true, IsComingHome: false, isStartTutorial: false } && !PopupManager.Instance.IsOpendedPopup()) return;
         }
     }

@@ -31,7 +31,7 @@ public sealed class AlbumKillTests : ServerTest
             if (line.IsBad)
                 for (int draws = Random.Shared.Next(8); draws > 0; draws--)
                 {
-                    AlbumDraw.Take();
+                    Play(static () => AlbumDraw.Take());
                     Frames(Random.Shared.Next(3));
                 }
             expected = What();

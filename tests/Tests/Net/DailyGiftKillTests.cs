@@ -70,5 +70,5 @@ public sealed class DailyGiftKillTests : ServerTest
 
     static bool CanAskForGift => IsLoggedIn && Velmorra.Net.ServerTime.IsValidServerTime();
 
-    static void TakeGift() => ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).OnClickReceive();
+    static void TakeGift() => Play(static () => ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).OnClickReceive());
 }

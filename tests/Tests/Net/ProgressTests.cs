@@ -121,7 +121,7 @@ public class ProgressTests : ServerTest
     {
         PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
         PlayerDataManager.LevelClear(PlayerDataManager.Level);
-        PlayerDataManager.SaveUserData(uploadServer: true);
+        Play(static () => PlayerDataManager.SaveUserData(uploadServer: true));
         PlayUntil(() => PlayerDataManager.lastServerData?.gid == PlayerDataManager.Level);
     }
 }

@@ -63,13 +63,6 @@ public abstract class ServerTest : GameTest
         Directory.Delete(ServerFolder, recursive: true);
     }
 
-    /// <summary>As a click does it: what it waits for goes on in the game too.</summary>
-    protected static void Play(Action act)
-    {
-        MainThread.Post(act);
-        Frames(1);
-    }
-
     /// <summary>The program starts, up to the moment when something shall hold.</summary>
     protected static void StartGame(Uri? server, Func<bool> until)
     {

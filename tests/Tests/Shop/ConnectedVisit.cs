@@ -17,7 +17,7 @@ public abstract class ConnectedVisit : LobbyVisit
     protected ConnectedVisit()
     {
         server.Start();
-        Answer().Forget();
+        MainThread.Post(() => Answer().Forget());
         ReachabilityChecker.Server = Task.FromResult<Uri?>(new($"http://{server.LocalEndpoint}/"));
         ShopStart.Fill();
     }

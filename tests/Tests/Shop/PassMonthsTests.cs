@@ -44,8 +44,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
             var taps = new LobbyPlayer(chance);
             for (int frames = chance.Next(LongestVisit); frames > 0; frames--)
             {
-                taps.Play();
-                Frames(1);
+                Play(taps.Play);
                 var now = Present;
                 if (before.Month != 0 && now.Month != before.Month)
                 {
@@ -97,11 +96,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Preferences.SetString("UserData", Json.Write(player));
         Enter(keys: 0);
         var taps = new LobbyPlayer(new(1)) { IsInHaste = true };
-        for (int i = 0; i < 600; i++)
-        {
-            taps.Play();
-            Frames(1);
-        }
+        for (int i = 0; i < 600; i++) Play(taps.Play);
         PlayerDataManager.IsSeasonPassIntroduced = true;
     }
 

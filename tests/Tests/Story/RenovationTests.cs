@@ -30,7 +30,7 @@ public sealed class RenovationTests : LobbyVisit
         int kills = 0;
         for (int frame = 0; frame < MostFrames && !IsDone; frame++)
         {
-            if (frame % 10 == 0) Play();
+            if (frame % 10 == 0) MainThread.Post(Press);
             if (random.Next(60) == 0 && PopupManager.Instance.GetCurrentPopup() is { canBackButtonClose: true } popup) popup.OnClickBackKey();
             Sprites.WaitUntilReady();
             Frames(1);
@@ -87,7 +87,7 @@ public sealed class RenovationTests : LobbyVisit
         && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
 
     /// <summary>Presses something, if anything can be pressed.</summary>
-    void Play()
+    void Press()
     {
         if (!Lobby.HasInput) return;
         switch (PopupManager.Instance.GetCurrentPopup())

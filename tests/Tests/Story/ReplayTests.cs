@@ -20,7 +20,7 @@ public sealed class ReplayTests : LobbyVisit
         Preferences.SetInt("EpisodeClearAnimAuto", chosen);
         Enter(Player(2, 0, 1));
         var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
-        popup.Init(1).Forget();
+        Play(() => popup.Init(1).Forget());
         var room = popup.Object.GetDown<BaseRigManager>()!;
         WaitUntil(() => room.skeletonGraphic.Playing(0)?.Animation.Name == "LV01_01");
         Assert.Equal(speed, Time.Scale);
@@ -47,7 +47,7 @@ public sealed class ReplayTests : LobbyVisit
         SpecDataManager.Instance.specData.interaction = [new() { group_id = 1, step = 1, text = "Soup!", talker_name = "Vexa", show_charcter_name = "Vexa",
             cha_anim = "Smile", pos = "Left", sb_type = "Basic", dialog_type = "Basic", pre_prob_id = SpecDialogData.AfterBuild }];
         var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
-        popup.Init(1).Forget();
+        Play(() => popup.Init(1).Forget());
         var room = popup.Object.GetDown<BaseRigManager>()!;
         WaitUntil(() => room.btnBoneList.Exists(spot => spot.idx == 1));
         room.btnBoneList.Find(spot => spot is { idx: 1, bone: 2 })!.OnClickBtn();

@@ -22,13 +22,13 @@ public sealed class TeamChangeTests : TeamGame
         ComeHome();
         PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         int home = IdOf("LampLighters"), next = IdOf(wanted);
-        Page.SetGuildJoinGuild(new() { guild_id = home }, null);
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = home }, null));
         PlayUntil(static () => ShowsTeam);
         Write($"insert into team_player (uid, team, status, role, since) select {PlayerDataManager.UserID}, id, 4, 1, 0 from team where name = 'PaintPals'");
 
         var popup = (PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange);
         popup.Init(new() { guild_id = next, name = wanted, type = (int)GuildTypeEnum.Type_Public, user_count = MNTeam.Capacity });
-        popup.OnClickJoin();
+        Play(popup.OnClickJoin);
 
         if (refusal != null) PlayUntil(() => LastToast == Texts.Get(refusal));
         else PlayUntil(() => PlayerDataManager.guild_id == next && ShowsTeam);

@@ -81,7 +81,7 @@ public sealed class TeamPageTests : TeamGame
         var team = GuildManager.Instance.myGuildinfo!;
 
         PlayerDataManager.guild_id = 0;
-        Page.LeaveSettingUI();
+        Play(Page.LeaveSettingUI);
         GuildManager.Instance.guildList = [];
         Found("Owls", "Hello");
         PlayUntil(() => PlayerDataManager.guild_id == team.guild_id && ShowsTeam);
@@ -248,7 +248,7 @@ public sealed class TeamPageTests : TeamGame
         ComeHome();
         int port = Server!.Address.Port;
         StopServer();
-        Page.InitGuildUI();
+        Play(Page.InitGuildUI);
         PlayUntil(static () => Shows("Team_Offline"));
         StartServer(port);
 
@@ -284,7 +284,7 @@ public sealed class TeamPageTests : TeamGame
         popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
         Frames(2);
         var take = popup.Object.GetAll<Button>().FindAll(static button => button.Label.Term == "Team_Heart_Take");
-        for (int i = 1; i <= taps; i++) take[^i].Click();
+        for (int i = 1; i <= taps; i++) Play(take[^i].Click);
         PlayUntil(static () => GuildManager.Instance.heartList.Count < 2);
         Frames(60);
         Assert.Equal((1, 1, livesThen), (GuildManager.Instance.heartList.Count, GuildManager.Instance.heartList[0].sender_uid, PlayerDataManager.Life));
@@ -371,7 +371,7 @@ public sealed class TeamPageTests : TeamGame
         popup.Init();
         popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Lobby_Tab_Team")!.Click();
         Frames(2);
-        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Team_Heart_Take")!.Click();
+        Play(popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Team_Heart_Take")!.Click);
     }
 
     static void Found(string name, string comment)

@@ -61,7 +61,7 @@ public class SettingsTests : ServerTest
         int uid = PlayerDataManager.UserID;
         string device = DeviceIdHolderWrapper.DeviceId;
         PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
-        PlayerDataManager.SaveUserData(uploadServer: true);
+        Play(static () => PlayerDataManager.SaveUserData(uploadServer: true));
         PacketContainer.AddUnSendedPacket("game/gameEnd", "{}", encryptData: true);
         Directory.CreateDirectory(Path.Combine(AppFolders.Writable, "fb_profile"));
         bool hasQuit = false;

@@ -20,7 +20,7 @@ public class SpecSyncTests : SpecTest
     {
         completed = 0;
         server.Asked.Clear();
-        Data.LoadSpecData(isLoadLocalData: false, () => completed++);
+        Play(() => Data.LoadSpecData(isLoadLocalData: false, () => completed++));
         PlayUntil(() => completed > 0);
         Assert.Equal(1, completed);
     }

@@ -14,8 +14,12 @@ public static class Async
     /// <summary>Runs one job on another thread; the caller goes on in the main one.</summary>
     public static Task<T> OnWorker<T>(Func<T> job) => Task.Run(job);
 
-    /// <summary>Logs the error of a task that nobody awaits.</summary>
-    public static void Forget(this Task task) => _ = Watch(task);
+    /// <summary>Logs the error of a task that nobody awaits. One begun outside the main thread would go on beside its frames.</summary>
+    public static void Forget(this Task task)
+    {
+        if (!task.IsCompleted && !MainThread.IsEntered) throw new InvalidOperationException("What the game awaits begins in the main thread");
+        _ = Watch(task);
+    }
 
     /// <summary>Not void: whoever runs the game, as a test does, would wait for the end of what a reset game never ends.</summary>
     static async Task Watch(Task task)

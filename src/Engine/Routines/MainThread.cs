@@ -17,6 +17,8 @@ public static class MainThread
 
     public static void Post(Action work) => context.Posted.Enqueue(work);
 
+    internal static bool IsEntered => SynchronizationContext.Current is Context;
+
     /// <summary>Within it, what awaits goes on in the main thread; afterwards the caller's own context is back.</summary>
     internal static Claim Enter()
     {

@@ -8,16 +8,21 @@ public class TimeTag : Panel
 {
     public const float Breadth = 190, SmallBreadth = 108, TitleHeight = 24;
 
+    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.Green.Text with { Size = 20 };
+
     Label? title;
 
     public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? 38 : 50)
     {
         CatchesTouches = false;
         if (!isSmall) Children.Add(new Image("Icon_Clock", 40, 40) { Anchors = Anchors.Left, X = 26 });
-        Children.Add(Text = new(Look.Count with { Size = isSmall ? 20 : 26 }) { Anchors = Anchors.Fill, Margins = isSmall ? new(7, 4, 7, 5) : new(48, 6, 14, 6) });
+        Children.Add(Text = new(isSmall ? smallTime : time) { Anchors = Anchors.Fill, Margins = isSmall ? new(9, 4, 9, 6) : new(48, 6, 14, 7) });
     }
 
     public Label Text { get; }
+
+    /// <summary>A small one tells that something waits to be tapped, in place of a time.</summary>
+    public bool IsCall { set => (Skin, Text.Style) = value ? (Look.Green, call) : (Look.Counter, smallTime); }
 
     /// <summary>The name of what lasts, where only a picture tells it.</summary>
     public string? Title

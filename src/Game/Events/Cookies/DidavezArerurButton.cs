@@ -68,7 +68,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
         objNotice.Active = boxes > 0;
         txtNotice.Text = boxes.ToString(CultureInfo.InvariantCulture);
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
-        tag.Skin = isCounting ? Look.Counter : Look.Green;
+        tag.IsCall = !isCounting;
         if (!isCounting) tag.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
         Sprites.Prefetch(CookieLook.Oven(data));
         Tweens.KillAll(imgSlider);

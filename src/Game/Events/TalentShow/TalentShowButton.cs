@@ -77,7 +77,7 @@ public sealed class TalentShowButton : Rect, IEventButton
         rank.Active = place > 0;
         if (place > 0) climb.Show(group, place);
         objNotice.Active = state != State.Continue;
-        progress.Skin = state == State.Continue ? Look.Counter : Look.Green;
+        progress.IsCall = state != State.Continue;
         progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";
         if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
         else progress.Text.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";

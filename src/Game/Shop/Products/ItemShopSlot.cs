@@ -13,20 +13,20 @@ namespace Velmorra.Shop;
 sealed class ItemShopSlot : Rect
 {
     public const float Tallest = Upper + Lower;
-    const float Upper = 132, Lower = 78, Left = 168, ButtonWidth = 186, GoodsSide = 60, Beyond = 900;
-    const int MostGoods = 8, FitInPopup = 6;
+    const float Upper = 132, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
+    const float GoodsRoom = 484, GoodsRoomInPopup = 412;
+    const int MostGoods = 8;
 
     static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
 
     readonly bool isLobbyTab;
-    readonly Image picture = new() { Size = new(140, 118) };
-    readonly Label txtName = new(name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, ButtonWidth + 28, 20) };
+    readonly Image picture = new() { Size = new(134, 113) };
+    readonly Label txtName = new(name) { Anchors = Anchors.TopEdge, Margins = new(Left, -62, ButtonRoom, 20) };
     readonly Label txtCoin = new(amount) { X = 54, Pivot = new(0, 0.5f), Anchors = Anchors.Left, Width = 180, Height = 52 };
     readonly Rect coins = new(0, 52) { Anchors = Anchors.TopLeft, X = Left, Y = -90, Children = { new Image("Icon_Coin", 46, 46) { Anchors = Anchors.Left, X = 24 } } };
-    readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonWidth + 28, 62) };
-    readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(GoodsSide))];
-    readonly HorizontalLayout goodsInRow = new();
-    readonly Rect goods = new(0, GoodsSide) { Anchors = Anchors.BottomEdge, Margins = new(Left - 4, 10, 0, -10 - GoodsSide) };
+    readonly Label txtPass = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.TopEdge, Margins = new(Left, -122, ButtonRoom, 62) };
+    readonly ShopRewardItem[] rewardItems = [.. Enumerable.Range(0, MostGoods).Select(static _ => new ShopRewardItem(LargestGoods))];
+    readonly Rect goods = new(0, LargestGoods) { Anchors = Anchors.BottomEdge, Margins = new(Left - 6, 12, 0, -12 - LargestGoods), Components = { new HorizontalLayout() } };
     readonly Panel pnTag = new(Look.RedTag, 146, 42) { Anchors = Anchors.TopLeft, X = 70, Y = -12, CatchesTouches = false };
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };
     readonly SaleTimer txtTimer = new(isSmall: true);
@@ -41,7 +41,6 @@ sealed class ItemShopSlot : Rect
         this.isLobbyTab = isLobbyTab;
         pnTag.Children.Add(txtTag);
         coins.Children.Add(txtCoin);
-        goods.Components.Add(goodsInRow);
         foreach (var item in rewardItems) goods.Children.Add(item);
         board.Children.Add(new Rect(0, Upper)
         {
@@ -61,7 +60,7 @@ sealed class ItemShopSlot : Rect
             Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18), Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, txtTimer },
         });
         picture.Anchors = Anchors.Left;
-        picture.X = 86;
+        picture.X = 82;
         Children.Add(board);
     }
 
@@ -80,8 +79,12 @@ sealed class ItemShopSlot : Rect
             if ((ItemType)reward.item_id == ItemType.Coin) GameUtils.GetThousandCommaText(txtCoin, reward.reward_count);
             else if (filled < MostGoods) rewardItems[filled++].SetRewardData(reward);
         }
-        for (int i = 0; i < MostGoods; i++) rewardItems[i].Active = i < filled;
-        goodsInRow.Spacing = !isLobbyTab && filled > FitInPopup ? -10 : 0;
+        float side = Math.Min(LargestGoods, (isLobbyTab ? GoodsRoom : GoodsRoomInPopup) / Math.Max(1, filled));
+        for (int i = 0; i < MostGoods; i++)
+        {
+            rewardItems[i].Active = i < filled;
+            rewardItems[i].SetSide(side);
+        }
         goods.Active = filled > 0;
         Height = filled > 0 ? Upper + Lower : Upper;
     }

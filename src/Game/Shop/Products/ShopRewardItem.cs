@@ -8,17 +8,30 @@ namespace Velmorra.Shop;
 /// <summary>One thing that a product holds, and how much of it.</summary>
 public sealed class ShopRewardItem : Rect
 {
-    readonly Image imageRewardItem;
-    readonly Label txtRewardValue;
+    const float SmallestLetters = 21;
 
-    public ShopRewardItem(float side) : base(side, side)
+    readonly Image imageRewardItem = new() { KeepsAspect = true };
+    readonly Label txtRewardValue = new(Look.Count);
+
+    public ShopRewardItem(float side)
     {
-        Children.Add(imageRewardItem = new() { Size = new(side * 0.78f), KeepsAspect = true, Y = side * 0.06f });
-        Children.Add(txtRewardValue = new(Look.Count with { Size = side * 0.32f }) { X = side * 0.08f, Y = -side * 0.32f, Width = side, Height = side * 0.4f });
+        Children.Add(imageRewardItem);
+        Children.Add(txtRewardValue);
+        SetSide(side);
     }
 
     /// <summary>Off leaves out the number of what there is only one of.</summary>
     public bool ShowsOne { get; init; } = true;
+
+    public void SetSide(float side)
+    {
+        if (Width == side) return;
+        Size = new(side);
+        (imageRewardItem.Size, imageRewardItem.Y) = (new(side * 0.78f), side * 0.06f);
+        float letters = Math.Max(SmallestLetters, side * 0.32f);
+        txtRewardValue.Style = Look.Count with { Size = letters };
+        (txtRewardValue.X, txtRewardValue.Y, txtRewardValue.Size) = (side * 0.08f, -side * 0.32f, new(side, letters * 1.25f));
+    }
 
     /// <summary>Several things come in a box.</summary>
     public void SetRewards(List<SpecReward> rewards)

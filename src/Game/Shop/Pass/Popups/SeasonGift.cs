@@ -17,7 +17,7 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 51, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
+    const float Aside = 54, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
@@ -25,7 +25,7 @@ public sealed class SeasonGift : Button
     readonly Image imgIcon = new() { Size = new(84), KeepsAspect = true, Y = 4 };
     readonly Label txtCnt = new(Look.Count with { Size = 28 }) { Y = -36 };
     readonly Image imgCheck = new("Goal_Done", 70, 70);
-    readonly Button btnReward = new(Look.Green, 102, 70) { Label = { Term = "VIPPass_Take" } };
+    readonly Button btnReward = new(Look.Green, 116, 74) { Label = { Term = "VIPPass_Take" } };
     readonly PassLock? pnLock;
     readonly Rect trReward = new() { Y = 14 };
     PassGift state;
@@ -81,7 +81,7 @@ public sealed class SeasonGift : Button
         imgCheck.Active = state == PassGift.Claimed;
         bool isAlone = !isLocked && !btnReward.Active && !imgCheck.Active;
         imgIcon.X = glow.X = isAlone ? 0 : isNomal ? Aside : -Aside;
-        txtCnt.X = imgIcon.X + 20;
+        txtCnt.X = imgIcon.X + 16;
         imgIcon.Alpha = txtCnt.Alpha = state == PassGift.Claimed ? 0.5f : 1;
     }
 

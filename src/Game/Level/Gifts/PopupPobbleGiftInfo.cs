@@ -11,7 +11,7 @@ public sealed class PopupPobbleGiftInfo : Popup
 {
     public static readonly Template Template = new(nameof(PopupPobbleGiftInfo), Build);
 
-    readonly ContinuousGiftUI giftUI = new() { Y = 160 };
+    readonly ContinuousGiftUI giftUI = new() { Y = 184 };
     Action? onClickStart;
 
     public override void OnPopupOpen()
@@ -31,15 +31,15 @@ public sealed class PopupPobbleGiftInfo : Popup
     static SceneObject Build()
     {
         var popup = new PopupPobbleGiftInfo();
-        return new PopupFrame(popup, PopupFrame.Medium, 760)
+        return new PopupFrame(popup, PopupFrame.Medium, 800)
         {
             HasCross = true,
             Title = { Term = "Popup_PobbleGift_Title" },
             Content =
             {
                 popup.giftUI,
-                new Label(Look.Body) { Term = "Popup_PobbleGift_Desc", Y = 52, Width = 500, Height = 110 },
-                Step(1, -28, "S2", "S1V"), Step(2, -118, "S2", "S1V", "S3"), Step(3, -208, "S2", "S1V", "S3", "S4"),
+                new Label(Look.Body) { Term = "Popup_PobbleGift_Desc", Y = 74, Width = 510, Height = 106 },
+                Step(1, -36, "S2", "S1V"), Step(2, -124, "S2", "S1V", "S3"), Step(3, -212, "S2", "S1V", "S3", "S4"),
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_PobbleGift_Button" }, Clicked = popup.OnClickGameStart } },
         };

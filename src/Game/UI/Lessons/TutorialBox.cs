@@ -7,9 +7,9 @@ namespace Velmorra.UI;
 public sealed class TutorialBox : Panel
 {
     /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
-    const float Lowest = 102, Highest = 1010;
+    const float Lowest = 102, Highest = 1010, Room = 116, GoOnRoom = 22;
 
-    readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = 110 };
+    readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = Room };
 
     readonly Label goOn = new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 170, Y = -48, Width = 300, Active = false };
 
@@ -22,7 +22,14 @@ public sealed class TutorialBox : Panel
     }
 
     /// <summary>A tap anywhere is enough.</summary>
-    public bool GoesOnByTap { set => goOn.Active = value; }
+    public bool GoesOnByTap
+    {
+        set
+        {
+            goOn.Active = value;
+            (localization.Y, localization.Height) = value ? (GoOnRoom / 2, Room - GoOnRoom) : (0, Room);
+        }
+    }
 
     public void Init(string term) => localization.Term = term;
 

@@ -26,9 +26,9 @@ public static class PrologueScene
             Children =
             {
                 picture,
-                new Button(Look.Blue, 150, 68)
+                new Button(Look.Blue, 190, 76)
                 {
-                    Name = "Skip", Anchors = Anchors.TopRight, X = -97, Y = -56, Label = { Term = "Prologue_Skip" }, Clicked = root.OnPressButtonSkip,
+                    Name = "Skip", Anchors = Anchors.TopRight, X = -115, Y = -64, Label = { Term = "Prologue_Skip" }, Clicked = root.OnPressButtonSkip,
                 },
             },
         });

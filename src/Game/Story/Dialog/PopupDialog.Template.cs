@@ -32,7 +32,7 @@ public sealed partial class PopupDialog
                     Children =
                     {
                         popup.btnAuto,
-                        new Button(Look.Blue, 150, 76) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopRight, X = -95, Y = -64, Clicked = popup.OnClickSkip },
+                        new Button(Look.Blue, 190, 76) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopRight, X = -115, Y = -64, Clicked = popup.OnClickSkip },
                     },
                 },
             },
@@ -50,7 +50,7 @@ public sealed partial class PopupDialog
     readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
-    readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -275, Y = -64 };
+    readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -313, Y = -64 };
 
     PopupDialog()
     {

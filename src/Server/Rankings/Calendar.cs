@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmorra.Data;
 using Velmorra.Engine.Regional;
 
 namespace Velmorra.Server.Rankings;
@@ -9,7 +10,7 @@ sealed record Calendar(DateTime First, TimeSpan Length)
     static readonly TimeSpan week = TimeSpan.FromDays(7);
 
     /// <summary>From Monday to Sunday evening.</summary>
-    public static Calendar TalentShow { get; } = new(new(1970, 1, 5), week - TimeSpan.FromHours(3));
+    public static Calendar TalentShow { get; } = new(new(1970, 1, 5), week - TalentShowEventData.Break);
 
     /// <summary>From Thursday to Thursday.</summary>
     public static Calendar League { get; } = new(new(1970, 1, 1), week);

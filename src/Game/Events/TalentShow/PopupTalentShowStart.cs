@@ -1,3 +1,4 @@
+using Modules;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -5,11 +6,12 @@ using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.Services;
 using Velmorra.Shop;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
 /// <summary>The stage is ready: what a talent show is, and the way into its first level.</summary>
-public sealed class PopupTalentShowStart : Popup
+public sealed class PopupTalentShowStart : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupTalentShowStart), static () =>
     {
@@ -30,14 +32,19 @@ public sealed class PopupTalentShowStart : Popup
         var stage = new OfferScene("Show_Front", "Cheer", Sprites.Get("Show_Stage"));
         frame.Children.Add(stage);
         stage.SiblingIndex = 0;
+        frame.Children.Add(popup.timer);
         return frame;
     });
+
+    readonly TimeTag timer = new() { Anchors = Anchors.Top, X = -188, Y = OfferScene.SceneHeight - 56 };
 
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();
         Object.Y = -OfferScene.SceneHeight / 2;
     }
+
+    public void Update() => GameUtils.SetLocalizedTimeFormat(timer.Text, (long)MNTimer.GetShowTimer());
 
     /// <summary>Also from above a ranking.</summary>
     public void OnClickPlay()

@@ -36,6 +36,11 @@ public static partial class MNTimer
 
     public static double GetTalentShowTimer() => PlayerDataManager.talentEventData?.GetRemainTimeServer() ?? 0;
 
+    /// <summary>Of this week's talent show, also for who hasn't entered it.</summary>
+    public static double GetShowTimer() => PlayerDataManager.talentEventData != null
+        ? GetTalentShowTimer()
+        : Until(DayOfWeekToDateTime(7, isBeginTime: true).AddDays(1) - TalentShowEventData.Break);
+
     /// <summary>Of the running block collection.</summary>
     public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is null ? 0 : Until(CollectEnd);
 

@@ -5,6 +5,9 @@ public sealed class TalentShowEventData
 {
     public enum State { StartAble, RewardAble, Continue, Closed }
 
+    /// <summary>From the end of a show, on Sunday evening, to the next one.</summary>
+    public static readonly TimeSpan Break = TimeSpan.FromHours(3);
+
     public int year;
     public int week;
     public int show_id;

@@ -5,7 +5,7 @@ namespace Velmorra.Engine.UI;
 /// <summary>A line of text that the player writes.</summary>
 public sealed partial class TextField : Panel, IPointerTaker
 {
-    static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false };
+    static readonly TextStyle style = Look.Body with { Align = TextAlign.Left, Wrap = false }, folded = style with { Wrap = true };
 
     /// <summary>Between the caret and the hint.</summary>
     const float CaretRoom = 6;
@@ -124,15 +124,19 @@ public sealed partial class TextField : Panel, IPointerTaker
         if (!IsRunning) EndEdit();
     }
 
-    /// <summary>Keeps the cursor in sight.</summary>
+    /// <summary>Keeps the cursor in sight. A long text that nobody writes on is shown whole, in small lines.</summary>
     void Show()
     {
         label.Text = text;
+        float room = Width - 2 * side - 8;
+        bool isFolded = !IsFocused && room > 0 && Offset(text.Length) > room;
+        label.Style = isFolded ? folded : style;
+        label.Size = isFolded ? new(room, Height - 14) : default;
         hint.Visible = text == "";
         caret.Active = IsFocused;
         mark.Active = isMarked;
         mark.Size = new(Offset(text.Length) + 2, Height * 0.6f);
-        float at = IsFocused ? Offset(cursor) : 0, room = Width - 2 * side - 8;
+        float at = IsFocused ? Offset(cursor) : 0;
         float shift = Math.Min(0, room - at);
         label.AnchoredPosition = new(shift, 0);
         caret.AnchoredPosition = new(at + shift + 1, 0);

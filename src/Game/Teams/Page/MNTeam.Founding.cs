@@ -16,7 +16,7 @@ public sealed partial class MNTeam
 {
     readonly Image sprLogo = new() { Size = new(132), KeepsAspect = true };
     readonly TextField inputField_GuildName = new(400, 72, Texts.Get("Team_Form_Name")) { X = 96, Y = 262, MaxLength = TeamTexts.NameBytes, Filter = OnValidateInput };
-    readonly TextField inputField_GuildDesc = new(592, 72, Texts.Get("Team_Form_Desc")) { Y = 152, MaxLength = TeamTexts.CommentBytes };
+    readonly TextField inputField_GuildDesc = new(592, 72, Texts.Get("Team_Form_Desc")) { Y = 152, Filter = TeamTexts.KeepShort };
     readonly TeamRules rules = new() { Y = 0 };
     readonly Button btnCreate = new(Look.Green, 360, 108) { Name = "Found", Icon = "Icon_Coin", Y = -262 };
 

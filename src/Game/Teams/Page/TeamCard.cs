@@ -48,7 +48,7 @@ public sealed class TeamCard : Rect
         txtDesc.Text = Texts.Translate(team.comment, $"Team_Says_{team.name}");
         txtPeople.Text = TeamRow.CountOf(team.user_count);
         GameUtils.GetThousandCommaText(txtScore, team.guild_score);
-        txtLevel.Text = Math.Max(team.minimum_level, 1).ToString(CultureInfo.InvariantCulture);
+        txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";
         imgActivity.Skin = team.activity == Lively ? TeamLook.Lively : TeamLook.Calm;

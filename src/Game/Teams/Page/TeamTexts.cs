@@ -16,6 +16,13 @@ public static class TeamTexts
 
     public static string Shorten(string text, int most) => Measure(text) > most ? ByteSubstring(text, 0, most) : text;
 
+    /// <summary>For the field of a description: nothing is cut off later, so what would be too much can't be typed.</summary>
+    public static char KeepShort(string text, char added)
+    {
+        string next = char.IsHighSurrogate(added) ? $"{text}{added}\udc00" : text + added;
+        return Shorten(next, CommentBytes) == next ? added : '\0';
+    }
+
     /// <summary>So many bytes from one on. A letter that would be cut in two is left out.</summary>
     public static string ByteSubstring(string text, int start, int length)
     {

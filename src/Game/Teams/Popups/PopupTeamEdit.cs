@@ -15,7 +15,7 @@ public sealed class PopupTeamEdit : Popup
     public static readonly Template Template = new(nameof(PopupTeamEdit), Build);
 
     readonly TeamSign sign = new() { Y = 164 };
-    readonly TextField inputField_GuildDesc = new(560, 76, Texts.Get("Team_Form_Desc")) { Y = 12, Filter = KeepShort };
+    readonly TextField inputField_GuildDesc = new(560, 76, Texts.Get("Team_Form_Desc")) { Y = 12, Filter = TeamTexts.KeepShort };
     readonly TeamRules rules = new() { Y = -134 };
     GuildInfoInfoData data = new();
 
@@ -25,13 +25,6 @@ public sealed class PopupTeamEdit : Popup
         sign.Show(data);
         inputField_GuildDesc.Text = data.comment;
         rules.Show(data.type, data.minimum_level);
-    }
-
-    /// <summary>Nothing is cut off later, so what would be too much can't be typed.</summary>
-    static char KeepShort(string text, char added)
-    {
-        string next = char.IsHighSurrogate(added) ? $"{text}{added}\udc00" : text + added;
-        return TeamTexts.Shorten(next, TeamTexts.CommentBytes) == next ? added : '\0';
     }
 
     public void OnChangeModifyGuild()

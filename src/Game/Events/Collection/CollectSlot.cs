@@ -28,7 +28,7 @@ sealed class CollectSlot : DynamicContent<int>
     readonly Label txtLevel = new(number) { X = -238, Y = 1, Width = 70, Height = 60 };
     readonly Image piece = new() { Size = new(62), KeepsAspect = true, X = -146 };
     readonly Label goal = new(Look.Count with { Size = 32 }) { X = -66, Width = 110, Height = 50 };
-    readonly ShopRewardItem gift = new(104) { X = GiftX };
+    readonly ShopRewardItem gift = new(98) { X = GiftX, Y = 3 };
     readonly Image imgLock = new("Icon_Lock", 58, 58) { X = 240, KeepsAspect = true };
     readonly Image imgCheck = new("Goal_Done", 76, 76) { X = GiftX };
     PopupMissionRewardInfo popup = null!;

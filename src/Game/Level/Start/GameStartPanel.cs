@@ -17,11 +17,11 @@ public sealed partial class GameStartPanel : Panel
 
     readonly PopupGameStart popup;
     readonly Label levelLocal;
-    readonly MissionPanel missionPanel = new() { Y = 166 };
-    readonly MissionClearPanel missionFailPanel = new() { Y = 166 };
+    readonly MissionPanel missionPanel = new() { Y = 160 };
+    readonly MissionClearPanel missionFailPanel = new() { Y = 160 };
     readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 172 };
     readonly Button pobbleGiftBtn;
-    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 256 };
+    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 260 };
     readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
     readonly Rect imgPnPreBooset;
     readonly Button startBtn, btnStartWithAd, btnHome;

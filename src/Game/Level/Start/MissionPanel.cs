@@ -16,7 +16,7 @@ public class MissionPanel : Panel
 
     readonly Rect missionParent = new(500, 130) { Components = { new HorizontalLayout { Spacing = 8, Along = 0.5f } } };
 
-    public MissionPanel() : base(Look.Groove, 584, 150)
+    public MissionPanel() : base(Look.Groove, 584, 140)
     {
         CatchesTouches = false;
         Children.Add(missionParent);

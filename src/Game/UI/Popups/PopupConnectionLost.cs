@@ -27,8 +27,8 @@ public sealed class PopupConnectionLost : Popup
             Title = { Term = "Popup_ConnectionLost_Title" },
             Content =
             {
-                new Image("Girl_Portrait_Worried", 170, 170) { Y = 72 },
-                new Label(Look.Body) { Term = "Popup_ConnectionLost_Desc", Y = -76, Width = 500, Height = 110 },
+                new Image("Girl_Portrait_Worried", 170, 170) { Y = 60 },
+                new Label(Look.Body) { Term = "Popup_ConnectionLost_Desc", Y = -82, Width = 500, Height = 100 },
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_ConnectionLost_Restart" }, Clicked = popup.OnPopupClose } },
         };

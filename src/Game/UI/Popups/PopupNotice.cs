@@ -37,8 +37,8 @@ public sealed class PopupNotice : Popup
             CrossClicked = popup.OnClose,
             Content =
             {
-                new Image("Girl_Portrait_Happy", 170, 170) { Y = 72 },
-                (popup.textDesc = new(Look.Body) { Y = -76, Width = 500, Height = 110 }),
+                new Image("Girl_Portrait_Happy", 170, 170) { Y = 60 },
+                (popup.textDesc = new(Look.Body) { Y = -82, Width = 500, Height = 100 }),
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };

@@ -44,8 +44,8 @@ public sealed partial class PopupAccountDelete
             Anchors = Anchors.Fill,
             Children =
             {
-                new Image(portrait, 170, 170) { Y = 136 },
-                new Label(Look.Body) { Term = term, Y = field == null ? -54 : 4, Width = 510, Height = field == null ? 190 : 80 }.With("word", Word),
+                new Image(portrait, 170, 170) { Y = 124 },
+                new Label(Look.Body) { Term = term, Y = field == null ? -60 : -4, Width = 510, Height = field == null ? 180 : 76 }.With("word", Word),
             },
         };
         if (field != null) page.Children.Add(field);

@@ -36,11 +36,12 @@ public sealed class StoryStart : ILobbyStory
     public Rect BuildRoom()
     {
         var room = new EpisodeRigManager();
+        var looks = UIIconSelectMenu.Build();
         return new()
         {
             Name = "Story", Anchors = Anchors.Fill,
             Components = { new EpisodeJobManager() },
-            Children = { BaseRigManager.Build(room), PobbleAtHome.Build(room.skeletonGraphic), UIIconSelectMenu.Build() },
+            Children = { BaseRigManager.Build(room), PobbleAtHome.Build(room.skeletonGraphic, looks), looks },
         };
     }
 

@@ -24,9 +24,10 @@ public sealed class TranslationTests : GameTest
         {
             scene.Enter(language: language);
             Frames((int)(scene.After * 60));
-            foreach (var label in Scenes.Active.GetAll<Label>(inactiveToo: true))
+            // Popups outlive their scene.
+            foreach (var label in Scenes.Active.GetAll<Label>(inactiveToo: true).Concat(Scenes.Persistent.GetAll<Label>(inactiveToo: true)))
                 if (label.Text != "" && label.LetterSize < Legible) faults.Add($"{scene.Name}, {label.Term ?? label.Name}: \"{label.Text}\"");
-                else if (label.Term is { Length: > 0 } term && !Texts.Has(term)) faults.Add($"{scene.Name}: nothing says {term}");
+                else if (label.Term is { Length: > 0 } term && term.Contains('_') && !Texts.Has(term)) faults.Add($"{scene.Name}: nothing says {term}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

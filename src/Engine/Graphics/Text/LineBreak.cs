@@ -3,7 +3,10 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>Where a line of text may end.</summary>
 static class LineBreak
 {
-    const string Openers = "「『（［【〈《“", Followers = "、。，．・：；！？」』）］】〉》”ー〜…‥々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    const string Openers = "「『（［【〈《“", Followers = "、。，．・：；！？」』）］】〉》”ー〜…‥々をぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+
+    /// <summary>Small words at which a phrase may end.</summary>
+    const string Particles = "はがをにへとものでて";
 
     /// <summary>
     /// After a space, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
@@ -14,9 +17,15 @@ static class LineBreak
         after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
         && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
+    /// <summary>Between hiragana there is often the middle of a verb.</summary>
+    public static bool IsInWord(char before, char after) =>
+        IsHiragana(before) && IsHiragana(after) && !Particles.Contains(before, StringComparison.Ordinal) || before == 'お' && IsKanji(after);
+
     /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it, and so does an お of politeness before it.</summary>
     public static bool IsBetweenPhrases(char before, char after) =>
-        before is ' ' or '、' or '。' || before != 'お' && after is not (>= '\u3041' and <= '\u309f') && !(IsKanji(before) && IsKanji(after));
+        before is ' ' or '、' or '。' || before != 'お' && !IsHiragana(after) && !(IsKanji(before) && IsKanji(after));
+
+    static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309f';
 
     static bool IsKanji(char letter) => letter is >= '\u4e00' and <= '\u9fff';
 

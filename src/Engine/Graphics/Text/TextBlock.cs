@@ -77,19 +77,21 @@ sealed class TextBlock
     }
 
     /// <summary>
-    /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between phrases is better,
+    /// The last break before the line gets too wide, or the first one if a single word is; -1 without any. One between words is better, and one between phrases,
     /// unless the line would get short by it and leaves enough for another.
     /// </summary>
     int LastFitting(string text, int start, float width)
     {
-        int found = -1, phrase = start;
+        int found = -1, word = start, phrase = start;
         for (int i = start + 1; i < text.Length; i++)
         {
             if (!LineBreak.IsBetween(text[i - 1], text[i])) continue;
             if (found >= 0 && Line(text[start..i].TrimEnd()).Width > width) break;
             found = i;
+            if (!LineBreak.IsInWord(text[i - 1], text[i])) word = i;
             if (LineBreak.IsBetweenPhrases(text[i - 1], text[i])) phrase = i;
         }
+        if (word > start) found = word;
         return found >= 0 && phrase > start && (phrase - start > (found - start) * ShortestLine || text.Length - found < ShortestEnd) ? phrase : found;
     }
 

@@ -39,9 +39,10 @@ public sealed partial class PopupJobList
     readonly ScrollView[] pages;
     readonly Label txtNotProb = new(Look.Body) { Term = "Popup_JobList_NoLooks", Width = 460, Height = 120, Active = false };
 
-    /// <summary>A single job leaves room for what all the work is for.</summary>
+    /// <summary>One job, or two, leave room for what all the work is for.</summary>
     readonly Group goalGroup = new();
-    readonly Image goalPicture = new() { Width = 396, Height = 262, Y = 22, CatchesTouches = false };
+    readonly Image goalPicture = new() { CatchesTouches = false };
+    readonly Label goalWords = new(Look.Body with { Size = 26 }) { Term = "Popup_JobList_Goal" };
     readonly Rect goal;
 
     PopupJobList()
@@ -49,7 +50,7 @@ public sealed partial class PopupJobList
         goal = new(Width, 320)
         {
             Name = "Goal", Anchors = Anchors.Bottom, Y = 166, Active = false, Components = { goalGroup },
-            Children = { goalPicture, new Label(Look.Body with { Size = 26 }) { Term = "Popup_JobList_Goal", Y = -134, Width = 540, Height = 40 } },
+            Children = { goalPicture, goalWords },
         };
         stars.Anchors = Anchors.TopLeft;
         (stars.X, stars.Y) = (96, -34);

@@ -11,9 +11,9 @@ namespace Velmorra.Story;
 /// The dog sits in the room where its skeleton has a place for him. He moves back when something is built, and leaves while a
 /// scene is played, where he may be needed, and while looks are chosen, whose panel would leave the top of his head.
 /// </summary>
-sealed class PobbleAtHome(Skeleton dog, Rect looks) : Component, IUpdate
+sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
 {
-    const float Size = 0.62f, Back = -84, MoveSeconds = 0.3f;
+    const float Size = 0.62f, Back = -84, MoveSeconds = 0.3f, Extent = 800;
 
     bool isBack, isAway;
 
@@ -22,13 +22,25 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks) : Component, IUpdate
         var dog = new Skeleton("Pobble") { InCanvas = true, Scale = new(Size) };
         dog.Wear("Home");
         dog.Play(0, "Home", loop: true);
-        return new() { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks) }, Children = { dog } };
+        var floor = new Rect { Anchors = Anchors.Bottom, Children = { dog } };
+        var window = new Rect(2 * Extent, 2 * Extent) { Pivot = new(0.5f, 0), Components = { new ClipArea() }, Children = { floor } };
+        return new() { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks, window, floor) }, Children = { window } };
     }
 
     public void Update()
     {
+        HideBehindBar();
         bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog;
         if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
         if (isAway != isHidden) dog.FadeTo((isAway = isHidden) ? 0 : 1, MoveSeconds).Unscaled();
+    }
+
+    /// <summary>The bar in front of him hides all that is below, or his paws would show between it and the buttons.</summary>
+    void HideBehindBar()
+    {
+        float cut = -Extent;
+        if (UIManagerLobby.IsLive && UIManagerLobby.Instance.progress is { IsRunning: true } bar) cut = Math.Max(cut, MathF.Round(((Rect)Object).FromScreen(bar.ToScreen(default)).Y));
+        if (window.Y == cut) return;
+        (window.Y, floor.Y) = (cut, -cut);
     }
 }

@@ -21,12 +21,12 @@ public sealed partial class PopupEnterName
             Title = { Term = "Popup_Name_Title" },
             Content =
             {
-                new Image("Girl_Portrait_Cheer", 140, 140) { X = -180, Y = 72 },
-                new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", X = 78, Y = 72, Width = 350, Height = 110 },
-                // What is said about the name has room below.
+                new Image("Girl_Portrait_Cheer", 140, 140) { X = -180, Y = 76 },
+                new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", X = 78, Y = 76, Width = 350, Height = 110 },
+                // What is said about the name comes to rest above it.
                 (popup.inputName = new(500, 76, Texts.Get("Popup_Name_Hint"))
                 {
-                    Y = -48,
+                    Y = -76,
                     MaxLength = Nicknames.MaxLength,
                     Filter = OnValidateInput,
                     Entered = popup.OnClickEnter,

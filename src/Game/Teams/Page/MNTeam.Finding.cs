@@ -66,15 +66,16 @@ public sealed partial class MNTeam
         dynamicContent.ClearItems();
         txtNoTeams.Active = false;
         goLoading.Active = true;
+        var fail = FailIfLast();
         bool isThere = await CreateViewGuildList();
         if (!this.IsAlive() || PlayerDataManager.guild_id != 0) return;
-        goLoading.Active = false;
         if (isThere)
         {
+            goLoading.Active = false;
             ShowSuggested();
             TellRemoved();
         }
-        else Fail();
+        else fail();
     }
 
     public void ShowSuggested()

@@ -95,7 +95,7 @@ public sealed partial class MNTeam
         PlayerDataManager.guild_id = guild_id;
         ChatManager.Instance.InitChatActive = true;
         ChatManager.Instance.isJoinElsePlayer = false;
-        GuildManager.Instance.MyTeamInfo(ShowNewTeam, onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isAppEvent: true, type: how);
+        GuildManager.Instance.MyTeamInfo(ShowNewTeam, onFail: FailIfLast(), isChatConnect: true, isAppEvent: true, type: how);
         Show(static page => page.ResetInputField());
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class MNTeam
 
     /// <param name="isChatInit">Shows the chat too, which tells leaders more than others.</param>
     internal static void LoadMyTeam(bool isChatInit = false) =>
-        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: static () => Show(static page => page.Fail()), isChatConnect: true, isChatInit: isChatInit);
+        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: FailIfLast(), isChatConnect: true, isChatInit: isChatInit);
 
     /// <summary>The player's team has been told.</summary>
     public void SetJoinData()

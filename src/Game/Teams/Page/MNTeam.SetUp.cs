@@ -11,6 +11,7 @@ public sealed partial class MNTeam : IStart
     const float Patience = 10;
 
     bool isSetUp, hasFailed;
+    int questions;
 
     static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
 
@@ -90,6 +91,18 @@ public sealed partial class MNTeam : IStart
     {
         goLoading.Active = true;
         foreach (var page in pnInitGuild) page.Active = false;
+    }
+
+    /// <summary>For a question that is asked now: it may fail when a later one has long been answered.</summary>
+    static Action FailIfLast()
+    {
+        if (!IsLive) return static () => { };
+        var page = Instance;
+        int question = ++page.questions;
+        return () =>
+        {
+            if (page.IsAlive() && question == page.questions) page.Fail();
+        };
     }
 
     /// <summary>Nobody has answered. The player may look in again.</summary>

@@ -78,7 +78,7 @@ public abstract class PopupGuide : Popup, IUpdate
         Children =
         {
             new Panel(Look.SheetRow, 256, 196) { Y = 52, CatchesTouches = false, Children = { picture } },
-            new Label(Look.Body with { Size = 24 }) { Term = term, Y = -98, Width = 266, Height = 90 },
+            new Label(Look.Body with { Size = 24 }) { Term = term, Y = -102, Width = 266, Height = 90, Vertical = VerticalAlign.Top },
         },
     };
 

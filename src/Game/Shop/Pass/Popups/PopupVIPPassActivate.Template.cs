@@ -10,7 +10,7 @@ namespace Velmorra.Shop;
 public sealed partial class PopupVIPPassActivate
 {
     const int MostKinds = 6;
-    const float Plain = 930, NoteHeight = 72, GiftSide = 116, GiftRoom = 184, Breadth = 580;
+    const float Plain = 944, NoteHeight = 72, GiftSide = 116, GiftRoom = 184, Breadth = 580;
 
     /// <summary>The best of the track, before what helps in a single level.</summary>
     static readonly ItemType[] bestFirst = [ItemType.Coin, ItemType.LifeUnlimitedSec, ItemType.PreBoosterRainbow, ItemType.BoosterHammer];
@@ -43,7 +43,7 @@ public sealed partial class PopupVIPPassActivate
                     },
                 },
                 popup.notes,
-                PassTimeLeft.Build(Anchors.Bottom, 0, 22),
+                PassTimeLeft.Build(Anchors.Bottom, 0, 30),
             },
             Buttons = { new Button(Look.Green) { Clicked = popup.OnClickSeasonPass, Components = { popup.txtPrice } } },
         };

@@ -108,12 +108,13 @@ public sealed class MNRanking : SceneSingleton<MNRanking>, IStart
 
     public void InitGuildData() => teams.Show();
 
-    /// <summary>The player has joined or left a team: what is in view is shown anew, and the other tab asks again.</summary>
+    /// <summary>The player has joined or left a team. No row tells of the old one, and the next look asks where the new one stands.</summary>
     public void ResetRGuildank()
     {
-        Current.Show();
-        if (currentIdx == Players) MNTimer.ExpireGuildRank();
-        else MNTimer.ExpireRank();
+        players.Show();
+        teams.Show();
+        MNTimer.ExpireGuildRank();
+        if (currentIdx != Players) MNTimer.ExpireRank();
     }
 
     /// <summary>The player has another name, or the pass.</summary>

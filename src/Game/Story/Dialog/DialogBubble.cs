@@ -22,7 +22,7 @@ sealed class DialogBubble : Rect
         Y = 186;
         Active = false;
         Children.Add(imgSpeechBg);
-        Children.Add(imgSpeechBgTail = new("Speech_Basic_Tail") { X = way * 96, Y = 116, Scale = new(-way, 1) });
+        Children.Add(imgSpeechBgTail = new("Speech_Basic_Tail") { X = way * 96, Y = 109, Scale = new(-way, 1) });
         Children.Add(charImgColor = new("Speech_Name") { X = way * 222, Y = 96, Children = { charNameText } });
         Children.Add(dialogueText);
     }

@@ -60,7 +60,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
         {
             Name = "Video",
             Components = { clip, new Canvas { SortingOrder = Order } },
-            Children = { VideoScenes.Build(), clip.clock, clip.earned, clip.cross },
+            Children = { VideoScenes.Build(clip.PlayOn), clip.clock, clip.earned, clip.cross },
         };
     }
 
@@ -90,6 +90,12 @@ public sealed class VideoClip : Component, IStart, IUpdate
         earned.PopIn(0.4f, 0.35f).Unscaled();
         cross.ScaleTo(1.15f, 0.4f).With(Ease.InOutSine).Loop(-1, true).Unscaled();
         Audio.Play("level_completed");
+    }
+
+    /// <summary>Nobody loses the reward to a tap that comes a moment early.</summary>
+    void PlayOn()
+    {
+        if (isOver) Close();
     }
 
     void Close()

@@ -29,10 +29,11 @@ static class VideoScenes
         Rotate("Board/S4", (8.4f, 0), (9.3f, -540, Ease.InQuad)),
         Scale("Board/Burst", (8.9f, 0), (9.3f, 9, Ease.OutQuad), (12, 9)), Fade("Board/Burst", (8.9f, 1), (9.4f, 1)),
         Scene("Name", 9.2f, 13), Scale("Name/Title", (9.2f, 0.2f), (9.7f, 1.04f, Ease.OutBack), (12, 1)),
-        Rotate("Name/Rays", (9.2f, 0), (12, -40, Ease.Linear)), Scale("Name/Play", (10.2f, 0), (10.6f, 1, Ease.OutBack)),
+        Rotate("Name/Rays", (9.2f, 0), (12, -40, Ease.Linear)), Scale("Name/Play", (11.6f, 0), (12, 1, Ease.OutBack)),
     };
 
-    public static Rect Build() => new()
+    /// <param name="play">For the button at the end.</param>
+    public static Rect Build(Action play) => new()
     {
         Name = "Trailer",
         Anchors = Anchors.Fill,
@@ -46,7 +47,7 @@ static class VideoScenes
             Group("Name",
                 new Image(Color.Hex(0x6fc4f4)) { Anchors = Anchors.Fill }, new Image("Fx_Rays", 1700, 1700) { Name = "Rays", Alpha = 0.5f, Y = 120 },
                 new Image("Title_Backdrop", 620, 300) { Y = 130 }, new Label(Look.Logo) { Name = "Title", Text = "Velmorra", Y = 104 },
-                new Panel(Look.Green, 340, 110) { Name = "Play", Y = -170, Children = { new Label(Look.Green.Text with { Size = 42 }) { Term = "Video_Play", Y = 4 } } }),
+                new Button(Look.Green, 340, 110) { Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play }),
         },
     };
 

@@ -81,7 +81,7 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards([.. rewards, .. forWelcome], "Popup_Comeback_Title", E_Popup.PopupComebackReward));
+        yield return Run(ShowRewards(PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward));
     }
 
     /// <summary>Once, after a won level.</summary>

@@ -5,12 +5,15 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Framework;
 
-/// <summary>A flower closes around the middle of the old scene, the game's name pops up, and the flower opens on the new one.</summary>
+/// <summary>A flower closes on the old scene, the game's name pops up, and the flower opens on the new one.</summary>
 static class FlowerScreen
 {
+    /// <summary>Where a won level shows its star: the last that is seen of it, and not half a face.</summary>
+    const float OnStar = -128;
+
     static readonly Clip loadingStart = new("LoadingStart", 0.75f)
     {
-        Scale("Iris/Hole", (0, 1), (0.55f, 0, Ease.InOutCubic)),
+        Scale("Iris/Hole", (0, 1), (0.55f, 0, Ease.InOutCubic)), MoveY("Iris/Hole", (0, 0), (0.4f, OnStar, Ease.InOutSine), (0.55f, OnStar), (0.75f, 0)),
         Rotate("Iris/Hole", (0, -40), (0.55f, 50, Ease.InOutSine)),
         Scale("Sign", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
         Rotate("Sign", (0.35f, -14), (0.7f, 0, Ease.OutBack)),
@@ -24,7 +27,7 @@ static class FlowerScreen
         Rotate("Rays", (0, 25), (0.2f, 32, Ease.Linear)),
         Scale("Sign", (0, 1), (0.3f, 0, Ease.InBack)),
         Rotate("Sign", (0, 0), (0.3f, 10, Ease.InQuad)),
-        Scale("Iris/Hole", (0.12f, 0), (0.7f, 1, Ease.InOutCubic)),
+        Scale("Iris/Hole", (0.12f, 0), (0.7f, 1, Ease.InOutCubic)), MoveY("Iris/Hole", (0, 0)),
         Rotate("Iris/Hole", (0.12f, 50), (0.7f, 120, Ease.InOutSine)),
     };
 

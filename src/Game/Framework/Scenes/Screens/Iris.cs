@@ -7,7 +7,7 @@ namespace Velmorra.Framework;
 
 /// <summary>
 /// Covers its rectangle but for a flower-shaped hole with a golden rim. The hole is the first child: its scale (1 leaves
-/// nothing covered) and its turn.
+/// nothing covered), its turn and its place.
 /// </summary>
 sealed class Iris : Rect
 {
@@ -21,6 +21,7 @@ sealed class Iris : Rect
         var hole = Children[0];
         float reach = Size.Length() / 2, radius = hole.Scale.X * reach * 1.2f;
         float rim = Math.Min(Rim, radius / 4);
+        var place = new Vector2(hole.X, hole.Y);
         Span<(float Radius, Color Color)> rings =
         [
             (-Soft, gold.WithAlpha(0)), (0, gold), (rim, gold), (rim + Soft, inner), (reach * 0.9f, outer), (reach * 3, outer),
@@ -34,7 +35,7 @@ sealed class Iris : Rect
             for (int ring = 0; ring < rings.Length; ring++)
             {
                 vertices[step * rings.Length + ring] =
-                    new(Vector2.Transform(direction * Math.Max(0, edge + rings[ring].Radius), painter.ToScreen), new(0.5f), painter.Tint(rings[ring].Color));
+                    new(Vector2.Transform(place + direction * Math.Max(0, edge + rings[ring].Radius), painter.ToScreen), new(0.5f), painter.Tint(rings[ring].Color));
                 if (ring == 0) continue;
                 int a = first + step * rings.Length + ring, b = first + (step + 1) % Steps * rings.Length + ring;
                 foreach (int index in (ReadOnlySpan<int>)[a - 1, a, b, a - 1, b, b - 1]) indices[at++] = index;

@@ -8,7 +8,7 @@ public class TimeTag : Panel
 {
     public const float Breadth = 190, SmallBreadth = 108, TitleHeight = 24;
 
-    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 20 };
+    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 20, LetterSpacing = 0 };
 
     Label? title;
 
@@ -16,7 +16,7 @@ public class TimeTag : Panel
     {
         CatchesTouches = false;
         if (!isSmall) Children.Add(new Image("Icon_Clock", 40, 40) { Anchors = Anchors.Left, X = 26 });
-        Children.Add(Text = new(isSmall ? smallTime : time) { Anchors = Anchors.Fill, Margins = isSmall ? new(7, 4, 7, 6) : new(48, 6, 14, 7) });
+        Children.Add(Text = new(isSmall ? smallTime : time) { Anchors = Anchors.Fill, Margins = isSmall ? new(5, 4, 5, 6) : new(48, 6, 14, 7) });
     }
 
     public Label Text { get; }

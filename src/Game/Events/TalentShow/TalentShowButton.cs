@@ -16,7 +16,7 @@ public sealed class TalentShowButton : Rect, IEventButton
     const float Side = 110;
 
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
-    readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 120 };
+    readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 114 };
     readonly Panel rank, objNotice;
     readonly ClimbingRank climb;
 

@@ -19,7 +19,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     readonly RankRow row = new(nameBreadth: 240, RankRow.PageBreadth);
     readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 257, Y = 1 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
-    readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 149, Y = 1, Width = 66, Height = 34 };
+    readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 144, Y = 1, Width = 66, Height = 34 };
 
     RankInfo? info;
 
@@ -30,7 +30,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     {
         imgBadge.Children.Add(new Image("Icon_Trophy", 46, 46) { X = -46, Y = 2 });
         imgBadge.Children.Add(txtLevel);
-        row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 95, Y = 2 }, txtMember]);
+        row.Children.Add([imgBadge, new Image("Tab_Team", 40, 40) { X = 90, Y = 2 }, txtMember]);
         row.Components.Add(this);
         row.Clicked = OnClickBubble;
         return row;

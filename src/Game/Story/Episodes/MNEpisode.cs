@@ -15,11 +15,14 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     /// <summary>What the lobby's bars and the tabs take of the page.</summary>
     internal const float Top = 200, Bottom = 132;
 
-    const float Header = 96, AboveCard = 150;
+    /// <summary>The cards pass behind the chapter's name.</summary>
+    const float Header = 96;
+
+    const float AboveCard = 40;
     const string AlbumKey = "InitAlbumTutorial";
 
     readonly List<AreaSlot> episodeChapterList = [];
-    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header) };
+    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top) };
     readonly TitleRibbon header = new(Look.PinkRibbon, 430) { CatchesTouches = false };
     readonly Button[] btnArrow;
     readonly PageTabs tabs;
@@ -49,7 +52,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     public static SceneObject Build()
     {
         var page = new MNEpisode();
-        page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30) });
+        page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30, 0, 30 + Header) });
         page.pnArea[0].Children.Add(page.scroll);
         page.pnArea[0].Children.Add(new Rect(0, Header)
         {

@@ -40,10 +40,11 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     {
         int last = tables.LastLevel, league = Calendar.League.At(call.Now).Number;
         var tiaras = Tiaras.OfRivals(call, last);
+        var levels = new RivalLevels(call, last);
         var met = call.Data.Read("select uid from team_player where status = 2 and uid > @0 and uid < @1", row => Rivals.Find(row.GetInt32(0))!, Rivals.All.Count, PlayerFile.FirstUid);
         return [.. Rivals.All.Concat(met).Select(rival =>
         {
-            var row = rival.Row(Rivals.Level(rival, last, call.Now) - 1);
+            var row = rival.Row(levels.Of(rival) - 1);
             if (tiaras.TryGetValue(rival.Uid, out int tiara)) row.league_info = new() { league_id = league, uid = rival.Uid, nickname = rival.Name, tiara = tiara, level = tiara + 1 };
             return row;
         })];

@@ -17,10 +17,6 @@ sealed record Rival(int Uid, string Name)
 static class Rivals
 {
     const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07;
-    const int DaysForLevel = 3;
-
-    /// <summary>When each stood where the list says.</summary>
-    static readonly long levelsSince = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
     /// <summary>Their uids begin at 1, where no person's does.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
@@ -46,13 +42,5 @@ static class Rivals
         var random = new SubtractiveRandom(seed);
         for (double perDay = BestPerDay; ; perDay *= NextIsWeaker)
             yield return (int)(perDay * (1 - Luck + 2 * Luck * random.NextDouble()) * seconds / Day);
-    }
-
-    /// <summary>They stand at all levels. Who has played the last one rests a while and begins anew.</summary>
-    public static int Level(Rival rival, int last, long now)
-    {
-        int road = last + last / 10 + 1, start = rival.Uid * road / All.Count;
-        int climbed = (int)((now - levelsSince) / Day + rival.Uid % DaysForLevel) / DaysForLevel;
-        return 1 + Math.Min(last, (start + Math.Max(0, climbed)) % road);
     }
 }

@@ -14,7 +14,8 @@ static class Tiaras
     public static Dictionary<int, int> OfRivals(Call call, int lastLevel)
     {
         var week = Calendar.League.At(call.Now);
-        return Rivals.All.Concat(Rivals.Others).Where(rival => Rivals.Level(rival, lastLevel, call.Now) > lastLevel)
+        var levels = new RivalLevels(call, lastLevel);
+        return Rivals.All.Concat(Rivals.Others).Where(levels.HasFinished)
             .Zip(Rivals.Scores(week.Number, call.Now - week.Begin), static (rival, tiaras) => KeyValuePair.Create(rival.Uid, tiaras)).ToDictionary();
     }
 }

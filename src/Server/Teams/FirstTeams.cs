@@ -17,7 +17,8 @@ sealed class FirstTeams(Roster roster, MateLines says, string assets)
     {
         if (call.Data.Read("select 1 from team limit 1", static _ => 1).Count > 0) return;
         var lines = Read();
-        var rivals = Rivals.All.Where(rival => roster.Level(call, rival) >= roster.LevelForTeams).OrderBy(rival => roster.Level(call, rival)).ToList();
+        var levels = roster.Levels(call);
+        var rivals = Rivals.All.Where(rival => levels.Of(rival) >= roster.LevelForTeams).OrderBy(levels.Of).ToList();
         int share = rivals.Count / lines.Count;
         var mixed = lines.FindAll(static line => line.Kind is not (Beginners or Experts));
         foreach (var line in lines)

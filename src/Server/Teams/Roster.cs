@@ -35,12 +35,16 @@ sealed class Roster(ShippedTables tables)
     public Member Get(Call call, int uid) =>
         Read(call, "from (select @0 uid) left join player using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
 
-    public int Level(Call call, Rival rival) => Rivals.Level(rival, LastLevel, call.Now);
+    public RivalLevels Levels(Call call) => new(call, LastLevel);
 
-    List<Member> Read(Call call, string from, params ReadOnlySpan<object?> values) => call.Data.Read($"{Columns} {from}", row =>
+    List<Member> Read(Call call, string from, params ReadOnlySpan<object?> values)
     {
-        var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
-        return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? Level(call, rival) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
-            row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
-    }, values);
+        var levels = Levels(call);
+        return call.Data.Read($"{Columns} {from}", row =>
+        {
+            var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
+            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? levels.Of(rival) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
+                row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
+        }, values);
+    }
 }

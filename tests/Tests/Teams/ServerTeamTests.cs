@@ -190,6 +190,19 @@ public sealed class ServerTeamTests : ServerTest
     }
 
     [Fact]
+    public async Task NoTeamFallsWhenItsMembersHaveFinished()
+    {
+        var before = new Dictionary<int, int>();
+        for (int month = 0; month < 18; month++, time.Utc = time.Utc.AddDays(30))
+            foreach (var team in (await (await LogIn("Ann")).AskPlain("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray())
+            {
+                int id = (int)team!["guild_id"]!, score = (int)team["score"]!;
+                Assert.True(score >= before.GetValueOrDefault(id), $"{team["guild_name"]} fell from {before.GetValueOrDefault(id)} to {score} in month {month}");
+                before[id] = score;
+            }
+    }
+
+    [Fact]
     public void TheGameAndItsServerUnderstandEachOther()
     {
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 30 }));

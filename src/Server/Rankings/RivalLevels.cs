@@ -1,0 +1,36 @@
+using Velmorra.Server.Players;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Rankings;
+
+/// <summary>
+/// The computer's players stand at all levels. Who has played the last one rests a while and begins anew; only members of a team
+/// stay there and go on in the league, or their team would fall far in a day.
+/// </summary>
+sealed class RivalLevels(Call call, int last)
+{
+    const int DaysForLevel = 3, Day = 24 * 60 * 60;
+
+    /// <summary>When each stood where the list says.</summary>
+    static readonly long begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    readonly int road = last + last / 10 + 1;
+
+    /// <summary>Since when each has been in a team. The first teams claim to be older than this server's first player.</summary>
+    readonly Dictionary<int, long> members = call.Data.Read(
+        "select uid, max(since, (select coalesce(min(created), @1) from player)) from team_player where status = 2 and uid < @0",
+        row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid, call.Now).ToDictionary();
+
+    /// <summary>One more than the last level for those who have finished everything.</summary>
+    public int Of(Rival rival)
+    {
+        int way = Way(rival, call.Now);
+        bool stays = members.TryGetValue(rival.Uid, out long since) && way / road > Way(rival, since) / road;
+        return 1 + (stays ? last : Math.Min(last, way % road));
+    }
+
+    public bool HasFinished(Rival rival) => Of(rival) > last;
+
+    /// <summary>All levels ever played, and the rests.</summary>
+    int Way(Rival rival, long at) => rival.Uid * road / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
+}

@@ -71,7 +71,7 @@ static class ToolTipScreen
     /// <summary>Another tip each time the card comes up.</summary>
     sealed class NewTip(Label label) : Component
     {
-        const int Count = 8;
+        const int Count = 14;
 
         protected override void OnEnable() => label.Term = $"Loading_Tip_{CosmeticRandom.Range(1, Count + 1)}";
     }

@@ -127,15 +127,17 @@ public sealed class ServerChatTests : ServerTest
         time.Utc = time.Utc.AddMinutes(5);
         await using (var newcomer = await ChatClient.Enter(ann, team))
             Assert.Equal(2, newcomer.Heard.Values.Where(static row => ((string)row["message"]!).Contains("Ann")).DistinctBy(static row => (int)row["uid"]!).Count());
-        time.Utc = time.Utc.AddDays(40);
+        time.Utc = time.Utc.AddDays(1);
+        long dayLater = time.Seconds * 1000;
+        time.Utc = time.Utc.AddDays(39);
         ann = await TeamClient.LogIn(ann.Address, "Ann");
         await using var client = await ChatClient.Enter(ann, team);
-        var sinceAnnCame = client.Heard.Values.SkipWhile(row => (int)row["uid"]! != ann.Uid).Skip(3).ToList();
-        string[] said = [.. sinceAnnCame.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
+        var sinceThen = client.Heard.Values.Where(row => (long)row["timestamp"]! > dayLater).ToList();
+        string[] said = [.. sinceThen.Where(static row => (int)row["message_type"]! == Text).Select(static row => (string)row["message"]!)];
         // Of a day, not of the whole month.
         Assert.InRange(said.Length, 2, 36);
         Assert.Distinct(said);
-        Assert.All(sinceAnnCame, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
+        Assert.All(sinceThen, row => Assert.InRange((long)row["timestamp"]!, time.Seconds * 1000 - 24 * 60 * 60 * 1000, time.Seconds * 1000 + 1000));
         Assert.Contains(client.Heard.Values, row => (int)row["message_type"]! == Gift && row["extra_param"]!["gift_uid_list"]!.AsArray().Any(mate => (int)mate!["uid"]! == ann.Uid));
         var wishes = client.Heard.Values.Where(static row => (int)row["message_type"]! == AskForLives).ToList();
         Assert.InRange(wishes.Count, 1, 3);

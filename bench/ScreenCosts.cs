@@ -55,9 +55,15 @@ static class ScreenCosts
         return best.Max();
     }
 
+    /// <summary>Twice, since the home may still fetch what the next level needs.</summary>
     static double BytesAtRest(GalleryScene screen)
     {
         Open(screen);
+        return Math.Min(BytesOfFrames(), BytesOfFrames());
+    }
+
+    static double BytesOfFrames()
+    {
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++) GameLoop.Step();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;

@@ -70,8 +70,11 @@ public static class Preferences
     {
         if (!changed) return;
         Collect();
-        Task.Run(WriteWaiting);
+        Writing = Task.Run(WriteWaiting);
     }
+
+    /// <summary>Done once the disk has all that was flushed in the background until now.</summary>
+    public static Task Writing { get; private set; } = Task.CompletedTask;
 
     static void Collect()
     {
@@ -106,6 +109,7 @@ public static class Preferences
             loaded = null;
             waiting = null;
             changed = isErased = false;
+            Writing = Task.CompletedTask;
         }
     }
 

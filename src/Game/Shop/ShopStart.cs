@@ -7,14 +7,15 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>What the shop offers to the rooms below it.</summary>
-public sealed class ShopStart : ILevelShop
+public sealed class ShopStart : ILevelShop, IPlayerStore
 {
     /// <summary>Where everything is bought for money.</summary>
     public static IStore Store { get; set; } = new TestStore();
 
     public static void Fill()
     {
-        LevelNeeds.Shop = new ShopStart();
+        var shop = new ShopStart();
+        (LevelNeeds.Shop, PlayerNeeds.Store) = (shop, shop);
         SpecNeeds.Store = Store = new TestStore();
         HomeNeeds.BuildShop = static () => new MNShop();
         HomeNeeds.LeftButtons.Add(static () => new BundleBannerContainer());
@@ -24,6 +25,8 @@ public sealed class ShopStart : ILevelShop
         MNTimer.OfferSeconds = static product => BundleInfoManager.Instance.GetBundleInfo(product)?.GetTimer() ?? -1;
         PassAtHome.Fill();
     }
+
+    public void GrantLeftovers() => Purchase.GrantLeftovers();
 
     public void OfferCoins(int missing) => ((PopupShop)PopupManager.Instance.Open(E_Popup.PopupShop)).Init(isFold: true, missing);
 

@@ -60,6 +60,8 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
 
     public static void Seen(Call call, int uid) => call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
 
+    public static bool IsDeleted(Call call, int uid) => call.Data.Read("select 1 from deleted where uid = @0", _ => 1, uid).Count > 0;
+
     static int DrawUid(Call call)
     {
         int uid;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Velmorra.Data;
 using Velmorra.Net;
 using Velmorra.Server.Access;
@@ -34,6 +35,7 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
             user_info = player.Record,
             user_pu_tier = SpendingTier(player.Record),
             is_new = known == null,
+            is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
             last_access_at = Time(player.LastSeen),
@@ -51,13 +53,23 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
         return Math.Min(highest, record.user_shop_period_list.Sum(static goods => Math.Clamp(goods.purchase_count, 0, highest)));
     }
 
-    /// <summary>Saves may overtake each other. Each holds all that is unanswered, so a late one has nothing new.</summary>
+    /// <summary>
+    /// A save holds what has changed, so it counts only on top of the record that its sender knows. Saves may overtake each other:
+    /// each holds all that is unanswered, so a late one has nothing new.
+    /// </summary>
     static object Save(RequestPacket_Save packet, Call call)
     {
         var player = PlayerFile.Get(call, call.Player);
         if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
+        // Sent again while the player logged in as somebody else.
+        if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player)) throw new Refusal(Refusal.NotAllowed, "Another player's record");
         var changed = RecordMerge.Apply(player.Record, difference);
-        if (changed.sync_version > player.Record.sync_version) PlayerFile.Store(call, changed, packet.device_id);
+        if (!Sessions.KnowsRecord(call)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
+        if (changed.sync_version > player.Record.sync_version)
+        {
+            PlayerFile.Store(call, changed, packet.device_id);
+            Sessions.KnowsAlone(call);
+        }
         else if (!player.WasSavedBy(packet.device_id)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
         return new object();
     }

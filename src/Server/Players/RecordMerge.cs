@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, five lists bring changed entries only.</summary>
+/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, six lists bring changed entries only.</summary>
 static class RecordMerge
 {
     public static UserData Apply(UserData record, JsonObject difference)
@@ -29,6 +29,7 @@ static class RecordMerge
                 user_collect_list = Join(record.user_collect_list, changed.user_collect_list, difference),
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
+                user_purchase_list = Join(record.user_purchase_list ?? [], changed.user_purchase_list ?? [], difference, nameof(UserData.user_purchase_list)) is [_, ..] bought ? bought : null,
             };
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)

@@ -10,6 +10,9 @@ public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
     /// <summary>Who the token says; 0 on paths that need no login.</summary>
     public int Player { get; init; }
 
+    /// <summary>What the player has logged in with.</summary>
+    public string? Token { get; init; }
+
     /// <summary>Whether the request comes from this very machine.</summary>
     public bool IsLocal { get; init; }
 

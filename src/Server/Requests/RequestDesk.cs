@@ -64,7 +64,7 @@ sealed class RequestDesk
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
-        return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http) })) : route.Answer(packet, call);
+        return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : route.Answer(packet, call);
     }
 
     static int FindPlayer(Routes.Route route, Call call, HttpContext http)

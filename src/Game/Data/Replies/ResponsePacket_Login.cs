@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
 /// <summary>The server's copy of the player's record, and what waits for the player.</summary>
@@ -14,6 +16,12 @@ public sealed partial class ResponsePacket_Login
 
     /// <summary>The device's clock was turned: the server's record wins.</summary>
     public bool is_time_abuse;
+
+    /// <summary>The player that this device remembers has had the account deleted, be it on another one.</summary>
+    public bool is_deleted;
+
+    /// <summary>The server's record wins, whatever the device has.</summary>
+    [JsonIgnore] public bool IsBinding => is_time_abuse || is_deleted;
     public int comeback_result;
     public ComebackReward? comeback_reward;
 

@@ -9,6 +9,7 @@ public static partial class PlayerDataManager
 
     static int savedStamp;
     static bool isUploadDue;
+    static Task writing = Task.CompletedTask;
 
     /// <summary>The login step is over, online or offline. Nothing is saved before.</summary>
     public static bool isLoginSuccess { get; set; }
@@ -25,9 +26,10 @@ public static partial class PlayerDataManager
     public static void SaveUserData(bool uploadServer)
     {
         if (!CanSave) return;
-        if (uploadServer) UploadUserData();
+        if (uploadServer) PrepareUpload();
         Store();
         Preferences.Flush();
+        SendUpload();
     }
 
     /// <summary>
@@ -42,10 +44,13 @@ public static partial class PlayerDataManager
     /// </summary>
     static void OnFrameEnd()
     {
-        if (userData == null || !CanSave || !isUploadDue && !Dues.IsChanged && userData.Stamp() == savedStamp) return;
-        if (isUploadDue) UploadUserData();
+        if (userData == null || !CanSave) return;
+        if (writing.IsCompleted) SendUpload();
+        if (!isUploadDue && !Dues.IsChanged && userData.Stamp() == savedStamp) return;
+        if (isUploadDue) PrepareUpload();
         Store();
         Preferences.FlushInBackground();
+        writing = Preferences.Writing;
     }
 
     static void Store()
@@ -66,6 +71,7 @@ public static partial class PlayerDataManager
     static void ResetSaving()
     {
         savedStamp = 0;
+        writing = Task.CompletedTask;
         isUploadDue = isLoginSuccess = isAccounrDelete = isHooked = false;
     }
 }

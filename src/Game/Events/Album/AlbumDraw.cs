@@ -42,7 +42,6 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
         if (IsLast) AppEventManager.SendAppEventPieceFinish(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}"));
         if (IsLast) PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Default, "RewardByPhoto", Photo.id.ToString(CultureInfo.InvariantCulture));
         else PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Talent, "RewardByPiece", (Piece - 1).ToString(CultureInfo.InvariantCulture));
-        PlayerDataManager.SaveUserData(uploadServer: false);
         PlayerDataManager.SaveUserData(uploadServer: true);
         if (IsNew) AlbumReports.Send();
     }

@@ -76,7 +76,6 @@ public sealed partial class PopupDailyEvent : Popup
         PlayerDataManager.GetSaveItems(rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.TakeAttendance(new(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight)));
         held.Hold(rewards);
-        PlayerDataManager.SaveUserData(uploadServer: false);
         PlayerDataManager.SaveUserData(uploadServer: true);
         AttendanceReports.Send();
     }

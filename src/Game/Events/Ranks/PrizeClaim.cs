@@ -78,8 +78,6 @@ public sealed class PrizeClaim
         var prize = is_reward == 1 ? SpecDataManager.Instance.GetRankingEventReward(contest, rank) : [];
         var (earnedBy, reason) = contest == RankingEvent.League ? (EarnedBy.League, "RewardByLuxury") : (EarnedBy.Talent, "RewardByTalent");
         if (prize.Count > 0) PlayerDataManager.GetSaveItems(prize, earnedBy, reason, rank.ToString(CultureInfo.InvariantCulture));
-        // Were the server told first, a program that dies in between would find the prize paid and still due.
-        PlayerDataManager.SaveUserData(uploadServer: false);
         PlayerDataManager.SaveUserData(uploadServer: true);
         answered(prize);
     }

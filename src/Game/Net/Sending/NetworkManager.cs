@@ -74,7 +74,11 @@ public static class NetworkManager
         string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
         var (code, data) = await Transport.Post(address, body, patience) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
         if (code == 0) onLost?.Invoke();
-        else if (code != Response.Success) onRefusal?.Invoke();
+        else if (code != Response.Success)
+        {
+            if (code is Response.LoginNeeded or Response.Outdated && BackgroundSyncManager.IsLive) BackgroundSyncManager.Instance.LogInAgain();
+            onRefusal?.Invoke();
+        }
         else Deliver(data!, onSuccess, onRefusal);
     }
 

@@ -11,7 +11,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     const float BetweenSyncs = 30;
 
     bool isComingBack;
-    float nextSync;
+    float nextSync, nextLogin;
 
     public void Start()
     {
@@ -64,6 +64,14 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin(facebookLogin: false);
     }
 
+    /// <summary>The server takes nothing more from the last login. Should it refuse the new one's requests too, that isn't asked all the time.</summary>
+    public void LogInAgain()
+    {
+        if (isComingBack || Time.Now < nextLogin) return;
+        nextLogin = Time.Now + BetweenSyncs;
+        ReLogin(facebookLogin: false);
+    }
+
     /// <param name="facebookLogin">The player has chosen an account, and waits for it.</param>
     public void ReLogin(bool facebookLogin) => LogIn(facebookLogin).Forget();
 
@@ -98,7 +106,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     async Task Take(ResponsePacket_Login reply, string platform, bool facebookLogin)
     {
         // Nobody's level is taken away: another record waits until it is over.
-        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.is_time_abuse))
+        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding))
             await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
         NetworkManager.SetNetworkInfo(reply.token, platform);
@@ -106,6 +114,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         bool replaced = LoginStep.Merge(reply);
         LoginStep.TakeOver(reply);
         if (replaced) NetNeeds.Rewards.Drop();
+        PlayerNeeds.Store.GrantLeftovers();
         if (facebookLogin) Welcome(reloads: replaced);
         else if (replaced) OpenLobby();
     }

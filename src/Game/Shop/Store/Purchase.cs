@@ -8,9 +8,13 @@ public sealed class Purchase
 {
     const string Reason = "PurchaseByPackage";
 
+    public long id = Random.Shared.NextInt64();
     public int shop_id;
     public string place = "";
     public List<SpecReward> extras = [];
+
+    /// <summary>How it was handed out before, in a record that another one has replaced.</summary>
+    public UserPurchaseData? before;
 
     /// <summary>All that a purchase brings.</summary>
     public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
@@ -28,9 +32,14 @@ public sealed class Purchase
         purchase.Grant();
     }
 
-    /// <summary>For the start, right after the login step: the program may have died before the goods were handed out.</summary>
+    /// <summary>Right after each login step: the program may have died before the goods were handed out, or they went with a record that was replaced.</summary>
     public static void GrantLeftovers()
     {
+        foreach (var lost in Dues.Of<UserPurchaseData>())
+        {
+            Dues.Settle(lost);
+            Dues.Keep(new Purchase { id = lost.id, shop_id = lost.shop_id, extras = lost.extras, before = lost });
+        }
         foreach (var purchase in Dues.Of<Purchase>()) purchase.Grant();
     }
 
@@ -40,13 +49,21 @@ public sealed class Purchase
         // A product that this version doesn't know waits for one that does.
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
+        var today = SpecNeeds.Calendar.PacificNow;
+        var bought = before ?? new() { id = id, shop_id = shop_id, extras = extras, year = today.Year, month = today.Month };
+        if (!PlayerDataManager.AddPurchase(bought)) return;
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(shop_id);
+        if (product.InAppID != InAppID.VIPPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
+        else if ((bought.year, bought.month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);
+        if (before == null) Count(product);
+        PlayerDataManager.SaveUserData(uploadServer: true);
+    }
+
+    void Count(SpecShop product)
+    {
         LocalUserDataManager.IncreaseShopPurchaseCount(shop_id);
         AppEventDataManager.appEventUserData.pay_count++;
         AppEventDataManager.appEventUserData.pay_amount += product.price;
-        if (product.InAppID == InAppID.VIPPass) SeasonPassTrack.Activate(extras);
-        else PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
         AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place);
-        PlayerDataManager.SaveUserData(uploadServer: true);
     }
 }

@@ -54,6 +54,7 @@ sealed class FakePlayerServer : IPlayerServer
         Put(next.user_collect_list, sent.user_collect_list);
         Put(next.user_shop_period_list, sent.user_shop_period_list);
         Put(next.user_season_pass_reward_list, sent.user_season_pass_reward_list);
+        Put(next.user_purchase_list ??= [], sent.user_purchase_list ?? []);
         next.user_pobbles_collect_list = sent.user_pobbles_collect_list;
         Stored = next;
     }

@@ -36,10 +36,10 @@ public static class Dues
         if (Entries.RemoveAll(due => due.Thing == thing) > 0) IsChanged = true;
     }
 
-    /// <summary>The player who began without a server has a number now.</summary>
-    internal static void TakeNumber(int uid)
+    /// <summary>The player who began without a server has a number now, or goes on under another one.</summary>
+    internal static void TakeNumber(int old, int uid)
     {
-        foreach (var due in Entries.FindAll(due => due.uid == 0))
+        foreach (var due in Entries.FindAll(due => due.uid == old && old != uid))
         {
             due.uid = uid;
             IsChanged = true;

@@ -9,7 +9,7 @@ namespace Velmorra.Data;
 /// </summary>
 public static class PlayerNeeds
 {
-    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar;
+    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStore;
 
     static readonly Nobody nobody = new();
 
@@ -21,6 +21,7 @@ public static class PlayerNeeds
     public static IPlayerReports Reports { get; set; } = nobody;
     public static IPlayerScreens Screens { get; set; } = nobody;
     public static IPlayerCalendar Calendar { get; set; } = nobody;
+    public static IPlayerStore Store { get; set; } = nobody;
 
     /// <summary>When the device's clock shows that time.</summary>
     public static DateTimeOffset OnDevice(DateTime time) => new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Clock.LocalTimeZone.GetUtcOffset(time));
@@ -32,5 +33,6 @@ public static class PlayerNeeds
         Reports = nobody;
         Screens = nobody;
         Calendar = nobody;
+        Store = nobody;
     }
 }

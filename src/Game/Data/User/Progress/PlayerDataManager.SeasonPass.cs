@@ -71,6 +71,13 @@ public static partial class PlayerDataManager
         return null;
     }
 
+    /// <summary>A clock that stands in the past has ended no month.</summary>
+    static bool IsOfEarlierMonth(UserSeasonPassData entry)
+    {
+        var today = SpecNeeds.Calendar.PacificNow;
+        return (entry.year, entry.month).CompareTo((today.Year, today.Month)) < 0;
+    }
+
     static bool IsOfThisMonth(UserSeasonPassData entry)
     {
         var today = SpecNeeds.Calendar.PacificNow;

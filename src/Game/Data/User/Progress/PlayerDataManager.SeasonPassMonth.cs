@@ -34,7 +34,7 @@ public static partial class PlayerDataManager
         if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;
         var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
         if (first == null) ResetSeasonPass();
-        if (first == null || IsOfThisMonth(first)) return false;
+        if (first == null || !IsOfEarlierMonth(first)) return false;
         if (!IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1)
         {
             // Nobody has to hear of the end of something never seen.

@@ -51,6 +51,9 @@ public sealed record UserData : IJsonOnDeserialized
     public List<UserShopGoodsData> user_shop_period_list = [];
     public List<UserSeasonPassData> user_season_pass_reward_list = [];
 
+    /// <summary>Everything that was ever paid for; null while that is nothing.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserPurchaseData>? user_purchase_list;
+
     /// <summary>The server's word; the game only reads it.</summary>
     public List<UserAttendanceData> attendance_info = [];
 
@@ -77,6 +80,7 @@ public sealed record UserData : IJsonOnDeserialized
         Add(user_pobbles_collect_list);
         Add(user_shop_period_list);
         Add(user_season_pass_reward_list);
+        Add(user_purchase_list ?? []);
         Add(attendance_info);
         return stamp.ToHashCode();
 

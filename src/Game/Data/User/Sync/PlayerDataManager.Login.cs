@@ -12,7 +12,7 @@ public static partial class PlayerDataManager
     {
         ClearStageLocalData();
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
-        var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : [];
+        var claims = replaced && Record.uid != serverUserInfo?.uid ? [] : Record.attendance_info;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
@@ -25,23 +25,31 @@ public static partial class PlayerDataManager
         return replaced;
     }
 
-    /// <summary>Whether such a reply to the login puts the server's record in the place of this one.</summary>
+    /// <summary>
+    /// Whether such a reply to the login puts the server's record in the place of this one. One that nothing was done with does
+    /// not: the player began without the server, or it knows the device no more.
+    /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused)
     {
-        if (server == null || StartedOffline(server) && !isAbused) return false;
+        if (server == null || IsUnused(server) && !isAbused) return false;
         return isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version;
     }
 
-    /// <summary>The first login of a player who began without the server.</summary>
-    static bool StartedOffline(UserData server) => Record.uid == 0 && IsPristine(server);
+    /// <summary>A server counts the saves from 0 on.</summary>
+    static bool IsUnused(UserData server) => IsPristine(server) && (Record.uid == 0 || server.sync_version < 0);
 
     static void Merge(UserData server, bool replaces)
     {
         if (Record.uid != server.uid) ResetCompetitions();
-        if (Record.uid == 0) Dues.TakeNumber(server.uid);
+        // Whichever record gives way: what was paid for in it is due until the other one has it too.
+        var (given, kept) = replaces ? (Record, server) : (server, Record);
+        foreach (var purchase in (given.user_purchase_list ?? []).Except(kept.user_purchase_list ?? [])) Dues.Keep(purchase);
+        if (!replaces || Record.uid == 0) Dues.TakeNumber(Record.uid, server.uid);
         if (replaces)
         {
             userData = CloneUserData(server);
+            // It may run on another device, which pays for it.
+            ClearNeedLifeReduceOnStart();
             return;
         }
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);

@@ -1,10 +1,16 @@
 namespace Velmorra.Data;
 
-/// <summary>Uploads what the server doesn't have yet.</summary>
+/// <summary>
+/// Uploads what the server doesn't have yet, once it is on the disk: if the program died while only the server knew that
+/// something was paid, the next start would pay it again.
+/// </summary>
 public static partial class PlayerDataManager
 {
     static readonly UnansweredParts unanswered = new();
     static int lastUpload, lastAnswer;
+
+    /// <summary>Waits for the disk. A newer one holds all that is in an older one.</summary>
+    static Action? upload;
 
     /// <summary>The record as the server is known to have it; null before the login step.</summary>
     public static UserData? lastServerData { get; private set; }
@@ -17,28 +23,37 @@ public static partial class PlayerDataManager
         return newList.FindAll(entry => !entry.Equals(old.GetValueOrDefault(entry.GetDictionaryKeyValue())));
     }
 
+    public static void UploadUserData() => SaveUserData(uploadServer: true);
+
     /// <summary>The version rises offline too, so that this device's changes win the next login.</summary>
-    public static void UploadUserData()
+    static void PrepareUpload()
     {
         isUploadDue = false;
         if (UserID == 0 || FindDifference() is not { } difference) return;
         Record.sync_version++;
-        int upload = ++lastUpload;
+        int number = ++lastUpload;
         var sent = CloneUserData(Record);
-        unanswered.Add(difference.Parts, upload);
-        PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(upload, sent));
+        unanswered.Add(difference.Parts, number);
+        upload = () => PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(number, sent));
+    }
+
+    static void SendUpload()
+    {
+        var ready = upload;
+        upload = null;
+        ready?.Invoke();
     }
 
     static UserDifference? FindDifference() =>
         lastServerData == null ? null : UserDifference.Find(lastServerData, Record, unanswered);
 
     /// <summary>The server has what was sent, not what has changed since. Answers may come late, twice or never.</summary>
-    static void TakeAnswer(int upload, UserData sent)
+    static void TakeAnswer(int number, UserData sent)
     {
-        if (upload <= lastAnswer) return;
-        lastAnswer = upload;
+        if (number <= lastAnswer) return;
+        lastAnswer = number;
         lastServerData = sent;
-        unanswered.RemoveUpTo(upload);
+        unanswered.RemoveUpTo(number);
     }
 
     /// <summary>A login's copy is newer than any answer under way.</summary>
@@ -47,6 +62,7 @@ public static partial class PlayerDataManager
         lastServerData = server;
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
+        upload = null;
     }
 
     static void ResetSync()
@@ -55,5 +71,6 @@ public static partial class PlayerDataManager
         loginServerUserData = lastServerData = null;
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
+        upload = null;
     }
 }

@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What an upload carries: changed values, the new or changed entries of five lists, and two lists whole. The parts name
+/// What an upload carries: changed values, the new or changed entries of six lists, and two lists whole. The parts name
 /// what has changed: "coin", "user_item_list:7".
 /// </summary>
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
@@ -21,6 +21,7 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             user_shop_period_list = Reduce(server.user_shop_period_list, player.user_shop_period_list, "user_shop_period_list"),
             user_season_pass_reward_list = Reduce(
                 server.user_season_pass_reward_list, player.user_season_pass_reward_list, "user_season_pass_reward_list"),
+            user_purchase_list = Reduce(server.user_purchase_list ?? [], player.user_purchase_list ?? [], "user_purchase_list") is [_, ..] bought ? bought : null,
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);

@@ -45,7 +45,6 @@ static class SentLives
             paid.Add(KeyOf(life));
             GuildManager.Instance.heartList.RemoveAll(other => KeyOf(other) == KeyOf(life));
             PlayerDataManager.GetSaveItem(ItemType.Life, 1, EarnedBy.Guild, "SquadRequest", "SquadRequest");
-            PlayerDataManager.SaveUserData(uploadServer: false);
             PlayerDataManager.SaveUserData(uploadServer: true);
         }
         taken();

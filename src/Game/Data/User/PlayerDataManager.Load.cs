@@ -64,6 +64,7 @@ public static partial class PlayerDataManager
         isHooked = true;
         SpecNeeds.Player = new DesignDataPlayer();
         PlayerNeeds.Calendar.AddTick(LifeTimeTick);
+        PlayerNeeds.Calendar.AddTick(FollowUnlimitedTimes);
         AppSignals.Pause += OnPause;
         AppSignals.Quit += OnQuit;
         GameLoop.FrameEnded += OnFrameEnd;
@@ -71,10 +72,12 @@ public static partial class PlayerDataManager
 
     static void OnPause(bool paused)
     {
-        if (!paused) return;
+        if (paused) OnQuit();
+    }
+
+    static void OnQuit()
+    {
         Record.game_pause_timestamp = Now;
         SaveUserData(uploadServer: true);
     }
-
-    static void OnQuit() => SaveUserData(uploadServer: true);
 }

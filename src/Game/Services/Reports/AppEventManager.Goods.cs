@@ -54,5 +54,5 @@ public static partial class AppEventManager
     /// <summary>A digit for each unlimited kind: "1000" while only lives are.</summary>
     static string StateUnlimited() => string.Concat(Enumerable.Range(0, 4).Select(i => IsRunning(ItemType.LifeUnlimitedSec + i) ? '1' : '0'));
 
-    static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetItemCount(unlimited) > PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds();
+    static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetSecondsLeft(unlimited) > 0;
 }

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Data.User;
@@ -102,5 +103,60 @@ public class LifeTests : PlayerTest
         EndFrame();
         Restart();
         Assert.Equal(4, PlayerDataManager.Life);
+    }
+
+    /// <summary>The device's clock stands elsewhere for one start, on the days given, and is right again a minute later.</summary>
+    [Theory]
+    [InlineData(31, true)]
+    [InlineData(3650, true)]
+    [InlineData(31, false)]
+    [InlineData(3650, false)]
+    [InlineData(-31, false)]
+    [InlineData(-19_000, false)]
+    public void UnlimitedLivesLastAsLongAsTheyWereGivenForWhateverTheClockShowed(int days, bool isGivenThen)
+    {
+        Start(new() { uid = 7, gid = 2, life = 5 });
+        Login(offline: true);
+        if (!isGivenThen) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, Period, EarnedBy.LifeShop, "", "");
+        Visit(days);
+        if (isGivenThen) PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, Period, EarnedBy.LifeShop, "", "");
+        Visit(-days);
+        Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, Period - 120, Period);
+
+        clock.Pass(600);
+        Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, Period - 720, Period - 600);
+        for (int i = 0; i < Period; i += 5) clock.Pass(5);
+        Assert.Equal(0, PlayerDataManager.RemainUnlimitedLifeSecond);
+        Visit(-1);
+        Assert.Equal(0, PlayerDataManager.RemainUnlimitedLifeSecond);
+
+        void Visit(int away)
+        {
+            clock.Pass(30);
+            EndFrame();
+            clock.Utc = clock.Utc.AddDays(away);
+            Restart();
+            clock.Pass(0);
+            Login(offline: true);
+        }
+    }
+
+    /// <summary>What counts is when the level was left, not when the game starts again.</summary>
+    [Theory]
+    [InlineData(600, 5)]
+    [InlineData(Period + 60, 4)]
+    public void ALevelLeftWhileUnlimitedLivesRanCostsNone(int played, int left)
+    {
+        Start(new() { uid = 7, gid = 2, life = 5 });
+        Login(offline: true);
+        PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, Period, EarnedBy.LifeShop, "", "");
+        PlayerDataManager.SetNeedLifeReduceOnStart();
+        clock.Utc = clock.Utc.AddSeconds(played);
+        AppSignals.RaiseQuit();
+        clock.Utc = clock.Utc.AddDays(1);
+
+        Restart();
+
+        Assert.Equal(left, PlayerDataManager.Life);
     }
 }

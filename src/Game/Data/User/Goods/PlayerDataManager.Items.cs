@@ -10,8 +10,8 @@ public static partial class PlayerDataManager
     {
         if (IsOnlyConsumeInBoard(itemType)) return;
         var slot = Slot(itemType);
-        if (IsUnlimited(itemType)) slot.item_value = Math.Max(slot.item_value, Now);
-        slot.item_value += count;
+        if (IsUnlimited(itemType)) AddTime(slot, count);
+        else slot.item_value += count;
         PlayerNeeds.Reports.ItemEarned(itemType, earnedBy, count, atName, atDetailName);
         PlayEvent(EventType.ItemChanged);
     }
@@ -19,7 +19,7 @@ public static partial class PlayerDataManager
     /// <summary>Takes one. An item is free at the level that introduces it, and while its unlimited time runs.</summary>
     public static void ConsumeItem(ItemType itemType, ConsumeBy consumeBy)
     {
-        if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || UnlimitedUntil(itemType) >= Now) return;
+        if (!CanUseItem(itemType) || CheckPreBoosterUnlockLevel(itemType) || GetUnlimitedItemRemainSec(itemType) > 0) return;
         Slot(itemType).item_value--;
         PlayEvent(EventType.ItemChanged);
     }
@@ -31,7 +31,7 @@ public static partial class PlayerDataManager
     }
 
     public static bool CanUseItem(ItemType itemType) =>
-        IsLevelLimitClearItem(itemType) && (UnlimitedUntil(itemType) > Now || GetItemCount(itemType) > 0);
+        IsLevelLimitClearItem(itemType) && (GetUnlimitedItemRemainSec(itemType) > 0 || GetItemCount(itemType) > 0);
 
     /// <summary>The player's level has reached the item.</summary>
     public static bool IsLevelLimitClearItem(ItemType itemType) =>

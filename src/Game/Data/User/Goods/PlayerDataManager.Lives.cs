@@ -30,11 +30,12 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>Costs nothing while unlimited lives run. The time is that of the loss; -1 for now.</summary>
+    /// <summary>Costs nothing if unlimited lives ran at the time of the loss; -1 for now.</summary>
     public static void ConsumeLife(int count, ConsumeBy consumeBy, long timestamp, string at, string atDetail)
     {
-        if (RemainUnlimitedLifeSecond > 0) return;
-        ChangeLife(Math.Max(0, Life - count), timestamp == -1 ? Now : timestamp);
+        long time = timestamp == -1 ? Now : timestamp;
+        if (SecondsLeft(Slot(ItemType.LifeUnlimitedSec), time) > 0) return;
+        ChangeLife(Math.Max(0, Life - count), time);
         PlayerNeeds.Reports.LifeConsumed(count, consumeBy, at, atDetail);
         PlayEvent(EventType.LifeChanged);
     }

@@ -5,7 +5,10 @@ public static partial class PlayerDataManager
 {
     const int FromPreBoosterToUnlimited = ItemType.PreBoosterHBombUnlimitedSec - ItemType.PreBoosterHBomb;
 
-    public static long RemainUnlimitedLifeSecond => SecondsLeft(ItemType.LifeUnlimitedSec);
+    /// <summary>Whoever is there when a time runs out has used it up.</summary>
+    const int JustOver = 10;
+
+    public static long RemainUnlimitedLifeSecond => GetSecondsLeft(ItemType.LifeUnlimitedSec);
 
     /// <summary>None for everything but a pre-booster.</summary>
     public static ItemType GetUnlimitedType(ItemType itemType) =>
@@ -14,13 +17,40 @@ public static partial class PlayerDataManager
             : ItemType.None;
 
     /// <summary>Seconds for which a pre-booster is unlimited.</summary>
-    public static long GetUnlimitedItemRemainSec(ItemType itemType) => Math.Max(0, UnlimitedUntil(itemType) - Now);
+    public static long GetUnlimitedItemRemainSec(ItemType itemType) =>
+        GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetSecondsLeft(unlimited) : 0;
 
-    static long SecondsLeft(ItemType unlimited) => Math.Max(0, GetItemCount(unlimited) - Now);
-
-    static long UnlimitedUntil(ItemType itemType) =>
-        GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetItemCount(unlimited) : 0;
+    /// <summary>Of an unlimited kind.</summary>
+    public static long GetSecondsLeft(ItemType unlimited) => SecondsLeft(Slot(unlimited), Now);
 
     public static bool IsUnlimited(ItemType itemType) =>
         itemType is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
+
+    /// <summary>A time that begins in the future was given by a clock that was ahead, or now stands in the past. It runs from when that was seen.</summary>
+    static long SecondsLeft(UserItemData_Real time, long at)
+    {
+        long began = at >= time.since ? time.since : time.seen == 0 ? at : time.seen;
+        return Math.Max(0, time.item_value - time.since - Math.Max(0, at - began));
+    }
+
+    static void AddTime(UserItemData_Real time, int seconds)
+    {
+        long all = SecondsLeft(time, Now) + seconds;
+        time.seen = Now < time.since ? Now : 0;
+        time.since = Math.Max(time.since, Now);
+        time.item_value = time.since + all;
+    }
+
+    /// <summary>Each second. A time that was over long ago stays as it is: the clock may be ahead.</summary>
+    static void FollowUnlimitedTimes()
+    {
+        for (var kind = ItemType.LifeUnlimitedSec; IsUnlimited(kind); kind++)
+        {
+            var time = Slot(kind);
+            bool isEarly = Now < time.since;
+            if (isEarly ? time.seen != 0 && SecondsLeft(time, Now) == 0 : Now - time.item_value is >= 0 and < JustOver)
+                time.item_value = time.since = 0;
+            time.seen = !isEarly || time.since == 0 ? 0 : time.seen == 0 ? Now : time.seen;
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
 /// <summary>How much the player holds of an item.</summary>
@@ -8,6 +10,9 @@ public sealed record UserItemData_Real : ListedUserData
 
     /// <summary>A count; for the unlimited kinds the Unix second at which they run out.</summary>
     public long item_value;
+
+    /// <summary>Of an unlimited kind, when its time began; and when a clock that stood before that first saw it.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long since, seen;
 
     public UserItemData_Real() { }
 

@@ -6,11 +6,13 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// The guest's only key, so it is random, has a file of its own, and is never logged or shown. A copy of the data folder
-/// is the same player, another folder is another one.
+/// The guest's only key, so it is random, stands in a file of its own and among the preferences, should one of them be lost, and
+/// is never logged or shown. A copy of the data folder is the same player, another folder is another one.
 /// </summary>
 public static class DeviceIdHolderWrapper
 {
+    const string Key = "Device";
+
     static string? deviceId;
 
     static DeviceIdHolderWrapper() => GameLoop.OnReset(static () => deviceId = null);
@@ -22,16 +24,18 @@ public static class DeviceIdHolderWrapper
 
     static string ReadOrMake(string path)
     {
-        string made = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        string id = Preferences.GetString(Key);
         try
         {
-            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) return known;
-            SafeFile.WriteText(path, made);
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) id = known;
+            else SafeFile.WriteText(path, id = id != "" ? id : RandomNumberGenerator.GetHexString(32, lowercase: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The player is a new one to the server until {path} can be read and written: {error.Message}");
+            if (id == "") id = RandomNumberGenerator.GetHexString(32, lowercase: true);
+            Log.Error($"{path} can't be read and written: {error.Message}");
         }
-        return made;
+        if (Preferences.GetString(Key) != id) Preferences.SetString(Key, id);
+        return id;
     }
 }

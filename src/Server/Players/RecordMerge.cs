@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, six lists bring changed entries only.</summary>
+/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, six lists bring changed entries only, unless it says that they are whole.</summary>
 static class RecordMerge
 {
     public static UserData Apply(UserData record, JsonObject difference)
@@ -29,7 +29,7 @@ static class RecordMerge
                 user_collect_list = Join(record.user_collect_list, changed.user_collect_list, difference),
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
-                user_purchase_list = Join(record.user_purchase_list ?? [], changed.user_purchase_list ?? [], difference, nameof(UserData.user_purchase_list)) is [_, ..] bought ? bought : null,
+                user_receipt_list = JoinReceipts(record, changed, difference),
             };
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
@@ -38,9 +38,17 @@ static class RecordMerge
         }
     }
 
+    static List<UserReceiptData>? JoinReceipts(UserData record, UserData changed, JsonObject difference)
+    {
+        var all = Join(record.user_receipt_list ?? [], changed.user_receipt_list ?? [], difference, nameof(UserData.user_receipt_list));
+        UserReceiptData.Thin(all);
+        return all.Count == 0 ? null : all;
+    }
+
     static List<T> Join<T>(List<T> old, List<T> changed, JsonObject difference, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(old))] string name = "") where T : ListedUserData
     {
         if (!difference.ContainsKey(name[(name.IndexOf('.') + 1)..])) return old;
+        if (difference.ContainsKey(UserData.Whole)) return changed;
         var entries = new OrderedDictionary<object, T>();
         foreach (var entry in old.Concat(changed)) entries[entry.GetDictionaryKeyValue()] = entry;
         return [.. entries.Values];

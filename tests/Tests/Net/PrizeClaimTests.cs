@@ -103,7 +103,7 @@ public sealed class PrizeClaimTests : ServerTest
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 50, nickname = "Ann" }));
         StartGame(address, static () => IsLoggedIn);
         int game = (int)Ask("game/gameStart", new() { ["gid"] = 49 })["game_id"]!;
-        PacketContainer.AddUnSendedPacket("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":1}""", encryptData: true);
+        PacketContainer.Keep("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":1}""", encryptData: true);
         PacketContainer.SaveUnSendedPacket();
         EndGame();
 

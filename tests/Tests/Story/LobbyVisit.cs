@@ -28,7 +28,7 @@ public abstract class LobbyVisit : GameTest
     protected static void Start()
     {
         SpecDataManager.Instance.LoadLocalSpecData();
-        PlayerDataManager.LoadLocalData();
+        if (PlayerDataManager.userData == null) PlayerDataManager.LoadLocalData();
         PlayerDataManager.LoginSuccess(null, null, null, isAbused: false);
         Assets.Add(PopupTemplates.List());
         LobbyNeeds.Fill();

@@ -62,7 +62,7 @@ public class SettingsTests : ServerTest
         string device = DeviceIdHolderWrapper.DeviceId;
         PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
         Play(static () => PlayerDataManager.SaveUserData(uploadServer: true));
-        PacketContainer.AddUnSendedPacket("game/gameEnd", "{}", encryptData: true);
+        PacketContainer.Keep("game/gameEnd", "{}", encryptData: true);
         Directory.CreateDirectory(Path.Combine(AppFolders.Writable, "fb_profile"));
         bool hasQuit = false;
         AppSignals.Quit += () => hasQuit = true;

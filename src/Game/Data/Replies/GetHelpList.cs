@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>A team member's request for a heart.</summary>
-public sealed class GetHelpList
+public sealed class GetHelpList : IFromOutside
 {
     public long request_timestamp;
     public int sender_uid;
@@ -17,4 +17,7 @@ public sealed class GetHelpList
         this.nickname = nickname;
         this.message_type = message_type;
     }
+
+    /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
+    string IFromOutside.Key => $"life:{request_timestamp}:{sender_uid}";
 }

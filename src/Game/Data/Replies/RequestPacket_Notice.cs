@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>A message from support, with a gift.</summary>
-public sealed class RequestPacket_Notice
+public sealed class RequestPacket_Notice : IFromOutside
 {
     public int id;
     public int uid;
@@ -9,4 +9,6 @@ public sealed class RequestPacket_Notice
     public int item_id;
     public int item_count;
     public int is_read;
+
+    string IFromOutside.Key => $"notice:{id}";
 }

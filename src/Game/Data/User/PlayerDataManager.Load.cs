@@ -13,6 +13,7 @@ public static partial class PlayerDataManager
     {
         ResetSync();
         userData = GetLocalUserData();
+        if (EarlierDues.TakeOver(userData)) Preferences.SetString(SaveKey, Json.Write(userData));
         SetDefaultValue();
         PlayerNeeds.Server.SetUser(userData.uid);
         ChargeAbandonedLevel();

@@ -34,7 +34,7 @@ public static partial class PlayerDataManager
     public static void Reset()
     {
         userData = null;
-        Dues.Reset();
+        Dues.IsChanged = false;
         ResetSaving();
         ResetSync();
         ResetIdentity();

@@ -36,7 +36,7 @@ public static partial class PlayerDataManager
     /// Saves and uploads at the end of this frame: a price and what was bought for it reach the disk together, whenever
     /// the program dies.
     /// </summary>
-    static void SaveWithFrame() => isUploadDue = true;
+    public static void SaveWithFrame() => isUploadDue = true;
 
     /// <summary>
     /// Saves what this frame changed. The record is compared, not marked: the story and the events edit the entries
@@ -57,7 +57,7 @@ public static partial class PlayerDataManager
     {
         savedStamp = Record.Stamp();
         Preferences.SetString(SaveKey, Json.Write(Record));
-        Dues.Store();
+        Dues.IsChanged = false;
         PlayerNeeds.Reports.Save();
     }
 

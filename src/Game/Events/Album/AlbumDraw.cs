@@ -10,8 +10,11 @@ namespace Velmorra.Events;
 /// </summary>
 /// <param name="Piece">Counted from 1; 0 for none.</param>
 /// <param name="Rewards">For a piece found twice, or for the last one of the photo.</param>
-public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards)
+public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bool IsLast, List<SpecReward> Rewards) : IFromOutside
 {
+    /// <summary>Of the box: a photo has one, whichever device has found its last piece.</summary>
+    string IFromOutside.Key => $"photo:{Photo.id}";
+
     public static AlbumDraw Take()
     {
         var photo = PlayerDataManager.CurrentPhoto!;
@@ -40,7 +43,7 @@ public sealed record AlbumDraw(SpecCollectAlbum Photo, int Piece, bool IsNew, bo
     {
         if (IsNew && Piece > 0) AppEventManager.SendAppEventPieceEared(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}_{Piece}"));
         if (IsLast) AppEventManager.SendAppEventPieceFinish(string.Create(CultureInfo.InvariantCulture, $"{Photo.album}_{Photo.id}"));
-        if (IsLast) PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Default, "RewardByPhoto", Photo.id.ToString(CultureInfo.InvariantCulture));
+        if (IsLast) PlayerDataManager.Receive(this, Rewards, EarnedBy.Default, "RewardByPhoto", Photo.id.ToString(CultureInfo.InvariantCulture));
         else PlayerDataManager.GetSaveItems(Rewards, EarnedBy.Talent, "RewardByPiece", (Piece - 1).ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.SaveUserData(uploadServer: true);
         if (IsNew) AlbumReports.Send();

@@ -73,8 +73,9 @@ public sealed partial class PopupDailyEvent : Popup
     {
         rewards = attendanceData!.GetRewards(day)!;
         int group = attendanceData.reward_extra!.Find(entry => entry.day == day)!.reward_group_id;
-        PlayerDataManager.GetSaveItems(rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
-        PlayerDataManager.TakeAttendance(new(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight)));
+        var claim = new UserAttendanceData(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight));
+        PlayerDataManager.Receive(claim, rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.TakeAttendance(claim);
         held.Hold(rewards);
         PlayerDataManager.SaveUserData(uploadServer: true);
         AttendanceReports.Send();

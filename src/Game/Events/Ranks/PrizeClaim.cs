@@ -12,7 +12,7 @@ namespace Velmorra.Events;
 /// The prize for a rank, from the moment the player claims it. It stands in <see cref="Dues"/> until the server's answer is
 /// here, and the server answers a repeat like the first time: whatever is lost on the way, it is paid exactly once.
 /// </summary>
-public sealed class PrizeClaim
+public sealed class PrizeClaim : IFromOutside
 {
     public RankingEvent contest;
     public int year, week_number, contest_id, group_id, rank;
@@ -24,6 +24,8 @@ public sealed class PrizeClaim
 
     public PrizeClaim(LeagueRewardAbleData league, int rank) =>
         (contest, contest_id, group_id, this.rank) = (RankingEvent.League, league.league_id, league.group_id, rank);
+
+    string IFromOutside.Key => $"prize:{contest}:{year}:{week_number}:{contest_id}";
 
     /// <summary>The player still sees this prize waiting, and claims it there.</summary>
     bool IsOffered => contest == RankingEvent.League
@@ -74,11 +76,10 @@ public sealed class PrizeClaim
     {
         // Claimed anew meanwhile, or another player is here by now.
         if (!Dues.Of<PrizeClaim>().Contains(this)) return;
-        Dues.Settle(this);
         var prize = is_reward == 1 ? SpecDataManager.Instance.GetRankingEventReward(contest, rank) : [];
         var (earnedBy, reason) = contest == RankingEvent.League ? (EarnedBy.League, "RewardByLuxury") : (EarnedBy.Talent, "RewardByTalent");
-        if (prize.Count > 0) PlayerDataManager.GetSaveItems(prize, earnedBy, reason, rank.ToString(CultureInfo.InvariantCulture));
+        bool isNew = PlayerDataManager.Receive(this, prize, earnedBy, reason, rank.ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.SaveUserData(uploadServer: true);
-        answered(prize);
+        answered(isNew ? prize : []);
     }
 }

@@ -7,10 +7,12 @@ namespace Velmorra.Lobby;
 /// The present for coming back is paid once and reported until the server knows. Kept among the dues, since the next login
 /// offers it again as long as it doesn't.
 /// </summary>
-public sealed class ComebackReport
+public sealed class ComebackReport : IFromOutside
 {
     public int id, reward_group_id;
     public int received_timestamp;
+
+    string IFromOutside.Key => $"comeback:{id}";
 
     /// <summary>The player was away, and hasn't had the present for it yet.</summary>
     public static bool IsDue => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);
@@ -24,13 +26,12 @@ public sealed class ComebackReport
         PlayerDataManager.ComebackReward = null;
         if (present == null) return false;
         rewards = [.. present.Rewards];
-        foreach (var reward in rewards)
-            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Comeback, "RewardByComeback", Text(present.id));
         var report = new ComebackReport { id = present.id, reward_group_id = present.reward_group_id, received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow) };
+        bool isNew = PlayerDataManager.Receive(report, rewards, EarnedBy.Comeback, "RewardByComeback", Text(present.id));
         Dues.Keep(report);
         PlayerDataManager.SaveUserData(uploadServer: true);
         report.Tell();
-        return true;
+        return isNew;
     }
 
     void Tell() => NetworkRequest.RequestComebackRewardReceived(() =>

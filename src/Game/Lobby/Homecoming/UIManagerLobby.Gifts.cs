@@ -59,13 +59,13 @@ public sealed partial class UIManagerLobby
         NetworkRequest.RequestNoticeGetItem(() =>
         {
             // A late answer finds the player in a level, or a second question answered: then nothing is shown.
-            var granted = Dues.Of<RequestPacket_Notice>().FindAll(notices.Contains);
-            foreach (var notice in granted)
+            foreach (var notice in Dues.Of<RequestPacket_Notice>().FindAll(notices.Contains))
             {
                 notice.is_read = 1;
-                Dues.Settle(notice);
+                List<SpecReward> contents = [.. Contents(notice)];
+                if (PlayerDataManager.Receive(notice, contents, EarnedBy.CS, "CS", "CS")) gifts.AddRange(contents);
             }
-            Grant(gifts = [.. granted.SelectMany(Contents)], EarnedBy.CS, "CS", "CS");
+            PlayerDataManager.SaveUserData(uploadServer: true);
             answer.Land();
         }, answer.Land, notices.ConvertAll(notice => notice.id));
         yield return answer.Over;
@@ -90,12 +90,6 @@ public sealed partial class UIManagerLobby
         if (!isGetStar || SpecDataManager.Instance.GetCurrentAttendanceData() is not { } calendar || calendar.min_level >= PlayerDataManager.Level) yield break;
         var asked = new Landing(longest: 2);
         if (AppReviewManager.AskOnce(asked.Land)) yield return asked.Over;
-    }
-
-    static void Grant(List<SpecReward> rewards, EarnedBy earnedBy, string atName, string atDetailName)
-    {
-        PlayerDataManager.GetSaveItems(rewards, earnedBy, atName, atDetailName);
-        PlayerDataManager.SaveUserData(uploadServer: true);
     }
 
     /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>

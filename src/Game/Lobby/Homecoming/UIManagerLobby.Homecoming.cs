@@ -112,15 +112,6 @@ public sealed partial class UIManagerLobby
         }
     }
 
-    /// <summary>Whoever the player was, somebody else plays now: what the last level earned isn't shown, nor paid.</summary>
-    public static void InitResetData()
-    {
-        (isGetStar, lastMonth) = (false, null);
-        foreach (var won in Dues.Of<GameEndInfo>())
-        {
-            won.coinCount = 0;
-            if (won.eventCoinCount.ContainsKey(EventType.BlockCollect)) won.eventCoinCount[EventType.BlockCollect] = 0;
-            EarnedRewards.CrossOff(won);
-        }
-    }
+    /// <summary>Another record counts now. What the last level earned isn't shown; where it is still due, that record has it.</summary>
+    public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

@@ -69,6 +69,9 @@ public static class VelmoAuth
         lastRequest.Forget();
     }
 
+    /// <summary>The server has forgotten its sessions, and may sign with another key by now: the next login asks anew.</summary>
+    public static void DoubtSignature() => signedUID = 0;
+
     /// <summary>A player who has been the same since an offline start has no data yet, and nobody else asks for it.</summary>
     public static void AuthOnLogin()
     {
@@ -108,6 +111,7 @@ public static class VelmoAuth
                 SetAuthJson(reply.Text);
                 return;
             }
+            if (reply.ResponseCode == Response.LoginNeeded) BackgroundSyncManager.LogInAgain();
             await Async.RealSeconds(SecondsBetweenTries);
         }
     }

@@ -59,11 +59,22 @@ public static class NetworkManager
     {
         string json = Json.Write(req);
         string server = toLiveServer ? GameConfig.LIVE_SERVER : GameConfig.gameServerURL;
-        Exchange(server + endPointUrl, json, isSealed, successCallBack, failCallBack, Lost, isAwaited ? Patience : null).Forget();
+        var report = PacketContainer.Keep(endPointUrl, json, isSealed);
+        Exchange<T>(server + endPointUrl, json, isSealed, reply =>
+        {
+            PacketContainer.Settle(report);
+            successCallBack?.Invoke(reply);
+        }, Refused, Lost, isAwaited ? Patience : null).Forget();
+
+        void Refused()
+        {
+            PacketContainer.Settle(report);
+            failCallBack?.Invoke();
+        }
 
         void Lost()
         {
-            PacketContainer.AddUnSendedPacket(endPointUrl, json, isSealed);
+            report?.IsUnderWay = false;
             silenceCallBack?.Invoke();
         }
     }
@@ -76,7 +87,7 @@ public static class NetworkManager
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success)
         {
-            if (code is Response.LoginNeeded or Response.Outdated && BackgroundSyncManager.IsLive) BackgroundSyncManager.Instance.LogInAgain();
+            if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
             onRefusal?.Invoke();
         }
         else Deliver(data!, onSuccess, onRefusal);

@@ -1,12 +1,13 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Net;
 
-/// <summary>Reports of levels that reached nobody wait here, on the disk too, and go out again after the next login.</summary>
+/// <summary>Reports of levels stand here, on the disk too, until they are answered. Those that reached nobody go out again after the next login.</summary>
 public static class PacketContainer
 {
     public sealed class UnsendedPacket
@@ -23,6 +24,9 @@ public static class PacketContainer
             public bool encryptData;
             public bool isPassword;
             public bool isSended;
+
+            /// <summary>Its answer may still come.</summary>
+            [JsonIgnore] public bool IsUnderWay;
         }
     }
 
@@ -42,11 +46,21 @@ public static class PacketContainer
 
     internal static bool IsStaging => PlayerDataManager.buildInfo?.is_staging == 1;
 
-    public static void AddUnSendedPacket(string endPointUrl, string json, bool encryptData)
+    public static bool HasWaiting => data.arr.Exists(static packet => !packet.IsUnderWay);
+
+    /// <summary>Before it is sent: the program may die before the answer. Null for what isn't worth it.</summary>
+    public static UnsendedPacket.Data? Keep(string endPointUrl, string json, bool encryptData)
     {
-        if (IsStaging || !WhiteListEndPointURL.Contains(endPointUrl)) return;
-        data.arr.Add(new() { endPoint = endPointUrl, json = json, encryptData = encryptData });
+        if (IsStaging || !WhiteListEndPointURL.Contains(endPointUrl)) return null;
+        var packet = new UnsendedPacket.Data { endPoint = endPointUrl, json = json, encryptData = encryptData, IsUnderWay = true };
+        data.arr.Add(packet);
         SaveInBackground();
+        return packet;
+    }
+
+    public static void Settle(UnsendedPacket.Data? packet)
+    {
+        if (packet != null && data.arr.Remove(packet)) SaveInBackground();
     }
 
     public static void SaveUnSendedPacket()
@@ -85,7 +99,7 @@ public static class PacketContainer
     static async Task Replay()
     {
         isReplaying = true;
-        foreach (var packet in data.arr.ToArray())
+        foreach (var packet in data.arr.FindAll(static packet => !packet.IsUnderWay))
         {
             if (!packet.isDev && !packet.isSended && Renew(packet)) packet.isSended = await Send(packet);
             else packet.isSended = true;

@@ -8,21 +8,23 @@ namespace Velmorra.Net;
 /// <summary>Brings the design tables up to date beside the game, and logs in again: for another account, or once the network is back.</summary>
 public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundSyncManager>, IStart
 {
-    const float BetweenSyncs = 30;
+    const float BetweenSyncs = 30, LongestAnswer = 5;
 
     bool isComingBack;
-    float nextSync, nextLogin;
+    float nextSync, nextLogin, waitsSince;
 
     public void Start()
     {
         DoProcess();
         nextSync = Time.Now + BetweenSyncs;
         TickTimeManager.AddEvent(FollowLeague);
+        TickTimeManager.AddEvent(SendWhatWaits);
     }
 
     protected override void OnDestroy()
     {
         TickTimeManager.RemoveEvent(FollowLeague);
+        TickTimeManager.RemoveEvent(SendWhatWaits);
         base.OnDestroy();
     }
 
@@ -34,6 +36,16 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (Time.Now < nextSync || PlayerNeeds.Calendar.VersionLeagueSeconds > 0) return;
         nextSync = Time.Now + BetweenSyncs;
         SyncTables(static () => PlayerDataManager.PlayEvent(PlayerDataManager.EventType.LevelChanged)).Forget();
+    }
+
+    /// <summary>The line was cut, and is back: others shall see what was won meanwhile.</summary>
+    void SendWhatWaits()
+    {
+        if (!NetworkRequest.CanAsk || !PlayerDataManager.IsUploadUnanswered && !PacketContainer.HasWaiting) waitsSince = Time.Now;
+        if (Time.Now - waitsSince < LongestAnswer) return;
+        waitsSince = Time.Now + BetweenSyncs;
+        PlayerDataManager.SaveWithFrame();
+        PacketContainer.RequestUnSendedPacket();
     }
 
     static async Task SyncTables(Action? completed)
@@ -65,11 +77,12 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>The server takes nothing more from the last login. Should it refuse the new one's requests too, that isn't asked all the time.</summary>
-    public void LogInAgain()
+    public static void LogInAgain()
     {
-        if (isComingBack || Time.Now < nextLogin) return;
-        nextLogin = Time.Now + BetweenSyncs;
-        ReLogin(facebookLogin: false);
+        if (!IsLive || Instance is not { isComingBack: false } sync || Time.Now < sync.nextLogin) return;
+        sync.nextLogin = Time.Now + BetweenSyncs;
+        VelmoAuth.DoubtSignature();
+        sync.ReLogin(facebookLogin: false);
     }
 
     /// <param name="facebookLogin">The player has chosen an account, and waits for it.</param>

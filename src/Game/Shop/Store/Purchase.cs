@@ -1,10 +1,11 @@
+using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Services;
 
 namespace Velmorra.Shop;
 
 /// <summary>A product that was paid for. It stands in <see cref="Dues"/> until the player has the goods.</summary>
-public sealed class Purchase
+public sealed class Purchase : IFromOutside
 {
     const string Reason = "PurchaseByPackage";
 
@@ -13,8 +14,10 @@ public sealed class Purchase
     public string place = "";
     public List<SpecReward> extras = [];
 
-    /// <summary>How it was handed out before, in a record that another one has replaced.</summary>
-    public UserPurchaseData? before;
+    /// <summary>Its month on the Pacific calendar, if it was handed out before, in a record that another one has replaced.</summary>
+    public int year, month;
+
+    string IFromOutside.Key => $"shop:{id}";
 
     /// <summary>All that a purchase brings.</summary>
     public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
@@ -35,10 +38,14 @@ public sealed class Purchase
     /// <summary>Right after each login step: the program may have died before the goods were handed out, or they went with a record that was replaced.</summary>
     public static void GrantLeftovers()
     {
-        foreach (var lost in Dues.Of<UserPurchaseData>())
+        foreach (var lost in Dues.Of<UserReceiptData>().FindAll(static lost => lost.shop_id != 0))
         {
             Dues.Settle(lost);
-            Dues.Keep(new Purchase { id = lost.id, shop_id = lost.shop_id, extras = lost.extras, before = lost });
+            Dues.Keep(new Purchase
+            {
+                id = long.Parse(lost.key.AsSpan("shop:".Length), CultureInfo.InvariantCulture), shop_id = lost.shop_id, year = lost.year, month = lost.month,
+                extras = [.. Rewards(lost.goods.ConvertAll(static extra => ((ItemType)extra.item_id, (int)extra.item_value)))],
+            });
         }
         foreach (var purchase in Dues.Of<Purchase>()) purchase.Grant();
     }
@@ -50,12 +57,13 @@ public sealed class Purchase
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
         var today = SpecNeeds.Calendar.PacificNow;
-        var bought = before ?? new() { id = id, shop_id = shop_id, extras = extras, year = today.Year, month = today.Month };
-        if (!PlayerDataManager.AddPurchase(bought)) return;
+        bool isNew = year == 0;
+        if (isNew) (year, month) = (today.Year, today.Month);
+        if (!PlayerDataManager.Sign(new() { key = $"shop:{id}", shop_id = shop_id, year = year, month = month, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) })) return;
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(shop_id);
         if (product.InAppID != InAppID.VIPPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
-        else if ((bought.year, bought.month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);
-        if (before == null) Count(product);
+        else if ((year, month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);
+        if (isNew) Count(product);
         PlayerDataManager.SaveUserData(uploadServer: true);
     }
 

@@ -7,7 +7,7 @@ namespace Velmorra.Teams;
 /// Coins for a life that the player sends, or those in a gift that the player claims. They stand in <see cref="Dues"/> from the
 /// moment the server is asked until they are paid: its answer may be lost, or come after the program has ended.
 /// </summary>
-public sealed class ChatReward
+public sealed class ChatReward : IFromOutside
 {
     const int HelpCoins = 5, GiftCoins = 50;
 
@@ -20,6 +20,8 @@ public sealed class ChatReward
 
     /// <summary>Unix milliseconds.</summary>
     public long asked;
+
+    string IFromOutside.Key => $"card:{key}";
 
     static long Now => PlayerNeeds.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
@@ -41,8 +43,7 @@ public sealed class ChatReward
     /// <summary>One write holds the coins, and that nothing is due any more. The server hears of them afterwards.</summary>
     public void Pay()
     {
-        Dues.Settle(this);
-        PlayerDataManager.GetSaveItem(ItemType.Coin, Coins, EarnedBy.PurchaseByCoin, isGift ? "RewardByTeam" : "RewardByHelp", isGift ? "Coin" : "RewardByHelp");
+        PlayerDataManager.Receive(this, [new() { item_id = (int)ItemType.Coin, reward_count = Coins }], EarnedBy.PurchaseByCoin, isGift ? "RewardByTeam" : "RewardByHelp", isGift ? "Coin" : "RewardByHelp");
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 }

@@ -57,7 +57,10 @@ public static partial class VelmorraGuild
     {
         if (!Uri.TryCreate(server, UriKind.Absolute, out _)) return (null, EnumErrorCode.UNKNOWN);
         var answer = await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience);
-        return await Async.OnWorker(() => CheckPacketValidation<T>(answer.Text));
+        var reply = await Async.OnWorker(() => CheckPacketValidation<T>(answer.Text));
+        // Its word for who the player is has run out, or was signed by a server that lost its key.
+        if (reply.Item2 == EnumErrorCode.NOT_EXIST_USER) VelmoAuth.Auth(VelmoAuth.UID);
+        return reply;
     }
 
     /// <summary>A refusal may come with an HTTP error: what counts is the code in its text.</summary>

@@ -48,13 +48,15 @@ sealed class FakePlayerServer : IPlayerServer
         var sent = difference.Deserialize<UserData>(Json.Options)!;
         foreach (var (name, value) in difference)
             if (value is not JsonArray) stored[name] = value?.DeepClone();
+        if (difference["user_due_list"] is { } dues) stored["user_due_list"] = dues.DeepClone();
         var next = stored.Deserialize<UserData>(Json.Options)!;
+        if (difference.ContainsKey("is_whole")) (next.user_item_list, next.user_episode_list, next.user_season_pass_reward_list) = ([], [], []);
         Put(next.user_item_list, sent.user_item_list);
         Put(next.user_episode_list, sent.user_episode_list);
         Put(next.user_collect_list, sent.user_collect_list);
         Put(next.user_shop_period_list, sent.user_shop_period_list);
         Put(next.user_season_pass_reward_list, sent.user_season_pass_reward_list);
-        Put(next.user_purchase_list ??= [], sent.user_purchase_list ?? []);
+        Put(next.user_receipt_list ??= [], sent.user_receipt_list ?? []);
         next.user_pobbles_collect_list = sent.user_pobbles_collect_list;
         Stored = next;
     }

@@ -1,17 +1,54 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>One entry of <see cref="Dues"/>: whose it is, and of what kind.</summary>
-sealed class Due
+/// <summary>One entry of <see cref="Dues"/>.</summary>
+public sealed class Due
 {
+    /// <summary>These belong to the record in which they were earned. All others come from outside, and outlive it.</summary>
+    static readonly HashSet<string> earned = [nameof(GameEndInfo), nameof(DueBox)];
+
     public string kind = "";
 
-    /// <summary>0 until the server has given the player a number.</summary>
-    public int uid;
-    public JsonNode? content;
+    /// <summary>Of an <see cref="IFromOutside"/>.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? key;
+
+    JsonNode? stored;
+
+    public Due() { }
+
+    public Due(object thing) => (kind, key, Thing) = (thing.GetType().Name, (thing as IFromOutside)?.Key, thing);
+
+    /// <summary>As it is written.</summary>
+    public JsonNode? content
+    {
+        get => Thing == null ? stored?.DeepClone() : Json.ToTree(Thing);
+        set => stored = value;
+    }
 
     /// <summary>The content as its owner knows it, once somebody has asked for it.</summary>
-    [JsonIgnore] public object? Thing;
+    [JsonIgnore] public object? Thing { get; private set; }
+
+    [JsonIgnore] public bool IsEarned => earned.Contains(kind);
+
+    /// <summary>What can't be read stays as it is: a later version may know it.</summary>
+    public T? Open<T>() where T : class
+    {
+        if (Thing != null || kind != typeof(T).Name) return Thing as T;
+        try
+        {
+            Thing = stored?.Deserialize<T>(Json.Options);
+        }
+        catch (JsonException error)
+        {
+            Log.Once($"A {kind} that is due can't be read: {error.Message}");
+        }
+        return Thing as T;
+    }
+
+    public bool IsSameAs(Due other) => kind == other.kind && (key != null ? key == other.key : JsonNode.DeepEquals(content, other.content));
 }

@@ -9,15 +9,6 @@ public static partial class PlayerDataManager
 
     public static UserShopGoodsData? GetShopGoodsData(int shopId) => Record.user_shop_period_list.Find(goods => goods.shop_id == shopId);
 
-    /// <summary>Together with its goods. False for one whose goods this record has had.</summary>
-    public static bool AddPurchase(UserPurchaseData purchase)
-    {
-        var bought = Record.user_purchase_list ??= [];
-        if (bought.Contains(purchase)) return false;
-        bought.Add(purchase);
-        return true;
-    }
-
     public static void IncreaseShopGoodsPurchaseCount(int shopId) =>
         UpdateShopGoodsData(shopId, (GetShopGoodsData(shopId)?.purchase_count ?? 0) + 1);
 

@@ -25,7 +25,9 @@ public static partial class PlayerDataManager
     public static void TakeAlbums(List<UserCollectAlbumList> albums)
     {
         AlbumList = albums;
+        foreach (var lost in KnownAlbums.Missing(UserID, albums).ToList()) Dues.Keep(lost);
         foreach (var found in Dues.Of<FoundPieces>()) Show(found);
+        KnownAlbums.Keep(UserID, albums);
         PlayEvent(EventType.AlbumChanged);
     }
 
@@ -51,6 +53,7 @@ public static partial class PlayerDataManager
         if (fillsAlbum) found.completed_date ??= today;
         Dues.Keep(found);
         Show(found);
+        KnownAlbums.Keep(UserID, AlbumList!);
     }
 
     static void Show(FoundPieces found)

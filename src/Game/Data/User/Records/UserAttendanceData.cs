@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>A reward claimed for coming back on a day.</summary>
-public sealed record UserAttendanceData : ListedUserData
+public sealed record UserAttendanceData : ListedUserData, IFromOutside
 {
     public int attendance_id;
     public int day;
@@ -17,6 +17,8 @@ public sealed record UserAttendanceData : ListedUserData
         this.reward_id = reward_id;
         this.received_timestamp = received_timestamp;
     }
+
+    string IFromOutside.Key => $"day:{attendance_id}:{day}:{received_timestamp}";
 
     public object GetDictionaryKeyValue() => $"{attendance_id}:{day}:{reward_id}";
 }

@@ -8,6 +8,9 @@ namespace Velmorra.Data;
 /// </summary>
 public sealed record UserData : IJsonOnDeserialized
 {
+    /// <summary>An upload that has this member brings lists which take the place of the server's, instead of joining them.</summary>
+    public const string Whole = "is_whole";
+
     /// <summary>0 until the first login.</summary>
     public int uid;
     public string nickname = "Player";
@@ -51,8 +54,11 @@ public sealed record UserData : IJsonOnDeserialized
     public List<UserShopGoodsData> user_shop_period_list = [];
     public List<UserSeasonPassData> user_season_pass_reward_list = [];
 
-    /// <summary>Everything that was ever paid for; null while that is nothing.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserPurchaseData>? user_purchase_list;
+    /// <summary>What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<Due>? user_due_list;
+
+    /// <summary>What came from outside. Null while that is nothing.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserReceiptData>? user_receipt_list;
 
     /// <summary>The server's word; the game only reads it.</summary>
     public List<UserAttendanceData> attendance_info = [];
@@ -80,12 +86,13 @@ public sealed record UserData : IJsonOnDeserialized
         Add(user_pobbles_collect_list);
         Add(user_shop_period_list);
         Add(user_season_pass_reward_list);
-        Add(user_purchase_list ?? []);
+        Add(user_receipt_list);
         Add(attendance_info);
         return stamp.ToHashCode();
 
-        void Add<T>(List<T> entries)
+        void Add<T>(List<T>? entries)
         {
+            if (entries == null) return;
             foreach (var entry in entries) stamp.Add(entry);
         }
     }

@@ -12,55 +12,69 @@ public static partial class PlayerDataManager
     {
         ClearStageLocalData();
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
-        var claims = replaced && Record.uid != serverUserInfo?.uid ? [] : Record.attendance_info;
-        if (serverUserInfo != null) Merge(serverUserInfo, replaced);
+        var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
+        if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));
+        if (serverUserInfo != null && !replaced) TellWholeLists();
         SetDefaultValue();
-        if (serverUserInfo != null) TakeIdentity(serverUserInfo, claims);
+        if (serverUserInfo != null) TakeIdentity(serverUserInfo, claims ?? Record.attendance_info);
         SetNextAttendance();
         isLoginSuccess = true;
         foreach (var won in Dues.Of<GameEndInfo>()) BookClear(won);
+        ReceiveAgain();
         return replaced;
     }
 
     /// <summary>
-    /// Whether such a reply to the login puts the server's record in the place of this one. One that nothing was done with does
-    /// not: the player began without the server, or it knows the device no more.
+    /// Whether such a reply to the login puts another record in the place of this one. One that nothing was done with does not:
+    /// the player began without the server, or it knows the device no more.
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused)
     {
-        if (server == null || IsUnused(server) && !isAbused) return false;
+        if (server == null || IsUnused(server) && !isAbused && !OtherPlayers.Has(0)) return false;
         return isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version;
     }
 
     /// <summary>A server counts the saves from 0 on.</summary>
     static bool IsUnused(UserData server) => IsPristine(server) && (Record.uid == 0 || server.sync_version < 0);
 
-    static void Merge(UserData server, bool replaces)
+    static void Merge(UserData server, bool replaced, bool isAbused)
     {
         if (Record.uid != server.uid) ResetCompetitions();
-        // Whichever record gives way: what was paid for in it is due until the other one has it too.
-        var (given, kept) = replaces ? (Record, server) : (server, Record);
-        foreach (var purchase in (given.user_purchase_list ?? []).Except(kept.user_purchase_list ?? [])) Dues.Keep(purchase);
-        if (!replaces || Record.uid == 0) Dues.TakeNumber(Record.uid, server.uid);
-        if (replaces)
+        if (replaced && Record.uid != server.uid)
         {
-            userData = CloneUserData(server);
-            // It may run on another device, which pays for it.
-            ClearNeedLifeReduceOnStart();
-            return;
+            if (!isAbused) OtherPlayers.Keep(Record);
+            userData = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null) ?? CloneUserData(server);
+            replaced = isAbused || Record.sync_version < server.sync_version;
         }
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
+        if (replaced) Replace(CloneUserData(server));
+        else Complete(CloneUserData(server));
+        if (EarlierDues.TakeOver(Record)) Dues.IsChanged = true;
+    }
+
+    static void Replace(UserData server)
+    {
+        var given = Record;
+        userData = server;
+        RecordMeeting.Bring(given, server, isReplaced: true);
+        // It may run on another device, which pays for it.
+        ClearNeedLifeReduceOnStart();
+    }
+
+    static void Complete(UserData server)
+    {
+        RecordMeeting.Bring(server, Record, isReplaced: false);
         if (string.IsNullOrEmpty(Record.stage)) Record.stage = server.stage;
-        if (Record.user_collect_list.Count == 0)
-            Record.user_collect_list.AddRange(CloneUserData(server).user_collect_list.Take(1));
+        if (Record.user_collect_list.Count == 0) Record.user_collect_list.AddRange(server.user_collect_list.Take(1));
     }
 
     /// <summary>Whichever record was kept, who the player is stays the server's word.</summary>
     static void TakeIdentity(UserData server, List<UserAttendanceData> claims)
     {
+        if (Record.uid != server.uid) KnownAlbums.Move(Record.uid, server.uid);
         Record.uid = server.uid;
         Record.nickname = server.nickname;
         Record.attendance_info = Later(claims, CloneUserData(server).attendance_info);

@@ -12,6 +12,9 @@ public static partial class PlayerDataManager
     /// <summary>Waits for the disk. A newer one holds all that is in an older one.</summary>
     static Action? upload;
 
+    /// <summary>The server may lack something that was to be sent: the line was cut, or the answer is still under way.</summary>
+    public static bool IsUploadUnanswered => !unanswered.IsEmpty;
+
     /// <summary>The record as the server is known to have it; null before the login step.</summary>
     public static UserData? lastServerData { get; private set; }
 
@@ -63,6 +66,12 @@ public static partial class PlayerDataManager
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
         upload = null;
+    }
+
+    /// <summary>Uploads remove no entries. Those that only the server's copy has come from a record that has given way, and must go with it.</summary>
+    static void TellWholeLists()
+    {
+        if (UserDifference.HasMore(lastServerData!, Record)) unanswered.Add([UserData.Whole], lastUpload + 1);
     }
 
     static void ResetSync()

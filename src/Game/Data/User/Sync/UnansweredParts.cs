@@ -8,6 +8,8 @@ sealed class UnansweredParts
 {
     readonly Dictionary<string, int> lastSent = [];
 
+    public bool IsEmpty => lastSent.Count == 0;
+
     public bool Has(string part) => lastSent.ContainsKey(part);
 
     public void Add(IEnumerable<string> parts, int upload)

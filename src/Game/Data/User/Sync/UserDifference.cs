@@ -4,7 +4,7 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What an upload carries: changed values, the new or changed entries of six lists, and two lists whole. The parts name
+/// What an upload carries: changed values, the new or changed entries of six lists, and the others whole. The parts name
 /// what has changed: "coin", "user_item_list:7".
 /// </summary>
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
@@ -21,26 +21,42 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             user_shop_period_list = Reduce(server.user_shop_period_list, player.user_shop_period_list, "user_shop_period_list"),
             user_season_pass_reward_list = Reduce(
                 server.user_season_pass_reward_list, player.user_season_pass_reward_list, "user_season_pass_reward_list"),
-            user_purchase_list = Reduce(server.user_purchase_list ?? [], player.user_purchase_list ?? [], "user_purchase_list") is [_, ..] bought ? bought : null,
+            user_receipt_list = Reduce(server.user_receipt_list ?? [], player.user_receipt_list ?? [], "user_receipt_list") is [_, ..] news ? news : null,
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);
         foreach (var (name, value) in tree.ToArray())
         {
-            if (value is JsonArray || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
+            if (value is JsonArray && name != nameof(UserData.user_due_list) || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;
             if (JsonNode.DeepEquals(value, known[name]) && !unanswered.Has(name)) tree.Remove(name);
             else parts.Add(name);
+        }
+        if (unanswered.Has(UserData.Whole))
+        {
+            tree[UserData.Whole] = true;
+            parts.Add(UserData.Whole);
         }
         return parts.Count > 0 ? new(tree, parts) : null;
 
         List<T> Reduce<T>(List<T> old, List<T> now, string list) where T : ListedUserData
         {
-            var changed = PlayerDataManager.GetChangedList(old.FindAll(entry => !unanswered.Has(Part(entry))), now);
+            var changed = unanswered.Has(UserData.Whole) ? now : PlayerDataManager.GetChangedList(old.FindAll(entry => !unanswered.Has(Part(entry))), now);
             parts.AddRange(changed.Select(Part));
             return changed;
 
             string Part(T entry) => $"{list}:{entry.GetDictionaryKeyValue()}";
         }
+    }
+
+    /// <summary>The server's copy has entries that the player's record lacks.</summary>
+    public static bool HasMore(UserData server, UserData player)
+    {
+        return Has(server.user_episode_list, player.user_episode_list) || Has(server.user_collect_list, player.user_collect_list)
+            || Has(server.user_item_list.FindAll(IsUploaded), player.user_item_list) || Has(server.user_shop_period_list, player.user_shop_period_list)
+            || Has(server.user_season_pass_reward_list, player.user_season_pass_reward_list);
+
+        static bool Has<T>(List<T> more, List<T> entries) where T : ListedUserData =>
+            more.Select(static entry => entry.GetDictionaryKeyValue()).Except(entries.Select(static entry => entry.GetDictionaryKeyValue())).Any();
     }
 
     static bool IsUploaded(UserItemData_Real item) => item.item_id is not (0 or (int)ItemType.Max);

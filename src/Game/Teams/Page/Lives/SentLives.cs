@@ -11,7 +11,7 @@ namespace Velmorra.Teams;
 static class SentLives
 {
     /// <summary>Lists of the server may be older than their payment.</summary>
-    static readonly HashSet<(long, int)> paid = [];
+    static readonly HashSet<string> paid = [];
 
     static SentLives() => GameLoop.OnReset(paid.Clear);
 
@@ -28,11 +28,11 @@ static class SentLives
 
     public static void Take(GetHelpList life, Action taken, Action failed)
     {
-        if (!Due.Exists(due => KeyOf(due) == KeyOf(life))) Dues.Keep(life);
+        if (Find(life) == null) Dues.Keep(life);
         PlayerDataManager.SaveUserData(uploadServer: false);
         NetworkRequest.RequestGuildGetHeartReceiveReqest(life.request_timestamp, life.message_type, life.sender_uid, () => Pay(life, taken), () =>
         {
-            Settle(life);
+            if (Find(life) is { } due) Dues.Settle(due);
             failed();
         }, onSilence: failed);
     }
@@ -40,24 +40,17 @@ static class SentLives
     /// <summary>One write holds the life, and that it is due no more.</summary>
     static void Pay(GetHelpList life, Action taken)
     {
-        if (Settle(life))
+        if (Find(life) is { } due)
         {
             paid.Add(KeyOf(life));
             GuildManager.Instance.heartList.RemoveAll(other => KeyOf(other) == KeyOf(life));
-            PlayerDataManager.GetSaveItem(ItemType.Life, 1, EarnedBy.Guild, "SquadRequest", "SquadRequest");
+            PlayerDataManager.Receive(due, [new() { item_id = (int)ItemType.Life, reward_count = 1 }], EarnedBy.Guild, "SquadRequest", "SquadRequest");
             PlayerDataManager.SaveUserData(uploadServer: true);
         }
         taken();
     }
 
-    /// <summary>False if it wasn't due.</summary>
-    static bool Settle(GetHelpList life)
-    {
-        if (Due.Find(due => KeyOf(due) == KeyOf(life)) is not { } due) return false;
-        Dues.Settle(due);
-        return true;
-    }
+    static GetHelpList? Find(GetHelpList life) => Due.Find(due => KeyOf(due) == KeyOf(life));
 
-    /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
-    static (long, int) KeyOf(GetHelpList life) => (life.request_timestamp, life.sender_uid);
+    static string KeyOf(IFromOutside life) => life.Key;
 }

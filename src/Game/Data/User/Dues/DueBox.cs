@@ -1,6 +1,4 @@
-using Velmorra.Data;
-
-namespace Velmorra.Story;
+namespace Velmorra.Data;
 
 /// <summary>A reward box that the player has reached. It stands in <see cref="Dues"/> until it is paid.</summary>
 public sealed class DueBox

@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Data;
+
+/// <summary>What was due before it became a part of the record stood beside it, for all players of this device.</summary>
+static class EarlierDues
+{
+    const string Key = "Dues";
+
+    sealed record Entry(string kind, int uid, JsonNode? content);
+
+    /// <summary>Moves the player's own into the record, which has to reach the disk in the same write. False if there are none.</summary>
+    public static bool TakeOver(UserData player)
+    {
+        if (!Preferences.Has(Key)) return false;
+        var all = SavedRecord.Read<List<Entry>>(Key);
+        foreach (var own in all.FindAll(entry => entry.uid == player.uid)) (player.user_due_list ??= []).Add(new() { kind = own.kind, content = own.content });
+        if (all.RemoveAll(entry => entry.uid == player.uid) == 0) return false;
+        if (all.Count == 0) Preferences.Delete(Key);
+        else Preferences.SetString(Key, Json.Write(all));
+        return true;
+    }
+}

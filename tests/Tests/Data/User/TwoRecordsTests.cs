@@ -1,0 +1,135 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Data.User;
+
+/// <summary>A player's two devices have gone apart. One record gives way, but what came from outside is had once in the other one.</summary>
+public class TwoRecordsTests : PlayerTest
+{
+    const int Prize = 50;
+
+    sealed class Won : IFromOutside
+    {
+        public int id;
+        string IFromOutside.Key => $"won:{id}";
+    }
+
+    [Theory]
+    [InlineData(10, 20)]
+    [InlineData(20, 10)]
+    public void APrizeTakenOnEitherIsHadOnce(int version, int serverVersion)
+    {
+        Start(new() { uid = 7, gid = 5, coin = 1000, sync_version = version });
+        Login(offline: true);
+        Take(1);
+        Take(2);
+        Record.sync_version = version;
+        server.Set(new() { uid = 7, gid = 5, coin = 2000 + 2 * Prize, sync_version = serverVersion, user_receipt_list = [Receipt(2), Receipt(3)] });
+
+        for (int i = 0; i < 3; i++)
+        {
+            Login();
+            Assert.Equal(3 * Prize, PlayerDataManager.Coin % 1000);
+            Assert.Equal(PlayerDataManager.Coin, server.Stored.coin);
+        }
+        Take(3);
+        Restart();
+        Assert.Equal(3 * Prize, PlayerDataManager.Coin % 1000);
+        Assert.Empty(Dues.Of<UserReceiptData>());
+    }
+
+    /// <summary>Gifts of half a year don't fill the record; what was bought stays in it.</summary>
+    [Fact]
+    public void OldGiftsAreForgottenAndYetNeverHadAgain()
+    {
+        Start(new() { uid = 7, gid = 5, coin = 1 });
+        Login(offline: true);
+        PlayerDataManager.Sign(new() { key = "shop:1", shop_id = 1 });
+        for (int i = 0; i < 200; i++)
+        {
+            Take(i);
+            clock.Utc = clock.Utc.AddHours(1);
+        }
+        Assert.InRange(Record.user_receipt_list!.Count, 10, 60);
+        Assert.Contains(Record.user_receipt_list, static one => one.shop_id == 1);
+        server.Set(new() { uid = 7, gid = 5, sync_version = -1, user_receipt_list = [Receipt(2)] });
+
+        Login();
+
+        Assert.Equal(1 + 200 * Prize, PlayerDataManager.Coin);
+    }
+
+    /// <summary>The older copy of a damaged file still has the level's earnings due, though the server's record has had them.</summary>
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(5, 1)]
+    public void AWinIsPaidByTheRecordThatHasIt(int serverLevel, int stars)
+    {
+        Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 1 });
+        Login(offline: true);
+        Dues.Keep(new GameEndInfo { level = 5, coinCount = 30 });
+        server.Set(new() { uid = 7, gid = serverLevel, coin = 1, sync_version = 9 });
+
+        Login();
+
+        Assert.Equal((6, stars, stars), (PlayerDataManager.Level, PlayerDataManager.Star, Dues.Of<GameEndInfo>().Count));
+    }
+
+    /// <summary>Both built something with the same star.</summary>
+    [Fact]
+    public void WhatWasBuiltInTheOtherRecordGoesWithIt()
+    {
+        Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 20, user_episode_list = [new() { prop_id = 1 }] });
+        server.Set(new() { uid = 7, gid = 5, coin = 1, sync_version = 10, user_episode_list = [new() { prop_id = 2 }] });
+        server.IsOffline = true;
+        Login();
+        server.IsOffline = false;
+        PlayerDataManager.UploadUserData();
+
+        Assert.Equal([1], server.Stored.user_episode_list.Select(static prop => prop.prop_id));
+    }
+
+    [Fact]
+    public void WhoComesBackToTheirAccountFindsWhatTheServerNeverHeardOf()
+    {
+        Start(new() { uid = 7, gid = 5, coin = 100, sync_version = 4 });
+        Login(offline: true);
+        PlayerDataManager.GainCoin(1, EarnedBy.Default, "", "");
+        Dues.Keep(new DueBox { episode = 1, built = 2 });
+        var account = new UserData { uid = 8, gid = 50, coin = 5000, sync_version = 70 };
+
+        server.Set(account);
+        Login();
+        Assert.Equal((5000, 0), (PlayerDataManager.Coin, Dues.Of<DueBox>().Count));
+        Restart();
+        server.Set(new() { uid = 7, gid = 5, coin = 100, sync_version = 4 });
+        Login();
+        Assert.Equal((101, 1), (PlayerDataManager.Coin, Dues.Of<DueBox>().Count));
+        server.Set(account);
+        Login();
+        Assert.Equal((5000, 50), (PlayerDataManager.Coin, PlayerDataManager.Level));
+    }
+
+    /// <summary>They stood beside the records of all players of a device.</summary>
+    [Fact]
+    public void DuesOfAnOlderGameArePaid()
+    {
+        Preferences.SetString("Dues", """[{"kind":"DueBox","uid":7,"content":{"episode":1,"built":3}},{"kind":"DueBox","uid":8,"content":{"episode":2,"built":4}}]""");
+        Start(new() { uid = 7, gid = 5, coin = 1 });
+        Assert.Equal(3, Dues.Of<DueBox>().Single().built);
+        Preferences.Flush();
+        Restart();
+        Assert.Equal(3, Dues.Of<DueBox>().Single().built);
+        server.Set(new() { uid = 8, gid = 5, coin = 1 });
+        Login();
+        Assert.Equal(4, Dues.Of<DueBox>().Single().built);
+        Assert.Equal(4, Saved().user_due_list!.Single().Open<DueBox>()!.built);
+    }
+
+    static void Take(int id) =>
+        PlayerDataManager.Receive(new Won { id = id }, [new() { item_id = (int)ItemType.Coin, reward_count = Prize }], EarnedBy.Default, "", "");
+
+    UserReceiptData Receipt(int id) =>
+        new() { key = $"won:{id}", received = new DateTimeOffset(clock.Utc).ToUnixTimeSeconds() - 1_000_000, goods = [new((int)ItemType.Coin, Prize)] };
+}

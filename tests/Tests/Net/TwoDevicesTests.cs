@@ -1,0 +1,109 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Events;
+using Velmorra.Framework;
+using Velmorra.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>The game runs while its server hears of the player from elsewhere, or forgets.</summary>
+public class TwoDevicesTests : ServerTest
+{
+    /// <summary>A copy of the data folder has spent coins meanwhile.</summary>
+    [Fact]
+    public async Task WhoIsBehindTakesTheOtherDevicesRecord()
+    {
+        string server = StartServer().ToString();
+        StartGame(Server!.Address, static () => IsLoggedIn && PlayerDataManager.lastServerData?.coin == 1000);
+        var (token, record) = await PlainClient.LogIn(server, DeviceIdHolderWrapper.DeviceId);
+        Assert.Equal(200, await PlainClient.Save(server, token, DeviceIdHolderWrapper.DeviceId, coin: 300, (int)record["sync_version"]! + 5));
+
+        Gain(1);
+
+        PlayUntil(static () => PlayerDataManager.Coin == 300);
+        Gain(7);
+        PlayUntil(static () => PlayerDataManager.lastServerData?.coin == 307);
+        Assert.Equal(409, await PlainClient.Save(server, token, DeviceIdHolderWrapper.DeviceId, coin: 900, 99));
+    }
+
+    [Fact]
+    public void AServerThatForgotARunningGameIsToldAgain()
+    {
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        (int uid, string? token) = (PlayerDataManager.UserID, NetworkManager.token);
+        PlayUntil(static () => VelmoAuth.AuthData != null);
+        int signed = 0;
+        VelmoAuth.OnAuth += _ => signed++;
+        LoseServerFile();
+        StartServer(address.Port);
+
+        Gain(70);
+
+        PlayUntil(() => NetworkManager.token != token && PlayerDataManager.lastServerData?.coin == 1070);
+        PlayUntil(() => signed == 2);
+        Assert.Equal(uid, PlayerDataManager.UserID);
+    }
+
+    [Fact]
+    public void WhatWasWonWithoutALineIsToldOnceItIsBack()
+    {
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        StopServer();
+        PlayUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline);
+        Gain(70);
+        Assert.NotEqual(1070, PlayerDataManager.lastServerData!.coin);
+
+        StartServer(address.Port);
+
+        PlayUntil(static () => PlayerDataManager.lastServerData!.coin == 1070);
+    }
+
+    [Fact]
+    public void WithoutTheDevicesFileThePlayerIsTheSame()
+    {
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID;
+        Gain(70);
+        EndGame();
+        File.Delete(Path.Combine(AppFolders.Writable, "device.id"));
+
+        StartGame(address, static () => IsLoggedIn);
+
+        Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+    }
+
+    [Fact]
+    public void TheAlbumOutlivesTheServersFile()
+    {
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1000, user_item_list = [new((int)ItemType.photo_album_ticket, 60)] }));
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn && PlayerDataManager.AlbumList != null);
+        for (int i = 0; i < 40; i++) Play(static () => AlbumDraw.Take());
+        PlayUntil(static () => Dues.Of<FoundPieces>().Count == 0);
+        (string album, int coins) = (Album, PlayerDataManager.Coin);
+        EndGame();
+        LoseServerFile();
+
+        for (int start = 0; start < 2; start++)
+        {
+            StartGame(Server?.Address ?? StartServer(), static () => IsLoggedIn && PlayerDataManager.AlbumList != null);
+            PlayUntil(static () => Dues.Of<FoundPieces>().Count == 0);
+            Assert.Equal((album, coins, null), (Album, PlayerDataManager.Coin, AlbumDraw.TakeJoined()));
+            EndGame();
+            // The second start hears of it from the server alone.
+            foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+        }
+    }
+
+    static string Album => Json.Write(PlayerDataManager.AlbumList!);
+
+    static void Gain(int coins) => Play(() =>
+    {
+        PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
+        PlayerDataManager.SaveUserData(uploadServer: true);
+    });
+}

@@ -7,20 +7,27 @@ namespace Velmorra.Server.Players;
 /// <summary>Keeps which gifts for coming back were taken. The last of them decides which comes next.</summary>
 sealed class AttendanceService : Service, IGreeter
 {
+    /// <summary>The order of the numbers is that in which they were taken. Earlier files had the dates only.</summary>
     public override string Tables => """
         create table if not exists attendance (uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, primary key (uid, received, id, day)) without rowid;
+        create table if not exists daily_gift (number integer primary key, uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, unique (uid, received, id, day));
+        insert or ignore into daily_gift select null, uid, received, id, day, reward_group from attendance order by received, day;
+        delete from attendance;
         """;
 
     public override void AddTo(Routes routes) => routes.Add<RequestPacket_AttendanceRewardReceived>("user/setAttendanceReward", Keep);
 
-    public void Greet(ResponsePacket_Login reply, Call call) =>
-        reply.user_info!.attendance_info = call.Data.Read("select id, day, reward_group, received from attendance where uid = @0 order by received desc, day desc limit 1",
-            row => new UserAttendanceData(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3)), call.Player);
+    public void Greet(ResponsePacket_Login reply, Call call)
+    {
+        reply.user_info!.attendance_info = call.Data.Read("select id, day, reward_group, received from daily_gift where uid = @0 order by number desc limit @1",
+            row => new UserAttendanceData(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3)), call.Player, UserAttendanceData.Kept);
+        reply.user_info.attendance_info.Reverse();
+    }
 
     /// <summary>The game tells it again until it hears that it was heard.</summary>
     static object Keep(RequestPacket_AttendanceRewardReceived packet, Call call)
     {
-        call.Data.Execute("insert or ignore into attendance values (@0, @1, @2, @3, @4)", call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);
+        call.Data.Execute("insert or ignore into daily_gift values (null, @0, @1, @2, @3, @4)", call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);
         return new object();
     }
 }

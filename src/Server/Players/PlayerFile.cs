@@ -8,18 +8,19 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>A player's record as the server has it. Device ids are a guest's only key and are kept hashed.</summary>
-sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? SavedBy)
+sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 {
     public const string Table = """
         create table if not exists player (uid integer primary key, record text not null, created integer not null, seen integer not null, saved_by blob);
         create table if not exists device (id blob primary key, uid integer not null references player) without rowid;
+        create table if not exists seen_early (uid integer primary key, time integer not null);
         create table if not exists deleted (uid integer primary key);
         """;
 
     /// <summary>Below it are the computer's players.</summary>
     public const int FirstUid = 10_000_000;
 
-    const string Columns = "select record, created, seen, saved_by from player";
+    const string Columns = "select record, created, saved_by from player";
 
     public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
 
@@ -58,7 +59,22 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
         call.Data.Execute("insert into deleted values (@0)", call.Player);
     }
 
-    public static void Seen(Call call, int uid) => call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
+    /// <summary>
+    /// The player is there; tells since when nobody has seen them. Where the clock stands before the last time, that was dated ahead, or
+    /// the clock is wrong now: what it shows is kept beside, and counts as long as it does so.
+    /// </summary>
+    public static long See(Call call, int uid)
+    {
+        if (call.Data.Read("select seen from player where uid = @0", row => row.GetInt64(0), uid)[0] is var seen && seen > call.Now)
+        {
+            long early = call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min();
+            call.Data.Execute("insert or replace into seen_early values (@0, @1)", uid, call.Now);
+            return early;
+        }
+        call.Data.Execute("delete from seen_early where uid = @0", uid);
+        call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
+        return seen;
+    }
 
     public static bool IsDeleted(Call call, int uid) => call.Data.Read("select 1 from deleted where uid = @0", _ => 1, uid).Count > 0;
 
@@ -73,5 +89,5 @@ sealed record PlayerFile(UserData Record, long Created, long LastSeen, byte[]? S
     static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0 union select 1 from deleted where uid = @0", _ => 1, uid).Count == 0;
 
     static PlayerFile Read(SqliteDataReader row) =>
-        new(Json.Read<UserData>(row.GetString(0))!, row.GetInt64(1), row.GetInt64(2), row.IsDBNull(3) ? null : (byte[])row[3]);
+        new(Json.Read<UserData>(row.GetString(0))!, row.GetInt64(1), row.IsDBNull(2) ? null : (byte[])row[2]);
 }

@@ -29,7 +29,7 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
         var known = linked ?? PlayerFile.FindByDevice(call, packet.device_id);
         var player = known ?? PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname);
         if (!isGuest && linked == null) AccountLinks.Add(call, packet.auth_id, player.Record.uid);
-        PlayerFile.Seen(call, player.Record.uid);
+        long lastSeen = PlayerFile.See(call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record,
@@ -38,7 +38,7 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
-            last_access_at = Time(player.LastSeen),
+            last_access_at = Time(lastSeen),
             server_time = (int)call.Now,
             server_timezone = "UTC",
         };
@@ -60,6 +60,8 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
     static object Save(RequestPacket_Save packet, Call call)
     {
         var player = PlayerFile.Get(call, call.Player);
+        // Whoever plays is there, also in a game that was left open for days.
+        PlayerFile.See(call, call.Player);
         if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
         // Sent again while the player logged in as somebody else.
         if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player)) throw new Refusal(Refusal.NotAllowed, "Another player's record");

@@ -52,6 +52,42 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10, Take());
     }
 
+    /// <summary>The clock is wrong for one start, by so many days, and in it a gift is taken.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(31)]
+    [InlineData(3650)]
+    [InlineData(-3)]
+    [InlineData(-3650)]
+    public void AGiftOfAWrongDayStandsInNoOthersWay(int days)
+    {
+        Assert.Equal(10, Take());
+        GoOn(1 + days);
+        // A clock that is ahead shows missed days.
+        int day = days > 0 ? 1 : 2;
+        Assert.Equal(Math.Pow(10, day), Take());
+        GoOn(-days);
+        for (day++; day <= Days; day++, GoOn(1))
+        {
+            Assert.Equal(Math.Pow(10, day), Take());
+            Assert.False(PopupDailyEvent.IsRewardable());
+        }
+        Assert.Equal(10, Take());
+        GoOn(-Math.Abs(days) - 1);
+        Assert.Equal(100, Take());
+        GoOn(Math.Abs(days) + 1);
+        Assert.False(PopupDailyEvent.IsRewardable());
+        GoOn(1);
+        Assert.Equal(1000, Take());
+
+        void GoOn(int days)
+        {
+            clock.Utc = clock.Utc.AddDays(days);
+            Login();
+        }
+    }
+
     [Fact]
     public void AnotherPlayerOnThisDeviceBeginsAtTheFirstDay()
     {

@@ -12,8 +12,10 @@ public sealed class DailyGiftKillTests : ServerTest
 {
     const int Days = 5;
 
-    [Fact]
-    public void ADeviceThatLostItsFilesHearsFromTheServerWhatWasTaken()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADeviceThatLostItsFilesHearsFromTheServerWhatWasTaken(bool isEarlierFile)
     {
         var address = StartServer();
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1 }));
@@ -22,10 +24,32 @@ public sealed class DailyGiftKillTests : ServerTest
         PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
         EndGame();
         foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+        if (isEarlierFile) Write("insert into attendance select uid, received, id, day, reward_group from daily_gift; delete from daily_gift");
 
         StartGame(address, static () => CanAskForGift);
 
         Assert.Equal((false, 2), (PopupDailyEvent.IsRewardable(), LocalUserDataManager.GetAttendanceDayCount()));
+    }
+
+    /// <summary>The clock was a month ahead for one start. The server knows which gift came last nevertheless.</summary>
+    [Fact]
+    public void TheServerNamesTheLastGiftAndNotTheLatestDate()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 5, coin = 1 }));
+        for (int day = 1; day <= 3; day++, time.Utc = day == 2 ? time.Utc.AddMonths(-1) : time.Utc.AddDays(1))
+        {
+            PlayerNeeds.Clock = time;
+            StartGame(address, static () => CanAskForGift);
+            Assert.Equal((true, day), (PopupDailyEvent.IsRewardable(), LocalUserDataManager.GetAttendanceDayCount()));
+            TakeGift();
+            PlayUntil(static () => Dues.Of<UserAttendanceData>().Count == 0);
+            EndGame();
+            foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*"))
+                if (day > 1) File.Delete(file);
+        }
     }
 
     [Fact]

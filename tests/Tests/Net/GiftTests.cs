@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Tests.Data.User;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -24,6 +25,36 @@ public sealed class GiftTests : ServerTest
             ComeHome();
             Assert.Equal(coins, PlayerDataManager.Coin);
             EndGame();
+        }
+    }
+
+    /// <summary>The game lies open for days and is played each day, it isn't there for as long, or the clock is wrong for one start.</summary>
+    [Theory]
+    [InlineData(true, 1, 9, false)]
+    [InlineData(false, 9, 1, true)]
+    [InlineData(false, -400, 1, false)]
+    public void OnlyWhoWasAwayIsWelcomedBack(bool isOpen, int days, int times, bool isMissed)
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        for (int i = 0; i < times && isOpen; i++)
+        {
+            time.Utc = time.Utc.AddDays(days);
+            Play(static () => PlayerDataManager.GainCoin(1, EarnedBy.Test, "", ""));
+            Play(PlayerDataManager.UploadUserData);
+            PlayUntil(static () => PlayerDataManager.lastServerData!.coin == PlayerDataManager.Coin);
+        }
+        if (!isOpen) Return(days);
+        Return(Math.Max(0, -days));
+        Assert.Equal(isMissed, PlayerDataManager.loginData!.comeback_reward != null);
+
+        void Return(int days)
+        {
+            EndGame();
+            time.Utc = time.Utc.AddDays(days);
+            StartGame(address, static () => IsLoggedIn);
         }
     }
 

@@ -13,6 +13,17 @@ static class DailyClock
     /// <summary>When today began, in UTC.</summary>
     public static DateTime Midnight => Today - Zone.GetUtcOffset(Today);
 
+    /// <summary>
+    /// A gift dated ahead counts as yesterday's. Where the last one was dated by a clock that stood in the past, those before it count.
+    /// </summary>
+    public static int DaysSinceGift()
+    {
+        int last = DaysSince(LocalUserDataManager.GetLastAttendanceDateTime());
+        if (last is < 0 or 1) return 1;
+        return PlayerDataManager.Attendances.Select(static claim => DaysSince(DateTime.UnixEpoch.AddSeconds(claim.received_timestamp)))
+            .Where(static days => days >= 0).Append(last).Min();
+    }
+
     /// <param name="midnight">When an earlier day began. At its noon it is that day also for who has travelled since, and where clocks change at midnight.</param>
     public static int DaysSince(DateTime midnight) => (Today - TimeZoneInfo.ConvertTimeFromUtc(midnight.ToUniversalTime() + half, Zone).Date).Days;
 }

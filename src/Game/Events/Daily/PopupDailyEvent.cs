@@ -24,7 +24,7 @@ public sealed partial class PopupDailyEvent : Popup
     public static bool IsRewardable()
     {
         if (!ServerTime.IsValidServerTime() || SpecDataManager.Instance.GetCurrentAttendanceData() is not { is_active: not 0 } row || PlayerDataManager.Level < row.min_level) return false;
-        int gap = DailyClock.DaysSince(LocalUserDataManager.GetLastAttendanceDateTime());
+        int gap = DailyClock.DaysSinceGift();
         if (gap <= 0) return false;
         if (gap > 1) LocalUserDataManager.SetAttendanceDayCount(1);
         return row.GetRewards(LocalUserDataManager.GetAttendanceDayCount()) != null;

@@ -40,13 +40,18 @@ public static class AppEventDataManager
 
     static void CountStart(DateTime at)
     {
+        PlayerDataManager.lastLoginDatetime = appEventUserData.last_login_date;
+        appEventUserData.total_session_count++;
+        CountVisit(at);
+    }
+
+    static void CountVisit(DateTime at)
+    {
         if (GameUtils.GetDurationDay(appEventUserData.last_login_date, at) > 0)
         {
             appEventUserData.daily_visit_count++;
             appEventUserData.daily_start_level = PlayerDataManager.Level;
         }
-        PlayerDataManager.lastLoginDatetime = appEventUserData.last_login_date;
-        appEventUserData.total_session_count++;
         appEventUserData.last_login_date = at;
     }
 
@@ -60,7 +65,12 @@ public static class AppEventDataManager
         tickSecond %= 60;
     }
 
-    public static void AddPlayCount() => appEventUserData.play_button_click++;
+    /// <summary>Whoever plays is there, also in a game that was left open for days.</summary>
+    public static void AddPlayCount()
+    {
+        appEventUserData.play_button_click++;
+        CountVisit(Now);
+    }
 
     public static void LevelClear(DateTime clearDate) => appEventUserData.offline_last_level_clear_Date = clearDate;
 

@@ -3,25 +3,29 @@ namespace Velmorra.Data;
 /// <summary>Which gift for coming back comes next. The last one taken decides, and who takes the next is asked elsewhere.</summary>
 public static partial class PlayerDataManager
 {
+    /// <summary>The last gifts taken, in that order. Their dates may be in another: a clock was wrong.</summary>
+    public static IReadOnlyList<UserAttendanceData> Attendances => Record.attendance_info;
+
     /// <summary>In the same frame as the gift itself. The server is told until it knows.</summary>
     public static void TakeAttendance(UserAttendanceData claim)
     {
-        Record.attendance_info = [claim];
+        Record.attendance_info = [.. Record.attendance_info.TakeLast(UserAttendanceData.Kept - 1), claim];
         Dues.Keep(claim);
         SetNextAttendance();
         LocalUserDataManager.SaveLocalUserData();
     }
 
-    /// <summary>Of one player's claims the later holds: the server may not have heard of the device's own.</summary>
-    static List<UserAttendanceData> Later(List<UserAttendanceData> own, List<UserAttendanceData> servers) =>
-        (Last(own)?.received_timestamp ?? 0) > (Last(servers)?.received_timestamp ?? 0) ? own : servers;
-
-    static UserAttendanceData? Last(List<UserAttendanceData> claims) => claims.MaxBy(claim => claim.received_timestamp);
+    /// <summary>Of one player's claims the later ones hold: the server may not have heard of the device's own, or of one after another.</summary>
+    static List<UserAttendanceData> Later(List<UserAttendanceData> own, List<UserAttendanceData> servers)
+    {
+        if (servers is not [.., var theirs] || own.Contains(theirs)) return own;
+        return own is not [.., var mine] || servers.Contains(mine) || theirs.received_timestamp >= mine.received_timestamp ? servers : own;
+    }
 
     /// <summary>The day belongs to the player, not to whoever played on this device before.</summary>
     static void SetNextAttendance()
     {
-        var last = Last(Record.attendance_info);
+        var last = Record.attendance_info.LastOrDefault();
         var calendar = last == null ? null : SpecDataManager.Instance.GetAttendanceData(last.attendance_id);
         if (last != null && calendar == null) return;
         LocalUserDataManager.SetAttendanceDayCount(last == null || last.day >= calendar!.day_count ? 1 : last.day + 1);

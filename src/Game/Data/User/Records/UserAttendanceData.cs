@@ -8,6 +8,9 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     public int reward_id;
     public int received_timestamp;
 
+    /// <summary>So many of them tell which comes next, though a clock was wrong for one.</summary>
+    public const int Kept = 3;
+
     public UserAttendanceData() { }
 
     public UserAttendanceData(int attendance_id, int day, int reward_id, int received_timestamp)

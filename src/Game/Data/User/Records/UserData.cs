@@ -60,7 +60,7 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>What came from outside. Null while that is nothing.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserReceiptData>? user_receipt_list;
 
-    /// <summary>The server's word; the game only reads it.</summary>
+    /// <summary>The last gifts taken, in that order. At login the server's word.</summary>
     public List<UserAttendanceData> attendance_info = [];
 
     /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>

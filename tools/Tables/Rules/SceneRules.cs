@@ -47,6 +47,8 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         int last = jobs.LastOrDefault()?.prob_id ?? 0;
         if (!tables.dialog!.Exists(row => (row.group_id, row.prob_id, row.pre_prob_id) == (first.group_id, last, SpecDialogData.AfterBuild)))
             yield return (first, "prob_id", $"the ending never plays: prop {last}, the last one, has no scene");
+        if (tables.dialog.Exists(row => (row.group_id, row.pre_prob_id) == (first.group_id, last)))
+            yield return (first, "prob_id", $"whoever skips the scene before prop {last}, the last one, never sees the ending");
         foreach (var job in jobs.SkipLast(1).Where(job => !jobs.Exists(later => (later.precede_build_id ?? "").Split(',').Contains($"{job.prob_id}"))))
             yield return (first, "prob_id", $"the ending may never play: no job waits for prop {job.prob_id}");
         foreach (var row in scene.Where(row => row.close_phone_desc != 0)) yield return (row, "close_phone_desc", "no call can be declined in an ending");

@@ -106,6 +106,11 @@ public sealed class AuthoredTablesTests : IDisposable
         "step":7, "prob_id":5, "q_parent_id":1                          => q_parent_id: line 1 is not in the scene
         "step":8, "prob_id":100                                         => prob_id: the ending never plays: prop 6, the last one, has no scene
         """)]
+    [InlineData("""
+        "step":1, "prob_id":6, "pre_prob_id":6
+        "step":2, "prob_id":6
+        "step":3, "prob_id":100                                         => prob_id: whoever skips the scene before prop 6, the last one, never sees the ending
+        """)]
     public void AStoryThatCantBePlayedIsNamed(string story)
     {
         CopyAuthored();

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Framework;
 using Velmorra.Story;
 
 namespace Velmorra.Gallery;
@@ -7,11 +8,11 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    const int InEpisode = 7;
+    static readonly int[] inEpisode = [7, 6, 7, 6];
 
     public static readonly GalleryScene[] Scenes =
     [
-        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, InEpisode).Select(step =>
+        .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, inEpisode[episode - 1]).Select(step =>
             new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
@@ -31,10 +32,8 @@ static class DialogScenes
     static SceneObject Play(int episode, int step) => StoryScenes.At(built: 5, stars: 3, () =>
     {
         PlayerDataManager.dialogAutoStep = 1;
-        var player = new DialogPlayer();
         var first = SpecDataManager.Instance.GetDialogSpecList(episode, step)[0];
-        if (first.pre_prob_id != SpecDialogData.AfterBuild) player.PlayBefore(first, static () => { });
-        else if (first.prob_id < 0) player.PlayIntro(first);
-        else player.PlayAfter(first, endsEpisode: false, static () => { });
+        ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(
+            step, isInit: first.prob_id < 0, isPre: first.pre_prob_id != SpecDialogData.AfterBuild, currentEpisode: episode);
     }, episode);
 }

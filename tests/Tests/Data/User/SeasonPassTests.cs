@@ -19,12 +19,14 @@ public class SeasonPassTests : PlayerTest
     }
 
     [Theory]
-    [InlineData(false, new[] { 10, 30 })]
-    [InlineData(true, new[] { 10, 30, 40 })]
-    public void RewardsThatWereNotClaimedArePaidAfterTheMonthAlsoAfterARestart(bool owned, int[] coins)
+    [InlineData(false, 1, new[] { 10, 30 })]
+    [InlineData(true, 1, new[] { 10, 30, 40 })]
+    [InlineData(true, 2, new[] { 10, 30, 40 })]
+    [InlineData(true, 14, new[] { 10, 30, 40 })]
+    public void RewardsThatWereNotClaimedArePaidAfterTheMonthAlsoAfterARestart(bool owned, int months, int[] coins)
     {
         if (owned) BuyPass();
-        clock.Utc = clock.Utc.AddMonths(1);
+        clock.Utc = clock.Utc.AddMonths(months);
         Assert.True(PlayerDataManager.IsResetSeasonData());
         Assert.False(PlayerDataManager.IsResetSeasonData());
         EndFrame();
@@ -61,7 +63,7 @@ public class SeasonPassTests : PlayerTest
     [InlineData(true)]
     public void AMonthEndsWithAWordOnlyForThoseWhoKnewIt(bool isKnown)
     {
-        PlayerDataManager.NextMonthSeasonPass();
+        Record.season_pass_step = Record.season_pass_key = 0;
         PlayerDataManager.IsSeasonPassIntroduced = isKnown;
         clock.Utc = clock.Utc.AddMonths(1);
 
@@ -76,6 +78,87 @@ public class SeasonPassTests : PlayerTest
         Assert.False(PlayerDataManager.IsResetSeasonData());
         clock.Utc = clock.Utc.AddSeconds(1);
         Assert.True(PlayerDataManager.IsResetSeasonData());
+    }
+
+    /// <summary>For one start, in which the player wins a level.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(-651)]
+    public void AClockInThePastEndsNoMonth(int months)
+    {
+        BuyPass();
+        Assert.Equal((false, 3), (Visit(months), PlayerDataManager.GetSeasonPassRewardCnt()));
+        Assert.Equal((1, 12, true), Track);
+        PlayerDataManager.UpdateSeasonPassData(0, 0, 1);
+        PlayerDataManager.GainSeasonPassKey(3);
+
+        Assert.False(Visit(-months));
+
+        Assert.Equal((1, 15, true), Track);
+        Assert.True(Visit(1));
+        Assert.Equal([30, 40], Pay());
+        Assert.Equal((0, 0, false), Track);
+    }
+
+    /// <summary>For one start. The gifts are paid then, and the bought month goes on after it, until it really ends.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(120)]
+    public void AClockAheadTakesNothingForLong(int months)
+    {
+        BuyPass();
+        Assert.True(Visit(months));
+        Assert.Equal([10, 30, 40], Pay());
+        PlayerDataManager.GainSeasonPassKey(10);
+        PlayerDataManager.GainSeasonPass(1, true);
+
+        Assert.False(Visit(-months));
+
+        // Keys beyond the ladder were paid too.
+        Assert.Equal(((1, 10, true), 0), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
+        // What was earned in the wrong month waits only for the next one.
+        bool isNext = months == 1;
+        Assert.Equal(!isNext, Visit(1));
+        if (!isNext) Assert.Equal([10, 30], Pay());
+        Assert.Equal(isNext ? (1, 10, false) : (0, 0, false), Track);
+        for (int i = 0; i < 3; i++)
+        {
+            PlayerDataManager.GainSeasonPassKey(1);
+            Assert.True(Visit(1));
+            Pay();
+        }
+    }
+
+    /// <summary>A record whose steps a clock has dated that was years ahead.</summary>
+    [Fact]
+    public void StepsDatedAheadDontHoldUpTheMonthsUntilThen()
+    {
+        foreach (var entry in Record.user_season_pass_reward_list) entry.year += 10;
+        Assert.False(Visit(0));
+        Assert.Equal((1, 12, false), Track);
+
+        Assert.True(Visit(1));
+        Assert.Equal([10, 30], Pay());
+        Assert.Equal((0, 0, false), Track);
+    }
+
+    static (int, int, bool) Track => (PlayerDataManager.SeasonPass, PlayerDataManager.SeasonPassKey, PlayerDataManager.IsSeasonPass);
+
+    /// <summary>The game starts again, so many months later. True if a month has ended.</summary>
+    bool Visit(int later)
+    {
+        EndFrame();
+        clock.Utc = clock.Utc.AddMonths(later);
+        Restart();
+        Login(offline: true);
+        return PlayerDataManager.IsResetSeasonData();
+    }
+
+    static int[] Pay()
+    {
+        int[] paid = [.. PlayerDataManager.ResetFindMonthItemData().Select(reward => reward.reward_count)];
+        PlayerDataManager.CompleteSeasonPassPayout();
+        return paid;
     }
 
     static void BuyPass()

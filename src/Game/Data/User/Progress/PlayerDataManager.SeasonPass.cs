@@ -28,8 +28,6 @@ public static partial class PlayerDataManager
         SetInitSeasonPass();
     }
 
-    public static void NextMonthSeasonPass() => Record.season_pass_step = Record.season_pass_key = 0;
-
     /// <summary>1 while nothing is earned this month, else 0.</summary>
     public static int GetSeasonStep() => SeasonPass == 0 && SeasonPassKey == 0 ? 1 : 0;
 
@@ -39,13 +37,11 @@ public static partial class PlayerDataManager
     /// <summary>Makes the first rewards claimable. Their month tells which month the list belongs to.</summary>
     public static void ResetSeasonPass() => OfferStep(0);
 
+    /// <summary>What is done while a clock stands before the track's month belongs to that month nevertheless.</summary>
     public static void UpdateSeasonPassData(int seasonPassId, int isPass, int isReward)
     {
-        var today = SpecNeeds.Calendar.PacificNow;
-        if (FindStep(seasonPassId, isPass) is { } entry)
-            (entry.year, entry.month, entry.is_reward) = (today.Year, today.Month, isReward);
-        else
-            Record.user_season_pass_reward_list.Add(new(seasonPassId, today.Year, today.Month, isPass, isReward));
+        int month = isResetSeasonPass ? ThisMonth : Math.Max(ThisMonth, TrackMonth ?? 0);
+        WriteStep(seasonPassId, isPass, isReward, month);
         PlayEvent(EventType.SeasonPassChanged);
     }
 
@@ -53,9 +49,9 @@ public static partial class PlayerDataManager
     public static List<UserSeasonPassData> GetSeasonPassData(int idx) =>
         Record.user_season_pass_reward_list.FindAll(entry => entry.season_pass_id == idx);
 
-    /// <summary>Rewards that wait to be claimed.</summary>
-    public static int GetSeasonPassRewardCnt() => Record.user_season_pass_reward_list
-        .Count(entry => entry.is_reward == 0 && IsOfThisMonth(entry) && (entry.is_season_pass == FreeColumn || IsSeasonPass));
+    /// <summary>Rewards that wait to be claimed. Those of a month that has ended are paid without that.</summary>
+    public static int GetSeasonPassRewardCnt() => isResetSeasonPass ? 0 : Record.user_season_pass_reward_list
+        .Count(static entry => entry.is_reward == 0 && (entry.is_season_pass == FreeColumn || IsSeasonPass));
 
     static void OfferStep(int step)
     {
@@ -71,16 +67,10 @@ public static partial class PlayerDataManager
         return null;
     }
 
-    /// <summary>A clock that stands in the past has ended no month.</summary>
-    static bool IsOfEarlierMonth(UserSeasonPassData entry)
+    static void WriteStep(int step, int column, int isReward, int month)
     {
-        var today = SpecNeeds.Calendar.PacificNow;
-        return (entry.year, entry.month).CompareTo((today.Year, today.Month)) < 0;
-    }
-
-    static bool IsOfThisMonth(UserSeasonPassData entry)
-    {
-        var today = SpecNeeds.Calendar.PacificNow;
-        return (entry.year, entry.month) == (today.Year, today.Month);
+        if (FindStep(step, column) is not { } entry)
+            Record.user_season_pass_reward_list.Add(entry = new() { season_pass_id = step, is_season_pass = column });
+        (entry.year, entry.month, entry.is_reward) = (month / Months, month % Months + 1, isReward);
     }
 }

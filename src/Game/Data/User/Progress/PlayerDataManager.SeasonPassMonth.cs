@@ -32,12 +32,22 @@ public static partial class PlayerDataManager
     public static bool IsResetSeasonData()
     {
         if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;
-        var first = FindStep(0, FreeColumn) ?? FindStep(0, VipColumn);
-        if (first == null) ResetSeasonPass();
-        if (first == null || !IsOfEarlierMonth(first)) return false;
-        if (!IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1)
+        if (TrackMonth is not { } month)
         {
-            // Nobody has to hear of the end of something never seen.
+            ResetSeasonPass();
+            return false;
+        }
+        if (ThisMonth < month && FindLeftMonth() is { } left) ReturnTo(left);
+        else if (Periods.IsOver(month, ThisMonth, ref Record.season_pass_seen)) return EndMonth();
+        return false;
+    }
+
+    static bool EndMonth()
+    {
+        bool isUnseen = !IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1 && !UnpaidMonths.Any();
+        if (isUnseen || FindLeftMonth() is { key: > 0 } && !Unpaid.Any() && SeasonPassKey <= LadderKeys)
+        {
+            // Nobody has to hear of the end of something never seen, or that the clock is right again.
             CompleteSeasonPassPayout();
             return false;
         }
@@ -53,14 +63,14 @@ public static partial class PlayerDataManager
         if (SceneControlManager.IsIn(E_SCENE.Lobby)) PlayerNeeds.Screens.EndSeasonPass();
     }
 
-    /// <summary>Last month's rewards that weren't claimed; those of the VIP column only if the pass was owned then.</summary>
-    public static List<SpecReward> ResetFindMonthItemData()
-    {
-        int lastMonth = SpecNeeds.Calendar.PacificNow.AddMonths(-1).Month;
-        return [.. Record.user_season_pass_reward_list
-            .Where(entry => entry.month == lastMonth && entry.is_reward == 0)
-            .SelectMany(RewardsOf)];
-    }
+    /// <summary>Whatever wasn't claimed, however long the player was away; of the VIP column only if the pass was owned then.</summary>
+    public static List<SpecReward> ResetFindMonthItemData() => isResetSeasonPass ? [.. Unpaid] : [];
+
+    static IEnumerable<SpecReward> Unpaid => Record.user_season_pass_reward_list
+        .Where(static entry => entry.is_reward == 0 && (entry.is_season_pass == FreeColumn || HadPass))
+        .SelectMany(static entry => RewardsOf(entry.season_pass_id, entry.is_season_pass))
+        .Concat(UnpaidMonths.SelectMany(static month => month.free.SelectMany(static step => RewardsOf(step, FreeColumn))
+            .Concat(month.is_season_pass == 1 ? month.vip.SelectMany(static step => RewardsOf(step, VipColumn)) : [])));
 
     public static void AllSeasonPassRewardReset()
     {
@@ -71,26 +81,36 @@ public static partial class PlayerDataManager
     public static void CompleteSeasonPassPayout()
     {
         bool keepsPass = IsSeasonPass && IsPassOfThisMonth;
-        AllSeasonPassRewardReset();
-        UpdateSeasonPassData(0, FreeColumn, 0);
-        // The first VIP reward came with the purchase.
-        UpdateSeasonPassData(0, VipColumn, keepsPass ? 1 : 0);
-        SetSeasonPass(keepsPass ? 1 : 0);
+        foreach (var month in UnpaidMonths)
+        {
+            month.free.Clear();
+            if (month.is_season_pass == 1) month.vip.Clear();
+        }
+        foreach (var entry in Record.user_season_pass_reward_list)
+            if (entry.is_season_pass == FreeColumn || HadPass) entry.is_reward = 1;
+        // Keys beyond the ladder were paid too.
+        Record.season_pass_key = Math.Min(SeasonPassKey, LadderKeys);
+        var next = FindLeftMonth();
+        LeaveMonth(HadPass);
+        BeginMonth(next, keepsPass);
         isBuySeasonPass &= keepsPass;
-        NextMonthSeasonPass();
-        isResetSeasonPass = IsSeasonPassIntroduced = false;
+        IsSeasonPassIntroduced &= next != null;
+        isResetSeasonPass = false;
+        currentSeasonLevel = SeasonPass;
     }
 
-    /// <summary>Buying the pass claims its first VIP reward, which stamps it with the month.</summary>
-    static bool IsPassOfThisMonth => FindStep(0, VipColumn) is { } entry && IsOfThisMonth(entry);
+    static int LadderKeys => (SpecDataManager.Instance.specData.season_pass ?? []).Sum(static step => step.goal_value);
 
-    static IEnumerable<SpecReward> RewardsOf(UserSeasonPassData entry)
+    /// <summary>Buying the pass claims its first VIP reward, which stamps it with the month.</summary>
+    static bool IsPassOfThisMonth => FindStep(0, VipColumn) is { } entry && MonthOf(entry) == ThisMonth;
+
+    /// <summary>In the month that has ended.</summary>
+    static bool HadPass => IsSeasonPass && !IsPassOfThisMonth;
+
+    static IEnumerable<SpecReward> RewardsOf(int level, int column)
     {
-        var steps = SpecDataManager.Instance.specData.season_pass;
-        bool isVip = entry.is_season_pass == VipColumn;
-        if (steps?.ElementAtOrDefault(entry.season_pass_id) is not { } step
-            || isVip && (!IsSeasonPass || IsPassOfThisMonth || step.goal_value == 0))
-            return [];
+        bool isVip = column == VipColumn;
+        if (SpecDataManager.Instance.specData.season_pass?.ElementAtOrDefault(level) is not { } step || isVip && step.goal_value == 0) return [];
         // Copies: the rows belong to the design data.
         return SpecDataManager.Instance.GetRewardDataList(isVip ? step.pass_reward_group_id : step.reward_group_id)
             .Select(reward => new SpecReward

@@ -39,6 +39,9 @@ public sealed record UserData : IJsonOnDeserialized
     public int season_pass_step;
     public int season_pass_key;
 
+    /// <summary>See <see cref="Periods.IsOver"/>.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int season_pass_seen;
+
     /// <summary>1 once the free continue is used.</summary>
     public int is_continue;
 
@@ -53,6 +56,9 @@ public sealed record UserData : IJsonOnDeserialized
     public List<UserPobbleCookieData> user_pobbles_collect_list = [];
     public List<UserShopGoodsData> user_shop_period_list = [];
     public List<UserSeasonPassData> user_season_pass_reward_list = [];
+
+    /// <summary>In the order in which they were left; null before the first.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserSeasonPassMonth>? user_season_pass_month_list;
 
     /// <summary>What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<Due>? user_due_list;

@@ -74,6 +74,49 @@ public sealed class CollectionEventTests : LobbyVisit
         Assert.Equal(8, Rows());
     }
 
+    /// <summary>The clock is wrong for one visit, on a Thursday or a Saturday, in which a few pieces are won. The week goes on after it.</summary>
+    [Theory]
+    [InlineData(-7)]
+    [InlineData(7)]
+    [InlineData(-7 * 2827)]
+    [InlineData(7 * 520)]
+    [InlineData(2)]
+    [InlineData(-5)]
+    public void ACollectionOutlivesAWrongClock(int days)
+    {
+        MNCollectEvent.GetCollectPoint(40);
+        Visit(days);
+        MNCollectEvent.GetCollectPoint(5);
+        Visit(-days);
+        // A clock in the past shows what there is, where the same is collected.
+        Assert.Equal((1, 1, days % 7 == 0 && days < 0 ? 45 : 40), (Progress.collection_event_id, Progress.collection_mission_id, Progress.mission_value));
+
+        Visit(14);
+        Assert.Equal((1, 0), (Progress.collection_mission_id, Progress.mission_value));
+        Visit(7);
+        MNCollectEvent.GetCollectPoint(1);
+        Assert.Equal(1, Progress.mission_value);
+    }
+
+    /// <summary>A record that was last changed by a clock that was years ahead.</summary>
+    [Fact]
+    public void ACollectionDatedAheadEndsWithTheWeekToo()
+    {
+        MNCollectEvent.GetCollectPoint(40);
+        Progress.updated_at = "2034" + Progress.updated_at![4..];
+        Visit(0);
+        MNCollectEvent.GetCollectPoint(1);
+        Assert.Equal(41, Progress.mission_value);
+        Visit(7);
+        Assert.Equal(0, Progress.mission_value);
+    }
+
+    void Visit(int later)
+    {
+        clock.Utc = clock.Utc.AddDays(later);
+        MNCollectEvent.Instance.Init();
+    }
+
     /// <summary>Whoever goes on to a level from the first popup finds nothing over it, and the game free again after it.</summary>
     [Fact]
     public void TheFirstPopupLeadsToALevel()

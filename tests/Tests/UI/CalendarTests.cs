@@ -38,12 +38,12 @@ public class CalendarTests : PlayerTest
     [InlineData("2024.03.07 23:59:59", 1, true)] // last Thursday
     [InlineData("2024.03.10 23:00:00", 2, true)]
     [InlineData("", 1, false)]
-    [InlineData("2020.01.01 00:00:00", 3, false)]
+    [InlineData("2034.03.11 00:00:00", 1, false)] // by a clock that was ahead
     public void ACollectionIsOverOnceItsLastDayIs(string day, int id, bool isOver)
     {
         Load(("collection_event", """[{"id":1,"start_weekday":1,"end_weekday":4},{"id":2,"start_weekday":5,"end_weekday":7}]"""));
 
-        Assert.Equal(isOver, MNTimer.RemainTime(day, id));
+        Assert.Equal(isOver, MNTimer.IsOver(new UserCollectMissionData { collection_event_id = id, updated_at = day }));
     }
 
     [Fact]

@@ -23,10 +23,12 @@ public sealed partial class MNCollectEvent
         return new CollectShow(gain).Play();
     }
 
-    /// <summary>A new collection begins at the first step.</summary>
+    /// <summary>A new collection begins at the first step. One that lies ahead goes on, unless the present one was begun before.</summary>
     static void CheckCollectData()
     {
-        if (PlayerDataManager.GetCollectData() is [.., var last] && !MNTimer.IsOver(last)) return;
+        var last = PlayerDataManager.GetCollectData().LastOrDefault();
+        bool goesOn = last != null && !MNTimer.IsOver(last);
+        if (goesOn && MNTimer.IsPresent(last!) || PlayerDataManager.ReturnToCollection(MNTimer.IsPresent) || goesOn) return;
         if (SpecDataManager.Instance.GetCurrentCollectEvent() is { } running)
             PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, 1, 0, Running, PlayerDataManager.Level, PlayerDataManager.CurrentEpisode, isEnd: true);
     }

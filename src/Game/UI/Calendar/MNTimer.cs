@@ -57,19 +57,22 @@ public static partial class MNTimer
 
     /// <summary>Whether this is how far the player came in a collection that has ended.</summary>
     public static bool IsOver(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
-        && (progress.collection_event_id != running.id || RemainTime(progress.updated_at, running.collection_group_id));
+        && (progress.collection_event_id != running.id || Periods.IsOver(LastDay(running, progress.updated_at), LastDay(running, null), ref progress.seen));
+
+    /// <summary>Whether it is of this very week's collection.</summary>
+    public static bool IsPresent(UserCollectMissionData progress) => SpecDataManager.Instance.GetCurrentCollectEvent() is { } running
+        && progress.collection_event_id == running.id && LastDay(running, progress.updated_at) == LastDay(running, null);
 
     /// <summary>The last second of the running cookie event; the zero date without one.</summary>
     public static DateTime CookieEnd => SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is { } running
         ? DayOfWeekToDateTime(running.end_weekday, isBeginTime: false)
         : default;
 
-    /// <summary>Whether the collection that ran on a day, in Pacific time, has ended since. A day that nobody can read is today.</summary>
-    public static bool RemainTime(string? day, int event_id)
+    /// <summary>Of the week of a collection in which a day lies, in Pacific time. A day that nobody can read is today.</summary>
+    static int LastDay(SpecCollectionEvent collection, string? day)
     {
-        if (SpecDataManager.Instance.specData.collection_event?.ElementAtOrDefault(event_id - 1) is not { } collection) return false;
         var date = DateTime.TryParse(day, CultureInfo.InvariantCulture, out var read) ? read : Now;
-        return Now.Date > date.Date.AddDays(collection.end_weekday - SpecDataManager.WeekDay(date));
+        return DateOnly.FromDateTime(date).DayNumber + Math.Max(0, collection.end_weekday - SpecDataManager.WeekDay(date));
     }
 
     /// <summary>Of the VIP pass, which ends with the month.</summary>

@@ -46,7 +46,29 @@ public class CookieTests : PlayerTest
         clock.Utc = clock.Utc.AddDays(4);
         var next = PlayerDataManager.GetCurrentPobbleCookieData()!;
         Assert.Equal((1, 0), (next.collection_event_id, next.mission_value));
-        Assert.DoesNotContain(first, PlayerDataManager.GetAllPobbleCookieData());
+    }
+
+    /// <summary>For one visit, in which all boxes are opened. This week's cookies go on after it, and the next ones begin anew.</summary>
+    [Theory]
+    [InlineData(14)]
+    [InlineData(7 * 520)]
+    [InlineData(-7)]
+    [InlineData(-7 * 2827)]
+    public void CookiesOutliveAWrongClock(int days)
+    {
+        var cookies = PlayerDataManager.GetRunningPobbleCookieData()!;
+        (cookies.mission_value, cookies.status) = (35, 1);
+
+        clock.Utc = clock.Utc.AddDays(days);
+        var wrong = PlayerDataManager.GetRunningPobbleCookieData()!;
+        Assert.Equal(0, wrong.mission_value);
+        (wrong.mission_value, wrong.status) = (60, 7);
+        clock.Utc = clock.Utc.AddDays(-days);
+
+        Assert.Same(cookies, PlayerDataManager.GetRunningPobbleCookieData());
+        Assert.Same(cookies, PlayerDataManager.GetCurrentPobbleCookieData());
+        clock.Utc = clock.Utc.AddDays(7);
+        Assert.Equal((0, 0), (PlayerDataManager.GetRunningPobbleCookieData()!.mission_value, PlayerDataManager.GetRunningPobbleCookieData()!.status));
     }
 
     [Theory]

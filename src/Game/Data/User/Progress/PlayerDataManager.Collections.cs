@@ -5,13 +5,14 @@ namespace Velmorra.Data;
 /// <summary>The weekly block collection and the weekly cookie event.</summary>
 public static partial class PlayerDataManager
 {
-    const int CookieMission = 3;
+    const int CookieMission = 3, LeftCollections = 3;
 
     public static List<UserCollectMissionData> GetCollectData() => Record.user_collect_list;
 
+    /// <param name="isEnd">A new collection begins.</param>
     public static void UpdateCollectData(int eventId, int groupId, int mission, int value, int status, int clear_level, int episode_id, bool isEnd)
     {
-        if (Record.user_collect_list.Count == 0) Record.user_collect_list.Add(new());
+        if (isEnd || Record.user_collect_list.Count == 0) ChangeCollection(new());
         var progress = Record.user_collect_list[0];
         progress.collection_event_id = eventId;
         progress.collection_group_id = groupId;
@@ -20,25 +21,40 @@ public static partial class PlayerDataManager
         progress.status = status;
         progress.clear_gid = clear_level;
         progress.clear_episode_id = episode_id;
-        progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
+        // One that lies ahead stays there: the clock may stand in the past.
+        if (progress.seen == 0) progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Goes on with a collection that was left, as after a clock that was wrong. False if none is the present one.</summary>
+    public static bool ReturnToCollection(Predicate<UserCollectMissionData> isPresent)
+    {
+        if (Record.user_left_collect_list?.Find(isPresent) is not { } left) return false;
+        ChangeCollection(left);
+        return true;
+    }
+
+    static void ChangeCollection(UserCollectMissionData next)
+    {
+        Record.user_left_collect_list = [.. (Record.user_left_collect_list ?? []).Concat(Record.user_collect_list).Where(left => !ReferenceEquals(left, next)).TakeLast(LeftCollections)];
+        Record.user_collect_list = [next];
     }
 
     /// <summary>The record to show: one with a reward to claim, maybe last week's, else that of the running event.</summary>
     public static UserPobbleCookieData? GetCurrentPobbleCookieData()
     {
         var running = GetRunningPobbleCookieData();
-        return Record.user_pobbles_collect_list.Find(cookie => cookie.GetRewardCount() > 0) ?? running;
+        return Record.user_pobbles_collect_list.Find(static cookie => !cookie.IsExpired() && cookie.GetRewardCount() > 0) ?? running;
     }
 
     /// <summary>The record that takes cookies, made on first use; none while no event runs.</summary>
     public static UserPobbleCookieData? GetRunningPobbleCookieData()
     {
         var cookies = Record.user_pobbles_collect_list;
-        cookies.RemoveAll(cookie => cookie.IsExpired());
         if (SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running) return null;
         var current = cookies.Find(cookie => cookie.WasMadeIn(running));
-        if (current == null)
-            cookies.Add(current = new(running.id, running.collection_group_id, CookieMission, 0, 0, Level, CurrentEpisode));
+        if (current != null) return current;
+        cookies.RemoveRange(0, Math.Max(0, cookies.Count - LeftCollections));
+        cookies.Add(current = new(running.id, running.collection_group_id, CookieMission, 0, 0, Level, CurrentEpisode));
         return current;
     }
 

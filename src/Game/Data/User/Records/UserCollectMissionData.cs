@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
 /// <summary>Progress in the weekly block collection.</summary>
@@ -15,6 +17,9 @@ public sealed record UserCollectMissionData : ListedUserData
     public int status;
     public int clear_gid;
     public int clear_episode_id;
+
+    /// <summary>See <see cref="Periods.IsOver"/>.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int seen;
 
     public object GetDictionaryKeyValue() => "0";
 

@@ -53,6 +53,9 @@ public sealed record UserData : IJsonOnDeserialized
 
     /// <summary>One entry at most.</summary>
     public List<UserCollectMissionData> user_collect_list = [];
+
+    /// <summary>The last ones that were left, for a clock that was wrong; null before the first.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserCollectMissionData>? user_left_collect_list;
     public List<UserPobbleCookieData> user_pobbles_collect_list = [];
     public List<UserShopGoodsData> user_shop_period_list = [];
     public List<UserSeasonPassData> user_season_pass_reward_list = [];

@@ -53,7 +53,7 @@ public sealed record UserPobbleCookieData : ListedUserData
         return created.Time;
     }
 
-    /// <summary>Old enough to be dropped.</summary>
+    /// <summary>Too old to be shown. It isn't dropped for that: the clock may be ahead.</summary>
     public bool IsExpired() =>
         Age >= lifetime
         || SpecDataManager.Instance.specData.collection_pobbles is { } events && !events.Exists(row => row.id == collection_event_id);
@@ -62,9 +62,12 @@ public sealed record UserPobbleCookieData : ListedUserData
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 
-    /// <summary>Whether it is of this week's run of the event, and so lives until the run ends.</summary>
-    public bool WasMadeIn(SpecCollectionPobblesEvent running) =>
-        collection_event_id == running.id && Age <= SpecDataManager.GetRunningTime(running);
+    /// <summary>Whether it is of this week's run of the event, and so lives until the run ends. One dated ahead isn't.</summary>
+    public bool WasMadeIn(SpecCollectionPobblesEvent running)
+    {
+        var begun = SpecDataManager.GetRunningTime(running);
+        return collection_event_id == running.id && Age <= begun && Age > begun - lifetime;
+    }
 
     /// <summary>0 a reward can be claimed, 1 running, 2 closed.</summary>
     public int GetState() => GetRewardCount() > 0 ? 0 : IsOver() || status == AllRewarded ? 2 : 1;

@@ -10,11 +10,12 @@ public interface IScenePlayer
     /// <summary>Before a build: the bars are out, and stay there.</summary>
     void PlayBefore(SpecDialogData first, Action ended) => ended();
 
-    /// <summary>After a build: the bars come back with its end.</summary>
-    void PlayAfter(SpecDialogData first, bool endsEpisode, Action ended) => UIManagerLobby.Instance.EndTweenUi(ended);
-
-    /// <summary>A new episode begins.</summary>
-    void PlayIntro(SpecDialogData first) { }
+    /// <summary>After a build, or in a new room: it is settled in the frame of its end, with which the bars come back.</summary>
+    void Play(DueScene scene, Action ended)
+    {
+        Dues.Settle(scene);
+        UIManagerLobby.Instance.EndTweenUi(ended);
+    }
 
     /// <summary>Something in the room was tapped that has a scene of its own.</summary>
     void PlayTouched(int episode, int prop) { }

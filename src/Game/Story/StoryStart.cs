@@ -22,7 +22,7 @@ public sealed class StoryStart : ILobbyStory
     public IEnumerator<Wait> Prefetch()
     {
         var room = SkeletonData.Load(EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(PlayerDataManager.CurrentEpisode)));
-        PrefetchIntro();
+        PrefetchScene();
         yield return Wait.NextFrame;
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
         yield return Wait.Until(() => room.IsCompleted);
@@ -50,21 +50,23 @@ public sealed class StoryStart : ILobbyStory
     public SceneObject BuildEpisodes() => MNEpisode.Build();
     public bool ShowsAlbum => MNEpisode.Instance.currentTab == 1;
 
-    static void PrefetchIntro()
+    /// <summary>What the story begins with, or goes on with.</summary>
+    static void PrefetchScene()
     {
         if (PlayerDataManager.GetEpisodeListData().Count <= 1) DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord);
+        foreach (var scene in Dues.Of<DueScene>()) DialogPlayer.Prefetch(scene);
     }
 
     public async Task Open()
     {
         Jobs.Init();
         // The scenes on the way here may have let go of it. The room waits for all that is being drawn.
-        PrefetchIntro();
+        PrefetchScene();
         await Jobs.GetEpisodeData(PlayerDataManager.GetEpisodeListData());
         MNEpisode.Instance.Init();
     }
 
-    public void PayWhatIsDue() => Jobs.PayWhatIsDue();
+    public void Resume() => Jobs.Resume();
     public void SetLobbyProbSlider() => Jobs.SetLobbyProbSlider();
     public int CheckNoti() => Jobs.CheckNoti();
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();

@@ -40,6 +40,16 @@ public abstract class LobbyVisit : GameTest
         Frames(90);
     }
 
+    /// <summary>The program dies. What was saved up to this frame is all that is left.</summary>
+    protected static void Restart()
+    {
+        Preferences.Flush();
+        string folder = AppFolders.Writable;
+        GameLoop.Reset();
+        AppFolders.Use(folder);
+        Start();
+    }
+
     /// <summary>A record with these props built in an episode.</summary>
     protected static UserData Player(int episode, params int[] props) => new()
     {

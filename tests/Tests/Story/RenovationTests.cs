@@ -48,14 +48,9 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
-    /// <summary>What was saved up to this frame is all that is left.</summary>
     void Kill()
     {
-        Preferences.Flush();
-        string folder = AppFolders.Writable;
-        GameLoop.Reset();
-        AppFolders.Use(folder);
-        Start();
+        Restart();
         Picture.IsOn = false;
         CheckBooks();
     }

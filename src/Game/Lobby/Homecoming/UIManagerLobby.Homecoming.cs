@@ -58,7 +58,8 @@ public sealed partial class UIManagerLobby
     /// <summary>Not before the player's hands are free.</summary>
     void BeginLessons()
     {
-        HomeNeeds.Story.PayWhatIsDue();
+        // A build goes on by itself, and then with whatever else waits.
+        if (!isBuilding) HomeNeeds.Story.Resume();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
     }

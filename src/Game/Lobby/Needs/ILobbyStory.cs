@@ -24,8 +24,8 @@ public interface ILobbyStory
     /// <summary>Draws the room of the current episode with all that is built in it. Done when it can be seen.</summary>
     Task Open() => Task.CompletedTask;
 
-    /// <summary>Opens the list of jobs if a box of theirs was never paid.</summary>
-    void PayWhatIsDue() { }
+    /// <summary>Goes on where the program ended: with a scene that wasn't heard out, or a box that was never paid.</summary>
+    void Resume() { }
 
     /// <summary>Sets the lobby's bar and the box at its end.</summary>
     void SetLobbyProbSlider() { }

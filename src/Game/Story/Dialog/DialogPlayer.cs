@@ -11,16 +11,20 @@ public sealed class DialogPlayer : IScenePlayer
 {
     public void PlayBefore(SpecDialogData first, Action ended) => Open().Init(first.step, ended, isPre: true, currentEpisode: first.group_id);
 
-    public void PlayAfter(SpecDialogData first, bool endsEpisode, Action ended) =>
-        Open().Init(first.step, ended, endsEpisode ? PopupDialog.EpisodeEnd : 0, currentEpisode: first.group_id);
-
-    public void PlayIntro(SpecDialogData first) => Open().Init(first.step, isInit: true, currentEpisode: first.group_id);
+    public void Play(DueScene scene, Action ended) => Open().Init(scene.GetFirstLine()!.step, ended, scene.endsEpisode ? PopupDialog.EpisodeEnd : 0,
+        isInit: scene.prop == EpisodeJobManager.StartRecord, currentEpisode: scene.episode, due: scene);
 
     public void PlayTouched(int episode, int prop) => Open().Init(prop, isInteraction: true, currentEpisode: episode);
 
     /// <summary>Has all drawn that is seen before or after a build, so that nobody comes in without a face.</summary>
     public static void Prefetch(int episode, int prop) =>
         Prefetch(SpecDataManager.Instance.specData.dialog, row => row.group_id == episode && (row.prob_id == prop || row.pre_prob_id == prop));
+
+    public static void Prefetch(DueScene scene)
+    {
+        Prefetch(scene.episode, scene.prop);
+        if (scene.endsEpisode) Prefetch(scene.episode, PopupDialog.EpisodeEnd);
+    }
 
     /// <summary>The same for what is told about the things in a room.</summary>
     public static void PrefetchTouched(int episode) => Prefetch(SpecDataManager.Instance.specData.interaction, row => row.group_id == episode);
@@ -41,7 +45,7 @@ public sealed class DialogPlayer : IScenePlayer
     ];
 
     /// <summary>The very first scene; none if the story has none.</summary>
-    public static IEnumerator<Wait>? Opening() => EpisodeJobManager.GetBuildProbDialog(EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
+    public static IEnumerator<Wait>? Opening() => SpecDataManager.Instance.GetDialogSpec(PlayerDataManager.CurrentEpisode, EpisodeJobManager.StartRecord) is { } intro ? PlayOpening(intro) : null;
 
     static IEnumerator<Wait> PlayOpening(SpecDialogData intro)
     {

@@ -82,6 +82,12 @@ public sealed partial class PopupDialog
         AppEventManager.SendAppEventDialog_Skip(currentDialogData.prob_id, currentDialogData.id, dialogTimer);
         PlayerDataManager.isDialogSkip = true;
         TidyUp();
+        // What plays behind the scene of the last job is another one.
+        if (due is { endsEpisode: true } && currentDialogData.prob_id != listDialogData[^1].prob_id)
+        {
+            Dues.Keep(new DueScene { episode = episode, prop = EpisodeEnd });
+            leadsOn = true;
+        }
         EndDialog();
     }
 }

@@ -17,6 +17,10 @@ public sealed partial class PopupDialog : Popup, IUpdate
     int currentSequence, episode;
     bool isInteration, isPreDialog, isEndDialog = true;
     Action? onEndDialog;
+    DueScene? due;
+
+    /// <summary>To something for which the bars stay out.</summary>
+    bool leadsOn;
 
     SpecDialogData currentDialogData => listDialogData[currentSequence];
 
@@ -25,10 +29,12 @@ public sealed partial class PopupDialog : Popup, IUpdate
     /// <param name="isInit">Begins where its first line plays, not in the room.</param>
     /// <param name="isPre">Only what is said before the build. The bars stay out, and the speed as it is.</param>
     /// <param name="isInteraction">From the scenes of things in a room.</param>
-    public void Init(int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0)
+    /// <param name="due">What is settled with its end.</param>
+    public void Init(
+        int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0, DueScene? due = null)
     {
         episode = currentEpisode == 0 ? PlayerDataManager.CurrentEpisode : currentEpisode;
-        (isInteration, isPreDialog, onEndDialog) = (isInteraction, isPre, onEnd);
+        (isInteration, isPreDialog, leadsOn, onEndDialog, this.due) = (isInteraction, isPre, isPre, onEnd, due);
         listDialogData = ReadScene(idx, endIdx);
         currentSequence = -1;
         isEndDialog = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
@@ -62,9 +68,10 @@ public sealed partial class PopupDialog : Popup, IUpdate
     {
         if (isEndDialog) return;
         isEndDialog = true;
+        if (due != null) Dues.Settle(due);
         markers.ResetPlayerAnim();
         OnPopupClose();
-        if (isPreDialog)
+        if (leadsOn)
         {
             UIManagerLobby.Instance.SetEventSystem(false);
             onEndDialog?.Invoke();

@@ -78,9 +78,9 @@ public sealed class ItemJob : Panel
         UIManagerLobby.Instance.SetEventSystem(false);
         int built = EpisodeJobManager.Instance.BuiltCount, before = PlayerDataManager.Star;
         list.HoldStars();
+        PlayerDataManager.isDialogSkip = false;
         if (!EpisodeRigManager.Instance.HasLooks(job)) EpisodeJobManager.Instance.Pay(job, 0);
         AppEventManager.SendAppEventEpisode_Pass(job.star, built, job.prob_id);
-        PlayerDataManager.isDialogSkip = false;
         isSelect = true;
         list.FlyStars(job.star, btnItem, () =>
         {

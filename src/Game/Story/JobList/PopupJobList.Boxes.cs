@@ -2,6 +2,7 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Services;
 using Velmorra.UI;
 
 namespace Velmorra.Story;
@@ -20,6 +21,11 @@ public sealed partial class PopupJobList
             PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.Default, "RewardByTask",
                 string.Create(CultureInfo.InvariantCulture, $"ep{box.episode}_{grade}"));
         Dues.Settle(box);
+        if (box.built == DueBox.Episode)
+        {
+            Dues.Keep(new DueFeast { episode = box.episode });
+            MMPConnectManager.Instance.SendEpisodeCompleted(box.episode);
+        }
         due = null;
         var marker = markers.Find(one => one.id == box.built) ?? markers[^1];
         var start = ItemGetTween.FromScreen(marker.ToScreen(default));
@@ -28,15 +34,10 @@ public sealed partial class PopupJobList
         UIManagerLobby.Instance.ShowBox(rewards, start, () => GoOn(box));
     }
 
-    /// <summary>A finished room is celebrated.</summary>
     static void GoOn(DueBox box)
     {
         UIManagerLobby.Instance.SetEventSystem(true);
-        if (box.built == DueBox.Episode)
-        {
-            EpisodeJobManager.Instance.CompleteEpisodeStep_1();
-            return;
-        }
+        PlayerDataManager.isLockInteration = false;
         if (box.episode == 1 && box.built == FirstBox) AppReviewManager.AskOnce();
         EpisodeJobManager.Instance.PayWhatIsDue();
     }

@@ -3,13 +3,15 @@ using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Framework;
 using Velmorra.Lobby;
-using Velmorra.Services;
 
 namespace Velmorra.Story;
 
 /// <summary>A finished room is celebrated, and built once more before the player's eyes.</summary>
 public sealed partial class EpisodeJobManager
 {
+    /// <summary>Not of a room that the player has left on another device.</summary>
+    bool IsFeastDue() => IsCheckCompleteEpisode() && Dues.Of<DueFeast>().Exists(static feast => feast.episode == PlayerDataManager.CurrentEpisode);
+
     public void CompleteEpisodeStep_1() => UIManagerLobby.Instance.Run(Celebrate());
 
     IEnumerator<Wait> Celebrate()
@@ -19,7 +21,6 @@ public sealed partial class EpisodeJobManager
         PlayerDataManager.isLockInteration = true;
         lobby.mnScroll.OnClickTab(ScrollManager.Home);
         lobby.SetEventSystem(false);
-        MMPConnectManager.Instance.SendEpisodeCompleted(PlayerDataManager.CurrentEpisode);
         bool isOut = false;
         lobby.SetTweenUi(() => isOut = true, OutSeconds);
         yield return Wait.Until(() => isOut);
@@ -28,6 +29,7 @@ public sealed partial class EpisodeJobManager
         bool isCelebrated = false;
         ((PopupEpisodeClear)PopupManager.Instance.Open(E_Popup.PopupEpisodeClear)).InitData(() => isCelebrated = true);
         yield return Wait.Until(() => isCelebrated);
+        Dues.Of<DueFeast>().ForEach(Dues.Settle);
         yield return Wait.Seconds(OutSeconds);
 
         // Only the speed and the way out can be touched now.

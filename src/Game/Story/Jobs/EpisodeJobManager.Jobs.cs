@@ -21,18 +21,35 @@ public sealed partial class EpisodeJobManager
         if (isLesson) list.StartTutorial();
     }
 
+    /// <summary>The lobby opens, and the program may have ended in the middle of something.</summary>
+    public void Resume()
+    {
+        // The first scene of all is a part of that lesson.
+        isLesson = NextScene() != null && PlayerDataManager.CurrentEpisode == 1 && BuiltCount == 1;
+        GoOn();
+    }
+
     /// <summary>Something was built: on with whatever waits for that.</summary>
     public void GoOn()
     {
+        if (NextScene() != null)
+        {
+            Tell();
+            return;
+        }
         if (isLesson) UIManagerLobby.Instance.SetLevelTutorial();
         isLesson = false;
         PayWhatIsDue();
     }
 
-    /// <summary>The list pays a box by itself, without a touch.</summary>
+    /// <summary>The list pays a box by itself, without a touch. After the last one the room is celebrated.</summary>
     public void PayWhatIsDue()
     {
-        if (Dues.Of<DueBox>().FirstOrDefault() is not { } box) return;
+        if (Dues.Of<DueBox>().FirstOrDefault() is not { } box)
+        {
+            if (IsFeastDue()) CompleteEpisodeStep_1();
+            return;
+        }
         UIManagerLobby.Instance.SetEventSystem(false);
         OpenList(box);
     }
@@ -51,15 +68,6 @@ public sealed partial class EpisodeJobManager
         DialogPlayer.Prefetch(data.episode_id, data.prob_id);
         if (BuiltCount >= maxProbCount - 1) DialogPlayer.Prefetch(data.episode_id, PopupDialog.EpisodeEnd);
         UIManagerLobby.Instance.SetTweenUi(
-            data.job_type == EpisodeJobType.Dialog ? () => BuildDialog(data.prob_id) : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds);
+            data.job_type == EpisodeJobType.Dialog ? Tell : () => EpisodeRigManager.Instance.OnClickBuildUp(data), OutSeconds);
     }
-
-    void BuildDialog(int buildNum)
-    {
-        if (GetBuildProbDialog(buildNum) is { } scene) StoryScenes.Player.PlayAfter(scene, IsCheckCompleteEpisode(), GoOn);
-        else UIManagerLobby.Instance.EndTweenUi(GoOn);
-    }
-
-    /// <summary>-1 is the episode's intro.</summary>
-    public static SpecDialogData? GetBuildProbDialog(int idx) => SpecDataManager.Instance.GetDialogSpec(PlayerDataManager.CurrentEpisode, idx);
 }

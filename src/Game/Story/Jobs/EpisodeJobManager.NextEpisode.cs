@@ -2,7 +2,6 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
-using Velmorra.Net;
 
 namespace Velmorra.Story;
 
@@ -15,6 +14,7 @@ public sealed partial class EpisodeJobManager
     public void CompleteEpisode()
     {
         PlayerDataManager.EpisodeClear(PlayerDataManager.CurrentEpisode);
+        if (HasScenes) KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
         Enter();
     }
 
@@ -40,6 +40,6 @@ public sealed partial class EpisodeJobManager
 
         UIManagerLobby.Instance.SetEventSystem(true);
         ObjectGenerator.Instance.UnActiveObject(endEffect);
-        if (!ABTest.DialogTest.IsABTestRunning() && GetBuildProbDialog(StartRecord) is { } intro) StoryScenes.Player.PlayIntro(intro);
+        GoOn();
     }
 }

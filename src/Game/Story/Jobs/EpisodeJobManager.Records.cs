@@ -46,13 +46,15 @@ public sealed partial class EpisodeJobManager
         record.build_gid = PlayerDataManager.Level;
     }
 
-    /// <summary>The price, the prop and the box on the way to it are written down together: whenever the program ends, all of it counts or nothing.</summary>
+    /// <summary>The price, the prop, the box on the way to it and the scene after it are written down together: whenever the program ends, all of it counts or nothing.</summary>
     public void Pay(SpecEpisodeJobData job, int variation)
     {
         PlayerDataManager.ConsumeStar(job.star);
         ChageProbData(job.episode_id, job.prob_id, variation);
         if (listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0) Dues.Keep(new DueBox { episode = job.episode_id, built = BuiltCount });
         if (IsCheckCompleteEpisode()) Dues.Keep(new DueBox { episode = job.episode_id, built = DueBox.Episode });
+        if (job.job_type == EpisodeJobType.Dialog || HasScenes && !PlayerDataManager.isDialogSkip)
+            KeepScene(new() { episode = job.episode_id, prop = job.prob_id, endsEpisode = IsCheckCompleteEpisode() });
         SetLobbyProbSlider();
         UIManagerLobby.Instance.RefreshJobNoti();
         MNEpisode.Refresh(job.episode_id);

@@ -36,7 +36,7 @@ public sealed partial class EpisodeRigManager
     public void Build(int prop, int variation, int preProb_id = 0)
     {
         if (PlayerDataManager.dialogAutoStep == FastDialogs) Time.Scale = OptionDataManager.Default_Speed_Value;
-        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => RunInLobby(HandOver(prop))));
+        RunInLobby(SetCharAnimation(prop, variation, preProb_id, () => RunInLobby(HandOver())));
     }
 
     /// <summary>In the middle of a scene, which goes on afterwards. No job is done by it.</summary>
@@ -90,16 +90,10 @@ public sealed partial class EpisodeRigManager
     }
 
     /// <summary>After a look at what is new the story has its say, then what is due is paid.</summary>
-    IEnumerator<Wait> HandOver(int prop)
+    static IEnumerator<Wait> HandOver()
     {
         yield return Wait.Seconds(FirstLook);
         SetEndEditorBuild();
-        var jobs = EpisodeJobManager.Instance;
-        var scene = ABTest.DialogTest.IsABTestRunning() ? null : SpecDataManager.Instance.GetDialogNextSpec(currentEpisode, prop);
-        bool isComplete = jobs.IsCheckCompleteEpisode();
-        bool isSkipped = PlayerDataManager.isDialogSkip;
-        if (isComplete) PlayerDataManager.isDialogSkip = false;
-        if (scene == null || isSkipped) UIManagerLobby.Instance.EndTweenUi(jobs.GoOn);
-        else StoryScenes.Player.PlayAfter(scene, isComplete, jobs.GoOn);
+        EpisodeJobManager.Instance.Tell();
     }
 }

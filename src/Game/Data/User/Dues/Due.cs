@@ -10,7 +10,7 @@ namespace Velmorra.Data;
 public sealed class Due
 {
     /// <summary>These belong to the record in which they were earned. All others come from outside, and outlive it.</summary>
-    static readonly HashSet<string> earned = [nameof(GameEndInfo), nameof(DueBox)];
+    static readonly HashSet<string> earned = [nameof(GameEndInfo), nameof(DueBox), nameof(DueFeast), nameof(DueScene)];
 
     public string kind = "";
 

@@ -1,0 +1,36 @@
+using Velmorra.Data;
+using Velmorra.Lobby;
+using Velmorra.Net;
+
+namespace Velmorra.Story;
+
+/// <summary>What the story has to say about a build or a new room. Whoever leaves before its end hears it at the next start.</summary>
+public sealed partial class EpisodeJobManager
+{
+    /// <summary>Kept in the frame of what it is about.</summary>
+    static void KeepScene(DueScene scene)
+    {
+        if (scene.GetFirstLine() != null) Dues.Keep(scene);
+    }
+
+    static bool HasScenes => !ABTest.DialogTest.IsABTestRunning();
+
+    /// <summary>The bars are out. They come back with the end of the scene, or at once if there is none.</summary>
+    public void Tell()
+    {
+        if (NextScene() is { } scene) StoryScenes.Player.Play(scene, GoOn);
+        else UIManagerLobby.Instance.EndTweenUi(GoOn);
+    }
+
+    /// <summary>None about a room that the player has left on another device, or about what isn't built after all.</summary>
+    DueScene? NextScene()
+    {
+        foreach (var scene in Dues.Of<DueScene>())
+        {
+            bool isDone = scene.prop == PopupDialog.EpisodeEnd ? IsCheckCompleteEpisode() : listProbInfodData.Exists(record => record.prop_id == scene.prop);
+            if (isDone && scene.episode == PlayerDataManager.CurrentEpisode && scene.GetFirstLine() != null) return scene;
+            Dues.Settle(scene);
+        }
+        return null;
+    }
+}

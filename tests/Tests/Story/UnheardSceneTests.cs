@@ -1,0 +1,80 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Story;
+using Velmorra.UI;
+using Xunit;
+
+namespace Velmorra.Tests.Story;
+
+/// <summary>Somebody closes the game while the story has something to say.</summary>
+public sealed class UnheardSceneTests : LobbyVisit
+{
+    const int NextRoom = 0, FirstJob = 1, LastJob = 6;
+
+    /// <summary>From the frame of the payment on, and again in the middle of it.</summary>
+    [Theory]
+    [InlineData(FirstJob, 1, "It burns! And only where it should!")]
+    [InlineData(LastJob, 1, "The lamp's wobbling!")]
+    [InlineData(LastJob, 500, "The lamp's wobbling!")]
+    [InlineData(NextRoom, 1, "Ghosts! Two of them!")]
+    [InlineData(NextRoom, 60, "Ghosts! Two of them!")]
+    public void ASceneComesAgainUntilItWasHeardOrSkipped(int job, int framesToLive, string firstLine)
+    {
+        Enter(job == NextRoom ? Player(1, 1, 2, 3, 4, 5, 6) : Player(1, [.. Enumerable.Range(1, job - 1)]));
+        if (job == NextRoom) Play(Jobs.CompleteEpisode);
+        else Play(() => Build(job));
+        Frames(framesToLive);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            WaitUntil(() => Says(firstLine));
+            Frames(20);
+        }
+
+        Skip();
+        if (job == LastJob)
+        {
+            if (framesToLive == 1) Restart();
+            WaitUntil(static () => Says("That evening there was light in the kitchen window."));
+            Skip();
+        }
+        Restart();
+        Frames(120);
+        Assert.False(PopupManager.Instance.GetCurrentPopup() is PopupDialog);
+        Assert.Equal(job == LastJob, PopupManager.Instance.GetCurrentPopup() is PopupJobList { IsPaying: true } or PopupItemReward);
+    }
+
+    /// <summary>The room's box is paid before.</summary>
+    [Fact]
+    public void AFeastComesAgainUntilItWasSeen()
+    {
+        Enter(Player(1, 1, 2, 3, 4, 5));
+        PlayerDataManager.isDialogSkip = true;
+        Jobs.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, LastJob)!, 1);
+        Play(Jobs.GoOn);
+        WaitUntil(static () => Dues.Of<DueBox>().Count == 0);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClear);
+        }
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupEpisodeClearAnimSpeed);
+        Restart();
+        Frames(120);
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    static void Build(int prop)
+    {
+        Jobs.Pay(SpecDataManager.Instance.GetEpisodeJobSpec(1, prop)!, 1);
+        Room.Build(prop, 1);
+    }
+
+    static void Skip() => Play(PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!.Click);
+
+    static bool Says(string line) => PopupManager.Instance.GetCurrentPopup() is PopupDialog scene
+        && scene.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text.StartsWith(line, StringComparison.Ordinal));
+}

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -25,6 +26,20 @@ public sealed class LessonTests : LobbyVisit
         Frames(1);
         Assert.True(Lobby.isStartTutorial);
         Assert.Equal(home, place.World.Translation.X);
+    }
+
+    /// <summary>Also by who closes the game in front of it.</summary>
+    [Fact]
+    public void TheWayPastTheFirstLevelsIsOfferedUntilItIsAnswered()
+    {
+        Preferences.SetBool("InitDialog", true);
+        Enter(Player(1, 1) with { gid = 2, star = 0 });
+        Assert.IsType<PopupSkipLevel>(PopupManager.Instance.GetCurrentPopup());
+        Restart();
+        Assert.IsType<PopupSkipLevel>(PopupManager.Instance.GetCurrentPopup());
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Restart();
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
     /// <summary>The network may be lost while the levels rush by.</summary>

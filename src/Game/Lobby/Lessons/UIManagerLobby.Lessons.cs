@@ -85,12 +85,14 @@ public sealed partial class UIManagerLobby
     {
         if (!IsFirstEpisode) return;
         if (ABTest.SkipLevel.IsABTestRunning() || PlayerDataManager.is_ftue_skip == 1 || Preferences.GetBool(SkipKey)) SetLevelTutorial_2();
-        else if (PlayerDataManager.Level == 2)
-        {
-            PopupManager.Instance.Open(E_Popup.PopupSkipLevel, SetLevelTutorial_2);
-            Preferences.SetBool(SkipKey, true);
-            Preferences.FlushInBackground();
-        }
+        else if (PlayerDataManager.Level == 2) PopupManager.Instance.Open(E_Popup.PopupSkipLevel, RefuseSkip);
+    }
+
+    void RefuseSkip()
+    {
+        Preferences.SetBool(SkipKey, true);
+        Preferences.FlushInBackground();
+        SetLevelTutorial_2();
     }
 
     void SetLevelTutorial_2()

@@ -13,11 +13,12 @@ public sealed class LevelWinTests : GameTest
 {
     /// <summary>The program may die before the fireworks that count them.</summary>
     [Fact]
-    public void AWinHasItsCoinsFromTheFirstMomentOn()
+    public void AWinHasItsCoinsAndTheGiftOfItsDayFromTheFirstMomentOn()
     {
         Win();
         Frames(1);
         Assert.InRange(Dues.Of<GameEndInfo>().Single().coinCount, 10, 100);
+        Assert.Single(Dues.Of<DayOfWin>());
     }
 
     /// <summary>The show may end while the last ones are in the air.</summary>

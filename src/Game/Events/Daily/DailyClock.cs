@@ -24,6 +24,9 @@ static class DailyClock
             .Where(static days => days >= 0).Append(last).Min();
     }
 
+    /// <param name="date">In UTC.</param>
+    public static bool IsToday(DateTime date) => TimeZoneInfo.ConvertTimeFromUtc(date, Zone).Date == Today;
+
     /// <param name="midnight">When an earlier day began. At its noon it is that day also for who has travelled since, and where clocks change at midnight.</param>
     public static int DaysSince(DateTime midnight) => (Today - TimeZoneInfo.ConvertTimeFromUtc(midnight.ToUniversalTime() + half, Zone).Date).Days;
 }

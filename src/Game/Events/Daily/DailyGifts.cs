@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -13,6 +14,15 @@ static class DailyGifts
     {
         AttendanceReports.Send();
         return PopupDailyEvent.IsRewardable() ? Open() : null;
+    }
+
+    /// <summary>For who has won a level today, and left before the calendar came up.</summary>
+    public static IEnumerator<Wait>? ShowLate()
+    {
+        var wins = Dues.Of<DayOfWin>();
+        if (wins.Exists(static win => DailyClock.IsToday(win.date))) return Show();
+        wins.ForEach(Dues.Settle);
+        return null;
     }
 
     static IEnumerator<Wait> Open()

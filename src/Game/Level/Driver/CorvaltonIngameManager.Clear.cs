@@ -47,6 +47,7 @@ public sealed partial class CorvaltonIngameManager
         gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.CoinsOfBoard();
         (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.streak) = (outGameLevel, IsLeague, originSuccessCount);
         Dues.Keep(gameEndInfo);
+        DayOfWin.Note();
     }
 
     /// <summary>By the stored record, also where the league has made the board harder.</summary>

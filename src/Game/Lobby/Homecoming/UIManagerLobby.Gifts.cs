@@ -28,7 +28,6 @@ public sealed partial class UIManagerLobby
     /// <summary>The game was opened from a reminder, or one was agreed to before the lobby was there.</summary>
     IEnumerator<Wait> InitNotification()
     {
-        if (!PlayerDataManager.isShowNotification) yield break;
         PlayerDataManager.isShowNotification = false;
         yield return Run(GetInfinitiHeart());
         yield return Run(ShowGifts());

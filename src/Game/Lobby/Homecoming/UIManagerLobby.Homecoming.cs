@@ -24,7 +24,7 @@ public sealed partial class UIManagerLobby
             if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
         SeasonInit();
         PlayerDataManager.isLockInteration = isGetStar;
-        yield return Run(isGetStar ? ShowWon(won) : InitNotification());
+        yield return Run(isGetStar ? ShowWon(won) : PlayerDataManager.isShowNotification ? InitNotification() : ShowWhatWasMissed());
         // A month may have ended meanwhile.
         yield return Run(EndMonth());
         GiveBackTouches();
@@ -71,6 +71,14 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.FirstCollection);
         yield return Show(() => OpenTalentShowStart(won));
         yield return Run(ShowGifts());
+    }
+
+    /// <summary>The player has left before all was shown that a win brings. Most of it waits for the next one, but not what counts from now on or ends today.</summary>
+    IEnumerator<Wait> ShowWhatWasMissed()
+    {
+        if (Dues.Of<DayOfWin>().Count == 0) yield break;
+        yield return Show(HomeSteps.PassStart);
+        yield return Show(HomeSteps.LateAttendance);
     }
 
     /// <summary>A player who came for a reminder's present begins here.</summary>

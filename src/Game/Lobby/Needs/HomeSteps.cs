@@ -34,6 +34,9 @@ public static class HomeSteps
     /// <summary>Its player has seen enough: nothing follows.</summary>
     public static Step Attendance { get; set; } = null!;
 
+    /// <summary>The same without a won level, if one was won earlier that day.</summary>
+    public static Step LateAttendance { get; set; } = null!;
+
     /// <summary>Whether that has a gift for the next level won.</summary>
     public static Func<bool> IsGiftDue { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
@@ -61,6 +64,6 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         IsGiftDue = static () => false;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = LateAttendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

@@ -7,20 +7,27 @@ sealed class BadLine : IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly Uri server;
 
     public BadLine(Uri server)
     {
         this.server = server;
-        Address = new($"http://127.0.0.1:{Random.Shared.Next(30000, 40000)}/");
-        listener.Prefixes.Add(Address.ToString());
-        listener.Start();
+        while (!TryListen(Address = new($"http://127.0.0.1:{Random.Shared.Next(30000, 40000)}/"), out listener)) { }
         _ = Serve();
     }
 
     public Uri Address { get; }
     public bool IsBad { get; set; }
+
+    /// <summary>False where somebody else listens.</summary>
+    static bool TryListen(Uri address, out HttpListener listener)
+    {
+        listener = new() { Prefixes = { address.ToString() } };
+        try { listener.Start(); }
+        catch (HttpListenerException) { return false; }
+        return true;
+    }
 
     async Task Serve()
     {

@@ -11,8 +11,10 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;
 
+    /// <summary>The game knows by a notice's number that it has had the gift: a new file, after a lost one, begins with another number.</summary>
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);
+        insert into sqlite_sequence select 'notice', abs(random() % 1000000000) where not exists (select 1 from sqlite_sequence where name = 'notice');
         create index if not exists notice_of on notice (uid, is_read);
         create table if not exists comeback (uid integer primary key, id integer not null) without rowid;
         """;

@@ -12,19 +12,33 @@ public sealed class GiftTests : ServerTest
 {
     const int Day = 24 * 60 * 60;
 
+    /// <summary>Both come again after the next absence, and from a server that has lost its file.</summary>
     [Fact]
     public void GiftsThatWaitAtTheServerArriveOnce()
     {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
         StartGame(StartServer(), static () => IsLoggedIn);
         int uid = PlayerDataManager.UserID, coins = PlayerDataManager.Coin;
-        coins += 300 + SpecDataManager.Instance.GetRewardDataList(922).FindAll(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
+        int present = SpecDataManager.Instance.GetRewardDataList(922).FindAll(static reward => reward.item_id == (int)ItemType.Coin).Sum(static reward => reward.reward_count);
         EndGame();
-        Write($"insert into notice (uid, message, item_id, item_count) values ({uid}, 'Sorry!', {(int)ItemType.Coin}, 300); update player set seen = seen - {8 * Day}");
-        for (int start = 0; start < 2; start++)
+        foreach (bool isLost in new[] { false, false, true })
         {
-            ComeHome();
-            Assert.Equal(coins, PlayerDataManager.Coin);
-            EndGame();
+            time.Utc = time.Utc.AddDays(8);
+            if (isLost)
+            {
+                LoseServerFile();
+                StartGame(StartServer(), static () => IsLoggedIn);
+                EndGame();
+            }
+            Write($"insert into notice (uid, message, item_id, item_count) values ({uid}, 'Sorry!', {(int)ItemType.Coin}, 300)");
+            coins += isLost ? 300 : 300 + present;
+            for (int start = 0; start < 2; start++)
+            {
+                ComeHome();
+                Assert.Equal(coins, PlayerDataManager.Coin);
+                EndGame();
+            }
         }
     }
 

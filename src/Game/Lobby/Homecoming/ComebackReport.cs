@@ -9,10 +9,13 @@ namespace Velmorra.Lobby;
 /// </summary>
 public sealed class ComebackReport : IFromOutside
 {
+    const int Day = 24 * 60 * 60;
+
     public int id, reward_group_id;
     public int received_timestamp;
 
-    string IFromOutside.Key => $"comeback:{id}";
+    /// <summary>The same present comes after each absence, but never twice in a day.</summary>
+    string IFromOutside.Key => $"comeback:{id}:{received_timestamp / Day}";
 
     /// <summary>The player was away, and hasn't had the present for it yet.</summary>
     public static bool IsDue => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);

@@ -81,13 +81,39 @@ public class TwoRecordsTests : PlayerTest
     public void WhatWasBuiltInTheOtherRecordGoesWithIt()
     {
         Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 20, user_episode_list = [new() { prop_id = 1 }] });
-        server.Set(new() { uid = 7, gid = 5, coin = 1, sync_version = 10, user_episode_list = [new() { prop_id = 2 }] });
+        server.Set(new() { uid = 7, gid = 5, coin = 1, sync_version = 10, user_episode_list = [new() { prop_id = 2 }], user_due_list = [new(new DueBox { episode = 1, built = 2 })] });
         server.IsOffline = true;
         Login();
         server.IsOffline = false;
         PlayerDataManager.UploadUserData();
 
         Assert.Equal([1], server.Stored.user_episode_list.Select(static prop => prop.prop_id));
+        Assert.Empty(server.Stored.user_due_list!);
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(8)]
+    public void ALevelThatRunsOnAnotherDeviceCostsNothingHere(int uid)
+    {
+        Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 4 });
+        server.Set(new() { uid = uid, gid = 50, coin = 1, life = 5, sync_version = 70, need_life_reduce_on_start = true });
+        Login();
+        Restart();
+        Assert.Equal((50, 5), (PlayerDataManager.Level, PlayerDataManager.Life));
+    }
+
+    [Fact]
+    public void AGuestComesBackWhenTheAccountWasDeletedElsewhere()
+    {
+        Start(new() { gid = 5, coin = 100 });
+        Login(offline: true);
+        server.Set(new() { uid = 8, gid = 50, coin = 5000, sync_version = 70 });
+        Login();
+        server.Set(new() { uid = 9 });
+        Login(abused: true);
+        Assert.Equal((9, 5, 100), (PlayerDataManager.UserID, PlayerDataManager.Level, PlayerDataManager.Coin));
+        Assert.Equal(100, server.Stored.coin);
     }
 
     [Fact]

@@ -46,8 +46,9 @@ public static partial class PlayerDataManager
         if (replaced && Record.uid != server.uid)
         {
             if (!isAbused) OtherPlayers.Keep(Record);
-            userData = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null) ?? CloneUserData(server);
-            replaced = isAbused || Record.sync_version < server.sync_version;
+            var known = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null);
+            userData = known ?? new();
+            replaced = known == null || known.sync_version < server.sync_version;
         }
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         if (replaced) Replace(CloneUserData(server));

@@ -25,6 +25,9 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);
+        // A list that only the server has came from a record that gave way.
+        foreach (var (name, value) in known)
+            if (value is JsonArray) tree.TryAdd(name, new JsonArray());
         foreach (var (name, value) in tree.ToArray())
         {
             if (value is JsonArray && name != nameof(UserData.user_due_list) || name is nameof(UserData.uid) or nameof(UserData.sync_version)) continue;

@@ -78,7 +78,13 @@ public static partial class PlayerDataManager
 
     static void OnQuit()
     {
-        Record.game_pause_timestamp = Now;
+        StampTime();
         SaveUserData(uploadServer: true);
+    }
+
+    static void StampTime()
+    {
+        Record.game_pause_timestamp = Now;
+        Record.latest_timestamp = Math.Max(Record.latest_timestamp, Now);
     }
 }

@@ -20,10 +20,10 @@ public sealed class HardLevelBundleInfo : BundleInfoBase
 
     bool IsForSale => IsAllowed(ShopTest.IsActivatedHardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle) && CheckPurchaseTime(InAppID.HardLevelBundle_VIP);
 
-    /// <summary>A time that can't be read has passed.</summary>
+    /// <summary>A time that can't be read has passed, and one that is still to come was set by a clock that was ahead.</summary>
     bool CheckPurchaseTime(InAppID kind) => SpecDataManager.Instance.GetShopData(kind) is { } product
         && (!DateTime.TryParse(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseDatetime, CultureInfo.InvariantCulture, out var bought)
-            || SpecNeeds.Calendar.PacificNow > bought.AddMinutes(purchaseDurationMinutes));
+            || SpecNeeds.Calendar.PacificNow is var now && (now > bought.AddMinutes(purchaseDurationMinutes) || now < bought));
 
     public override bool NeedToShowBundlePopup() => popupActivated && !LocalUserDataManager.IsTimerRunning(Rest) && IsForSale;
 

@@ -35,15 +35,20 @@ public sealed partial class ChatManager
         Forget(GuildManager.Instance.RemoveEnergyReq(request.SenderUID, request.Key));
         if (request.Type == ChatType.Energy)
         {
+            SetOK(isReqHeart ? Now : request.Key / 1000);
             isReqHeart = false;
-            SetOK(request.Key);
         }
         return request;
     }
 
-    /// <summary>When the player may ask again.</summary>
-    static void SetOK(long asked) =>
-        PlayerDataManager.guild_life_expire_timestamp = Math.Max(PlayerDataManager.guild_life_expire_timestamp, (int)(asked / 1000) + SecondsBetweenRequests);
+    /// <summary>When the player may ask again. A time to come was given while the clock was ahead: about that the login tells.</summary>
+    static void SetOK(long asked)
+    {
+        if (asked - Now > 60) return;
+        PlayerDataManager.guild_life_expire_timestamp = Math.Max(PlayerDataManager.guild_life_expire_timestamp, (int)asked + SecondsBetweenRequests);
+    }
+
+    static long Now => PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow);
 
     /// <summary>It has no card of its own, but counts on another.</summary>
     IDataGuildChat? ReadHelp(ReceiveMessage message)

@@ -23,7 +23,7 @@ public sealed partial class PopupNotifications
         int today = GameUtils.ConvertToTimestamp(Today);
         if (!Preferences.Has(NOTIFICATION_NOT_DETERMINE_DATE)) Preferences.SetInt(NOTIFICATION_NOT_DETERMINE_DATE, today);
         if (!IsExpiredOpenDate()) return false;
-        bool isQuiet = (Today - GameUtils.ConvertToDateTime(Preferences.GetInt(NOTIFICATION_NOT_DETERMINE_DATE))).Days <= QuietDays;
+        bool isQuiet = (Today - GameUtils.ConvertToDateTime(Preferences.GetInt(NOTIFICATION_NOT_DETERMINE_DATE))).Days is >= 0 and <= QuietDays;
         bool isFirstStart = AppEventDataManager.appEventUserData.total_session_count == 0;
         if (isQuiet && (isFirstStart || Preferences.GetBool(NOTIFICATION_IS_OPENED_APP_2ND_LAUNCH))) return false;
         Preferences.SetInt(NOTIFICATION_NOT_DETERMINE_DATE, today);
@@ -37,7 +37,7 @@ public sealed partial class PopupNotifications
 
     /// <summary>It hasn't come today yet.</summary>
     public static bool IsExpiredOpenDate() => Engine.Reminders.IsAvailable
-        && GameUtils.ConvertToDateTime(Preferences.GetInt(POPUP_NOTIFICATION_OPEN_DATE, GameUtils.ConvertToTimestamp(Today.AddDays(-1)))) < Today;
+        && GameUtils.ConvertToDateTime(Preferences.GetInt(POPUP_NOTIFICATION_OPEN_DATE, GameUtils.ConvertToTimestamp(Today.AddDays(-1)))) != Today;
 
     static void RememberOpening()
     {

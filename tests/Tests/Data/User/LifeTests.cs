@@ -109,6 +109,8 @@ public class LifeTests : PlayerTest
     [Theory]
     [InlineData(31, true)]
     [InlineData(3650, true)]
+    [InlineData(-31, true)]
+    [InlineData(-19_000, true)]
     [InlineData(31, false)]
     [InlineData(3650, false)]
     [InlineData(-31, false)]
@@ -133,7 +135,7 @@ public class LifeTests : PlayerTest
         void Visit(int away)
         {
             clock.Pass(30);
-            EndFrame();
+            AppSignals.RaiseQuit();
             clock.Utc = clock.Utc.AddDays(away);
             Restart();
             clock.Pass(0);

@@ -33,11 +33,12 @@ public static partial class PlayerDataManager
         return Math.Max(0, time.item_value - time.since - Math.Max(0, at - began));
     }
 
+    /// <summary>Where the clock stands in the past, the time is dated by what it showed before: it would be over once the clock is right.</summary>
     static void AddTime(UserItemData_Real time, int seconds)
     {
         long all = SecondsLeft(time, Now) + seconds;
+        time.since = Math.Max(Now, Record.latest_timestamp);
         time.seen = Now < time.since ? Now : 0;
-        time.since = Math.Max(time.since, Now);
         time.item_value = time.since + all;
     }
 

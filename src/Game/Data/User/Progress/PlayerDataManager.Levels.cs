@@ -51,7 +51,7 @@ public static partial class PlayerDataManager
         startedInLeague = IsLeagueEnter();
         Record.need_life_reduce_on_start = true;
         // Without a pause before the death, the lost life counts from here.
-        Record.game_pause_timestamp = Now;
+        StampTime();
     }
 
     public static void ClearNeedLifeReduceOnStart() => Record.need_life_reduce_on_start = false;

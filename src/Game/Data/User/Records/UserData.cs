@@ -75,6 +75,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>
     public bool need_life_reduce_on_start;
     public long game_pause_timestamp;
+
+    /// <summary>The latest time that a clock has shown while the player was there, right or wrong.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest_timestamp;
     public int guild_life_expire_timestamp;
 
     /// <summary>The highest level that may get help with its difficulty.</summary>

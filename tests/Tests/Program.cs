@@ -13,7 +13,10 @@ static class Program
             new Journey.Diary(int.Parse(first), pictures, DateTimeOffset.Parse($"{(args.Length > 5 ? args[5] : "2026-03-02")}T18:00Z")).Write(int.Parse(days), float.Parse(stay));
         else if (args is ["journey", var seed, var sessions, var minutes, ..])
         {
-            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"), isDrawn: args.Contains("drawn"), args[^2] == "from" ? int.Parse(args[^1]) : 1) { Tell = Console.WriteLine };
+            using var journey = new Journey.Journey(int.Parse(seed), hasServer: !args.Contains("offline"), isDrawn: args.Contains("drawn"), args[^2] == "from" ? int.Parse(args[^1]) : 1)
+            {
+                IsUnlucky = args.Contains("unlucky"), Tell = Console.WriteLine,
+            };
             journey.Play(int.Parse(sessions), float.Parse(minutes));
         }
     }

@@ -34,6 +34,7 @@ sealed class Diary(int level, string folder, DateTimeOffset start)
             Console.WriteLine($"{world.GetUtcNow():MM-dd}: level {PlayerDataManager.Level}, {PlayerDataManager.Coin} coins, {PlayerDataManager.Star} stars, {PlayerDataManager.Life} lives, {pictures} pictures");
             foreach (string fault in world.Faults) Console.WriteLine($"FAULT {fault}");
             world.Faults.Clear();
+            world.End(isKilled: false);
         }
         world.Dispose();
     }

@@ -7,19 +7,24 @@ namespace Velmorra.Tests.Journey;
 
 /// <summary>
 /// Weeks of a player's life: sessions with hours or days between them, some of which end with a kill, on a line that breaks.
-/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn] [from LEVEL]</c> tells how it goes.
+/// <c>dotnet run --project tests/Tests -- journey SEED SESSIONS MINUTES [offline] [drawn] [unlucky] [from LEVEL]</c> tells how it
+/// goes. With "unlucky" the player has all <see cref="Mishaps"/> too, and two devices; from level 60 on everything is open.
 /// </summary>
 sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLevel = 1) : IDisposable
 {
-    const float LongestBreak = 200, BetweenLooks = 600;
+    const float LongestBreak = 200, BetweenLooks = 600, Quiet = 5;
+    const int BetweenMeetings = 10;
 
     readonly World world = new(seed, hasServer, isDrawn, firstLevel);
     readonly Random chance = new(seed);
     readonly HashSet<E_Popup> seen = [];
+    Mishaps? mishaps;
     float lineChanges, nextLook;
 
     /// <summary>Hears of each session, of all that was gained and spent, and of what went wrong.</summary>
     public Action<string> Tell { get; init; } = static _ => { };
+
+    public bool IsUnlucky { init => mishaps = value ? new(world, chance) : null; }
 
     public List<string> Faults { get; } = [];
 
@@ -30,9 +35,12 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
     {
         for (int session = 1; session <= sessions; session++)
         {
+            if (mishaps?.Strike() is [_, ..] news) Tell($"before session {session}: {news}");
             string end = PlaySession(60 * minutes * (0.5f + chance.NextSingle()));
             if (PlayerDataManager.userData is { } record)
                 Tell($"session {session} of {Time.UnscaledNow:0} s until {world.GetUtcNow():MM-dd HH:mm}: {end} at level {record.gid}, league {record.league_gid}, room {record.episode_id}; {record.coin} coins, {record.star} stars, {record.life} lives");
+            world.End(isKilled: end == "killed");
+            if (mishaps != null && (session % BetweenMeetings == 0 || session == sessions)) Meet();
             foreach (string entry in world.Ledger.TakeEntries()) Tell($"    {entry}");
             foreach (string fault in world.Faults) Tell($"FAULT {fault}");
             Faults.AddRange(world.Faults);
@@ -58,7 +66,8 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
             if (Time.UnscaledNow >= nextLook) LookAtMemory();
             world.Step(isWaiting: !player.HasTargets && !SceneControlManager.IsIn(E_SCENE.Game), player.IsResting);
             player.Play();
-            if (world.Server is { } server) neighbour.Live(server, Tell);
+            mishaps?.Live();
+            if (world.Server.IsUp) neighbour.Live(world.Server.Address!, Tell);
             if (PopupManager.Instance.GetCurrentPopup() is { } popup) seen.Add(popup.type);
             if (world.IsOver) return "left";
             if (world.Faults.Count == 0 && dog.Look() is { } stuck) world.Faults.Add(stuck);
@@ -71,11 +80,40 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
         return "closed";
     }
 
+    /// <summary>Both devices come online in turn until neither has any news: then they agree, and nothing is missing.</summary>
+    void Meet()
+    {
+        mishaps!.BringLuck();
+        string[] has = [Visit(), Visit(), Visit()];
+        world.Ledger.CheckGifts();
+        if (has[1] != has[2]) world.Faults.Add($"the devices don't agree:\n  {string.Join("\n  ", has)}");
+    }
+
+    /// <summary>Answers what the player has there.</summary>
+    string Visit()
+    {
+        world.ChangeDevice();
+        world.Begin();
+        var player = new Wanderer(chance);
+        float end = float.MaxValue;
+        while (Time.UnscaledNow < end)
+        {
+            world.Step(isWaiting: true, isResting: false);
+            if (end < float.MaxValue) continue;
+            if (PlayerDataManager.isLoginSuccess) end = Time.UnscaledNow + Quiet;
+            else player.Play();
+        }
+        string has = world.Ledger.Standing;
+        AppSignals.CloseWindow();
+        world.End(isKilled: false);
+        return has;
+    }
+
     void ChangeLine()
     {
-        if (world.IsConnected) world.Disconnect();
-        else world.Connect();
-        lineChanges += LongestBreak * chance.NextSingle() * (world.IsConnected ? 5 : 1);
+        if (world.Server.IsUp) world.Server.Stop();
+        else world.Server.Start();
+        lineChanges += LongestBreak * chance.NextSingle() * (world.Server.IsUp ? 5 : 1);
     }
 
     void LookAtMemory()

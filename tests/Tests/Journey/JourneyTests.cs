@@ -12,4 +12,15 @@ public class JourneyTests : GameTest
         journey.Play(sessions: 2, minutes: 2);
         Assert.Empty(journey.Faults);
     }
+
+    /// <summary>On two devices, with a server: one copied from the other, or both with one account.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void WhatAnUnluckyPlayerHasStaysTheirs(int seed)
+    {
+        using var journey = new Journey(seed, hasServer: true, firstLevel: 60) { IsUnlucky = true };
+        journey.Play(sessions: 5, minutes: 0.7f);
+        Assert.Empty(journey.Faults);
+    }
 }

@@ -1,36 +1,39 @@
-using System.Text.Json.Nodes;
+using System.Diagnostics;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// Books what the player gains and spends, as the record reports it, over all starts of the program. After each frame the books
-/// have to agree with the record, and the record with the one on the disk.
+/// Books what the player gains and spends, as the record reports it, over all starts of the program on all devices. What a frame
+/// has changed has to agree with the books, and is saved in that frame. A device may go on with any record that was saved, be it
+/// its own or the server's, and then with the books of that one.
 /// </summary>
-sealed class Ledger(List<string> faults) : IPlayerReports
+sealed partial class Ledger(List<string> faults)
 {
-    readonly List<string> entries = [];
-    readonly Dictionary<ItemType, long> items = [];
-    IPlayerReports reports = null!;
-    int coins, stars, lives;
+    /// <summary>Of real time, on a busy machine.</summary>
+    static readonly TimeSpan longestWrite = TimeSpan.FromSeconds(5);
 
-    /// <summary>A level is won, and its coins are still to come.</summary>
-    bool isWinUnpaid;
-    bool isBooked;
-
-    /// <summary>Stands before the reports of a new start.</summary>
-    public Ledger Over(IPlayerReports reports)
+    /// <summary>A record that was saved, and when the next one was.</summary>
+    sealed class Page(Books books)
     {
-        this.reports = reports;
-        return this;
+        public Books Books => books;
+        public long Left;
     }
 
-    /// <summary>Begins the books with what the player has.</summary>
-    public void Open(UserData player)
+    readonly Dictionary<string, Page> pages = [];
+    readonly List<string> entries = [];
+    readonly Gifts gifts = new();
+    Books books = new();
+    Page? page;
+    UserData? record;
+    bool isBooked;
+
+    /// <summary>The books begin with what the player has.</summary>
+    public void Add(UserData player)
     {
-        (coins, stars, lives) = (player.coin, player.star, player.life);
-        foreach (var item in player.user_item_list) items[(ItemType)item.item_id] = item.item_value;
+        SpecDataManager.Instance.LoadLocalSpecData();
+        pages[StateOf(player)] = new(Books.Of(player));
     }
 
     public List<string> TakeEntries()
@@ -40,41 +43,108 @@ sealed class Ledger(List<string> faults) : IPlayerReports
         return taken;
     }
 
+    /// <summary>Before the program starts on the device whose folder is in use.</summary>
+    public void Open()
+    {
+        ReadDisk();
+        if (page != null) page.Left = 0;
+        gifts.Add(books);
+    }
+
+    /// <summary>After it has ended there.</summary>
+    public void Close()
+    {
+        ReadDisk();
+        if (page is { Left: not 0 } && Stopwatch.GetElapsedTime(page.Left) > longestWrite) Complain("the disk still has an old record");
+    }
+
+    void ReadDisk()
+    {
+        record = null;
+        TakeBooksOf(Preferences.GetString("UserData") is [_, ..] text ? Json.Read<UserData>(text)! : new(), "disk");
+    }
+
+    /// <summary>Something was paid for.</summary>
+    public void Sell() => gifts.Sell();
+
+    /// <summary>The present record is the one that counts.</summary>
+    public void CheckGifts()
+    {
+        foreach (string gift in gifts.Missing(books)) Complain($"lost on the way: {gift}");
+    }
+
+    /// <summary>What the player has when nothing is under way any more; lives come back by themselves.</summary>
+    public string Standing => StateOf(record! with { sync_version = 0, life = 0 });
+
+    /// <summary>After each frame.</summary>
     public void Check()
     {
-        if (PlayerDataManager.userData is not { } record) return;
-        Compare("coins", record.coin, ref coins);
-        Compare("stars", record.star, ref stars);
-        Compare("lives", record.life, ref lives);
-        foreach (var item in record.user_item_list) Count((ItemType)item.item_id, item.item_value);
-        if (isBooked && PlayerDataManager.isLoginSuccess && !PlayerDataManager.isAccounrDelete) CompareWithDisk(record);
+        if (PlayerDataManager.userData is not { } now) return;
+        Compare();
+        if (!isBooked || !PlayerDataManager.isLoginSuccess || PlayerDataManager.isAccounrDelete) return;
+        isBooked = false;
+        if (!pages.ContainsKey(StateOf(now))) Complain("what the frame changed isn't saved");
     }
 
-    void Compare(string what, int has, ref int booked)
+    /// <summary>The record is on its way to the disk, and maybe to the server.</summary>
+    void TurnPage()
     {
-        if (has == booked) return;
-        Complain($"{has} {what}, but {booked} by the books");
-        booked = has;
+        Compare();
+        if (gifts.Book(record!, ref books) is { } wrong) Complain(wrong);
+        string state = StateOf(record!);
+        if (pages.GetValueOrDefault(state) is { } known && known == page && known.Books == books) return;
+        string? fault = Laws.Check(record!, books);
+        if (fault != null && fault != books.Fault) Complain(fault);
+        books = books with { Fault = fault };
+        if (page != null) page.Left = Stopwatch.GetTimestamp();
+        pages[state] = page = new(books);
     }
 
-    /// <summary>Their use isn't reported, but happens one by one.</summary>
+    /// <summary>Another record may have taken the place of the last one: that of the disk at the start, the server's after a login.</summary>
+    void Follow()
+    {
+        if (PlayerDataManager.userData == record) return;
+        var next = PlayerDataManager.userData!;
+        if (record != null) TakeBooksOf(PlayerDataManager.loginServerUserData is { } login && pages.ContainsKey(StateOf(login)) ? login : next, "server");
+        record = next;
+    }
+
+    void TakeBooksOf(UserData taken, string whose)
+    {
+        if (pages.TryGetValue(StateOf(taken), out page)) books = page.Books;
+        else
+        {
+            books = Books.Of(taken);
+            if (taken.gid > 1) Complain($"the {whose} has a record that was never saved: {StateOf(taken)}");
+        }
+    }
+
+    void Compare()
+    {
+        Follow();
+        var now = record!;
+        if (now.coin != books.Coins) Complain($"{now.coin} coins, but {books.Coins} by the books");
+        if (now.star != books.Stars) Complain($"{now.star} stars, but {books.Stars} by the books");
+        if (now.life != books.Lives) Complain($"{now.life} lives, but {books.Lives} by the books");
+        if ((now.coin, now.star, now.life) != (books.Coins, books.Stars, books.Lives)) books = books with { Coins = now.coin, Stars = now.star, Lives = now.life };
+        foreach (var item in now.user_item_list) Count((ItemType)item.item_id, item.item_value);
+    }
+
+    /// <summary>Their use isn't reported, but happens one by one. Unlimited times pass by themselves.</summary>
     void Count(ItemType item, long has)
     {
-        long booked = items.GetValueOrDefault(item);
+        if (PlayerDataManager.IsUnlimited(item)) return;
+        long booked = books.Items.GetValueOrDefault(item);
         if (has == booked) return;
         if (has == booked - 1) Book($"-1 {item}");
         else Complain($"{has} {item}, but {booked} by the books");
-        items[item] = has;
+        books = books with { Items = books.Items.SetItem(item, has) };
     }
 
-    /// <summary>What the frame has changed is on its way there.</summary>
-    void CompareWithDisk(UserData record)
-    {
-        isBooked = false;
-        Preferences.Flush();
-        var stored = JsonNode.Parse(File.ReadAllText(Path.Combine(AppFolders.Writable, "preferences.json")))!["UserData"];
-        if (stored?.GetValue<string>() != Json.Write(record)) Complain("the disk has another record");
-    }
+    /// <summary>All that the server keeps of a record but for the player's name. Two records that are the same here are the same to the player.</summary>
+    static string StateOf(UserData player) =>
+        $"version {player.sync_version}: level {player.gid}, league {player.league_gid}, {player.coin} coins, {player.star} stars, {player.life} lives, {player.user_episode_list.Count} props, "
+        + $"pass {player.season_pass_step}.{player.season_pass_key}, items {string.Join(' ', from item in player.user_item_list where item.item_value != 0 && item.item_id is not (0 or (int)ItemType.Max) && !PlayerDataManager.IsUnlimited((ItemType)item.item_id) select $"{item.item_id}:{item.item_value}")}";
 
     void Complain(string fault) => faults.Add($"{fault}, after: {entries.LastOrDefault()}");
 
@@ -83,63 +153,4 @@ sealed class Ledger(List<string> faults) : IPlayerReports
         isBooked = true;
         entries.Add($"{PlayerNeeds.Clock.GetUtcNow():MM-dd HH:mm:ss} level {PlayerDataManager.Level} {entry}");
     }
-
-    public void StartTransaction() => reports.StartTransaction();
-    public void EndTransaction() => reports.EndTransaction();
-
-    public void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail)
-    {
-        coins += count;
-        Book($"+{count} coins {earnedBy} {at} {atDetail}");
-        if (earnedBy == EarnedBy.LevelClear) isWinUnpaid = false;
-        reports.CoinEarned(count, earnedBy, at, atDetail);
-    }
-
-    public void CoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail)
-    {
-        coins -= count;
-        Book($"-{count} coins {consumeBy} {at} {atDetail}");
-        reports.CoinConsumed(count, consumeBy, at, atDetail);
-    }
-
-    public void LifeEarned(int count, EarnedBy earnedBy, string at, string atDetail)
-    {
-        lives += count;
-        Book($"+{count} lives {earnedBy} {at} {atDetail}");
-        reports.LifeEarned(count, earnedBy, at, atDetail);
-    }
-
-    public void LifeConsumed(int count, ConsumeBy consumeBy, string at, string atDetail)
-    {
-        lives = Math.Max(0, lives - count);
-        Book($"-{count} lives {consumeBy} {at} {atDetail}");
-        reports.LifeConsumed(count, consumeBy, at, atDetail);
-    }
-
-    /// <summary>One comes with each level that is won, more with those that are skipped.</summary>
-    public void StarEarned(int count)
-    {
-        stars += count;
-        if (isWinUnpaid) Complain("a win has brought no coins");
-        isWinUnpaid = count == 1;
-        Book($"+{count} stars");
-        reports.StarEarned(count);
-    }
-
-    public void StarConsumed(int count)
-    {
-        stars -= count;
-        Book($"-{count} stars");
-        reports.StarConsumed(count);
-    }
-
-    public void ItemEarned(ItemType item, EarnedBy earnedBy, int count, string at, string atDetail)
-    {
-        items[item] = PlayerDataManager.IsUnlimited(item) ? PlayerDataManager.GetItemCount(item) : items.GetValueOrDefault(item) + count;
-        Book($"+{count} {item} {earnedBy} {at} {atDetail}");
-        reports.ItemEarned(item, earnedBy, count, at, atDetail);
-    }
-
-    public void Milestone(string name) => reports.Milestone(name);
-    public void Save() => reports.Save();
 }

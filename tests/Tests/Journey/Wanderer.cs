@@ -82,7 +82,7 @@ sealed class Wanderer(Random chance)
     double Weight(Target target)
     {
         string path = target.Path;
-        if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal)) return 0;
+        if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target)) return 0;
         double weight = TeamDraws.Of(target) / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (HasTickets && (path.EndsWith("Lobby_Tab_Episodes", StringComparison.Ordinal) || path.Contains("Album_Tab", StringComparison.Ordinal))) return 2;
@@ -91,6 +91,9 @@ sealed class Wanderer(Random chance)
         if (path.EndsWith("/Build", StringComparison.Ordinal)) return HomeNeeds.Story.CheckNoti() > 0 || HomeNeeds.Story.IsCheckCompleteEpisode() ? 20 : 0.5;
         return weight;
     }
+
+    /// <summary>There somebody else would go on with a life of their own.</summary>
+    static bool IsOthersAccount(Target target) => target.Thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" };
 
     static bool HasTickets => PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0;
 

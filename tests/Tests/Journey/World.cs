@@ -5,14 +5,14 @@ using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Randomness;
-using Velmorra.Engine.Storage;
 using Velmorra.Net;
-using Velmorra.Server;
+using Velmorra.Shop;
+using Velmorra.Tests.Net;
 using Velmorra.Tests.Services;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>A player's device and its server, whose clock moves with the frames and can be put forward.</summary>
+/// <summary>A player's devices and their server, whose clock moves with the frames and can be put forward.</summary>
 sealed class World : TimeProvider, IDisposable
 {
     static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 60.0), patience = TimeSpan.FromSeconds(5);
@@ -20,24 +20,35 @@ sealed class World : TimeProvider, IDisposable
     readonly string folder = Path.Combine(Path.GetTempPath(), $"velmorra-journey-{Guid.NewGuid():N}");
     readonly int seed;
     readonly bool isDrawn;
+    readonly Device phone, tablet;
 
     /// <summary>A Monday evening.</summary>
     DateTimeOffset now = new(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
-    GameServer? server;
-    Uri? address;
+    Device device;
+    BadLine? line;
 
     /// <param name="isDrawn">As far as that needs no graphics card; else frames pass faster.</param>
     /// <param name="firstLevel">Where the player stands when it begins.</param>
     public World(int seed, bool hasServer, bool isDrawn, int firstLevel)
     {
         (this.seed, this.isDrawn) = (seed, isDrawn);
+        device = phone = new(Path.Combine(folder, "phone"));
+        tablet = new(Path.Combine(folder, "tablet"));
+        DeviceClock = new(this);
         Ledger = new(Faults);
-        if (firstLevel > 1) Ledger.Open(Past.Write(PlayerFolder, firstLevel));
-        if (hasServer) Connect();
+        Server = new(Path.Combine(folder, "server"), this, text => Faults.Add($"server: {text}"));
+        if (firstLevel > 1) Ledger.Add(Past.Write(Path.Combine(folder, "phone"), firstLevel));
+        GameLoop.Reset();
+        if (hasServer) Server.Start();
     }
 
     public Ledger Ledger { get; }
     public Costs Costs { get; } = new();
+    public Host Server { get; }
+    public DeviceClock DeviceClock { get; }
+
+    /// <summary>In the next session requests and answers are late or lost.</summary>
+    public bool IsLineBad { get; set; }
 
     /// <summary>What was logged, by the game or by the server, and what the ledger doesn't explain.</summary>
     public List<string> Faults { get; } = [];
@@ -45,24 +56,23 @@ sealed class World : TimeProvider, IDisposable
     /// <summary>The player has left the game.</summary>
     public bool IsOver { get; private set; }
 
-    public bool IsConnected => server != null;
-
-    /// <summary>Where the server is, while the line is there.</summary>
-    public Uri? Server => IsConnected ? address : null;
     public override DateTimeOffset GetUtcNow() => now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    string PlayerFolder => Path.Combine(folder, "player");
+    /// <summary>The devices are brought together by an account; else the second one is a copy of the first.</summary>
+    bool HasAccount => seed % 2 == 1;
 
     public void Pass(TimeSpan time) => now += time;
 
-    /// <summary>The program starts with what the device remembers. Whatever ran before is killed.</summary>
+    /// <summary>The program starts with what the device remembers.</summary>
     public void Begin()
     {
-        GameLoop.Reset();
         IsOver = false;
-        if (address != null && !IsConnected) Connect();
-        AppFolders.Use(PlayerFolder);
+        if (Server is { IsUp: false, Address: not null }) Server.Start();
+        if (IsLineBad && Server.Address is { } address) line = new(address) { IsBad = true };
+        if (HasAccount) device.LogIn();
+        device.Use();
+        Ledger.Open();
         Picture.IsOn = isDrawn;
         CosmeticRandom.Repeat(seed);
         KTRandom.ResetAllGlobalRandoms(seed);
@@ -72,19 +82,20 @@ sealed class World : TimeProvider, IDisposable
 
     void Open()
     {
-        PlayerNeeds.Clock = this;
+        PlayerNeeds.Clock = DeviceClock;
         Browser.Opener = static _ => { };
         Reminders.Service = new TestNotifications();
         AppSignals.Quit += () => IsOver = true;
-        GameStart.Open(Task.FromResult(address));
+        GameStart.Open(Task.FromResult(line?.Address ?? Server.Address));
         PlayerNeeds.Reports = Ledger.Over(PlayerNeeds.Reports);
+        ShopStart.Store.Purchased += _ => Ledger.Sell();
     }
 
     /// <param name="isWaiting">For the network or the disk, to whom a frame that lasts no time gives none.</param>
     /// <param name="isResting">Nothing was touched for a while.</param>
     public void Step(bool isWaiting, bool isResting)
     {
-        Transport.Settle(patience);
+        if (line == null) Transport.Settle(patience);
         Sprites.WaitUntilReady();
         if (isWaiting) Thread.Sleep(1);
         now += frame;
@@ -92,26 +103,34 @@ sealed class World : TimeProvider, IDisposable
         Ledger.Check();
     }
 
-    /// <summary>The line is there, or back.</summary>
-    public void Connect()
+    /// <param name="isKilled">Not even what is on its way to the disk gets there.</param>
+    public void End(bool isKilled)
     {
-        server = GameServer.Start(new()
-        {
-            Folder = Path.Combine(folder, "server"), Assets = AppFolders.Shipped, Port = address?.Port ?? 0, Clock = this, Report = text => Faults.Add($"server: {text}"),
-        }).GetAwaiter().GetResult();
-        address = server.Address;
+        Log.Written -= Hear;
+        if (isKilled) device.Kill();
+        else GameLoop.Reset();
+        device.Use();
+        Ledger.Close();
+        GameLoop.Reset();
+        line?.Dispose();
+        line = null;
     }
 
-    public void Disconnect()
+    /// <summary>The player goes on with the other one.</summary>
+    public void ChangeDevice()
     {
-        server?.DisposeAsync().AsTask().Wait();
-        server = null;
+        if (phone.IsNew) return;
+        device = device == phone ? tablet : phone;
+        if (device.IsNew && !HasAccount) device.CopyFrom(phone);
     }
+
+    /// <summary>Of the device that is in use.</summary>
+    public void DamageDisk() => device.Damage();
 
     public void Dispose()
     {
         GameLoop.Reset();
-        Disconnect();
+        Server.Stop();
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 

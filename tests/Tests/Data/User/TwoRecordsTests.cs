@@ -60,20 +60,24 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal(1 + 200 * Prize, PlayerDataManager.Coin);
     }
 
-    /// <summary>The older copy of a damaged file still has the level's earnings due, though the server's record has had them.</summary>
+    /// <summary>
+    /// The older copy of a damaged file still has the level's earnings due, though the server's record has had them. Of a win
+    /// whose coins went with a record, the star goes with it too.
+    /// </summary>
     [Theory]
-    [InlineData(6, 0)]
-    [InlineData(5, 1)]
-    public void AWinIsPaidByTheRecordThatHasIt(int serverLevel, int stars)
+    [InlineData(6, 30, 6, 0)]
+    [InlineData(5, 30, 6, 1)]
+    [InlineData(5, 0, 5, 0)]
+    public void AWinIsPaidByTheRecordThatHasIt(int serverLevel, int unpaid, int level, int stars)
     {
         Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 1 });
         Login(offline: true);
-        Dues.Keep(new GameEndInfo { level = 5, coinCount = 30 });
+        Dues.Keep(new GameEndInfo { level = 5, coinCount = unpaid, isBooked = unpaid == 0, eventCoinCount = { [GameEndInfo.EventType.SeasonPass] = 1 } });
         server.Set(new() { uid = 7, gid = serverLevel, coin = 1, sync_version = 9 });
 
         Login();
 
-        Assert.Equal((6, stars, stars), (PlayerDataManager.Level, PlayerDataManager.Star, Dues.Of<GameEndInfo>().Count));
+        Assert.Equal((level, stars, stars), (PlayerDataManager.Level, PlayerDataManager.Star, Dues.Of<GameEndInfo>().Count));
     }
 
     /// <summary>Both built something with the same star.</summary>

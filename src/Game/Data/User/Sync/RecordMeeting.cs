@@ -14,10 +14,10 @@ static class RecordMeeting
         foreach (var due in given.user_due_list ?? [])
             if (due.IsEarned ? isReplaced && IsNews(due) : !receipts.Exists(had => had.key == due.key)) Add(due);
 
-        // A level that was just won, and that the other record has still to win.
+        // A level that was just won, and that the other record has still to win. Its coins, once paid, are gone with the win.
         bool IsNews(Due due)
         {
-            if (due.Open<GameEndInfo>() is not { } won || won.level != (won.isLeague ? kept.league_gid : kept.gid)) return false;
+            if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 } || won.level != (won.isLeague ? kept.league_gid : kept.gid)) return false;
             won.isBooked = false;
             return true;
         }

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Net;
+using Velmorra.Tests.Net;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>Has the player win a talent show and get gifts from support, more often than somebody who just wanders about would.</summary>
+sealed class Fortune(World world, Random chance)
+{
+    const float Pause = 90;
+
+    float next;
+
+    /// <summary>Before a session.</summary>
+    public void Begin() => next = Pause * chance.NextSingle();
+
+    /// <summary>For each frame.</summary>
+    public void Live()
+    {
+        if (Time.UnscaledNow < next || !world.Server.IsUp || NetworkManager.token is not { } token) return;
+        next += Pause;
+        if (chance.Next(2) == 0) WinShow(world.Server.Address!.ToString(), token);
+        else world.Server.Write($"insert into notice (uid, message, item_id, item_count) values ({PlayerDataManager.UserID}, 'Sorry!', {(int)ItemType.Coin}, {chance.Next(1, 9) * 100})");
+    }
+
+    /// <summary>With more cups than all rivals.</summary>
+    static void WinShow(string server, string token)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            int game = (int)Ask("game/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
+            Ask("game/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99 });
+        }
+
+        JsonNode Ask(string path, JsonObject packet) => Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"]!;
+    }
+}

@@ -1,0 +1,50 @@
+using Microsoft.Data.Sqlite;
+using Velmorra.Engine.Storage;
+using Velmorra.Server;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>The server with its folder. Whenever it is up, it is found in the same place.</summary>
+sealed class Host(string folder, TimeProvider clock, Action<string> report)
+{
+    GameServer? server;
+
+    public bool IsUp => server != null;
+
+    /// <summary>Null until it was up for the first time.</summary>
+    public Uri? Address { get; private set; }
+
+    public void Start()
+    {
+        server = GameServer.Start(new() { Folder = folder, Assets = AppFolders.Shipped, Port = Address?.Port ?? 0, Clock = clock, Report = report }).GetAwaiter().GetResult();
+        Address = server.Address;
+    }
+
+    public void Stop()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        server = null;
+    }
+
+    /// <summary>It goes on empty.</summary>
+    public void LoseFile()
+    {
+        Stop();
+        Directory.Delete(folder, recursive: true);
+        Start();
+    }
+
+    /// <summary>Into its file.</summary>
+    public void Write(string sql)
+    {
+        Stop();
+        using (var data = new SqliteConnection($"Data Source={Path.Combine(folder, GameServer.FileName)};Pooling=False"))
+        {
+            data.Open();
+            using var command = data.CreateCommand();
+            command.CommandText = sql;
+            command.ExecuteNonQuery();
+        }
+        Start();
+    }
+}

@@ -1,0 +1,33 @@
+using Velmorra.Data;
+
+namespace Velmorra.Tests.Journey;
+
+/// <summary>What holds for each record by itself, whatever has happened to it.</summary>
+static class Laws
+{
+    /// <summary>What is wrong, if anything is.</summary>
+    public static string? Check(UserData player, Books books)
+    {
+        // Each level has brought one star, and each job has cost its price once.
+        int won = player.gid - 1, spent = JobsOf(player).Sum(static job => job.star);
+        if (player.star + spent != won) return $"{won} levels won, but {player.star} stars left and {spent} spent";
+        int boxes = CountBoxes(player);
+        return books.Boxes == boxes ? null : $"jobs have led to {boxes} boxes, but {books.Boxes} were opened";
+    }
+
+    /// <summary>Boxes that the player's jobs have led to, without those that are still to be opened.</summary>
+    public static int CountBoxes(UserData player) =>
+        JobsOf(player).GroupBy(static job => job.episode_id).Sum(static built => CountBoxes(built.Key, built.Count()))
+        - (player.user_due_list?.Count(static due => due.kind == nameof(DueBox)) ?? 0);
+
+    /// <summary>The last job of a room leads to the box for all of it.</summary>
+    static int CountBoxes(int room, int built)
+    {
+        var jobs = SpecDataManager.Instance.GetEpisodeJobSpecList(room);
+        return jobs.Take(built).Count(static job => job.reward_group_id > 0) + (built == jobs.Count ? 1 : 0);
+    }
+
+    static IEnumerable<SpecEpisodeJobData> JobsOf(UserData player) =>
+        player.user_episode_list.FindAll(static prop => prop is { build_state: 1, prop_id: >= 0 })
+            .Select(static prop => SpecDataManager.Instance.GetEpisodeJobSpecList(prop.episode_id).Find(job => job.prob_id == prop.prop_id)).OfType<SpecEpisodeJobData>();
+}

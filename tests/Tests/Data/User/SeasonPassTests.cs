@@ -9,7 +9,7 @@ public class SeasonPassTests : PlayerTest
     public SeasonPassTests()
     {
         Load(
-            ("season_pass", """[{"id":0,"reward_group_id":1,"pass_reward_group_id":2},{"id":1,"goal_value":10,"reward_group_id":3,"pass_reward_group_id":4}]"""),
+            ("season_pass", """[{"id":0,"reward_group_id":1,"pass_reward_group_id":2},{"id":1,"goal_value":10,"reward_group_id":3,"pass_reward_group_id":4},{"id":2,"goal_value":100}]"""),
             ("reward", """[{"group_id":1,"item_id":2,"reward_count":10},{"group_id":2,"item_id":2,"reward_count":20},{"group_id":3,"item_id":2,"reward_count":30},{"group_id":4,"item_id":2,"reward_count":40}]"""));
         Start(new() { uid = 7, gid = 40, coin = 1 });
         Login(offline: true);
@@ -63,7 +63,8 @@ public class SeasonPassTests : PlayerTest
     [InlineData(true)]
     public void AMonthEndsWithAWordOnlyForThoseWhoKnewIt(bool isKnown)
     {
-        Record.season_pass_step = Record.season_pass_key = 0;
+        Visit(1);
+        Pay();
         PlayerDataManager.IsSeasonPassIntroduced = isKnown;
         clock.Utc = clock.Utc.AddMonths(1);
 
@@ -100,6 +101,27 @@ public class SeasonPassTests : PlayerTest
         Assert.Equal((0, 0, false), Track);
     }
 
+    /// <summary>It shows a month that the player was in before. What is won there counts in the right one.</summary>
+    [Theory]
+    [InlineData(2, 0, 5)]
+    [InlineData(12, 1, 15)]
+    public void AMonthOutlivesAClockThatShowsTheLastOne(int keys, int step, int expected)
+    {
+        Visit(1);
+        Pay();
+        PlayerDataManager.GainSeasonPassKey(keys);
+        if (step > 0) PlayerDataManager.GainSeasonPass(step, true);
+        BuyPass();
+        int gifts = PlayerDataManager.GetSeasonPassRewardCnt();
+        Assert.False(Visit(-1));
+        Assert.True(PlayerDataManager.IsSeasonPass);
+        PlayerDataManager.GainSeasonPassKey(3);
+
+        if (Visit(1)) Pay();
+
+        Assert.Equal(((step, expected, true), gifts), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
+    }
+
     /// <summary>For one start. The gifts are paid then, and the bought month goes on after it, until it really ends.</summary>
     [Theory]
     [InlineData(1)]
@@ -114,8 +136,7 @@ public class SeasonPassTests : PlayerTest
 
         Assert.False(Visit(-months));
 
-        // Keys beyond the ladder were paid too.
-        Assert.Equal(((1, 10, true), 0), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
+        Assert.Equal(((1, 12, true), 0), (Track, PlayerDataManager.GetSeasonPassRewardCnt()));
         // What was earned in the wrong month waits only for the next one.
         bool isNext = months == 1;
         Assert.Equal(!isNext, Visit(1));

@@ -22,23 +22,37 @@ public static partial class PlayerDataManager
     static int? TrackMonth => (FindStep(0, FreeColumn) ?? FindStep(0, VipColumn)) is { } first ? MonthOf(first) : null;
 
     static int MonthOf(UserSeasonPassData entry) => entry.year * Months + entry.month - 1;
+    static int MonthOf(UserSeasonPassMonth left) => left.year * Months + left.month - 1;
 
-    /// <summary>Those that were left, except one that begins again now.</summary>
-    static IEnumerable<UserSeasonPassMonth> OtherMonths => (Record.user_season_pass_month_list ?? []).Where(static month => !IsPresent(month));
+    /// <summary>Neither the track's nor the present one. Their gifts would wait for a month that is far ahead; the first one is for being there then.</summary>
+    static IEnumerable<UserSeasonPassMonth> UnpaidMonths => (Record.user_season_pass_month_list ?? []).Where(static month =>
+        month.step > 0 && month.free.Count + month.is_season_pass * month.vip.Count > 0 && !IsPresent(month) && MonthOf(month) != TrackMonth);
 
-    /// <summary>Their gifts would wait for a month that is far ahead. The first one is for being there then.</summary>
-    static IEnumerable<UserSeasonPassMonth> UnpaidMonths => OtherMonths.Where(static month => month.step > 0);
-
-    static bool IsPresent(UserSeasonPassMonth month) => month.year * Months + month.month - 1 == ThisMonth;
+    static bool IsPresent(UserSeasonPassMonth month) => MonthOf(month) == ThisMonth;
 
     static UserSeasonPassMonth? FindLeftMonth() => Record.user_season_pass_month_list?.Find(IsPresent);
 
-    /// <summary>The clock was ahead, or is wrong now. A pass that was bought meanwhile comes along.</summary>
-    static void ReturnTo(UserSeasonPassMonth left)
+    /// <summary>
+    /// Leaves the track for that of the present month, which is new or was left before. Then the clock was wrong, or is so now, and what
+    /// was won meanwhile comes along.
+    /// </summary>
+    static void ChangeMonth(bool hadPass, bool keepsPass)
     {
-        LeaveMonth(IsSeasonPass);
-        BeginMonth(left, IsSeasonPass);
+        int loose = FindLeftMonth() == null ? 0 : TakeLooseKeys();
+        LeaveMonth(hadPass);
+        BeginMonth(FindLeftMonth(), keepsPass);
+        GainSeasonPassKey(loose);
         currentSeasonLevel = SeasonPass;
+    }
+
+    /// <summary>Those that came since the track was begun or returned to, unless they have reached a step.</summary>
+    static int TakeLooseKeys()
+    {
+        var before = Record.user_season_pass_month_list?.Find(static month => MonthOf(month) == TrackMonth);
+        if (SeasonPass > (before?.step ?? 0)) return 0;
+        int loose = SeasonPassKey - (before?.key ?? 0);
+        Record.season_pass_key -= loose;
+        return loose;
     }
 
     static void LeaveMonth(bool hasPass)
@@ -46,7 +60,7 @@ public static partial class PlayerDataManager
         if (TrackMonth is not { } month) return;
         Record.user_season_pass_month_list =
         [
-            .. OtherMonths.Where(other => (other.year, other.month) != (month / Months, month % Months + 1)).TakeLast(UserSeasonPassMonth.Most - 1),
+            .. (Record.user_season_pass_month_list ?? []).Where(other => MonthOf(other) != month).TakeLast(UserSeasonPassMonth.Most - 1),
             new()
             {
                 year = month / Months, month = month % Months + 1, step = SeasonPass, key = SeasonPassKey, is_season_pass = hasPass ? 1 : 0,

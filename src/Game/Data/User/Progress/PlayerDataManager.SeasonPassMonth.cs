@@ -37,7 +37,7 @@ public static partial class PlayerDataManager
             ResetSeasonPass();
             return false;
         }
-        if (ThisMonth < month && FindLeftMonth() is { } left) ReturnTo(left);
+        if (ThisMonth < month && FindLeftMonth() != null) ChangeMonth(IsSeasonPass, keepsPass: IsSeasonPass);
         else if (Periods.IsOver(month, ThisMonth, ref Record.season_pass_seen)) return EndMonth();
         return false;
     }
@@ -90,13 +90,10 @@ public static partial class PlayerDataManager
             if (entry.is_season_pass == FreeColumn || HadPass) entry.is_reward = 1;
         // Keys beyond the ladder were paid too.
         Record.season_pass_key = Math.Min(SeasonPassKey, LadderKeys);
-        var next = FindLeftMonth();
-        LeaveMonth(HadPass);
-        BeginMonth(next, keepsPass);
+        IsSeasonPassIntroduced &= FindLeftMonth() != null;
+        ChangeMonth(HadPass, keepsPass);
         isBuySeasonPass &= keepsPass;
-        IsSeasonPassIntroduced &= next != null;
         isResetSeasonPass = false;
-        currentSeasonLevel = SeasonPass;
     }
 
     static int LadderKeys => (SpecDataManager.Instance.specData.season_pass ?? []).Sum(static step => step.goal_value);

@@ -120,9 +120,13 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal(100, server.Stored.coin);
     }
 
-    [Fact]
-    public void WhoComesBackToTheirAccountFindsWhatTheServerNeverHeardOf()
+    /// <param name="heard">How many saves the server has had of the guest.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void WhoComesBackToTheirAccountFindsWhatTheServerNeverHeardOf(int heard)
     {
+        UserData guest = heard == 0 ? new() { uid = 7 } : new() { uid = 7, gid = 5, coin = 100, sync_version = heard - 1 };
         Start(new() { uid = 7, gid = 5, coin = 100, sync_version = 4 });
         Login(offline: true);
         PlayerDataManager.GainCoin(1, EarnedBy.Default, "", "");
@@ -133,7 +137,7 @@ public class TwoRecordsTests : PlayerTest
         Login();
         Assert.Equal((5000, 0), (PlayerDataManager.Coin, Dues.Of<DueBox>().Count));
         Restart();
-        server.Set(new() { uid = 7, gid = 5, coin = 100, sync_version = 4 });
+        server.Set(guest);
         Login();
         Assert.Equal((101, 1), (PlayerDataManager.Coin, Dues.Of<DueBox>().Count));
         server.Set(account);

@@ -33,7 +33,7 @@ public static partial class PlayerDataManager
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused)
     {
-        if (server == null || IsUnused(server) && !isAbused && !OtherPlayers.Has(0)) return false;
+        if (server == null || IsUnused(server) && !isAbused && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
         return isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version;
     }
 

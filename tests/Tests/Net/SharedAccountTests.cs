@@ -1,0 +1,103 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
+using Velmorra.Shop;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>
+/// Two devices, each with a guest of its own and an account that both log in to. The line is bad, the server is away, the program
+/// dies, and yet all three have exactly what they bought and were given.
+/// </summary>
+public sealed class SharedAccountTests : ServerTest
+{
+    const int Starts = 14, FirstCoins = 1000, Product = 1;
+
+    sealed class Gift : IFromOutside
+    {
+        public int coins;
+        string IFromOutside.Key => $"gift:{coins}";
+    }
+
+    readonly Dictionary<string, int> owned = [];
+    readonly List<string> diary = [];
+    string folder = "";
+    int account, gifts;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhatComesFromOutsideIsHadOnceByWhomItWasFor(int seed)
+    {
+        folder = AppFolders.Writable;
+        var chance = new Random(seed);
+        using var line = new BadLine(StartServer());
+        Start("first", isGuest: false, line.Address);
+        account = PlayerDataManager.UserID;
+        Upload();
+        EndGame();
+
+        for (int start = 0; start < Starts; start++)
+        {
+            string device = chance.Next(2) == 0 ? "A" : "B";
+            Start(device, isGuest: chance.Next(3) == 0, chance.Next(3) == 0 ? null : line.Address);
+            line.IsBad = chance.Next(2) == 0;
+            for (int i = chance.Next(4); i > 0; i--)
+            {
+                Play(() => Receive(Who(device), chance));
+                Frames(chance.Next(20));
+            }
+            EndGame();
+            line.IsBad = false;
+        }
+
+        // The second time round each device has heard of the other.
+        foreach (bool isLast in new[] { false, true })
+            foreach (string device in new[] { "A", "B" })
+                foreach (bool isGuest in new[] { true, false })
+                {
+                    Start(device, isGuest, line.Address);
+                    Upload();
+                    string who = Who(device);
+                    Assert.Equal(isGuest ? device : "account", who);
+                    if (isLast) Assert.True(PlayerDataManager.Coin == FirstCoins + owned.GetValueOrDefault(who), $"{who} has {PlayerDataManager.Coin}: {string.Join(", ", diary)}");
+                    EndGame();
+                }
+    }
+
+    string Who(string device) => PlayerDataManager.UserID == account ? "account" : device;
+
+    void Start(string device, bool isGuest, Uri? server)
+    {
+        AppFolders.Use(Path.Combine(folder, device));
+        Preferences.Reset();
+        if (isGuest) Preferences.Delete("SampleNetworkUser");
+        else Preferences.SetString("SampleNetworkUser", "1003");
+        StartGame(server, () => server == null ? PlayerDataManager.isLoginSuccess : IsLoggedIn);
+        diary.Add($"{device} starts {(server == null ? "offline" : "online")} as {Who(device)}");
+    }
+
+    /// <summary>A gift, or something that is paid for and handed out now or after the next start.</summary>
+    void Receive(string who, Random chance)
+    {
+        int coins = ++gifts;
+        if (chance.Next(3) > 0) PlayerDataManager.Receive(new Gift { coins = coins }, [new() { item_id = (int)ItemType.Coin, reward_count = coins }], EarnedBy.Default, "", "");
+        else
+        {
+            Dues.Keep(new Purchase { shop_id = Product });
+            coins = Purchase.Goods(SpecDataManager.Instance.GetShopData(Product)!).Find(static one => one.item_id == (int)ItemType.Coin)!.reward_count;
+        }
+        PlayerDataManager.SaveUserData(uploadServer: chance.Next(2) == 0);
+        if (chance.Next(2) == 0) Purchase.GrantLeftovers();
+        owned[who] = owned.GetValueOrDefault(who) + coins;
+        diary.Add($"{who} gets {coins}");
+    }
+
+    static void Upload()
+    {
+        Play(PlayerDataManager.UploadUserData);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+    }
+}

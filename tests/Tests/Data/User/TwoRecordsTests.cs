@@ -51,7 +51,7 @@ public class TwoRecordsTests : PlayerTest
             Take(i);
             clock.Utc = clock.Utc.AddHours(1);
         }
-        Assert.InRange(Record.user_receipt_list!.Count, 10, 60);
+        Assert.InRange(Record.user_receipt_list!.Count, 10, 100);
         Assert.Contains(Record.user_receipt_list, static one => one.shop_id == 1);
         server.Set(new() { uid = 7, gid = 5, sync_version = -1, user_receipt_list = [Receipt(2)] });
 

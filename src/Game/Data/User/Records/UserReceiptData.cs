@@ -6,7 +6,11 @@ namespace Velmorra.Data;
 public sealed record UserReceiptData : ListedUserData
 {
     /// <summary>Of what isn't a purchase so many are kept.</summary>
-    const int MostGifts = 40;
+    const int MostGifts = 60;
+
+    /// <summary>Several may come in one second, of which every device has to forget the same.</summary>
+    static readonly Comparer<UserReceiptData> byAge = Comparer<UserReceiptData>.Create(static (one, other) =>
+        one.received != other.received ? one.received.CompareTo(other.received) : string.CompareOrdinal(one.key, other.key));
 
     /// <summary>As <see cref="IFromOutside.Key"/> names it.</summary>
     public string key = "";
@@ -30,13 +34,14 @@ public sealed record UserReceiptData : ListedUserData
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {
         if (receipts.Contains(this)) return true;
-        var gifts = receipts.FindAll(static one => one.shop_id == 0);
-        return shop_id == 0 && gifts.Count >= MostGifts && received < gifts.Min(static one => one.received);
+        var gifts = receipts.FindAll(IsGift);
+        return IsGift(this) && gifts.Count >= MostGifts && byAge.Compare(this, gifts.Min(byAge)) < 0;
     }
 
     public static void Thin(List<UserReceiptData> receipts)
     {
-        while (receipts.Count(static one => one.shop_id == 0) > MostGifts)
-            receipts.Remove(receipts.Where(static one => one.shop_id == 0).MinBy(static one => one.received)!);
+        while (receipts.Count(IsGift) > MostGifts) receipts.Remove(receipts.Where(IsGift).Min(byAge)!);
     }
+
+    static bool IsGift(UserReceiptData receipt) => receipt.shop_id == 0;
 }

@@ -30,14 +30,21 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     public static PlayerFile? FindByDevice(Call call, string device) =>
         call.Data.Read($"{Columns} where uid = (select uid from device where id = @0)", Read, Sessions.Hash(device)).SingleOrDefault();
 
-    /// <summary>The player keeps a free id that the game remembers: the server's file was lost, not the player.</summary>
-    public static PlayerFile Create(Call call, string device, int remembered, string? nickname)
+    /// <summary>The id is free, and a game remembers it: the server's file was lost, not the player.</summary>
+    public static bool CanReturn(Call call, int remembered) => remembered >= FirstUid && IsFree(call, remembered);
+
+    /// <param name="call">The login.</param>
+    /// <param name="device">The guest's key.</param>
+    /// <param name="remembered">The player keeps it if it is free.</param>
+    /// <param name="nickname">Taken if it is allowed.</param>
+    /// <param name="isGuest">The device is this player's from now on; an account's only as long as it has no guest.</param>
+    public static PlayerFile Create(Call call, string device, int remembered, string? nickname, bool isGuest)
     {
-        int uid = remembered >= FirstUid && IsFree(call, remembered) ? remembered : DrawUid(call);
+        int uid = CanReturn(call, remembered) ? remembered : DrawUid(call);
         var record = new UserData { uid = uid };
         if (nickname != null && Nicknames.IsAllowed(nickname)) record.nickname = nickname;
         call.Data.Execute("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(record), call.Now);
-        call.Data.Execute("insert into device values (@0, @1)", Sessions.Hash(device), uid);
+        call.Data.Execute($"insert or {(isGuest ? "replace" : "ignore")} into device values (@0, @1)", Sessions.Hash(device), uid);
         return Get(call, uid);
     }
 

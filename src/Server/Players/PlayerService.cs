@@ -26,8 +26,10 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
         bool isGuest = packet.auth_platform == "guest";
         if (!isGuest && !AccountLinks.IsTrusted(packet, call)) throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
         var linked = isGuest ? null : AccountLinks.Find(call, packet.auth_id);
-        var known = linked ?? PlayerFile.FindByDevice(call, packet.device_id);
-        var player = known ?? PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname);
+        // One device may remember several players of a file that was lost.
+        bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
+        var known = linked ?? (isLost ? null : PlayerFile.FindByDevice(call, packet.device_id));
+        var player = known ?? PlayerFile.Create(call, packet.device_id, isLost ? packet.known_uid : packet.uid, packet.nickname, isGuest);
         if (!isGuest && linked == null) AccountLinks.Add(call, packet.auth_id, player.Record.uid);
         long lastSeen = PlayerFile.See(call, player.Record.uid);
         var reply = new ResponsePacket_Login

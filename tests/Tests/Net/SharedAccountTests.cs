@@ -67,6 +67,34 @@ public sealed class SharedAccountTests : ServerTest
                 }
     }
 
+    /// <summary>Whoever of a device comes first doesn't take the other one's place.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AServerThatHasLostItsFileLearnsWhoIsWho(bool isGuestFirst)
+    {
+        folder = AppFolders.Writable;
+        StartServer();
+        Visit("first", isGuest: false, coins: 4000);
+        var guest = Visit("A", isGuest: true, coins: 10);
+        var friend = Visit("A", isGuest: false, coins: 5);
+        LoseServerFile();
+        StartServer();
+
+        foreach (bool isGuest in new[] { isGuestFirst, !isGuestFirst, isGuestFirst }) Assert.Equal(isGuest ? guest : friend, Visit("A", isGuest));
+        Assert.Equal(friend, Visit("first", isGuest: false));
+    }
+
+    (int Uid, int Coins) Visit(string device, bool isGuest, int coins = 0)
+    {
+        Start(device, isGuest, Server!.Address);
+        PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
+        Upload();
+        var player = (PlayerDataManager.UserID, PlayerDataManager.Coin);
+        EndGame();
+        return player;
+    }
+
     string Who(string device) => PlayerDataManager.UserID == account ? "account" : device;
 
     void Start(string device, bool isGuest, Uri? server)

@@ -3,6 +3,9 @@ namespace Velmorra.Net;
 public sealed class RequestPacket_Login : ReqBase
 {
     public string auth_id = "";
+
+    /// <summary>Who this account, or the guest, was at its last login here. A server that has lost its file doesn't know; 0 if the device doesn't either.</summary>
+    public int known_uid;
     public string nickname = "";
     public string push_id = "";
     public long offline_last_level_clear_time;

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 
 namespace Velmorra.Net;
@@ -17,18 +18,23 @@ public static partial class NetworkRequest
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
-    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail) =>
+    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail)
+    {
+        string known = $"Player.{auth_platform}.{auth_id}";
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
             auth_platform = auth_platform,
             auth_id = auth_id,
+            known_uid = Preferences.GetInt(known),
             nickname = nickname,
             push_id = NetNeeds.Witness.PushId,
         }, (ResponsePacket_Login reply) =>
         {
             ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
+            if (reply.user_info != null) Preferences.SetInt(known, reply.user_info.uid);
             onSuccess(reply);
         }, onFail, isAwaited: true);
+    }
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {

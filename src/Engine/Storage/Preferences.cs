@@ -42,16 +42,18 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Nothing is left, in the older files neither, and what still changes until the program ends isn't written.</summary>
-    public static void Erase()
+    /// <summary>Nothing else is left, in the older files neither, and what still changes until the program ends isn't written.</summary>
+    public static void EraseAllBut(Func<string, bool> isKept)
     {
         lock (disk)
         {
-            Values.Clear();
+            foreach (string key in Values.Select(static value => value.Key).ToArray())
+                if (!isKept(key)) Values.Remove(key);
             waiting = null;
             changed = false;
             isErased = true;
             foreach (string file in Directory.GetFiles(AppFolders.Writable, Path.GetFileName(FilePath) + "*")) File.Delete(file);
+            if (Values.Count > 0) SafeFile.WriteText(FilePath, Json.Write(Values));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
@@ -87,6 +88,7 @@ public static class NetworkManager
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success)
         {
+            if (code == Response.Outdated) PlayerDataManager.FallBehind();
             if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
             onRefusal?.Invoke();
         }

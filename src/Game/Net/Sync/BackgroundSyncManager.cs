@@ -44,6 +44,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (!NetworkRequest.CanAsk || !PlayerDataManager.IsUploadUnanswered && !PacketContainer.HasWaiting) waitsSince = Time.Now;
         if (Time.Now - waitsSince < LongestAnswer) return;
         waitsSince = Time.Now + BetweenSyncs;
+        if (PlayerDataManager.IsBehind) LogInAgain();
         PlayerDataManager.SaveWithFrame();
         PacketContainer.RequestUnSendedPacket();
     }
@@ -95,9 +96,11 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         try
         {
             bool mayPlay = await BuildCheck.Run();
-            string platform = NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
+            string platform = Platform;
             var reply = mayPlay && PlayerDataManager.buildInfo != null ? await Ask(platform) : null;
             if (facebookLogin) Loading.Instance.HideLoading();
+            // The player has logged in to an account meanwhile, whose answer counts.
+            if (platform != Platform) return;
             if (reply != null) await Take(reply, platform, facebookLogin);
             else if (mayPlay) Fail(facebookLogin);
         }
@@ -106,6 +109,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
             if (!facebookLogin) isComingBack = false;
         }
     }
+
+    static string Platform => NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
 
     static Task<ResponsePacket_Login?> Ask(string platform)
     {

@@ -14,10 +14,13 @@ public static class PlayerTraces
         AppEventDataManager.appEventUserData = new();
         PlayerDataManager.ForgetPlayer();
         LocalUserDataManager.Reset();
-        foreach (var erase in new[] { PacketContainer.Erase, FacebookManager.ErasePictures, Preferences.Erase })
+        foreach (var erase in new[] { PacketContainer.Erase, FacebookManager.ErasePictures, ErasePreferences })
         {
             try { erase(); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "erasing the player"); }
         }
     }
+
+    /// <summary>Somebody else may have played here before the account was logged in.</summary>
+    static void ErasePreferences() => Preferences.EraseAllBut(OtherPlayers.IsOne);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Services;
 
@@ -9,7 +8,7 @@ public sealed class Purchase : IFromOutside
 {
     const string Reason = "PurchaseByPackage";
 
-    public long id = Random.Shared.NextInt64();
+    public string key = $"shop:{Random.Shared.NextInt64()}";
     public int shop_id;
     public string place = "";
     public List<SpecReward> extras = [];
@@ -17,7 +16,7 @@ public sealed class Purchase : IFromOutside
     /// <summary>Its month on the Pacific calendar, if it was handed out before, in a record that another one has replaced.</summary>
     public int year, month;
 
-    string IFromOutside.Key => $"shop:{id}";
+    string IFromOutside.Key => key;
 
     /// <summary>All that a purchase brings.</summary>
     public static List<SpecReward> Goods(SpecShop product, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
@@ -43,7 +42,7 @@ public sealed class Purchase : IFromOutside
             Dues.Settle(lost);
             Dues.Keep(new Purchase
             {
-                id = long.Parse(lost.key.AsSpan("shop:".Length), CultureInfo.InvariantCulture), shop_id = lost.shop_id, year = lost.year, month = lost.month,
+                key = lost.key, shop_id = lost.shop_id, year = lost.year, month = lost.month,
                 extras = [.. Rewards(lost.goods.ConvertAll(static extra => ((ItemType)extra.item_id, (int)extra.item_value)))],
             });
         }
@@ -59,7 +58,7 @@ public sealed class Purchase : IFromOutside
         var today = SpecNeeds.Calendar.PacificNow;
         bool isNew = year == 0;
         if (isNew) (year, month) = (today.Year, today.Month);
-        if (!PlayerDataManager.Sign(new() { key = $"shop:{id}", shop_id = shop_id, year = year, month = month, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) })) return;
+        if (!PlayerDataManager.Sign(new() { key = key, shop_id = shop_id, year = year, month = month, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) })) return;
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(shop_id);
         if (product.InAppID != InAppID.VIPPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
         else if ((year, month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);

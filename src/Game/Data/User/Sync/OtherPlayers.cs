@@ -3,8 +3,10 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>Records of those who played on this device before another account was logged in. The server may not have all of them.</summary>
-static class OtherPlayers
+public static class OtherPlayers
 {
+    const string Prefix = "UserData.";
+
     public static bool Has(int uid) => Preferences.Has(Key(uid));
 
     public static void Keep(UserData player) => Preferences.SetString(Key(player.uid), Json.Write(player));
@@ -18,5 +20,8 @@ static class OtherPlayers
         return player;
     }
 
-    static string Key(int uid) => $"UserData.{uid}";
+    /// <summary>Whether a preference is such a record.</summary>
+    public static bool IsOne(string key) => key.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(key.AsSpan(Prefix.Length), out _);
+
+    static string Key(int uid) => Prefix + uid.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -9,6 +9,9 @@ public static partial class PlayerDataManager
     static readonly UnansweredParts unanswered = new();
     static int lastUpload, lastAnswer;
 
+    /// <summary>Another device has saved since the login. Until the next one nothing here may outnumber it.</summary>
+    public static bool IsBehind { get; private set; }
+
     /// <summary>Waits for the disk. A newer one holds all that is in an older one.</summary>
     static Action? upload;
 
@@ -32,13 +35,16 @@ public static partial class PlayerDataManager
     static void PrepareUpload()
     {
         isUploadDue = false;
-        if (UserID == 0 || FindDifference() is not { } difference) return;
+        if (UserID == 0 || IsBehind || FindDifference() is not { } difference) return;
         Record.sync_version++;
         int number = ++lastUpload;
         var sent = CloneUserData(Record);
         unanswered.Add(difference.Parts, number);
         upload = () => PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(number, sent));
     }
+
+    /// <summary>The server has refused a save for that.</summary>
+    public static void FallBehind() => IsBehind = true;
 
     static void SendUpload()
     {
@@ -66,6 +72,7 @@ public static partial class PlayerDataManager
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
         upload = null;
+        IsBehind = false;
     }
 
     /// <summary>Uploads remove no entries. Those that only the server's copy has come from a record that has given way, and must go with it.</summary>
@@ -81,5 +88,6 @@ public static partial class PlayerDataManager
         lastAnswer = lastUpload;
         unanswered.RemoveUpTo(lastUpload);
         upload = null;
+        IsBehind = false;
     }
 }

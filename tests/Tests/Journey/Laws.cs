@@ -9,10 +9,8 @@ static class Laws
     public static string? Check(UserData player, Books books)
     {
         // Each level has brought one star, and each job has cost its price once.
-        int won = player.gid - 1, spent = JobsOf(player).Sum(static job => job.star);
-        if (player.star + spent != won) return $"{won} levels won, but {player.star} stars left and {spent} spent";
-        int boxes = CountBoxes(player);
-        return books.Boxes == boxes ? null : $"jobs have led to {boxes} boxes, but {books.Boxes} were opened";
+        int stars = player.star + JobsOf(player).Sum(static job => job.star) - (player.gid - 1), boxes = books.Boxes - CountBoxes(player);
+        return (stars, boxes) == default ? null : $"{stars} more stars than levels were won, {boxes} more boxes than jobs have led to";
     }
 
     /// <summary>Boxes that the player's jobs have led to, without those that are still to be opened.</summary>

@@ -39,21 +39,24 @@ public class TwoRecordsTests : PlayerTest
         Assert.Empty(Dues.Of<UserReceiptData>());
     }
 
-    /// <summary>Gifts of half a year don't fill the record; what was bought stays in it.</summary>
+    /// <summary>Gifts of half a year, some at a time, don't fill the record; what was bought stays in it.</summary>
     [Fact]
     public void OldGiftsAreForgottenAndYetNeverHadAgain()
     {
         Start(new() { uid = 7, gid = 5, coin = 1 });
         Login(offline: true);
         PlayerDataManager.Sign(new() { key = "shop:1", shop_id = 1 });
+        UserData? other = null;
         for (int i = 0; i < 200; i++)
         {
             Take(i);
-            clock.Utc = clock.Utc.AddHours(1);
+            if (i % 7 == 0) clock.Utc = clock.Utc.AddHours(1);
+            if (i == 165) other = PlayerDataManager.CloneUserData(Record);
         }
         Assert.InRange(Record.user_receipt_list!.Count, 10, 100);
         Assert.Contains(Record.user_receipt_list, static one => one.shop_id == 1);
-        server.Set(new() { uid = 7, gid = 5, sync_version = -1, user_receipt_list = [Receipt(2)] });
+        other!.sync_version = -1;
+        server.Set(other);
 
         Login();
 
@@ -68,12 +71,13 @@ public class TwoRecordsTests : PlayerTest
     [InlineData(6, 30, 6, 0)]
     [InlineData(5, 30, 6, 1)]
     [InlineData(5, 0, 5, 0)]
-    public void AWinIsPaidByTheRecordThatHasIt(int serverLevel, int unpaid, int level, int stars)
+    [InlineData(5, 30, 6, 1, true)]
+    public void AWinIsPaidByTheRecordThatHasIt(int serverLevel, int unpaid, int level, int stars, bool wonTwice = false)
     {
         Start(new() { uid = 7, gid = 5, coin = 1, sync_version = 1 });
         Login(offline: true);
         Dues.Keep(new GameEndInfo { level = 5, coinCount = unpaid, isBooked = unpaid == 0, eventCoinCount = { [GameEndInfo.EventType.SeasonPass] = 1 } });
-        server.Set(new() { uid = 7, gid = serverLevel, coin = 1, sync_version = 9 });
+        server.Set(new() { uid = 7, gid = serverLevel, coin = 1, sync_version = 9, user_due_list = wonTwice ? [new(new GameEndInfo { level = 5, coinCount = 20 })] : null });
 
         Login();
 

@@ -15,8 +15,9 @@ public static partial class PlayerDataManager
     /// <summary>False if these goods were had. Else whoever signs hands them out.</summary>
     public static bool Sign(UserReceiptData receipt)
     {
-        if (receipt.received == 0) receipt.received = Now;
         var receipts = Record.user_receipt_list ??= [];
+        // A clock that is behind doesn't make it older than those that are forgotten.
+        if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max());
         if (receipts.Contains(receipt)) return false;
         receipts.Add(receipt);
         UserReceiptData.Thin(receipts);

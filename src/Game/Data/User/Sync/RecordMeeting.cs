@@ -19,7 +19,7 @@ static class RecordMeeting
         {
             if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 } || won.level != (won.isLeague ? kept.league_gid : kept.gid)) return false;
             won.isBooked = false;
-            return true;
+            return kept.user_due_list?.Exists(own => own.Open<GameEndInfo>() is { isBooked: false } again && (again.level, again.isLeague) == (won.level, won.isLeague)) != true;
         }
 
         void Add(Due due)

@@ -13,6 +13,8 @@ public static class ServerLinks
         public bool IsStaging => PacketContainer.IsStaging;
         public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
 
+        public string Account => NetNeeds.Accounts.IsLoggedIn ? NetNeeds.Accounts.UserId : "";
+
         public void SetUser(int uid)
         {
             VelmoAuth.SetServer(EnumServer.PRODUCTION);

@@ -15,6 +15,7 @@ sealed class FakePlayerServer : IPlayerServer
     public int User { get; private set; }
     public bool IsStaging { get; set; }
     public bool HelpsWithDifficulty { get; set; }
+    public string Account { get; set; } = "";
 
     /// <summary>Answers wait until the test delivers them.</summary>
     public bool IsSlow { get; set; }

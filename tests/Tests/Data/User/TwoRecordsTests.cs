@@ -149,6 +149,23 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((5000, 50), (PlayerDataManager.Coin, PlayerDataManager.Level));
     }
 
+    /// <summary>The server has lost its file, and a new device was the first to log in to the account again.</summary>
+    [Theory]
+    [InlineData("1001", 63)]
+    [InlineData("1002", 5)]
+    public void AnAccountIsTheSamePlayerUnderAnotherNumber(string account, int level)
+    {
+        Start(new() { uid = 7, gid = 63, coin = 100, sync_version = 40 });
+        server.Account = "1001";
+        Login();
+        server.Account = account;
+        server.Set(new() { uid = 8, gid = 5, coin = 50, sync_version = 9 });
+
+        Login();
+
+        Assert.Equal((8, level, level), (PlayerDataManager.UserID, PlayerDataManager.Level, server.Stored.gid));
+    }
+
     /// <summary>They stood beside the records of all players of a device.</summary>
     [Fact]
     public void DuesOfAnOlderGameArePaid()

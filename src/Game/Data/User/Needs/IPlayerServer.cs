@@ -10,6 +10,9 @@ public interface IPlayerServer
     /// <summary>The player is in the test group that gets help with hard levels.</summary>
     bool HelpsWithDifficulty => false;
 
+    /// <summary>That brings the player along to any device; empty for a guest.</summary>
+    string Account => "";
+
     /// <summary>Whose token the team and chat services are asked with; always one of the live authentication server.</summary>
     void SetUser(int uid) { }
 

@@ -1,8 +1,12 @@
+using Velmorra.Engine.Storage;
+
 namespace Velmorra.Data;
 
 /// <summary>The login step: the device's record and the server's become one.</summary>
 public static partial class PlayerDataManager
 {
+    const string AccountKey = "AccountOfUserData";
+
     /// <summary>The record of the last login reply, as received.</summary>
     public static UserData? loginServerUserData { get; private set; }
 
@@ -11,6 +15,7 @@ public static partial class PlayerDataManager
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused)
     {
         ClearStageLocalData();
+        if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
@@ -34,8 +39,12 @@ public static partial class PlayerDataManager
     public static bool WouldBeReplaced(UserData? server, bool isAbused)
     {
         if (server == null || IsUnused(server) && !isAbused && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
-        return isAbused || Record.uid != server.uid || Record.sync_version < server.sync_version;
+        return isAbused || Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
     }
+
+    /// <summary>The account is the same as ever, but since the server has lost its file another device was there first.</summary>
+    static bool IsNumberedAnew(UserData server) =>
+        Record.uid != 0 && Record.uid != server.uid && PlayerNeeds.Server.Account is [_, ..] account && account == Preferences.GetString(AccountKey);
 
     /// <summary>A server counts the saves from 0 on.</summary>
     static bool IsUnused(UserData server) => IsPristine(server) && (Record.uid == 0 || server.sync_version < 0);
@@ -75,10 +84,16 @@ public static partial class PlayerDataManager
     /// <summary>Whichever record was kept, who the player is stays the server's word.</summary>
     static void TakeIdentity(UserData server, List<UserAttendanceData> claims)
     {
-        if (Record.uid != server.uid) KnownAlbums.Move(Record.uid, server.uid);
-        Record.uid = server.uid;
+        TakeNumber(server.uid);
+        Preferences.SetString(AccountKey, PlayerNeeds.Server.Account);
         Record.nickname = server.nickname;
         Record.attendance_info = Later(claims, CloneUserData(server).attendance_info);
         PlayerNeeds.Server.SetUser(server.uid);
+    }
+
+    static void TakeNumber(int uid)
+    {
+        if (Record.uid != uid) KnownAlbums.Move(Record.uid, uid);
+        Record.uid = uid;
     }
 }

@@ -2,10 +2,11 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>How the characters of the story look.</summary>
+/// <summary>How the characters of the story look, and what they are called.</summary>
 public static partial class MNRes
 {
     /// <summary>Nothing for who has no figure.</summary>
@@ -17,6 +18,9 @@ public static partial class MNRes
     }
 
     static bool HasFigure(CharacterType who) => SkeletonData.Names.Contains(who.ToString());
+
+    /// <summary>In the player's language, as everybody in the story says it.</summary>
+    public static string GetCharacterName(string? who) => Texts.Translate(who ?? "", $"Character_{who}");
 
     /// <summary>A round portrait.</summary>
     public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";

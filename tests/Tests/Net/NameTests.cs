@@ -16,7 +16,7 @@ public class NameTests : ServerTest
     [InlineData("André", false)]
     [InlineData("Ann\n", false)]
     [InlineData("Cassandra", true)]
-    [InlineData("Ass", false)]
+    [InlineData("Arse", false)]
     [InlineData("xXShiiiitXx", false)]
     public async Task ANameIsKeptOnlyIfOthersMayReadIt(string name, bool isKept)
     {

@@ -99,7 +99,7 @@ public sealed class ServerTeamTests : ServerTest
     [InlineData("Ab", "", 1, 1, 0, 30, Unreadable)]
     [InlineData("a name", "", 1, 1, 0, 30, Unreadable)]
     [InlineData("Shithouse", "", 1, 1, 0, 30, Unreadable)]
-    [InlineData("Abc", "Ass", 1, 1, 0, 30, Unreadable)]
+    [InlineData("Abc", "Arse", 1, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "Two\nlines", 1, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "", 13, 1, 0, 30, Unreadable)]
     [InlineData("Abc", "", 1, 3, 0, 30, Unreadable)]

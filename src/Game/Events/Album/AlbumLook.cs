@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Events;
 
@@ -13,6 +14,6 @@ static class AlbumLook
     /// <summary>By whom it was completed, and when.</summary>
     public static string Signature(string? date) =>
         DateTime.TryParseExact(date, "yyyy/MM/dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
-            ? string.Create(CultureInfo.InvariantCulture, $"{PlayerDataManager.NickName}, {day:M/d/yyyy}")
+            ? string.Create(Texts.Culture, $"{PlayerDataManager.NickName}, {day:d}")
             : PlayerDataManager.NickName;
 }

@@ -34,7 +34,7 @@ sealed class DialogBubble : Rect
         string look = $"Speech_{line.sbType}";
         imgSpeechBg.Show(look);
         imgSpeechBgTail.Show(look + "_Tail");
-        charNameText.Text = line.talker_name ?? "";
+        charNameText.Text = MNRes.GetCharacterName(line.talker_name);
         if (Enum.TryParse(line.talker_name, out CharacterType who)) charImgColor.Color = MNRes.GetSpriteCharacterTagData(who);
         Tweens.KillAll(this);
         Active = true;

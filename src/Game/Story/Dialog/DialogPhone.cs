@@ -49,7 +49,7 @@ sealed class DialogPhone : Rect
     public void Ring(SpecDialogData line, bool canDecline)
     {
         if (Enum.TryParse(line.talker_name, out CharacterType who)) imgPhoneCharacter.Sprite = Sprites.Get(MNRes.GetSpriteCharacterProfileData(who));
-        txtName.Text = line.nickname ?? line.talker_name ?? "";
+        txtName.Text = MNRes.GetCharacterName(line.nickname ?? line.talker_name);
         btnClose.Interactable = canDecline;
         CanAnswer = true;
         pnCall.Active = false;

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
+using Velmorra.UI;
 
 namespace Velmorra.Story;
 
@@ -19,7 +20,7 @@ public sealed partial class PopupDialog
     void Chat()
     {
         ShowPhone(pnMessageBg);
-        pnMessageBg.Init(currentDialogData.nickname ?? "");
+        pnMessageBg.Init(MNRes.GetCharacterName(currentDialogData.nickname));
         Audio.Play("dl_recieve_massage");
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -112,7 +111,7 @@ public sealed class SpeechBubbleItem : Rect
     {
         picture.Show(MNRes.GetRewardSprite(type));
         bool isInfinite = PlayerDataManager.IsUnlimited(type);
-        txtCount.Text = isInfinite ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : RewardItem.AmountText(type, count);
+        txtCount.Text = isInfinite ? RewardItem.MinutesText(count) : RewardItem.AmountText(type, count);
         objPlus.Active = isPlusOn;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
@@ -12,7 +11,7 @@ namespace Velmorra.UI;
 /// <summary>One reward: its picture, how many, and how it appears and flies.</summary>
 public sealed class RewardItem : Component
 {
-    const float Size = 130;
+    const float Size = 130, CountX = 34;
 
     static readonly Clip[] clips =
     [
@@ -27,7 +26,7 @@ public sealed class RewardItem : Component
     ];
 
     readonly Image imgItem = new() { Name = "Icon", Size = new(Size), KeepsAspect = true, CatchesTouches = false };
-    readonly Label txtCnt = new(Look.Count with { Size = 34 }) { Name = "Count", X = 34, Y = -48 };
+    readonly Label txtCnt = new(Look.Count with { Size = 34 }) { Name = "Count", X = CountX, Y = -48 };
     readonly Particles trail = new(Recipes.Glitter) { InCanvas = true, Active = false };
     readonly Animator anim = new(clips);
 
@@ -68,14 +67,18 @@ public sealed class RewardItem : Component
     {
         txtCnt.Active = isText;
         txtCnt.Text = AmountText(rewardType, cnt);
+        // A long one stays under the picture.
+        txtCnt.X = Math.Min(CountX, (Size - txtCnt.PreferredWidth) / 2);
     }
 
     /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
     public static string AmountText(ItemType type, int count)
     {
         if (!PlayerDataManager.IsUnlimited(type)) return string.Create(Texts.Culture, $"x{count:N0}");
-        return count < 3600 ? string.Create(CultureInfo.InvariantCulture, $"{count / 60}m") : string.Create(CultureInfo.InvariantCulture, $"{count / 3600}h");
+        return count < 3600 ? MinutesText(count) : string.Format(Texts.Culture, Texts.Get("TIME_HOURS"), count / 3600);
     }
+
+    public static string MinutesText(int seconds) => string.Format(Texts.Culture, Texts.Get("TIME_MINUTES"), seconds / 60);
 
     /// <summary>A box has burst open: its contents come out.</summary>
     public Action? Opened { get; set; }

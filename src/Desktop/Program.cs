@@ -13,7 +13,12 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 
 NativeHeap.ShareAmongThreads();
 if (args is ["--data", var folder]) AppFolders.Use(writableFolder: folder);
-Play();
+try { Play(); }
+catch (Exception error)
+{
+    GameWindow.ShowError("Velmorra", $"The game can't start. {error.Message}");
+    throw;
+}
 if (AppSignals.IsRestarting && Environment.ProcessPath is { } program) Process.Start(program, args).Dispose();
 
 static void Play()

@@ -10,7 +10,7 @@ public static class SystemLanguage
     static SystemLanguage() => GameLoop.OnReset(Reset);
 
     /// <summary>Two lower-case letters: "en", "ko", "ja", "de" ...</summary>
-    public static string Code => chosen ??= CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    public static string Code => chosen ??= CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
     /// <summary>A start option in place of the system's own.</summary>
     public static void Use(string code) => chosen = code;

@@ -26,10 +26,12 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title)
     {
         Sdl.Check(Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO), "Starting the video system");
-        var size = LargestSize();
+        const int usualTitleBar = 40;
+        var size = LargestSize(usualTitleBar);
         context = new(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         renderer = new(context.Gl);
         input = new(this);
+        Place();
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
         SDL_StartTextInput(context.Window);
         Reminders.Service = new DesktopNotifications();
@@ -45,6 +47,10 @@ public sealed unsafe class GameWindow : IDisposable
     public Func<bool> IsCalled { get; init; } = static () => false;
 
     ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
+
+    /// <summary>For a start that fails: whoever starts the program from the desktop sees no terminal.</summary>
+    public static void ShowError(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>Runs the game until it quits or the window is closed.</summary>
     public void Run()
@@ -148,15 +154,30 @@ public sealed unsafe class GameWindow : IDisposable
         else if (e.data1 == 1) Show();
     }
 
-    /// <summary>As high as the screen allows with a title bar above, in the shape of the game.</summary>
-    static (int Width, int Height) LargestSize()
+    /// <summary>Where the window places itself, as on Windows, all of its frame has to be on the screen. It is centred without.</summary>
+    void Place()
     {
-        const int titleBar = 40;
-        const float steps = 80;
+        int top, left, bottom, right;
+        if (!SDL_GetWindowBordersSize(context.Window, &top, &left, &bottom, &right) || top == 0) return;
+        var (width, height) = LargestSize(top + bottom);
+        var room = Room();
+        SDL_SetWindowSize(context.Window, width, height);
+        SDL_SetWindowPosition(context.Window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
+    }
+
+    static SDL_Rect Room()
+    {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) room = new() { w = 1280, h = 800 };
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room : new() { w = 1280, h = 800 };
+    }
+
+    /// <summary>As high as the screen allows with a frame around, in the shape of the game.</summary>
+    static (int Width, int Height) LargestSize(int frame)
+    {
+        const float steps = 80;
+        var room = Room();
         // In these steps both sides are whole pixels, and no bar is left at an edge.
-        float scale = MathF.Floor(steps * Math.Min((room.h - titleBar) / Screen.Height, room.w / Screen.Width)) / steps;
+        float scale = MathF.Floor(steps * Math.Min((room.h - frame) / Screen.Height, room.w / Screen.Width)) / steps;
         return ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
     }
 }

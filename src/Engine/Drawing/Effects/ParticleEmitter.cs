@@ -10,7 +10,9 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
     Sprite[] sprites = [];
     float age, owed;
     bool hasBurst;
-    Vector2 last;
+
+    /// <summary>Unknown until its first step: whoever starts it may put it into its place afterwards.</summary>
+    Vector2? lastPlace;
 
     public bool IsOn { get; set; }
 
@@ -22,7 +24,7 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
         age = -recipe.Delay;
         owed = 0;
         hasBurst = false;
-        last = from.World.Translation;
+        lastPlace = null;
         if (IsOn && recipe.Delay <= 0) Burst(from);
     }
 
@@ -35,12 +37,13 @@ sealed class ParticleEmitter(ParticleRecipe recipe, ParticleCloud cloud)
         if (!hasBurst) Burst(from);
 
         var place = from.World.Translation;
+        var last = lastPlace ?? place;
         float end = recipe.Loops ? float.MaxValue : recipe.Duration;
         owed += recipe.Rate * (Math.Min(age, end) - Math.Min(before, end)) + recipe.PerUnit * Vector2.Distance(last, place);
         int count = (int)owed;
         for (int i = 0; i < count; i++) Emit(from, CosmeticRandom.Range(0f, 1f), Vector2.Lerp(last, place, (i + 1f) / count) - place);
         owed -= count;
-        last = place;
+        lastPlace = place;
 
         if (recipe.Loops && age >= recipe.Duration)
         {

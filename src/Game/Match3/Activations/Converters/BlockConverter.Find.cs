@@ -61,7 +61,7 @@ public sealed partial class BlockConverter
         var ray = BoardManager.Instance.CreateEffect(slot.index, "5x1-Throw") as Effect_TrailTarget;
         ray?.SetTarget(obj.Object);
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
-        if (!piece.IsOnBoard)
+        if (!piece.IsOnBoard || piece.level == 0)
         {
             convertingCount--;
             yield break;

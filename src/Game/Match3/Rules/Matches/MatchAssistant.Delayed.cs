@@ -35,7 +35,8 @@ public sealed partial class MatchAssistant
                 CheckBelow(origin);
                 yield break;
             }
-            if (origin.State != SlotObject.SlotState.Normal) yield break;
+            // A piece that is being swapped belongs to its swap.
+            if (origin.State != SlotObject.SlotState.Normal || block.State != BlockObject.BlockState.Normal) yield break;
             if (origin.GetMatchResult(stableCheck: true) is not { } result) yield break;
             MatchSlot(result, origin, false);
             RetryNonMatchedBlocks(result.nonMatched);
@@ -56,7 +57,7 @@ public sealed partial class MatchAssistant
             MatchBlock(left, Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
-    void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
+    internal void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
     {
         foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
     }

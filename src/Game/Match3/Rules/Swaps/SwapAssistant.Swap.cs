@@ -95,8 +95,14 @@ public sealed partial class SwapAssistant
         CarryOut(info.matchB, info.slotB!, true);
         FireMoved(info.matchA, info.slotA, info.slotB!);
         FireMoved(info.matchB, info.slotB!, info.slotA);
-        if (info.matchA == null) MatchAgain(info.slotA);
-        if (info.matchB == null) MatchAgain(info.slotB!);
+        MatchRest(info.matchA, info.slotA);
+        MatchRest(info.matchB, info.slotB!);
+
+        static void MatchRest(Match.Result? match, SlotObject slot)
+        {
+            if (match == null) MatchAgain(slot);
+            else InGameManager.Instance.MatchAssistant?.RetryNonMatchedBlocks(match.nonMatched);
+        }
 
         static void FireMoved(Match.Result? match, SlotObject slot, SlotObject other)
         {

@@ -14,6 +14,9 @@ sealed record Books
     /// <summary>Boxes that jobs led to, and that were opened.</summary>
     public int Boxes { get; init; }
 
+    /// <summary>Of the pass, in all months.</summary>
+    public ImmutableHashSet<string> Steps { get; init; } = [];
+
     /// <summary>What came from outside, ever; and what of it the record itself remembers.</summary>
     public ImmutableHashSet<string> Gifts { get; init; } = [];
     public ImmutableHashSet<string> Receipts { get; init; } = [];

@@ -9,18 +9,24 @@ namespace Velmorra.Tests.Journey;
 /// </summary>
 sealed class Gifts
 {
+    /// <summary>The ways in which they come, as the reports name them.</summary>
+    static readonly HashSet<string> reasons =
+    [
+        "PurchaseByPackage", "OtherDevice", "CS", "RewardByPhoto", "RewardByLuxury", "RewardByTalent", "RewardByCalendar", "RewardByComeback", "RewardByTeam", "RewardByHelp",
+    ];
+
     /// <summary>As a device had them on its disk.</summary>
     readonly HashSet<string> given = [];
-    int sold, coins;
+    int sold, paid;
 
     public void Sell() => sold++;
 
     public void Add(Books books) => given.UnionWith(books.Gifts);
 
-    /// <summary>Hears of all coins that the record gets. These are the ways in which it gets gifts.</summary>
-    public void Pay(int count, string reason)
+    /// <summary>Hears of all that the record gets.</summary>
+    public void Pay(ItemType item, int count, string reason)
     {
-        if (reason is "PurchaseByPackage" or "OtherDevice" or "CS" or "RewardByPhoto" or "RewardByLuxury" or "RewardByTalent" or "RewardByCalendar" or "RewardByComeback" or "RewardByTeam" or "RewardByHelp") coins += count;
+        if (IsCounted(item) && reasons.Contains(reason)) paid += count;
     }
 
     /// <summary>Whenever the record is saved: what is new in it was paid, and nothing that it has had before.</summary>
@@ -29,22 +35,26 @@ sealed class Gifts
         var before = books;
         var receipts = player.user_receipt_list ?? [];
         var news = receipts.FindAll(one => !before.Receipts.Contains(one.key));
-        int paid = coins, worth = news.Sum(CoinsOf);
-        coins = 0;
+        int worth = news.Sum(CountGoods), had = paid;
+        paid = 0;
         if (news.Count > 0) books = books with { Receipts = [.. receipts.Select(static one => one.key)], Gifts = before.Gifts.Union(news.Select(static one => one.key)) };
         string list = string.Join(", ", news.Select(static one => one.key));
         if (news.Exists(one => before.Gifts.Contains(one.key))) return $"had twice: {list}";
-        return paid == worth ? null : $"{paid} coins from outside, but {worth} for {(list == "" ? "nothing" : list)}";
+        return had == worth ? null : $"{had} things from outside, but {worth} for {(list == "" ? "nothing" : list)}";
     }
 
-    static int CoinsOf(UserReceiptData gift)
+    /// <summary>The pass has steps instead.</summary>
+    static int CountGoods(UserReceiptData gift)
     {
         var product = SpecDataManager.Instance.GetShopData(gift.shop_id);
         if (product?.InAppID == InAppID.VIPPass) return 0;
         var goods = product == null ? [] : Purchase.Goods(product);
-        return goods.Where(static one => one.item_id == (int)ItemType.Coin).Sum(static one => one.reward_count)
-            + (int)gift.goods.Where(static one => one.item_id == (int)ItemType.Coin).Sum(static one => one.item_value);
+        return goods.Where(static one => IsCounted((ItemType)one.item_id)).Sum(static one => one.reward_count)
+            + (int)gift.goods.Where(static one => IsCounted((ItemType)one.item_id)).Sum(static one => one.item_value);
     }
+
+    /// <summary>Lives stop at their cap, and times run out.</summary>
+    static bool IsCounted(ItemType item) => item is ItemType.Coin or >= ItemType.PreBoosterHBomb and <= ItemType.BoosterShuffle or ItemType.photo_album_ticket;
 
     /// <summary>What the record that counts lacks.</summary>
     public IEnumerable<string> Missing(Books books)

@@ -67,6 +67,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
             world.Step(isWaiting: !player.HasTargets && !SceneControlManager.IsIn(E_SCENE.Game), player.IsResting);
             player.Play();
             mishaps?.Live();
+            if (mishaps?.IsFatal == true) return "killed";
             if (world.Server.IsUp) neighbour.Live(world.Server.Address!, Tell);
             if (PopupManager.Instance.GetCurrentPopup() is { } popup) seen.Add(popup.type);
             if (world.IsOver) return "left";

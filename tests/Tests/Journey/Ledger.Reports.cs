@@ -20,7 +20,7 @@ sealed partial class Ledger : IPlayerReports
     {
         Follow();
         books = books with { Coins = books.Coins + count, Boxes = books.Boxes + (at == "RewardByTask" ? 1 : 0), IsWinUnpaid = books.IsWinUnpaid && earnedBy != EarnedBy.LevelClear };
-        gifts.Pay(count, at);
+        Explain(ItemType.Coin, count, at, atDetail);
         Book($"+{count} coins {earnedBy} {at} {atDetail}");
         reports.CoinEarned(count, earnedBy, at, atDetail);
     }
@@ -37,6 +37,7 @@ sealed partial class Ledger : IPlayerReports
     {
         Follow();
         books = books with { Lives = books.Lives + count };
+        Explain(ItemType.Life, count, at, atDetail);
         Book($"+{count} lives {earnedBy} {at} {atDetail}");
         reports.LifeEarned(count, earnedBy, at, atDetail);
     }
@@ -71,8 +72,15 @@ sealed partial class Ledger : IPlayerReports
     {
         Follow();
         if (!PlayerDataManager.IsUnlimited(item)) books = books with { Items = books.Items.SetItem(item, books.Items.GetValueOrDefault(item) + count) };
+        Explain(item, count, at, atDetail);
         Book($"+{count} {item} {earnedBy} {at} {atDetail}");
         reports.ItemEarned(item, earnedBy, count, at, atDetail);
+    }
+
+    void Explain(ItemType item, int count, string at, string atDetail)
+    {
+        gifts.Pay(item, count, at);
+        if (steps.Take(books, at, atDetail) is { } again) Complain($"had twice: {again}");
     }
 
     public void Milestone(string name) => reports.Milestone(name);

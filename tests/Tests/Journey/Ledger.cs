@@ -24,6 +24,7 @@ sealed partial class Ledger(List<string> faults)
     readonly Dictionary<string, Page> pages = [];
     readonly List<string> entries = [];
     readonly Gifts gifts = new();
+    readonly PassSteps steps = new();
     Books books = new();
     Page? page;
     UserData? record;
@@ -67,6 +68,9 @@ sealed partial class Ledger(List<string> faults)
     /// <summary>Something was paid for.</summary>
     public void Sell() => gifts.Sell();
 
+    /// <summary>Since they were last taken.</summary>
+    public int CountEntries() => entries.Count;
+
     /// <summary>The present record is the one that counts.</summary>
     public void CheckGifts()
     {
@@ -91,6 +95,7 @@ sealed partial class Ledger(List<string> faults)
     {
         Compare();
         if (gifts.Book(record!, ref books) is { } wrong) Complain(wrong);
+        steps.Book(ref books);
         string state = StateOf(record!);
         if (pages.GetValueOrDefault(state) is { } known && known == page && known.Books == books) return;
         string? fault = Laws.Check(record!, books);

@@ -12,6 +12,7 @@ sealed class Mishaps(World world, Random chance)
     readonly List<string> story = [];
     readonly Fortune fortune = new(world, chance);
     float clockChanges;
+    int lastEntry;
 
     /// <summary>Before a session; answers what has happened.</summary>
     public string Strike()
@@ -23,6 +24,7 @@ sealed class Mishaps(World world, Random chance)
         if (Happens(8, "a damaged disk")) world.DamageDisk();
         if (world.Server.IsUp && Happens(12, "the server has lost its file")) world.Server.LoseFile();
         clockChanges = Happens(4, "a wrong clock") ? BetweenClocks * chance.NextSingle() : float.MaxValue;
+        lastEntry = Happens(4, "a sudden end") ? chance.Next(1, 12) : int.MaxValue;
         fortune.Begin();
         return string.Join(", ", story);
     }
@@ -42,6 +44,9 @@ sealed class Mishaps(World world, Random chance)
         clockChanges += BetweenClocks * chance.NextSingle();
         world.DeviceClock.Error = world.DeviceClock.Error != default ? default : errors[chance.Next(errors.Length)] * (chance.Next(2) * 2 - 1);
     }
+
+    /// <summary>The program dies as soon as something has changed for the player: the disk is at work on it, and the server may have heard.</summary>
+    public bool IsFatal => world.Ledger.CountEntries() >= lastEntry;
 
     bool Happens(int once, string what)
     {

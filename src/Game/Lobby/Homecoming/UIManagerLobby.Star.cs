@@ -37,6 +37,8 @@ public sealed partial class UIManagerLobby
 
     void CountStar()
     {
+        // It may land after a login has put another lobby in the place of this one.
+        if (!stars.IsRunning) return;
         StarPanel.autoText = true;
         StarPanel.Refresh();
     }

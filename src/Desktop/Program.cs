@@ -11,26 +11,34 @@ using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
+Terminal.Join();
 NativeHeap.ShareAmongThreads();
-if (args is ["--data", var folder]) AppFolders.Use(writableFolder: folder);
-try { Play(); }
+try
+{
+    AppFolders.Use(args);
+    Play();
+}
 catch (Exception error)
 {
-    GameWindow.ShowError("Velmorra", $"The game can't start. {error.Message}");
-    throw;
+    MessageBox.Show(error);
+    return 1;
 }
 if (AppSignals.IsRestarting && Environment.ProcessPath is { } program) Process.Start(program, args).Dispose();
+return 0;
 
 static void Play()
 {
     using var only = OnlyGame.Take(AppFolders.Writable);
     if (only == null) return;
+    Preferences.Open();
     using var server = new ServerBeside();
     using var window = new GameWindow("Velmorra") { IsCalled = only.TakeCall };
     using var sound = new SoundDevice(SampleRate.Hertz, Audio.Mix);
     // In the first frame, where all of the game runs.
-    MainThread.Post(() => GameStart.Open(server.Address));
+    MainThread.Post(() => Vital.Do(() => GameStart.Open(server.Address)));
     MainThread.Post(GameStart.MakeReady);
     window.Run();
     Transport.Settle(TimeSpan.FromSeconds(1));
+    if (Preferences.TakeRefusal() is { } file) MessageBox.Show("Save_Refused_Last", file);
+    Preferences.FlushAtLast();
 }

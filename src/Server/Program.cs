@@ -6,9 +6,9 @@ using Velmorra.Server;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-AppFolders.Use(writableFolder: args is ["--data", var folder] ? folder : null);
 try
 {
+    AppFolders.Use(args);
     var options = ServerOptions.Of(AppFolders.Writable, AppFolders.Assets, GameSettings.Current) with { Report = Console.Error.WriteLine };
     await using var server = await GameServer.Start(options);
     Console.WriteLine($"Listening at {server.Address}, with {Path.Combine(options.Folder, GameServer.FileName)}");

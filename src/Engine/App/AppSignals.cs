@@ -27,7 +27,7 @@ public static class AppSignals
         if (IsPaused == paused) return;
         IsPaused = paused;
         using (MainThread.Enter()) Pause.Raise(nameof(Pause), paused);
-        if (paused) Preferences.Flush();
+        if (paused) Preferences.FlushAtLast();
     }
 
     public static bool IsRestarting { get; private set; }
@@ -48,7 +48,7 @@ public static class AppSignals
     public static void RaiseQuit()
     {
         using (MainThread.Enter()) Quit.Raise(nameof(Quit));
-        Preferences.Flush();
+        Preferences.FlushAtLast();
     }
 
     /// <summary>The program ends, and starts again once all of it is gone.</summary>

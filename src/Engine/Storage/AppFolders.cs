@@ -13,7 +13,7 @@ public static class AppFolders
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     /// <summary>The player's own folder; two windows with different ones are two players.</summary>
-    public static string Writable => writable ??= Directory.CreateDirectory(chosen ?? DefaultWritable).FullName;
+    public static string Writable => writable ??= Make(chosen ?? DefaultWritable);
 
     /// <summary>The read-only files beside the program.</summary>
     public static string Assets => assets ?? Shipped;
@@ -22,12 +22,25 @@ public static class AppFolders
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Velmorra");
 
-    /// <summary>Applies the start options; what is null keeps its default.</summary>
+    /// <summary>Takes what stands behind the program's name: nothing, or the player's folder.</summary>
+    public static void Use(string[] options)
+    {
+        if (options is ["--data", { Length: > 0 } folder]) Use(writableFolder: folder);
+        else if (options.Length > 0) throw new HopelessException("Start_Option", string.Join(' ', options));
+    }
+
+    /// <summary>What is null keeps its default.</summary>
     public static void Use(string? writableFolder = null, string? assetsFolder = null)
     {
         Reset();
         if (writableFolder != null) chosen = Path.GetFullPath(writableFolder);
         if (assetsFolder != null) assets = Path.GetFullPath(assetsFolder);
+    }
+
+    static string Make(string folder)
+    {
+        try { return Directory.CreateDirectory(folder).FullName; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw new HopelessException("Start_Folder", folder, error); }
     }
 
     public static void Reset() => chosen = writable = assets = null;

@@ -2,9 +2,16 @@ using System.Text;
 
 namespace Velmorra.Engine.Storage;
 
-/// <summary>Whole-file writes that leave either the old content or the new one, never a torn file.</summary>
+/// <summary>
+/// Whole files. A write leaves either the old content or the new one, never a torn file. One that another program holds for a
+/// moment is waited for.
+/// </summary>
 public static class SafeFile
 {
+    public static string ReadText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path));
+
+    public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));
+
     /// <summary>With a second path, the content until now stays there.</summary>
     public static void WriteText(string path, string text, string? oldPath = null) => WriteBytes(path, Encoding.UTF8.GetBytes(text), oldPath);
 
@@ -12,13 +19,19 @@ public static class SafeFile
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         string temporary = path + ".tmp";
-        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        using (var file = HeldFile.WaitFor(() => new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0)))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
+        HeldFile.WaitFor(() => PutInPlace(temporary, path, oldPath));
+    }
+
+    static bool PutInPlace(string temporary, string path, string? oldPath)
+    {
         if (oldPath != null && File.Exists(path)) File.Replace(temporary, path, oldPath);
         else File.Move(temporary, path, overwrite: true);
+        return true;
     }
 
     /// <summary>Moves an unreadable file out of the way, kept for a look at what went wrong.</summary>

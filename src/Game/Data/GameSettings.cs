@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -50,12 +51,23 @@ public sealed class GameSettings
         if (!File.Exists(path)) return new();
         try
         {
-            return Json.Read<GameSettings>(File.ReadAllText(path)) ?? new();
+            var settings = DamagedJson.Read<GameSettings>(SafeFile.ReadText(path), out var leftOut) ?? new();
+            if (leftOut.Count > 0) Log.Error($"{path}: {string.Join(", ", leftOut)} can't be read and is left out");
+            KeepLength(path, nameof(dataKey), ref settings.dataKey, new GameSettings().dataKey);
+            KeepLength(path, nameof(packetPassword), ref settings.packetPassword, new GameSettings().packetPassword);
+            return settings;
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{path}: {error.Message}");
             return new();
         }
+    }
+
+    static void KeepLength(string path, string name, ref string key, string usual)
+    {
+        if (Encoding.UTF8.GetByteCount(key) == usual.Length) return;
+        Log.Error($"{path}: {name} has to have {usual.Length} plain characters and is left out");
+        key = usual;
     }
 }

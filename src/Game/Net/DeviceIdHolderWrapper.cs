@@ -27,11 +27,12 @@ public static class DeviceIdHolderWrapper
         string id = Preferences.GetString(Key);
         try
         {
-            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known) id = known;
+            if (File.Exists(path) && SafeFile.ReadText(path).Trim() is { Length: > 0 } known) id = known;
             else SafeFile.WriteText(path, id = id != "" ? id : RandomNumberGenerator.GetHexString(32, lowercase: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            if (id == "" && File.Exists(path)) throw new HopelessException("Start_File", path, error);
             if (id == "") id = RandomNumberGenerator.GetHexString(32, lowercase: true);
             Log.Error($"{path} can't be read and written: {error.Message}");
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Velmorra.Engine;
@@ -25,10 +26,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
-        Sdl.Check(Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO), "Starting the video system");
-        const int usualTitleBar = 40;
-        var size = LargestSize(usualTitleBar);
-        context = new(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (!Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HopelessException("Start_Display", cause: new InvalidOperationException(SDL_GetError()));
+        context = Open(title);
         renderer = new(context.Gl);
         input = new(this);
         Place();
@@ -48,11 +47,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
 
-    /// <summary>For a start that fails: whoever starts the program from the desktop sees no terminal.</summary>
-    public static void ShowError(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
-
-    /// <summary>Runs the game until it quits or the window is closed.</summary>
+    /// <summary>Runs the game until it quits or the window is closed. Throws what it couldn't go on without.</summary>
     public void Run()
     {
         using var requests = new EndRequests();
@@ -70,6 +65,7 @@ public sealed unsafe class GameWindow : IDisposable
             GameLoop.Run(elapsed);
             Show();
         }
+        if (Vital.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
     }
 
     /// <summary>Waits for something to happen; the time does not count.</summary>
@@ -163,6 +159,21 @@ public sealed unsafe class GameWindow : IDisposable
         var room = Room();
         SDL_SetWindowSize(context.Window, width, height);
         SDL_SetWindowPosition(context.Window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
+    }
+
+    static GlContext Open(string title)
+    {
+        const int usualTitleBar = 40;
+        var (width, height) = LargestSize(usualTitleBar);
+        try
+        {
+            return new(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        }
+        catch (InvalidOperationException error)
+        {
+            SDL_Quit();
+            throw new HopelessException("Start_OpenGL", cause: error);
+        }
     }
 
     static SDL_Rect Room()

@@ -1,3 +1,5 @@
+using Velmorra.Engine.Storage;
+
 namespace Velmorra.Platform;
 
 /// <summary>
@@ -8,9 +10,6 @@ public sealed class OnlyGame : IDisposable
 {
     const string Held = "game.lock", Call = "game.call";
     const int Tries = 100, Pause = 100;
-
-    /// <summary>What Windows, Linux and macOS say of a file that another program holds.</summary>
-    static readonly int[] heldByOther = [unchecked((int)0x80070020), 11, 35];
 
     readonly string call;
     readonly FileStream? file;
@@ -27,7 +26,7 @@ public sealed class OnlyGame : IDisposable
             watcher = new(folder, Call) { EnableRaisingEvents = true };
             watcher.Created += (_, _) => isCalled = true;
         }
-        catch (Exception error) when (!IsHeldByOther(error))
+        catch (Exception error) when (!HeldFile.Is(error))
         {
             Engine.Log.Warning($"A second start of the program may not find this one: {error.Message}");
         }
@@ -40,7 +39,7 @@ public sealed class OnlyGame : IDisposable
         for (int i = 0; ; i++)
         {
             try { return new(folder); }
-            catch (IOException error) when (IsHeldByOther(error)) { }
+            catch (IOException error) when (HeldFile.Is(error)) { }
             if (i == 0) File.WriteAllText(call, "");
             else if (i == Tries || !File.Exists(call)) return null;
             Thread.Sleep(Pause);
@@ -63,6 +62,4 @@ public sealed class OnlyGame : IDisposable
         watcher?.Dispose();
         file?.Dispose();
     }
-
-    static bool IsHeldByOther(Exception error) => error is IOException && heldByOther.Contains(error.HResult);
 }

@@ -73,6 +73,41 @@ public sealed class FileTests : IDisposable
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 
+    /// <summary>A backup or a virus scanner lets go of it in a moment. Whoever doesn't keeps it: the game would begin anew, and write over it.</summary>
+    [Theory]
+    [InlineData(200)]
+    [InlineData(4000)]
+    public async Task APreferenceFileThatAnotherProgramHoldsIsWaitedForOrLeftAlone(int milliseconds)
+    {
+        var path = Path.Combine(AppFolders.Writable, "preferences.json");
+        File.WriteAllText(path, """{"level":7}""");
+        var holder = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var release = Task.Delay(milliseconds).ContinueWith(_ => holder.Dispose());
+
+        if (milliseconds < 2000) Assert.Equal(7, Preferences.GetInt("level"));
+        else Assert.Contains(path, Assert.Throws<HopelessException>(Preferences.Open).Message);
+
+        await release;
+        Preferences.Reset();
+        Assert.Equal(7, Preferences.GetInt("level"));
+    }
+
+    [Fact]
+    public void ARefusedWriteIsToldOnceUntilOneHasWorked()
+    {
+        var path = Path.Combine(AppFolders.Writable, "preferences.json");
+        for (int time = 0; time < 2; time++)
+        {
+            var blocker = Directory.CreateDirectory(path + ".tmp");
+            Preferences.SetInt("level", time);
+            Preferences.Flush();
+            Assert.Equal((path, null), (Preferences.TakeRefusal(), Preferences.TakeRefusal()));
+
+            blocker.Delete();
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(path) && File.ReadAllText(path).Contains($":{time}", StringComparison.Ordinal), TimeSpan.FromSeconds(20)), "nobody tried again");
+        }
+    }
+
     [Fact]
     public void AFailedWriteKeepsTheOldContent()
     {

@@ -24,7 +24,7 @@ public sealed partial class SceneFirstLoad : SceneClass
     public override void Start()
     {
         base.Start();
-        Run(Begin());
+        Run(Vital.Do(Begin()));
     }
 
     /// <summary>The first picture of the title comes before anything else.</summary>
@@ -36,8 +36,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         if (FirstViewingPrologue()) PrologueScene.Prefetch();
         AdNetworkManager.Instance.AdNetworkInit();
         NotificationsManager.Instance.Initialize(new NotificationRegisterer());
-        var tables = SpecDataManager.Instance.LoadInBackground();
-        tables.Forget();
+        var tables = Vital.Do(SpecDataManager.Instance.LoadInBackground());
         yield return Wait.Until(() => tables.IsCompleted);
         PlayerDataManager.isAccounrDelete = false;
         PlayerDataManager.LoadLocalData();
@@ -45,9 +44,9 @@ public sealed partial class SceneFirstLoad : SceneClass
         Run(LobbyScene.Prefetch());
         yield return Wait.For(Run(AskForReminders()));
         ReportStart();
-        waitGetBuildInfo().Forget();
-        waitLogin().Forget();
-        waitNextScene().Forget();
+        Vital.Do(waitGetBuildInfo()).Forget();
+        Vital.Do(waitLogin()).Forget();
+        Vital.Do(waitNextScene()).Forget();
     }
 
     /// <summary>The start goes on once the player has answered.</summary>

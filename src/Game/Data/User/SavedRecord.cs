@@ -7,20 +7,27 @@ namespace Velmorra.Data;
 /// <summary>Records that are kept as text under a preference.</summary>
 static class SavedRecord
 {
-    /// <summary>A new record when there is none. One that can't be read is kept under another key.</summary>
+    /// <summary>A new record when there is none. Of a damaged one the rest is used, and all of it kept under another key.</summary>
     public static T Read<T>(string key) where T : new()
     {
         string text = Preferences.GetString(key);
         if (text == "") return new();
         try
         {
-            return Json.Read<T>(text) ?? new();
+            var record = DamagedJson.Read<T>(text, out var leftOut);
+            if (leftOut.Count > 0) SetAside(key, text, string.Join(", ", leftOut));
+            return record ?? new();
         }
         catch (JsonException error)
         {
-            Preferences.SetString(key + ".damaged", text);
-            Log.Error($"The saved {key} can't be read and was set aside: {error.Message}");
+            SetAside(key, text, error.Message);
             return new();
         }
+    }
+
+    static void SetAside(string key, string text, string damage)
+    {
+        Preferences.SetString(key + ".damaged", text);
+        Log.Error($"The saved {key} is damaged and was set aside: {damage}");
     }
 }

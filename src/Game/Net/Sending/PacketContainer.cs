@@ -37,6 +37,9 @@ public static class PacketContainer
     static string? waiting;
     static bool isInitialized, isReplaying;
 
+    /// <summary>The file is there and can't be opened: what it holds is for the next run.</summary>
+    static bool isClosed;
+
     static PacketContainer() => GameLoop.OnReset(Reset);
 
     public static string FilePath => Path.Combine(AppFolders.Writable, "PacketContainer.json");
@@ -149,7 +152,7 @@ public static class PacketContainer
         lock (disk)
         {
             // An answer may come after the player has been deleted.
-            if (Interlocked.Exchange(ref waiting, null) is not { } text || PlayerDataManager.isAccounrDelete) return;
+            if (Interlocked.Exchange(ref waiting, null) is not { } text || PlayerDataManager.isAccounrDelete || isClosed) return;
             try { SafeFile.WriteText(FilePath, text); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "waiting reports"); }
         }
@@ -157,15 +160,15 @@ public static class PacketContainer
 
     static UnsendedPacket Load()
     {
+        if (!File.Exists(FilePath)) return new();
         try
         {
-            var found = File.Exists(FilePath) ? Json.Read<UnsendedPacket>(File.ReadAllText(FilePath)) : null;
-            found?.arr?.RemoveAll(packet => packet == null);
-            return found is { arr: not null } ? found : new();
+            return DamagedJson.Read<UnsendedPacket>(SafeFile.ReadText(FilePath), out _) ?? new();
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{FilePath}: {error.Message}");
+            isClosed = error is not JsonException;
             return new();
         }
     }
@@ -174,6 +177,6 @@ public static class PacketContainer
     {
         lock (disk) waiting = null;
         loaded = null;
-        isInitialized = isReplaying = false;
+        isInitialized = isReplaying = isClosed = false;
     }
 }

@@ -84,6 +84,21 @@ public class SaveTests : PlayerTest
     }
 
     [Theory]
+    [InlineData("""{"gid":7,"user_item_list":[null,{"item_id":5,"item_value":2}],"user_due_list":[null],"user_episode_list":null}""")]
+    [InlineData("""{"gid":7,"star":"many","user_item_list":[{"item_id":"hammer","item_value":9},{"item_id":5,"item_value":2}]}""")]
+    public void OfADamagedRecordTheRestIsUsed(string text)
+    {
+        Preferences.SetString("UserData", text);
+        Preferences.SetString("Dues", "[null]");
+
+        Start();
+
+        Assert.Equal((7, 0), (PlayerDataManager.Level, PlayerDataManager.Star));
+        Assert.Equal([new(5, 2)], Record.user_item_list);
+        Assert.Equal((text, "[null]"), (Preferences.GetString("UserData.damaged"), Preferences.GetString("Dues.damaged")));
+    }
+
+    [Theory]
     [InlineData(false, 1000)]
     [InlineData(true, 30)]
     public void ARecordOfTheStagingServerStaysInStagingBuilds(bool isStaging, int coins)

@@ -29,7 +29,7 @@ public static class DataEncryption
         if (!File.Exists(filePath)) return null;
         try
         {
-            return JsonSerializer.Deserialize(Cipher.Decrypt(File.ReadAllBytes(filePath)), type, Json.Options);
+            return JsonSerializer.Deserialize(Cipher.Decrypt(SafeFile.ReadBytes(filePath)), type, Json.Options);
         }
         catch (Exception error) when (error is CryptographicException or JsonException or IOException or UnauthorizedAccessException)
         {

@@ -16,7 +16,7 @@ public static class DefaultSpecDataLoader
         catch (InvalidDataException error)
         {
             Log.Warning(error.Message);
-            SpecVersions.Forget(SpecTable.NameOf(fileName));
+            if (error.InnerException is not (IOException or UnauthorizedAccessException)) SpecVersions.Forget(SpecTable.NameOf(fileName));
         }
         try
         {

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Velmorra.Engine.Storage;
+
+/// <summary>
+/// Reads stored text that a person or a bad disk has changed: what doesn't fit its place is left out, an entry of a list as a
+/// whole, and null counts as nothing. The rest holds.
+/// </summary>
+public static partial class DamagedJson
+{
+    /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
+    /// <param name="leftOut">The places of what was left out; none in a sound text.</param>
+    public static T? Read<T>(string text, out List<string> leftOut)
+    {
+        leftOut = [];
+        var tree = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
+        RemoveNulls(tree, leftOut);
+        while (true)
+        {
+            try { return tree.Deserialize<T>(Json.Options); }
+            catch (JsonException error) when (Remove(tree, error.Path ?? "")) { leftOut.Add(error.Path!); }
+        }
+    }
+
+    static void RemoveNulls(JsonNode? tree, List<string> leftOut)
+    {
+        if (tree is JsonObject members)
+        {
+            foreach (var (name, value) in members.ToArray())
+                if (value == null) members.Remove(name);
+                else RemoveNulls(value, leftOut);
+        }
+        else if (tree is JsonArray entries)
+        {
+            for (int i = entries.Count - 1; i >= 0; i--)
+            {
+                RemoveNulls(entries[i], leftOut);
+                if (entries[i] != null) continue;
+                leftOut.Add($"{entries.GetPath()}[{i}]");
+                entries.RemoveAt(i);
+            }
+        }
+    }
+
+    /// <summary>False for what isn't there, or is all there is.</summary>
+    static bool Remove(JsonNode? tree, string path)
+    {
+        Action? remove = null;
+        bool isEntry = false;
+        foreach (Match step in Step().Matches(path))
+        {
+            var (parent, name) = (tree, step.Groups["name"].Value);
+            if (parent is JsonArray entries && int.TryParse(step.Groups["index"].Value, out int index) && index < entries.Count)
+            {
+                (tree, remove, isEntry) = (entries[index], () => entries.RemoveAt(index), true);
+            }
+            else if (parent is JsonObject members && members.TryGetPropertyValue(name, out tree))
+            {
+                if (!isEntry) remove = () => members.Remove(name);
+            }
+            else return false;
+        }
+        remove?.Invoke();
+        return remove != null;
+    }
+
+    [GeneratedRegex(@"\.(?<name>[^.\[\]]+)|\['(?<name>.*?)'\]|\[(?<index>\d+)\]")]
+    private static partial Regex Step();
+}

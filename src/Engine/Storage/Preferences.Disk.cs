@@ -1,0 +1,145 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Engine.Storage;
+
+/// <summary>Their file, and what becomes of changes that the disk refuses.</summary>
+public static partial class Preferences
+{
+    const string OldSuffix = ".old";
+
+    static readonly TimeSpan retryPause = TimeSpan.FromSeconds(2);
+    static readonly Lock disk = new();
+    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+    static volatile bool isErased, isRefused, isRefusalTold;
+
+    /// <summary>What still has to be written; newer content takes its place.</summary>
+    static Content? waiting;
+
+    sealed record Content(string Path, string Text);
+
+    static string FilePath => Path.Combine(AppFolders.Writable, "preferences.json");
+
+    /// <summary>Done once the disk has all that was flushed in the background until now.</summary>
+    public static Task Writing { get; private set; } = Task.CompletedTask;
+
+    /// <summary>Writes what changed. What the disk refuses is tried again every two seconds, and when the game pauses or ends.</summary>
+    public static void Flush()
+    {
+        Collect();
+        if (!isRefused) WriteWaiting();
+    }
+
+    /// <summary>The same for a frame that can't wait for the disk.</summary>
+    public static void FlushInBackground()
+    {
+        if (!changed) return;
+        Collect();
+        if (!isRefused) Writing = Task.Run(WriteWaiting);
+    }
+
+    /// <summary>For the moment after which there may be no other. Happens by itself at pause and quit, after all that these set off.</summary>
+    public static void FlushAtLast()
+    {
+        Collect();
+        WriteWaiting();
+    }
+
+    /// <summary>The file that can't be written. Told once, and again only after a write has worked.</summary>
+    public static string? TakeRefusal()
+    {
+        if (!isRefused || isRefusalTold) return null;
+        isRefusalTold = true;
+        return FilePath;
+    }
+
+    /// <summary>Nothing else is left, in the older files neither, and what still changes until the program ends isn't written.</summary>
+    public static void EraseAllBut(Func<string, bool> isKept)
+    {
+        lock (disk)
+        {
+            foreach (string key in Values.Select(static value => value.Key).ToArray())
+                if (!isKept(key)) Values.Remove(key);
+            waiting = null;
+            changed = isRefused = false;
+            isErased = true;
+            foreach (string file in Directory.GetFiles(AppFolders.Writable, Path.GetFileName(FilePath) + "*")) File.Delete(file);
+            if (Values.Count > 0) SafeFile.WriteText(FilePath, Json.Write(Values));
+        }
+    }
+
+    /// <summary>Forgets what is in memory; the next read starts from the file. What was on its way to the disk gets there.</summary>
+    public static void Reset()
+    {
+        WriteWaiting();
+        lock (disk)
+        {
+            loaded = null;
+            waiting = null;
+            changed = isErased = isRefused = isRefusalTold = false;
+            Writing = Task.CompletedTask;
+        }
+    }
+
+    static void Collect()
+    {
+        if (!changed || isErased) return;
+        changed = false;
+        Volatile.Write(ref waiting, new(FilePath, Json.Write(Values)));
+    }
+
+    static void WriteWaiting()
+    {
+        lock (disk)
+        {
+            if (Interlocked.Exchange(ref waiting, null) is not { } content) return;
+            try
+            {
+                SafeFile.WriteText(content.Path, content.Text, content.Path + OldSuffix);
+                isRefused = isRefusalTold = false;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Interlocked.CompareExchange(ref waiting, content, null);
+                if (isRefused) return;
+                isRefused = true;
+                Log.Exception(error, "preferences");
+                Task.Run(KeepTrying);
+            }
+        }
+    }
+
+    static async Task KeepTrying()
+    {
+        while (isRefused)
+        {
+            await Task.Delay(retryPause);
+            WriteWaiting();
+        }
+    }
+
+    static JsonObject Load() => Read(FilePath) ?? Read(FilePath + OldSuffix) ?? [];
+
+    /// <summary>Null without a file. One that can't be opened isn't damaged: it stays as it is, and nothing goes on without it.</summary>
+    static JsonObject? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try { return Parse(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw new HopelessException("Start_File", path, error); }
+    }
+
+    /// <summary>Null for a damaged file, which is set aside.</summary>
+    static JsonObject? Parse(string path)
+    {
+        try
+        {
+            return JsonNode.Parse(SafeFile.ReadText(path), documentOptions: strict) as JsonObject ?? throw new JsonException("no object");
+        }
+        catch (JsonException error)
+        {
+            SafeFile.SetAside(path);
+            Log.Error($"{Path.GetFileName(path)} can't be read and was set aside: {error.Message}");
+            return null;
+        }
+    }
+}

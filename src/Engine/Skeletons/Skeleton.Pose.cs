@@ -10,7 +10,8 @@ public sealed partial class Skeleton
     {
         public string Shown;
         public Color Color;
-        public float Glow;
+        public float Glow, Air;
+        public bool IsLit;
         public Attachment? Attachment;
         public string? FoundFor;
     }
@@ -122,6 +123,7 @@ public sealed partial class Skeleton
             if (!isNew && ReferenceEquals(slot.FoundFor, slot.Shown)) continue;
             slot.FoundFor = slot.Shown;
             slot.Attachment = skin?.Find(i, slot.Shown) ?? data!.DefaultSkin.Find(i, slot.Shown);
+            FindLight(ref slot, data!.Slots[i].Bone);
         }
     }
 }

@@ -15,7 +15,9 @@ public static class SkeletonPicture
     {
         using var frame = new SKRoundRect(new(0, 0, size.X, size.Y), rounding);
         canvas.ClipRoundRect(frame, antialias: true);
-        Draw(canvas, Read(skeleton), size, [SkeletonSkin.DefaultName, .. skins], area);
+        var data = Read(skeleton);
+        Draw(canvas, data, size, [SkeletonSkin.DefaultName, .. skins], area);
+        if (data.Light is { } light) Shine(canvas, light, size, area);
     });
 
     /// <summary>What one skin brings, as large as there is room. A thing that can't be shown so has a skin NAME_icon.</summary>
@@ -35,10 +37,23 @@ public static class SkeletonPicture
     {
         var parts = Parts(data, skins);
         if (parts.Count == 0) return;
-        var shown = area ?? Fit(Bounds(parts), size);
-        float scale = size.X / shown.Width;
-        var toPicture = new Matrix3x2(scale, 0, 0, -scale, -shown.Left * scale, shown.Bottom * scale);
+        var toPicture = ToPicture(size, area ?? Fit(Bounds(parts), size));
         foreach (var part in parts) Draw(canvas, part.Picture, part.Place * toPicture, part.Color);
+    }
+
+    /// <summary>On all that was drawn.</summary>
+    static void Shine(SKCanvas canvas, PlaceLight light, Vector2 size, SKRect area)
+    {
+        using var layer = new SKPaint { BlendMode = SKBlendMode.Modulate };
+        canvas.SaveLayer(layer);
+        Draw(canvas, light.Picture, Matrix3x2.CreateScale(light.Picture.Size) * Matrix3x2.CreateTranslation(light.At - light.Picture.Size / 2) * ToPicture(size, area), Color.White);
+        canvas.Restore();
+    }
+
+    static Matrix3x2 ToPicture(Vector2 size, SKRect shown)
+    {
+        float scale = size.X / shown.Width;
+        return new(scale, 0, 0, -scale, -shown.Left * scale, shown.Bottom * scale);
     }
 
     /// <summary>Each with the way from the unit square to the skeleton.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Skeletons;
@@ -17,6 +18,7 @@ public sealed class SkeletonData
         Name = name;
         Bones = bones;
         Slots = slots;
+        Rest = MeshMaker.Rest(bones);
         foreach (var skin in skins) this.skins.Add(skin.Name, skin);
     }
 
@@ -27,6 +29,12 @@ public sealed class SkeletonData
 
     /// <summary>In drawing order, from the back.</summary>
     internal SlotData[] Slots { get; }
+
+    /// <summary>Where each bone is at rest, as seen from the skeleton.</summary>
+    internal Matrix3x2[] Rest { get; }
+
+    /// <summary>What falls on a place and all that stands there; none leaves the art as it was drawn.</summary>
+    internal PlaceLight? Light { get; init; }
 
     /// <summary>What shows whatever skin is worn.</summary>
     internal SkeletonSkin DefaultSkin => skins[SkeletonSkin.DefaultName];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 
@@ -23,11 +24,11 @@ static class SkeletonFile
     public static SkeletonData Parse(string name, string text, Func<string, Sprite?> pictures)
     {
         var root = JsonPlace.Parse($"{name}.json", text);
-        root.Allow("canvas", "parts", "skins", "motions", "poses", "animations", "plays");
+        root.Allow("canvas", "parts", "skins", "motions", "poses", "animations", "plays", "light");
         var parts = new PartReader(root["parts"], root["canvas"], pictures);
         var skins = new SkinReader(parts);
         skins.Read(root["skins"]);
-        var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All);
+        var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All) { Light = Light(root["light"]) };
 
         var motions = Open(SharedMotions);
         SkeletonAnimation[] own = [.. new AnimationReader(data, skins, root, motions).ReadAll()];
@@ -35,6 +36,14 @@ static class SkeletonFile
         var guests = new AnimationReader(data, skins, shared, motions, isGuest: true).ReadAll();
         data.SetAnimations([.. own, .. guests.ExceptBy(own.Select(animation => animation.Name), animation => animation.Name)]);
         return data;
+    }
+
+    static PlaceLight? Light(JsonPlace source)
+    {
+        if (!source.Exists) return null;
+        source.Allow("show", "at", "air");
+        var picture = Sprites.Measure(source["show"].Text) ?? throw source["show"].Error("there is no such picture");
+        return new(picture, source["at"].Or(Vector2.Zero), source["air"].Or(0));
     }
 
     /// <summary>Animations that many figures play.</summary>

@@ -45,6 +45,9 @@ sealed class DialogRigCharacter : Rect
         Slide(place.X, EnterSeconds).After(EnterSeconds);
     }
 
+    /// <summary>In the light of the room, or of a picture of somewhere else, which has none.</summary>
+    public void StandIn(Skeleton? room) => skeleton.StandsIn = room;
+
     public void MoveOver(float place) => Slide(place, WalkSeconds);
 
     public void Leave(float edge) => Slide(edge, EnterSeconds).OnDone(Vanish);

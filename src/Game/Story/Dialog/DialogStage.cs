@@ -44,6 +44,7 @@ sealed class DialogStage : Rect
                 found.Enter(role.Who, role.Side, place, Edge(role.Side));
                 listCharacter.Add(found);
             }
+            found.StandIn(line.background is null or "" or DialogBackground.Room ? EpisodeRigManager.Instance?.skeletonGraphic : null);
             found.SetCharAllAnimation(role.Mood);
         }
         // Only now, so that nobody who has just come stands before the speaker.

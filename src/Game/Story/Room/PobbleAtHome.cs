@@ -19,7 +19,7 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
 
     public static Rect Build(Skeleton room, Rect looks)
     {
-        var dog = new Skeleton("Pobble") { InCanvas = true, Scale = new(Size) };
+        var dog = new Skeleton("Pobble") { InCanvas = true, StandsIn = room, Scale = new(Size) };
         dog.Wear("Home");
         dog.Play(0, "Home", loop: true);
         var floor = new Rect { Anchors = Anchors.Bottom, Children = { dog } };

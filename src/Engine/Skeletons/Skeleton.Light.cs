@@ -1,0 +1,52 @@
+using System.Numerics;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Skeletons;
+
+/// <summary>The light of a place on its own parts, and on whoever stands in it.</summary>
+public sealed partial class Skeleton
+{
+    /// <summary>Corners carry the light: a larger part has some inside as well.</summary>
+    const float LargestCell = 200;
+
+    Matrix3x2 toPlace;
+
+    /// <summary>The place whose light falls on somebody.</summary>
+    public Skeleton? StandsIn { get; set => Picture.Set(ref field, value); }
+
+    void FindLight(ref SlotPose slot, int bone)
+    {
+        if (data!.Light is not { } light || slot.Attachment is not PictureAttachment picture) return;
+        slot.IsLit = light.Reaches(picture.Sprite);
+        slot.Air = slot.IsLit ? light.AirBefore(picture.Sprite, picture.Place * data.Rest[bone]) : 0;
+    }
+
+    void FollowLight(in Matrix3x2 mirror)
+    {
+        if (StandsIn is { } place && Matrix3x2.Invert(place.World, out var into)) toPlace = mirror * World * into;
+    }
+
+    Color LightOn(Vector2 at) => data!.Light?.On(at) ?? StandsIn?.data?.Light?.OnPerson(Vector2.Transform(at, toPlace)) ?? Color.White;
+
+    void DrawLit(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air)
+    {
+        int columns = Cells(place.M11, place.M12), rows = Cells(place.M21, place.M22), wide = columns + 1;
+        painter.Mesh(page, wide * (rows + 1), columns * rows * 6, out var vertices, out var indices, out int first, air: air);
+        var uv = sprite.Uv;
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            var part = new Vector2(i % wide / (float)columns, i / wide / (float)rows);
+            var at = Vector2.Transform(part, place);
+            vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
+                painter.Tint(color * LightOn(at)));
+        }
+        for (int i = 0; i < columns * rows; i++)
+        {
+            int corner = first + i / columns * wide + i % columns;
+            DrawList.Join(indices[(i * 6)..], corner, corner + 1, corner + wide + 1, corner + wide);
+        }
+    }
+
+    static int Cells(float x, float y) => 1 + (int)(MathF.Sqrt(x * x + y * y) / LargestCell);
+}

@@ -123,7 +123,7 @@ public sealed class DialogTests : LobbyVisit
     void Listen()
     {
         foreach (var label in PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Label>() ?? [])
-            if (label.IsRich && label.IsRunning && heard.Add(label.Text)) Assert.True(label.TextSize.Y <= label.Height, label.Text);
+            if ((label.IsRich || label.FitsText) && label.IsRunning && heard.Add(label.Text)) Assert.True(label.TextSize.Y <= label.Height, label.Text);
     }
 
     void Count() => ends++;

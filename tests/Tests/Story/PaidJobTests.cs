@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -15,6 +16,7 @@ public sealed class PaidJobTests : LobbyVisit
     public void NoJobMovesUnderTheFingerWhileThePaidOneLeavesTheList()
     {
         Enter(Player(1, Stove));
+        SpecDataManager.Instance.specData.dialog = [];
         OpenList().Find(static row => row.specEpisodeData.prob_id == Sink)!.Pay();
         WaitUntil(static () => Scenes.Find<UIIconSelectMenu>() != null && Lobby.HasInput);
         var looks = Scenes.Find<UIIconSelectMenu>()!.Object.GetAll<Button>();

@@ -75,6 +75,17 @@ public sealed class TappedPropTests : GameTest
         Assert.Equal("LV01_01_01_on", Playing(1, 1));
     }
 
+    /// <summary>A scene finds it on or off, and the player goes on from there.</summary>
+    [Fact]
+    public void ASceneSwitchesOnOnlyWhatIsOff()
+    {
+        room.SwitchOn(1);
+        room.SwitchOn(1);
+        Assert.Equal("LV01_01_01_on", Playing(1, 1));
+        Tap(lamp);
+        Assert.Equal("LV01_01_01_off", Playing(1, 1));
+    }
+
     [Fact]
     public void WhatIsTouchedGoesBackToWhatItDid()
     {

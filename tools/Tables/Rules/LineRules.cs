@@ -12,6 +12,9 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
     /// <summary>A background by this name is the room itself, whichever it is.</summary>
     public const string Room = "Episode1";
 
+    /// <summary>Before the number of a prop, which is switched on.</summary>
+    public const string Switch = "on_";
+
     static readonly string[] markers = ["", "bg", "image", "imaEnd", "init", "prob_0", "phone", "phoneOk", "phoneEnd", "phoneExit", "message", "messageEnd"];
 
     public (string Field, string What)? FaultOf(SpecDialogData row) => Form(row) ?? Cast(row) ?? Words(row) ?? Picture(row);
@@ -43,7 +46,7 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
         var texts = Texts(row);
         return texts.Any(string.IsNullOrEmpty) ? row.key == 0 ? ("key", "the line says nothing") : ("key", $"text {row.key} is missing in a language")
             : texts.Any(text => !MarkersIn(text).SequenceEqual(MarkersOf(row))) ? ("key", $"text {row.key} has other markers in another language")
-            : MarkersOf(row).Except(markers).FirstOrDefault() is { } unknown ? ("text", $"{{{unknown}}} is no marker")
+            : MarkersOf(row).Except(markers).FirstOrDefault(static marker => !marker.StartsWith(Switch, StringComparison.Ordinal)) is { } unknown ? ("text", $"{{{unknown}}} is no marker")
             : texts.Any(text => Marker().Replace(text!, "").Length > LongestText) ? ("key", $"text {row.key} is longer than {LongestText} letters")
             : null;
     }

@@ -18,7 +18,7 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         var first = scene[0];
         var story = scene.FindAll(row => row is { q_parent_id: 0, a_parent_id: 0, close_phone_desc: 0 });
         return [.. Place(scene, first), .. first.prob_id == Intro ? Beginning(scene, first) : [], .. first.prob_id == Ending ? End(scene, first) : [],
-            .. Call(scene, story), .. Chat(story), .. Questions(scene)];
+            .. Switches(scene, first), .. Call(scene, story), .. Chat(story), .. Questions(scene)];
     }
 
     /// <summary>The numbers by which the game finds a scene; left out they are 0, and the first job opens it.</summary>
@@ -52,6 +52,16 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         foreach (var job in jobs.SkipLast(1).Where(job => !jobs.Exists(later => (later.precede_build_id ?? "").Split(',').Contains($"{job.prob_id}"))))
             yield return (first, "prob_id", $"the ending may never play: no job waits for prop {job.prob_id}");
         foreach (var row in scene.Where(row => row.close_phone_desc != 0)) yield return (row, "close_phone_desc", "no call can be declined in an ending");
+    }
+
+    /// <summary>What is switched on has to stand there, whatever was built before it.</summary>
+    IEnumerable<(SpecDialogData, string, string)> Switches(List<SpecDialogData> scene, SpecDialogData first)
+    {
+        string[] standing = [.. JobsOf(first).Where(job => !string.IsNullOrEmpty(job.touch) && first.pre_prob_id == SpecDialogData.AfterBuild && (first.prob_id == Ending || first.prob_id == job.prob_id))
+            .Select(job => $"{LineRules.Switch}{job.prob_id}")];
+        foreach (var row in scene)
+            if (lines.MarkersOf(row).FirstOrDefault(marker => marker.StartsWith(LineRules.Switch, StringComparison.Ordinal) && !standing.Contains(marker)) is { } lost)
+                yield return (row, "text", $"{{{lost}}} finds nothing to switch on");
     }
 
     IEnumerable<(SpecDialogData, string, string)> Call(List<SpecDialogData> scene, List<SpecDialogData> story)

@@ -11,8 +11,8 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
-    /// <summary>From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden.</summary>
-    const float Alone = 178, Outer = 240, Inner = 36, InnerOfFour = 84;
+    /// <summary>From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.</summary>
+    const float OneOfTwo = 178, Outer = 240, InnerOfTwo = 36, InnerOfThree = 0, InnerOfFour = 84;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 
@@ -101,14 +101,15 @@ sealed class DialogStage : Rect
     {
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
         var roles = new List<Role>();
-        float inner = names.Count(IsSomebody) == 4 ? InnerOfFour : Inner;
+        int people = names.Count(IsSomebody);
+        float inner = people switch { 2 => InnerOfTwo, 3 => InnerOfThree, _ => InnerOfFour };
         for (int i = 0; i < names.Length; i++)
         {
             if (!Enum.TryParse(names[i], out CharacterType who)) continue;
             Enum.TryParse(moods.ElementAtOrDefault(i), out AnimationType mood);
             var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
             bool isAlone = names.Length == 1 || !IsSomebody(names.ElementAtOrDefault(i ^ 1));
-            float place = isAlone ? Alone : i is 0 or 3 ? Outer : inner;
+            float place = isAlone && people <= 2 ? OneOfTwo : isAlone || i is 0 or 3 ? Outer : inner;
             roles.Add(new(who, side, side == DialogCharPos.Left ? -place : place, mood));
         }
         return roles;

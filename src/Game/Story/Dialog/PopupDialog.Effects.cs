@@ -7,7 +7,7 @@ namespace Velmorra.Story;
 /// <summary>What the markers of a line do.</summary>
 public sealed partial class PopupDialog
 {
-    const string BuildMarker = "prob_";
+    const string BuildMarker = "prob_", SwitchMarker = "on_";
     const float PictureSeconds = 0.5f, AboveTheCast = 330, WithoutCast = 110;
 
     readonly DialogMarkers markers;
@@ -31,7 +31,8 @@ public sealed partial class PopupDialog
             case "message": Chat(); break;
             case "messageEnd": isMessageEnd = true; break;
             default:
-                if (name.StartsWith(BuildMarker, StringComparison.Ordinal)) SetAnimation(name);
+                if (PropIn(name, BuildMarker) is { } built) SetAnimation(built);
+                else if (PropIn(name, SwitchMarker) is { } lit) EpisodeRigManager.Instance.SwitchOn(lit);
                 break;
         }
     }
@@ -48,9 +49,12 @@ public sealed partial class PopupDialog
 
     void HideChangeImage() => imgInsert.Active = false;
 
-    void SetAnimation(string probName)
+    /// <summary>The number behind the marker's name; none if it is another marker.</summary>
+    static int? PropIn(string name, string marker) =>
+        name.StartsWith(marker, StringComparison.Ordinal) && int.TryParse(name.AsSpan(marker.Length), CultureInfo.InvariantCulture, out int prop) ? prop : null;
+
+    void SetAnimation(int prop)
     {
-        if (!int.TryParse(probName.AsSpan(BuildMarker.Length), CultureInfo.InvariantCulture, out int prop)) return;
         stage.InitRigCharacter(isDisappear: true);
         isDialogProbInstall = true;
         var scene = listDialogData;

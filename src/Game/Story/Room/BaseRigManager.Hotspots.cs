@@ -22,6 +22,8 @@ public partial class BaseRigManager : IPointerTaker
         btnBoneList.Where(spot => spot.IsAt(worldPlace)).MaxBy(spot => spot.Order)?.OnClickBtn();
     }
 
+    public void SwitchOn(int prop) => btnBoneList.FindAll(spot => spot.idx == prop).ForEach(static spot => spot.SwitchOn());
+
     /// <summary>Makes a built prop live: what can be tapped, what goes on by itself, and all as the player left it.</summary>
     protected void WakeProp(int prop, int variation)
     {

@@ -36,9 +36,7 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
                 StoryScenes.Player.PlayTouched(room.currentEpisode, idx);
                 break;
             case "on":
-                bool isOn = ProbInteractions.Find(room.currentEpisode, idx, bone) is not { interaction: true };
-                ProbInteractions.Save(room.currentEpisode, idx, bone, isOn);
-                Play(stem + (isOn ? "_on" : "_off"), BaseRigManager.SettingLoopAnim(job, bone));
+                Switch(!IsOn);
                 break;
             case "click":
                 ProbInteractions.Save(room.currentEpisode, idx, bone, interaction: true);
@@ -49,6 +47,20 @@ public sealed class BtnBone(BaseRigManager room, SpecEpisodeJobData job, int bon
                     touched.Completed += _ => Play(idle, loop: true);
                 break;
         }
+    }
+
+    bool IsOn => ProbInteractions.Find(room.currentEpisode, idx, bone) is { interaction: true };
+
+    void Switch(bool isOn)
+    {
+        ProbInteractions.Save(room.currentEpisode, idx, bone, isOn);
+        Play(stem + (isOn ? "_on" : "_off"), BaseRigManager.SettingLoopAnim(job, bone));
+    }
+
+    /// <summary>As a tap does it, unless it was on already.</summary>
+    internal void SwitchOn()
+    {
+        if (!IsOn) Switch(true);
     }
 
     TrackEntry? Play(string animation, bool loop = false) => Rig.Play(EpisodeJobManager.SetRigAnimTrack(idx, bone), animation, loop);

@@ -104,6 +104,7 @@ public sealed class AuthoredTablesTests : IDisposable
         "step":5, "prob_id":3, "text":"{phone}"                         => text: {phone} stands alone, with a nickname
         "step":6, "prob_id":4, "dialog_type":"Message"                  => text: a chat begins with {message} and a nickname
         "step":7, "prob_id":5, "q_parent_id":1                          => q_parent_id: line 1 is not in the scene
+        "step":9, "prob_id":6, "pre_prob_id":6, "text":"{on_6}Hi"       => text: {on_6} finds nothing to switch on
         "step":8, "prob_id":100                                         => prob_id: the ending never plays: prop 6, the last one, has no scene
         """)]
     [InlineData("""

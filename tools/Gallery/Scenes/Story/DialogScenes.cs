@@ -8,12 +8,12 @@ namespace Velmorra.Gallery;
 /// <summary>Scenes of the story as they play in the lobby: each by its episode and number, and one for each way to tell something.</summary>
 static class DialogScenes
 {
-    static readonly int[] inEpisode = [7, 6, 7, 6];
+    static readonly int[] inEpisode = [9, 10, 12, 11];
 
     public static readonly GalleryScene[] Scenes =
     [
         .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, inEpisode[episode - 1]).Select(step =>
-            new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step)) { After = 3 })),
+            new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step, BuiltBy(episode, step))) { After = 3 })),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
         new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 4 },
@@ -24,12 +24,23 @@ static class DialogScenes
 
     static SceneObject Sample(int step)
     {
-        var root = Play(1, step);
+        var root = Play(1, step, built: 5);
         SpecDataManager.Instance.specData.dialog = DialogSamples.Rows();
         return root;
     }
 
-    static SceneObject Play(int episode, int step) => StoryScenes.At(built: 5, stars: 3, () =>
+    /// <summary>How much of the room stands by then, if all is built in turn.</summary>
+    static int BuiltBy(int episode, int step)
+    {
+        SamplePlayer.ReadTables();
+        var jobs = SpecDataManager.Instance.GetEpisodeJobSpecList(episode);
+        var first = SpecDataManager.Instance.GetDialogSpecList(episode, step)[0];
+        if (first.prob_id == PopupDialog.EpisodeEnd) return jobs.Count;
+        int job = jobs.FindIndex(job => job.prob_id == first.prob_id);
+        return first.pre_prob_id == SpecDialogData.AfterBuild ? job + 1 : job;
+    }
+
+    static SceneObject Play(int episode, int step, int built) => StoryScenes.At(built, stars: 3, () =>
     {
         PlayerDataManager.dialogAutoStep = 1;
         var first = SpecDataManager.Instance.GetDialogSpecList(episode, step)[0];

@@ -43,6 +43,22 @@ public class SingletonTests : GameTest
     }
 
     [Fact]
+    public void OneMadeTooEarlyGivesWayToThatOfTheSceneAndTheLogSaysSo()
+    {
+        var errors = new List<string>();
+        Log.Written += (text, _, type) => { if (type == LogType.Error) errors.Add(text); };
+        var early = Manager.Instance;
+        var real = Enter(new SceneObject { Components = { new Manager() } }).Get<Manager>()!;
+        Assert.Same(real, Manager.Instance);
+
+        GameLoop.Step();
+
+        Assert.Equal((true, false, true), (early.IsDestroyed, real.IsDestroyed, Manager.IsLive));
+        Assert.Same(real, Manager.Instance);
+        Assert.Contains(nameof(Manager), Assert.Single(errors));
+    }
+
+    [Fact]
     public void AskingBeforeTheManagerOfTheSceneWokeFindsIt()
     {
         Manager? found = null;

@@ -8,14 +8,17 @@ namespace Velmorra.Framework;
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
-    static T? _instance;
+    static T? _instance, standIn;
     static bool _instanciated;
 
     static SceneSingleton() => GameLoop.OnReset(Forget);
 
     public static bool IsLive => _instanciated;
 
-    /// <summary>The one instance: found in the scenes, or made on a hidden object that survives scene changes.</summary>
+    /// <summary>
+    /// The one instance: found in the scenes, or made on a hidden object that survives scene changes. One made too early
+    /// stands in only until its scene brings the real one.
+    /// </summary>
     public static T Instance
     {
         get
@@ -29,6 +32,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     protected override void OnWake()
     {
+        if (this != standIn && _instance == standIn) Dismiss(standIn);
         if (!_instance.IsAlive())
         {
             _instance = (T)this;
@@ -37,18 +41,29 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
         else if (_instance != this) Destroy();
     }
 
-    protected override void OnDestroy() => Forget();
+    protected override void OnDestroy()
+    {
+        if (this != standIn || this == _instance) Forget();
+    }
 
     static T Create()
     {
         var carrier = new SceneObject();
         Scenes.KeepForever(carrier);
-        return carrier.Add(new T());
+        return carrier.Add(standIn = new T());
+    }
+
+    static void Dismiss(T? early)
+    {
+        if (!early.IsAlive()) return;
+        Log.Error($"{typeof(T).Name} was asked for before its scene had brought it");
+        early.Object.Destroy();
+        _instance = null;
     }
 
     static void Forget()
     {
-        _instance = null;
+        _instance = standIn = null;
         _instanciated = false;
     }
 }

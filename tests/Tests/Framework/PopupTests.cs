@@ -14,6 +14,7 @@ public class PopupTests : GameTest
     {
         public override void OnPopupOpen() => log.Add($"{type}.open");
         public override void OnPopupShow() => log.Add($"{type}.show");
+        protected override void OnPopupClosed() => log.Add($"{type}.closed");
     }
 
     readonly List<string> log = [];
@@ -54,7 +55,7 @@ public class PopupTests : GameTest
         dialog.OnPopupClose();
         Assert.True(shop.Object.Active);
         shop.OnPopupClose();
-        Assert.Equal(["PopupDialog.PreExit", "PopupShop.show", "PopupShop.PreExit", "shop is closed"], log);
+        Assert.Equal(["PopupDialog.PreExit", "PopupShop.show", "PopupDialog.closed", "PopupShop.PreExit", "shop is closed", "PopupShop.closed"], log);
         // The pool keeps the popup, but not whoever opened it.
         Assert.Null(shop.closeEvent);
     }

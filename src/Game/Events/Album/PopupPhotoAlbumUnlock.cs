@@ -42,10 +42,5 @@ public sealed class PopupPhotoAlbumUnlock : Popup
     }
 
     /// <summary>However it is left, the new photo is in view.</summary>
-    public override void OnPopupClose()
-    {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        MNBts.Instance.ChangeAlbum(photo!);
-        base.OnPopupClose();
-    }
+    protected override void OnPopupClosed() => MNBts.Instance.ChangeAlbum(photo!);
 }

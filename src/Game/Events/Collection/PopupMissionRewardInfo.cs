@@ -82,7 +82,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     public void OnClickPlay()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         OnPopupClose();
         UIManagerLobby.Instance.Play(StartLevelRute.Popup);
     }

@@ -66,7 +66,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
 
     public void OnClickPlay()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         OnPopupClose();
         UIManagerLobby.Instance.OnClickPlay();
     }

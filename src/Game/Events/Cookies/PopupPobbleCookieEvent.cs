@@ -105,7 +105,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     IEnumerator<Wait> CloseSoon()
     {
         yield return Wait.Seconds(CloseAfter);
-        yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() == this);
+        yield return Wait.Until(() => IsOnTop);
         OnPopupClose();
     }
 
@@ -134,12 +134,10 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         if (isOver || IsDone) OnPopupClose();
     }
 
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
         foreach (var box in boxes) box.TakeRewardsAway();
         DidavezArerurButton.PobbleCookieInit();
-        base.OnPopupClose();
         AlbumLesson.ColletTutorial_1();
     }
 }

@@ -83,11 +83,9 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnFinishedStampingAnimation() => OnPopupClose();
 
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
         held.Release();
-        base.OnPopupClose();
         if (rewards.Count > 0) closeCallback?.Invoke(rewards);
         ShowRatePopup();
     }

@@ -32,7 +32,7 @@ public sealed partial class PopupLeagueEnter : Popup
 
     void OnClickEnter()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (!NetworkRequest.IsOnline)
         {
             Refuse();

@@ -12,7 +12,7 @@ public sealed partial class PopupLeagueRank
 
     public override void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (IsFinished && PlayerDataManager.RewardAbleLeagueEventData is { } ended) Claim(ended);
         else base.OnPopupClose();
     }

@@ -42,7 +42,7 @@ public sealed class PopupLeagueStart : Popup
     /// <summary>Offline the way into the league says so itself, and the notice stays.</summary>
     public override void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (NetworkRequest.IsOnline || !PlayerDataManager.IsLeagueEnterable()) base.OnPopupClose();
         else closeEvent?.Invoke();
     }
@@ -50,6 +50,6 @@ public sealed class PopupLeagueStart : Popup
     /// <summary>The player isn't interested: whoever opened it isn't told.</summary>
     public void OnClickClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() == this) PopupManager.Instance.Close();
+        if (IsOnTop) PopupManager.Instance.Close();
     }
 }

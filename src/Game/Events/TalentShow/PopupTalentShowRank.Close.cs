@@ -7,10 +7,8 @@ namespace Velmorra.Events;
 /// <summary>The popup closes first. After the end that claims the prize of the player's rank, if it has one.</summary>
 public sealed partial class PopupTalentShowRank
 {
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        base.OnPopupClose();
         if (isEndContents) Claim();
         else Leave();
     }

@@ -7,7 +7,7 @@ namespace Velmorra.Framework;
 
 /// <summary>
 /// Base of all popups, which only <see cref="PopupManager"/> opens and closes. Its object is pooled: it wakes once and
-/// is opened many times. An override of the wake hook or of <see cref="OnPopupClose"/> calls the base first.
+/// is opened many times. An override of the wake hook calls the base first.
 /// </summary>
 public partial class Popup : Component
 {
@@ -32,6 +32,9 @@ public partial class Popup : Component
     /// <summary>Hidden by a popup above, to be shown again when that closes.</summary>
     internal bool IsCovered { get; set; }
 
+    /// <summary>The one that can be closed.</summary>
+    public bool IsOnTop => PopupManager.Instance.GetCurrentPopup() == this;
+
     public string PopupName => popupName == "" ? type.ToString() : popupName;
 
     protected override void OnWake() => canvas = Object.Add(new Canvas { HasOwnOrder = true });
@@ -48,14 +51,21 @@ public partial class Popup : Component
     public virtual void OnClickBackKey() => OnPopupClose();
     public virtual void OnClickBackBlock() => OnPopupClose();
 
-    /// <summary>Closes the popup and tells who opened it. Only the one on top can be closed.</summary>
+    /// <summary>
+    /// Asks to close: by a button, the dim or the back key. Only the one on top closes, and tells who opened it. An override is
+    /// for a popup that may answer with something else; what is to follow the closing stands in <see cref="OnPopupClosed"/>.
+    /// </summary>
     public virtual void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         var tell = closeEvent;
         PopupManager.Instance.Close();
         tell?.Invoke();
+        OnPopupClosed();
     }
+
+    /// <summary>It has closed as asked, and whoever opened it knows. Not for one that was swept away.</summary>
+    protected virtual void OnPopupClosed() { }
 
     public void PlayOpenSound() => Audio.Play(openSoundID);
     public void PlayCloseSound() => Audio.Play(closeSoundID);

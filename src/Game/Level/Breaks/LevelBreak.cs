@@ -12,6 +12,6 @@ public abstract class LevelBreak : Popup, IUpdate
 
     public void Update()
     {
-        if (IsLevelOver && PopupManager.Instance.GetCurrentPopup() == this) OnPopupClose();
+        if (IsLevelOver && IsOnTop) OnPopupClose();
     }
 }

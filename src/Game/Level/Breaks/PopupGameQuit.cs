@@ -23,16 +23,14 @@ public sealed class PopupGameQuit : LevelBreak
     }
 
     /// <summary>The break below it ends too.</summary>
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        base.OnPopupClose();
         if (PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupIngamePause) PopupManager.Instance.Close();
     }
 
     public void OnClickQuit()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this || IsLevelOver) return;
+        if (!IsOnTop || IsLevelOver) return;
         OnPopupClose();
         CorvaltonIngameManager.Current?.Surrender("Quit");
     }

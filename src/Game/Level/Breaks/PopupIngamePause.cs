@@ -31,7 +31,7 @@ public sealed class PopupIngamePause : LevelBreak
     /// <summary>Whatever closes it: the board is free once it has gone.</summary>
     public override void OnCloseAnimationStart()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) BoardManager.Instance.inputHolders.Remove(this);
+        if (!IsOnTop) BoardManager.Instance.inputHolders.Remove(this);
     }
 
     static Toggle Switch(string icon, float x, Action<bool> changed) =>

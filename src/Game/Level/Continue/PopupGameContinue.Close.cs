@@ -13,7 +13,7 @@ public sealed partial class PopupGameContinue
 
     public override void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (++step == 1) ReSettingPopup();
         else if (!LevelNeeds.Shop.OfferLastChance(isBought => { if (!isBought) GiveUp(); })) GiveUp();
     }

@@ -40,7 +40,7 @@ public sealed partial class PopupGameContinue : Popup
 
     public void OnClickContinue()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         var row = GetContinueInfo();
         if (!isSeapassBuy && !Pay(row)) return;
         GoOn(row.extra_move);
@@ -91,7 +91,7 @@ public sealed partial class PopupGameContinue : Popup
         if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(Object, Texts.Get("Message_NoInternet_Default"), 120);
         else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
         {
-            if (!isWatched || PopupManager.Instance.GetCurrentPopup() != this) return;
+            if (!isWatched || !IsOnTop) return;
             Preferences.SetBool(USE_REWARD_CONTINUE_THIS_LEVEL, true);
             AppEventManager.SendAppEventCoinEarned(0, EarnedBy.Continue, "Continue", "rv");
             AppEventManager.SendAppEventCoinConsumed(0, ConsumeBy.Continue, "Continue", "rv");

@@ -67,10 +67,8 @@ public sealed class PopupGameStart : Popup, IUpdate
     }
 
     /// <summary>In a level this is the way back to the lobby.</summary>
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        base.OnPopupClose();
         if (!SceneControlManager.IsIn(E_SCENE.Game)) return;
         PlayerDataManager.isLevelTutorial = true;
         CorvaltonIngameManager.Current?.GameQuit();

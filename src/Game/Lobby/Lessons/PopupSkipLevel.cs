@@ -38,7 +38,7 @@ public sealed class PopupSkipLevel : Popup
     /// <summary>The levels, their stars and the mark that it was taken are one change of the record.</summary>
     public void OnClickLevel()
     {
-        if (isTaken || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (isTaken || !IsOnTop) return;
         isTaken = true;
         canBackButtonClose = useBackBlockClose = false;
         group.Alpha = 0;
@@ -65,7 +65,7 @@ public sealed class PopupSkipLevel : Popup
     /// <summary>A no; once the offer is taken nothing closes it but itself.</summary>
     public override void OnPopupClose()
     {
-        if (isTaken || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (isTaken || !IsOnTop) return;
         AppEventManager.SendAppEventSkipPopup("0");
         base.OnPopupClose();
     }

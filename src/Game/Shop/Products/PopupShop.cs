@@ -60,11 +60,7 @@ public sealed class PopupShop : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    public override void OnPopupClose()
-    {
-        PlayerDataManager.isClickMore = false;
-        base.OnPopupClose();
-    }
+    protected override void OnPopupClosed() => PlayerDataManager.isClickMore = false;
 
     static SceneObject Build()
     {

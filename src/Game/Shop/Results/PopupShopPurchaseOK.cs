@@ -51,7 +51,7 @@ public sealed class PopupShopPurchaseOK : Popup
 
     public override void OnPopupClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (!UIManagerLobby.IsLive)
         {
             base.OnPopupClose();

@@ -24,7 +24,7 @@ public sealed partial class PopupDialog
     {
         dialogTimer += Time.Delta;
         textTouchToSkip.Active = !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
-        if (isEndDialog || isDialogProbInstall || IsSliding || PopupManager.Instance.GetCurrentPopup() != this || SystemDialog.IsUp) return;
+        if (isEndDialog || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
         if (isAuto && charIdx >= maxTxtDescCnt) PlayOn();
         if (Pointer.WentDown()) SkipDialog();
     }

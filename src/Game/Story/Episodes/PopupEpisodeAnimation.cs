@@ -45,7 +45,7 @@ public sealed class PopupEpisodeAnimation : Popup
         int asked = ++lastAsked;
         var data = await EpisodeResourceLoader.LoadEpisodeAsync(idx);
         // Closed again while it was loading, and maybe opened for another room.
-        if (asked != lastAsked || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (asked != lastAsked || !IsOnTop) return;
         room.ChangeRoom(data, idx, BaseRigManager.BaseTrackInReplays);
         room.ChangeProbSkin(RoomNames.Dirt);
         var records = SpecDataManager.Instance.GetEpisodeJobSpecList(idx).ConvertAll(job => new UserEpisodeData { episode_id = idx, prop_id = job.prob_id, variation = 1 });

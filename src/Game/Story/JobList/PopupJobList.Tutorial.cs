@@ -26,9 +26,5 @@ public sealed partial class PopupJobList
         if (!pnTutorial.Active && UIManagerLobby.Instance.HasInput) OnPopupClose();
     }
 
-    public override void OnPopupClose()
-    {
-        EndTutorial();
-        base.OnPopupClose();
-    }
+    protected override void OnPopupClosed() => EndTutorial();
 }

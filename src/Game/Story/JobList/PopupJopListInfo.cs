@@ -27,12 +27,7 @@ public sealed class PopupJopListInfo : PopupGuide
 
     public void Init(Action? action) => endAction = action;
 
-    public override void OnPopupClose()
-    {
-        if (!IsComplete) return;
-        base.OnPopupClose();
-        endAction?.Invoke();
-    }
+    protected override void OnPopupClosed() => endAction?.Invoke();
 
     static Rect Step(int number, float x, float y) => Step(JobGuide.Picture(number), $"Popup_JobGuide_{number}", x, y);
 }

@@ -25,11 +25,7 @@ public sealed class PopupTeamSearch : Popup
     }
 
     /// <summary>The next time other teams may be suggested.</summary>
-    public override void OnPopupClose()
-    {
-        base.OnPopupClose();
-        GuildManager.Instance.guildList = [];
-    }
+    protected override void OnPopupClosed() => GuildManager.Instance.guildList = [];
 
     void SetGuildList() => finder.Show(GuildManager.Instance.guildList);
 }

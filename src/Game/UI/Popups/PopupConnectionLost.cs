@@ -13,11 +13,7 @@ public sealed class PopupConnectionLost : Popup
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    public override void OnPopupClose()
-    {
-        AppSignals.Restart();
-        base.OnPopupClose();
-    }
+    protected override void OnPopupClosed() => AppSignals.Restart();
 
     static SceneObject Build()
     {

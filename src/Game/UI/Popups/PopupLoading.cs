@@ -36,7 +36,7 @@ public sealed class PopupLoading : Popup
     /// <summary>From below others it goes once it comes to the top: nobody else could close it there.</summary>
     public override void OnPopupClose()
     {
-        isOver = PopupManager.Instance.GetCurrentPopup() != this;
+        isOver = !IsOnTop;
         base.OnPopupClose();
     }
 

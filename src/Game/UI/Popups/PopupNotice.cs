@@ -25,7 +25,7 @@ public sealed class PopupNotice : Popup
     /// <summary>The player has read it and wants nothing more: the opener isn't told.</summary>
     public void OnClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() == this) PopupManager.Instance.Close();
+        if (IsOnTop) PopupManager.Instance.Close();
     }
 
     static SceneObject Build()

@@ -34,7 +34,7 @@ public sealed partial class PopupNotifications : Popup
 
     public void OnClickClose()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         closeCallback?.Invoke(false);
         OnPopupClose();
         notRewardCallback?.Invoke();

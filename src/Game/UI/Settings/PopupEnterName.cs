@@ -43,7 +43,7 @@ public sealed partial class PopupEnterName : Popup
 
     public void OnClickEnter()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (!IsOnTop) return;
         if (isPopup && PlayerDataManager.IsGetChangeName())
         {
             OnPopupClose();

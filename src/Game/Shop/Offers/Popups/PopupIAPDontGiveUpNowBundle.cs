@@ -34,10 +34,8 @@ public sealed class PopupIAPDontGiveUpNowBundle : OfferPopup, ILastOffer
 
     protected override void OnBought() => isBought = true;
 
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        base.OnPopupClose();
         var tell = OnCustomPopupClose;
         OnCustomPopupClose = null;
         tell?.Invoke(isBought);

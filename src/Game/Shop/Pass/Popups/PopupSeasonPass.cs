@@ -77,7 +77,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     /// <summary>Nobody buys it twice.</summary>
     public void OfferPass()
     {
-        if (!PlayerDataManager.IsSeasonPass && PopupManager.Instance.GetCurrentPopup() == this)
+        if (!PlayerDataManager.IsSeasonPass && IsOnTop)
             ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate, isCanOverlay: true, isOverlay: true)).Init(Object);
     }
 
@@ -97,7 +97,7 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     /// <summary>A lesson is heard to its end; any other display can be cut short.</summary>
     public override void OnPopupClose()
     {
-        if (isTutorial || PopupManager.Instance.GetCurrentPopup() != this) return;
+        if (isTutorial || !IsOnTop) return;
         EndDisplay();
         base.OnPopupClose();
     }

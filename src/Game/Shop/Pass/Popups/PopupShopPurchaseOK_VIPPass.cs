@@ -39,10 +39,8 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
     }
 
     /// <summary>The offer to go on, if that is where it was bought, takes the pass as payment.</summary>
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
-        base.OnPopupClose();
         if (PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue offer) return;
         offer.isSeapassBuy = true;
         offer.SetBuySeasonPass();

@@ -39,11 +39,9 @@ public sealed class PopupVIPPassActRewards : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    public override void OnPopupClose()
+    protected override void OnPopupClosed()
     {
-        if (PopupManager.Instance.GetCurrentPopup() != this) return;
         var start = ItemGetTween.FromScreen(txtLives.ToScreen(default));
-        base.OnPopupClose();
         if (PopupNeeds.Lobby.GetRewardItemPos(ItemType.Life) is not { } counter)
         {
             UnlockSeapassLock();

@@ -6,34 +6,41 @@ using Velmorra.Framework;
 
 namespace Velmorra.App;
 
-/// <summary>The name of the game over pieces that fall and bounce.</summary>
+/// <summary>The name of the game in an evening sky, above Vexa, her dog and the crooked house.</summary>
 public static class FirstLoadScene
 {
     public const string Name = nameof(E_SCENE.FirstLoadScene);
 
+    const int OverPicture = 10;
+
+    static readonly TextStyle name = Look.Logo with { Size = 130, Stroke = Color.Hex(0x6e1c4a), StrokeWidth = 24, StrokeDrop = 11 };
+
     public static void Build(SceneObject scene)
     {
-        var sky = Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true);
-        var rays = new SpriteRenderer("Fx_Rays") { Y = 330, Scale = new(6), Alpha = 0.35f, Components = { new Turning() } };
-        var title = new TextRenderer("Velmorra", Look.Logo) { Y = 302, Scale = new(0.94f), SortingOrder = 10 };
         scene.Children.Add(new Camera { LayerMask = Layers.Mask(Layers.Default) });
-        scene.Children.Add(new SpriteRenderer(sky));
-        scene.Children.Add(rays);
-        scene.Children.Add(new SpriteRenderer("Title_Backdrop") { Y = 330, SortingOrder = 9 });
-        scene.Children.Add(title);
-        scene.Children.Add(new SceneObject("Pieces") { Components = { new BouncingPieces() } });
+        // All that the first frame shows: the rest takes a moment to draw.
+        scene.Children.Add(new SpriteRenderer(Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true)));
+        scene.Children.Add(new SceneObject("Picture") { Components = { new TitlePicture() } });
+        scene.Children.Add(new TextRenderer("Velmorra", name) { Y = 470, SortingOrder = OverPicture });
     }
 
     static void PaintSky(SKCanvas canvas)
     {
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Screen.Height),
-            [new(0xff5fb8f0), new(0xffbfe8fa), new(0xfffff0cf)], [0, 0.62f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
+        using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, 760),
+            [new(0xff43327c), new(0xff8a4a92), new(0xffe87a86), new(0xffffb074), new(0xffffe2a0)], [0, 0.3f, 0.58f, 0.8f, 1], SKShaderTileMode.Clamp);
+        using var sun = SKShader.CreateRadialGradient(new(110, 640), 420, [new(0xfffff6d0), new(0xa0ffd98a), new(0x00ffb070)], [0, 0.22f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = dusk };
         canvas.DrawPaint(paint);
+        paint.Shader = sun;
+        canvas.DrawPaint(paint);
+        Hill(canvas, new(0xffd8909a), "M0 680 Q90 596 220 660 Q330 590 470 668 Q600 610 720 672 V1280 H0 Z");
+        Hill(canvas, new(0xff8a9a68), "M0 790 Q150 690 340 752 Q540 690 720 750 V1280 H0 Z");
     }
 
-    sealed class Turning : Component, IUpdate
+    static void Hill(SKCanvas canvas, SKColor color, string outline)
     {
-        public void Update() => Object.Rotation -= 6 * Time.Delta;
+        using var hill = SKPath.ParseSvgPathData(outline);
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        canvas.DrawPath(hill, paint);
     }
 }

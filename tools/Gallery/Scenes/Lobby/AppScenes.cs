@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Skeletons;
 
 namespace Velmorra.Gallery;
 
@@ -15,6 +16,8 @@ static class AppScenes
     static SceneObject Welcome()
     {
         var root = new SceneObject();
+        // Read beforehand, they are in the first frame.
+        foreach (string name in (string[])["Title", "Vexa", "Pobble"]) SkeletonData.Get(name);
         FirstLoadScene.Build(root);
         Surround.Show("Room_House");
         return root;

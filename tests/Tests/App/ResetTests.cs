@@ -17,7 +17,7 @@ public class ResetTests : GameTest
     /// </summary>
     static readonly string[] caches =
     [
-        "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "SpriteFile.", "Fonts.", "TextPainter.", "PacificTime.zone",
+        "GameLoop.resets", "Picture.order", "Picture.painter", "Ribbon.points", "Sprites.", "SpriteFile.", "PlaceLight.", "Fonts.", "TextPainter.", "PacificTime.zone",
         "Recipes.", "BoardTemplates.container", "LevelTemplates.container", "MNRes.", "Template.", "BadWords.", "AutoTile.pixelDictionary", "KTRandom.",
         "PlayerDataManager.lastUpload", "PlayerDataManager.lastAnswer",
     ];

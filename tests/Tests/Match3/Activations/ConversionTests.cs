@@ -102,6 +102,25 @@ public class ConversionTests : BoardTest
         Assert.DoesNotContain(Rows()[0], char.IsLetter);
     }
 
+    /// <summary>A rocket may reach a piece at any moment of its change.</summary>
+    [Theory]
+    [InlineData(Activates.Common_BlockConvert_Normal_Top, "3", 60)]
+    [InlineData(Activates.Special_5x1, "S2:", 100)]
+    public void APieceThatIsHitWhileItTurnsCountsOnce(Activates kind, string parameter, int frames)
+    {
+        for (int frame = 0; frame < frames; frame++)
+        {
+            GameLoop.Reset();
+            Play(["R#Y#B", "#####"], "N:R:9");
+            Board.CreateActivate((1, 0), kind, parameter);
+            Frames(frame);
+            Cell(0, 1).info.OnCrush(new(null, despawnDelay: 0.3f, nearCrush: false, specialCrush: true));
+            Settle();
+            Assert.Equal((frame, 8), (frame, Level.GetRemainMissionCount("NR")));
+            if (kind == Activates.Common_BlockConvert_Normal_Top) Assert.Equal((frame, 3), (frame, Board.GetBlocks(new("O3"), false).Count));
+        }
+    }
+
     static BlockConverterAnywhere Convert(string what) =>
         (BlockConverterAnywhere)Board.CreateActivate((0, 0), Activates.Common_BlockConvert_Normal_All, what)!;
 }

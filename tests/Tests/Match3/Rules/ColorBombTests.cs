@@ -19,6 +19,22 @@ public class ColorBombTests : BoardTest
         Assert.False(Board.isInputLock);
     }
 
+    /// <summary>Its own check comes due at any moment of its way.</summary>
+    [Fact]
+    public void APieceThatHasJustCompletedALineMayBeSwappedWithABomb()
+    {
+        for (int frame = 0; frame < 5; frame++)
+        {
+            GameLoop.Reset();
+            Play(["4RRRY", "YGBPG"]);
+            Level.MatchAssistant!.MatchBlock(Piece(1, 1), Global.MatchDelay, isUpBlockCheckOn: true);
+            Frames(frame);
+            Swap(0, 1, 1, 1);
+            Settle();
+            Assert.Equal((frame, "....Y", false), (frame, Rows()[0], Board.isInputLock));
+        }
+    }
+
     /// <summary>Pieces crushed meanwhile are gone; what took their place is left alone.</summary>
     [Fact]
     public void ForgetsPiecesThatGoBeforeTheEnd()

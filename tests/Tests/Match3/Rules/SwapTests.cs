@@ -134,6 +134,19 @@ public class SwapTests : BoardTest
         Assert.DoesNotContain("R", Picture());
     }
 
+    /// <summary>Four in a row have just landed; three more of their colour come together below.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAShapeLeavesOverMatchesByItself(bool byTheBoard)
+    {
+        Play(["BBBBPY", "YPGBGB", "PYPYBY"]);
+        if (byTheBoard) Board.Run(Level.SwapAssistant!.SwapByForce(Cell(4, 0), Cell(4, 1)));
+        else Swap(4, 0, 4, 1);
+        Settle();
+        Assert.DoesNotContain("B", Picture());
+    }
+
     /// <summary>The piece below leaves its check to an equal one above, which falls on before its own.</summary>
     [Fact]
     public void APieceThatFallsOnLeavesNoLineBehind()

@@ -48,6 +48,7 @@ public abstract partial class Block
         if (IsHaveCrushAnimation) yield return self.Run(CrushAnimationRoutine(info));
         OnHide(info);
         if (CanCollect) InvokeCrushEvent(info);
+        IsCollected = true;
 
         var near = new CrushInfo(this, info.spreadBlock, 0, info.despawnDelay, info.nearCrush, info.specialCrush, id: info.id);
         NearCrush(near);

@@ -25,6 +25,7 @@ public abstract partial class Block
     public virtual void OnEnable()
     {
         lastCrushIdList.Clear();
+        IsCollected = false;
         AddChildren();
     }
 

@@ -21,6 +21,9 @@ public abstract partial class Block
     /// <summary>The crush ids that have reached this block.</summary>
     public HashSet<int> lastCrushIdList { get; } = [];
 
+    /// <summary>Its crush has been counted. It stays in its cell for a moment, where something else may take it away.</summary>
+    public bool IsCollected { get; private set; }
+
     /// <summary>The blocks of the extra cells of a multi-cell kind.</summary>
     public List<BlockObject> ChildList { get; set; } = [];
 

@@ -39,7 +39,7 @@ public sealed partial class BlockObject
     {
         if (info == null || !Object.IsRunning) return;
         foreach (var child in info.ChildList.ToArray()) child.Delete(isActivateCollect);
-        if (isActivateCollect) InGameManager.Instance.Collect(info.CollectKey, new CollectInfo(this));
+        if (isActivateCollect && !info.IsCollected) InGameManager.Instance.Collect(info.CollectKey, new CollectInfo(this));
         info.OnDamaged(new CrushInfo(null), info.level);
         info.level = 0;
         slot?.RemoveBlock(this);

@@ -38,8 +38,7 @@ public sealed partial class MatchAssistant
             // A piece that is being swapped belongs to its swap.
             if (origin.State != SlotObject.SlotState.Normal || block.State != BlockObject.BlockState.Normal) yield break;
             if (origin.GetMatchResult(stableCheck: true) is not { } result) yield break;
-            MatchSlot(result, origin, false);
-            RetryNonMatchedBlocks(result.nonMatched);
+            MatchSlotAndRest(result, origin, false);
         }
         finally
         {
@@ -57,9 +56,11 @@ public sealed partial class MatchAssistant
             MatchBlock(left, Global.MatchDelay, isUpBlockCheckOn: true);
     }
 
-    internal void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
+    /// <summary>The shape leaves pieces of its colour over, which may form a line of their own.</summary>
+    public void MatchSlotAndRest(Match.Result match, SlotObject pivot, bool isUserInput)
     {
-        foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
+        MatchSlot(match, pivot, isUserInput);
+        foreach (var block in match.nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
     }
 
     /// <summary>How many lines the present move has crushed: each sounds a step higher.</summary>

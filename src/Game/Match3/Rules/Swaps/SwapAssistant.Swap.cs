@@ -95,14 +95,8 @@ public sealed partial class SwapAssistant
         CarryOut(info.matchB, info.slotB!, true);
         FireMoved(info.matchA, info.slotA, info.slotB!);
         FireMoved(info.matchB, info.slotB!, info.slotA);
-        MatchRest(info.matchA, info.slotA);
-        MatchRest(info.matchB, info.slotB!);
-
-        static void MatchRest(Match.Result? match, SlotObject slot)
-        {
-            if (match == null) MatchAgain(slot);
-            else InGameManager.Instance.MatchAssistant?.RetryNonMatchedBlocks(match.nonMatched);
-        }
+        if (info.matchA == null) MatchAgain(info.slotA);
+        if (info.matchB == null) MatchAgain(info.slotB!);
 
         static void FireMoved(Match.Result? match, SlotObject slot, SlotObject other)
         {
@@ -113,7 +107,8 @@ public sealed partial class SwapAssistant
 
     static void CarryOut(Match.Result? match, SlotObject slot, bool isUserInput)
     {
-        if (match != null && !slot.IsCrushableOnUserInput()) InGameManager.Instance.MatchAssistant?.MatchSlot(match, slot, isUserInput);
+        if (match == null || slot.IsCrushableOnUserInput()) return;
+        InGameManager.Instance.MatchAssistant?.MatchSlotAndRest(match, slot, isUserInput);
     }
 
     IEnumerator<Wait> SwapBack(SwapInfo info)

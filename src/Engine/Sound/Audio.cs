@@ -49,17 +49,15 @@ public static class Audio
 
     /// <summary>Plays an effect. No id, no sound; an unknown id is logged once.</summary>
     /// <param name="step">Steps up a five-note scale: the length of a cascade.</param>
-    public static void Play(string? id, int step = 0, float volume = 1)
+    public static Sounding Play(string? id, int step = 0, float volume = 1)
     {
-        if (!EffectsMuted && Find(id) is { } clip)
-            mixer.Post(new MixCommand(MixAction.Start, clip, volume, Pitch.Ratio(Pitch.Pentatonic(Math.Min(step, HighestStep)))));
+        if (EffectsMuted || Find(id) is not { } clip) return default;
+        var started = new Sounding(clip);
+        Post(started.Start(volume, Pitch.Ratio(Pitch.Pentatonic(Math.Min(step, HighestStep)))));
+        return started;
     }
 
-    /// <summary>Stops an effect if it is still playing.</summary>
-    public static void Stop(string? id)
-    {
-        if (Find(id) is { } clip) mixer.Post(new MixCommand(MixAction.Stop, clip));
-    }
+    internal static void Post(in MixCommand command) => mixer.Post(command);
 
     /// <summary>Plays a piece of music from its start, over and over, in place of any other.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)

@@ -7,6 +7,9 @@ sealed class Clip(bool isMusic)
 
     public bool IsMusic => isMusic;
 
+    /// <summary>How often the game has started it.</summary>
+    public int Starts { get; set; }
+
     /// <summary>Left and right in turn, in 16 bits: half the memory, and no ear can tell.</summary>
     public short[]? Samples => samples;
 

@@ -60,6 +60,26 @@ public class EffectTests : GameTest
         Assert.False(particles.IsPlaying);
     }
 
+    /// <summary>Things of a pool are put into their place once they are there, and by their clips only in the next frame.</summary>
+    [Fact]
+    public void GlitterIsLostOnTheWayNotOnTheWayThere()
+    {
+        Clip[] fromTheLeft = [new("fly") { MoveX("Tool", (0, -300), (1, 300, Ease.Linear)) }];
+        var tool = new Particles(Recipes.Glitter) { Name = "Tool" };
+        var flyer = Enter(new SceneObject { Children = { tool }, Components = { new Animator(fromTheLeft) } });
+        for (int flight = 0; flight < 2; flight++)
+        {
+            flyer.X = 5000 * flight;
+            Frames(2);
+            Assert.Equal(0, DrawnQuads);
+            Frames(20);
+            Assert.NotEqual(0, DrawnQuads);
+            flyer.Active = false;
+            flyer.X = 0;
+            flyer.Active = true;
+        }
+    }
+
     [Fact]
     public void ATrailFollowsItsObjectAndFadesOnceHidden()
     {

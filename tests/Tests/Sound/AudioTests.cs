@@ -68,13 +68,18 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
-    public void ASoundStopsOnlyIfAsked()
+    public void OnlyASoundsOwnVoiceEnds()
     {
-        Audio.Play("pop");
-        Audio.Stop("part_1");
+        var first = Audio.Play("pop");
+        Hear(0.06f);
+        Sounding[] together = [Audio.Play("pop"), Audio.Play("pop")];
+        first.Stop();
+        first.Stop();
+        together[0].Stop();
+        Hear(0.05f);
         Assert.True(Hear(0.05f) > 0.01f);
 
-        Audio.Stop("pop");
+        together[1].Stop();
         Hear(0.05f);
         Assert.Equal(0, Hear(0.1f));
     }

@@ -6,4 +6,5 @@ enum MixAction { Start, Stop, StopMusic }
 /// <param name="Rate">Speed of playing, and so the pitch.</param>
 /// <param name="Delay">Frames until the start.</param>
 /// <param name="Fade">Frames until silence.</param>
-readonly record struct MixCommand(MixAction Action, Clip? Clip = null, float Volume = 1, float Rate = 1, int Delay = 0, int Fade = 0);
+/// <param name="Number">Which start of the clip is meant.</param>
+readonly record struct MixCommand(MixAction Action, Clip? Clip = null, float Volume = 1, float Rate = 1, int Delay = 0, int Fade = 0, int Number = 0);

@@ -39,12 +39,12 @@ sealed class Mixer
                 EndMusic(softStop);
                 FindPlace().Start(command);
                 break;
-            case MixAction.Start when !JoinsAnother(command.Clip!):
+            case MixAction.Start when !JoinsAnother(command):
                 FindPlace().Start(command);
                 break;
             case MixAction.Stop:
                 foreach (ref var voice in voices.AsSpan())
-                    if (voice.Clip == command.Clip && !voice.IsEnding) voice.End(softStop);
+                    if (voice.Clip == command.Clip) voice.Leave(command.Number, softStop);
                 break;
             case MixAction.StopMusic:
                 EndMusic(Math.Max(softStop, command.Fade));
@@ -59,12 +59,12 @@ sealed class Mixer
     }
 
     /// <summary>Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.</summary>
-    bool JoinsAnother(Clip clip)
+    bool JoinsAnother(in MixCommand command)
     {
         foreach (ref var voice in voices.AsSpan())
         {
-            if (voice.Clip != clip || voice.Age >= sameMoment || voice.IsEnding) continue;
-            voice.Join();
+            if (voice.Clip != command.Clip || voice.Age >= sameMoment || voice.IsEnding) continue;
+            voice.Join(command.Number);
             return true;
         }
         return false;

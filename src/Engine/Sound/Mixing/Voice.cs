@@ -8,7 +8,7 @@ struct Voice
     int delay;
     float gain;
     float fullGain;
-    int joined;
+    int firstStart, lastStart, stopped;
     float gainStep;
     int rampLeft;
 
@@ -26,6 +26,8 @@ struct Voice
         delay = command.Delay,
         gain = command.Volume,
         fullGain = command.Volume,
+        firstStart = command.Number,
+        lastStart = command.Number,
     };
 
     public void End(int fade)
@@ -35,11 +37,18 @@ struct Voice
     }
 
     /// <summary>Stands for one more start of its clip at the same moment: a bit louder, up to a limit.</summary>
-    public void Join()
+    public void Join(int start)
     {
         const int MostJoined = 4;
         const float Louder = 1.1f;
-        if (joined++ < MostJoined) RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
+        lastStart = start;
+        if (lastStart - firstStart <= MostJoined) RampTo(fullGain *= Louder, SampleRate.Frames(0.005f));
+    }
+
+    /// <summary>Ends once none of the starts that it stands for needs it any more.</summary>
+    public void Leave(int start, int fade)
+    {
+        if (start >= firstStart && start <= lastStart && ++stopped > lastStart - firstStart) End(fade);
     }
 
     void RampTo(float goal, int frames)

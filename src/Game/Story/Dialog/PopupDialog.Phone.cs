@@ -12,7 +12,6 @@ namespace Velmorra.Story;
 /// </summary>
 public sealed partial class PopupDialog
 {
-    const string RingSound = "dl_phone_ring";
     const float Below = -1500, SlideSeconds = 0.5f, ThreeRings = 5.1f;
 
     readonly DialogPhone pnPhoneBg;
@@ -24,6 +23,7 @@ public sealed partial class PopupDialog
     int closdDialogCnt;
     bool isPhone, isPhoneClose;
     Engine.Routine? ringing;
+    Sounding ring;
 
     /// <summary>The phone or the chat, whichever is up.</summary>
     Rect? rect;
@@ -80,11 +80,11 @@ public sealed partial class PopupDialog
 
     void Ring() => ringing = Run(KeepRinging());
 
-    static IEnumerator<Wait> KeepRinging()
+    IEnumerator<Wait> KeepRinging()
     {
         while (true)
         {
-            Audio.Play(RingSound);
+            ring = Audio.Play("dl_phone_ring");
             yield return Wait.UnscaledSeconds(ThreeRings);
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class PopupDialog
     void Silence()
     {
         ringing?.Stop();
-        Audio.Stop(RingSound);
+        ring.Stop();
     }
 
     void OnClickOk()

@@ -30,6 +30,7 @@ public sealed partial class BlockConverter : Activate
     List<SlotObject> slotList = [];
     List<Block> blockList = [];
     Dictionary<Block, Effect_TrailTarget> effList = [];
+    Sounding startSound;
 
     bool IsNormalConvert => transformBlock.IsEmpty;
 
@@ -47,7 +48,7 @@ public sealed partial class BlockConverter : Activate
         yield return Run(Appear());
         BoardManager.Instance.inputHolders.Add(this);
         while (isWait) yield return Wait.NextFrame;
-        Audio.Play("rainbow_start");
+        startSound = Audio.Play("rainbow_start");
         SetFindAndTransformBlock(parameter);
         yield return Run(FindBlockLoopRoutine());
         if (despawnDelay > 0) yield return Wait.Seconds(despawnDelay);
@@ -125,5 +126,5 @@ public sealed partial class BlockConverter : Activate
         base.OnDespawn();
     }
 
-    protected override void OnDisable() => Audio.Stop("rainbow_start");
+    protected override void OnDisable() => startSound.Stop();
 }

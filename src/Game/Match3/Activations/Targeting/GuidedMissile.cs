@@ -28,7 +28,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
     SlotObject? targetSlot;
     Curve scaleCurve = null!;
     float time, maxTime, t;
-    string FlySound => crushAfterActivateKey == "" ? "helicopter_fly" : "helicopter_tnt_combo";
+    Sounding rotor;
 
     public override void Initialize(SlotObject slot, string parameter = "", float createDelay = 0, string? spreadBlockKeyID = null)
     {
@@ -52,7 +52,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
     {
         yield return Wait.NextFrame;
         trail?.Show();
-        Audio.Play(FlySound);
+        rotor = Audio.Play(crushAfterActivateKey == "" ? "helicopter_fly" : "helicopter_tnt_combo");
         while (!Step()) yield return Wait.FixedStep;
         if (!IsTargetMissing()) Crush();
         OnDespawn();
@@ -136,7 +136,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
         Targets.Resolve(targetBlock);
         ClearTarget();
         StopListening();
-        Audio.Stop(FlySound);
+        rotor.Stop();
         base.OnDespawn();
     }
 }

@@ -54,6 +54,7 @@ public sealed partial class BlockConverter : Activate
         if (despawnDelay > 0) yield return Wait.Seconds(despawnDelay);
 
         Audio.Play("rainbow_explode");
+        BoardManager.Instance.CreateEffect(slot.index, "5x1-End");
         foreach (var cell in slotList) cell.SetState(SlotObject.SlotState.Normal);
         float delay = 0;
         foreach (var piece in InCrushOrder())
@@ -107,7 +108,7 @@ public sealed partial class BlockConverter : Activate
     static void Hit(BlockObject piece, SlotObject cell, CrushInfo info)
     {
         piece.SetState(Normal);
-        if (cell.Blocks.Top != piece) piece.resourceObject?.Animator?.Play("idle");
+        piece.resourceObject?.Animator?.Play(cell.Blocks.Top == piece ? "swell" : "idle");
         cell.info.OnCrush(info);
     }
 

@@ -42,7 +42,7 @@ sealed class BlockTemplate
         var icon = art.Count > 0 ? art[Sprites[0].Key] : null;
         float foot = -(icon?.Size.Y ?? 0) / 2;
         var picture = new SpriteRenderer(icon) { Name = "Picture", Y = -foot, SortingOrder = Order, Mask = MaskUse.Inside };
-        var flash = new Flash(picture) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, Alpha = 0 };
+        var flash = new Flash(picture) { Name = "Flash", Y = -foot, SortingOrder = Order + 1, Mask = MaskUse.Inside, Effect = Velmorra.Engine.Graphics.Effect.Solid, EffectAmount = 1, Alpha = 0 };
         var body = new SceneObject("Body") { Position = new(Offset.X, Offset.Y + foot, 0), Children = { picture, flash } };
         var parts = Parts();
         foreach (var (name, part) in parts)

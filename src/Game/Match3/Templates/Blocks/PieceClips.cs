@@ -26,6 +26,9 @@ static class PieceClips
         Fade("Body/Flash", (0, 0.1f), (0.08f, 0.35f), (0.16f, 0.1f)),
     };
 
+    /// <summary>From the end of a colour bomb's work until it bursts.</summary>
+    static readonly Clip swell = new("swell", 0.1f) { Scale("Body", (0, 1.05f), (0.1f, 1.35f, Ease.OutCubic)), Fade("Body/Flash", (0, 0.3f), (0.1f, 0.9f)) };
+
     static readonly Clip create = new("create", 0.3f)
     {
         Scale("Body", (0, 0.3f), (0.12f, 1.28f), (0.22f, 0.93f), (0.3f, 1)),
@@ -58,7 +61,7 @@ static class PieceClips
     /// <summary>A cell that a hint lights up.</summary>
     public static readonly Clip[] Glow = [new("Glow", 0.667f, true) { Fade("", (0, 0.25f), (0.33f, 1), (0.667f, 0.25f)) }];
 
-    public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, create];
+    public static readonly Clip[] Plain = [idle, dropping, dropEnd, crush, hint, wild, swell, create];
     public static readonly Clip[] Special = [appearing, idle, dropping, dropEnd, beckoning];
     public static readonly Clip[] Moving = [idle, dropping, dropEnd, interact, hit];
     public static readonly Clip[] Growing = [.. Moving, spawn];

@@ -62,6 +62,21 @@ static class BoardRecipes
     /// <summary>The hues of the colour bomb.</summary>
     public static readonly Color[] Rainbow = [Color.Hex(0xff7a8a), Color.Hex(0xffb05a), Color.Hex(0xffe25a), Color.Hex(0x8aea6a), Color.Hex(0x6ac4ff), Color.Hex(0xd08aff)];
 
+    /// <summary>The end of one, while the pieces that it marked swell.</summary>
+    public static readonly ParticleRecipe ColourFlash = new()
+    {
+        Name = "ColourFlash",
+        Sprites = ["Fx_Ring"],
+        Rate = 28,
+        Duration = 0.11f,
+        Life = 0.35f,
+        Size = 1.35f,
+        SizeOverLife = grow,
+        AlphaOverLife = new((0, 0.9f), (0.5f, 0.6f), (1, 0)),
+        Colors = Rainbow,
+        Children = [Recipes.Sparkle with { Burst = 12, Rate = 0, Order = 1 }],
+    };
+
     /// <summary>Two colour bombs: rings of every hue over the whole board.</summary>
     public static readonly ParticleRecipe GreatFlash = new()
     {

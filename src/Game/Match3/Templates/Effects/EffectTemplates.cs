@@ -37,6 +37,7 @@ static class EffectTemplates
         Add("2x2-End", 6, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.Hit, Recipes.Puff));
         Add("5x15x1", 1, TwoRainbows);
         Add("5x1-Throw", 16, Ray);
+        Add("5x1-End", 2, () => Show(new Effect { delayTime = 0.7f }, BoardRecipes.ColourFlash));
         Add("GameEnd-Throw", 10, Ray);
         Add("Swap", 2, Swish);
         Add("FakeBlockDrop", 4, () => Fake(new Effect_FakeBlockDrop()));

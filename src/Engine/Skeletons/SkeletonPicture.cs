@@ -28,7 +28,7 @@ public static class SkeletonPicture
         Draw(canvas, data, size, [data.FindSkin(icon) == null ? skin : icon], area: null);
     });
 
-    static SkeletonData Read(string skeleton) => SkeletonFile.Read(skeleton, Sprites.Measure);
+    static SkeletonData Read(string skeleton) => SkeletonData.Read(skeleton, Sprites.Measure);
 
     static Sprite Paint(string skeleton, Vector2 size, string[] skins, Action<SKCanvas> paint) =>
         Sprites.Paint($"{skeleton}, {size.X} x {size.Y}: {string.Join(' ', skins)}", size, paint);

@@ -53,7 +53,7 @@ public static class GameStart
         Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
         Scenes.Register(nameof(E_SCENE.Game_TimeLimit), SceneGameTimeLimit.Build);
         Scenes.Load(FirstLoadScene.Name);
-        Scenes.Persistent.Children.Add(new SceneObject("SaveNotice") { Components = { new SaveNotice() } });
+        Scenes.Persistent.Children.Add(new SceneObject("FileNotice") { Components = { new FileNotice() } });
         Surround.Show("Room_House");
     }
 

@@ -11,7 +11,7 @@ public class SkeletonFileTests : GameTest
     [Fact]
     public void AllSkeletonsOfTheGameAreSound()
     {
-        foreach (string name in SkeletonData.Names) SkeletonData.Get(name);
+        foreach (string name in SkeletonData.Names) SkeletonFile.Read(name, Sprites.Get);
     }
 
     /// <summary>The game plays on without a word when one is missing.</summary>

@@ -9,12 +9,12 @@ static class LineBreak
     const string Particles = "はがをにへとものでて";
 
     /// <summary>
-    /// After a space, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
+    /// After a space, between the folders of a path, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
     /// never begin a line, opening ones never end it. Katakana write foreign words, which stay whole, as does
     /// a number with what it counts.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
-        after != ' ' && (before == ' ' || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
+        after != ' ' && (before == ' ' || before is '/' or '\\' && char.IsAsciiLetter(after) || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
         && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
     /// <summary>Between hiragana there is often the middle of a verb.</summary>

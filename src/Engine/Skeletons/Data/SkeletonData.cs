@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Engine.Skeletons;
 
@@ -42,11 +43,11 @@ public sealed class SkeletonData
     /// <summary>All animations in the order of the file.</summary>
     public IReadOnlyList<SkeletonAnimation> Animations { get; private set; } = [];
 
-    /// <summary>Reads the file once. One that is broken or names what does not exist throws, and tells where.</summary>
+    /// <summary>Reads the file once. In place of a damaged one nothing is seen.</summary>
     public static SkeletonData Get(string name)
     {
         if (!known.TryGetValue(name, out var data))
-            known[name] = data = SkeletonFile.Read(name);
+            known[name] = data = Read(name, Sprites.Get);
         return data;
     }
 
@@ -55,10 +56,20 @@ public sealed class SkeletonData
     {
         if (known.TryGetValue(name, out var data)) return data;
         var pictures = new Dictionary<string, Sprite?>();
-        await Async.OnWorker(() => SkeletonFile.Read(name, picture => pictures[picture] = Sprites.Measure(picture)));
+        await Async.OnWorker(() => Read(name, picture => pictures[picture] = Sprites.Measure(picture)));
         foreach (string picture in pictures.Keys) pictures[picture] = Sprites.Get(picture);
-        data = await Async.OnWorker(() => SkeletonFile.Read(name, picture => pictures[picture]));
+        data = await Async.OnWorker(() => Read(name, picture => pictures[picture]));
         return known.TryAdd(name, data) ? data : known[name];
+    }
+
+    internal static SkeletonData Read(string name, Func<string, Sprite?> pictures)
+    {
+        try { return SkeletonFile.Read(name, pictures); }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            DamagedFiles.Report(SkeletonFile.FileOf(name), error.Message);
+            return new(name, [], [], [new(SkeletonSkin.DefaultName)]);
+        }
     }
 
     /// <summary>Whoever shows it keeps it; its pictures go with the last of them.</summary>

@@ -59,5 +59,5 @@ static class SkeletonFile
 
     static string Text(string name) => File.ReadAllText(FileOf(name));
 
-    static string FileOf(string name) => Path.Combine(Folder, $"{name}.json");
+    public static string FileOf(string name) => Path.Combine(Folder, $"{name}.json");
 }

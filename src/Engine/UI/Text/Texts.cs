@@ -55,7 +55,7 @@ public static class Texts
                 foreach (var (term, text) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [])
                     if (!texts.TryAdd(term, text)) Log.Warning($"{file} has a second text for {term}");
             }
-            catch (JsonException error) { Log.Exception(error, file); }
+            catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException) { DamagedFiles.Report(file, error.Message); }
         }
         return texts;
     }

@@ -15,11 +15,13 @@ public partial class SpecDataManager
         Take(ReadTables());
     }
 
-    /// <summary>The same while frames go on: only the files are read elsewhere.</summary>
+    /// <summary>The same while frames go on: only the files are read elsewhere. The game can do without one, but not without all.</summary>
     public async Task LoadInBackground()
     {
         DropOldDownloads();
-        Take(await Async.OnWorker(ReadTables));
+        object?[] tables = await Async.OnWorker(ReadTables);
+        if (Array.TrueForAll(tables, static table => table == null)) throw new HopelessException("Start_Damaged", SpecDataSavePath.AssetsSavePath);
+        Take(tables);
     }
 
     /// <summary>A new version of the program begins with the tables that it brought along.</summary>

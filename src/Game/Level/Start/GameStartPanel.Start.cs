@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine.Randomness;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;
@@ -34,10 +35,11 @@ public sealed partial class GameStartPanel
 
     public bool CheckToStartGame()
     {
-        // A league that is over since has no level left.
+        // A league that is over since has no level left; or the level's file is damaged.
         if (SpecDataManager.Instance.GetMapData() == null)
         {
             popup.OnPopupClose();
+            DamagedFiles.Remind();
             return false;
         }
         if (PlayerDataManager.CanPlayLevel()) return true;

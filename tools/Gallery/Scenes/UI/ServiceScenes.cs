@@ -15,6 +15,8 @@ static class ServiceScenes
         new("services/clip", () => VideoClip.Build(() => { }, () => { })) { After = 9.9f },
         new("services/permission", () => Sheet("Notification_Permission", permission)),
         new("services/accounts", () => Sheet("Account", "Nora Lindqvist", "Tomas Brandt", "Mei Sato", "Iris Okoro", Texts.Get("Account_Cancel"))),
+        new("popups/not saved", () => About(@"C:\Users\Maximiliane\AppData\Local\Velmorra\preferences.json", "Save_Refused")),
+        new("popups/damaged", () => About(@"C:\Users\Maximiliane\Downloads\Velmorra\assets\SpecData\Prod\map_data\120.bin", "File_Damaged")),
         new("popups/reminders", () => Asked(E_Popup.PopupNotifications)) { After = 1 },
         new("popups/reminders off", () => Asked(E_Popup.PopupNotifications_ON)) { After = 1 },
         new("popups/account", () => Asked(E_Popup.PopupFacebookLogIn)) { After = 1 },
@@ -26,8 +28,14 @@ static class ServiceScenes
         return PopupRoom.Of<Popup>(type, _ => { });
     }
 
-    static SceneObject Sheet(string term, params string[] rows) => new()
+    static SceneObject Sheet(string term, params string[] rows) => About("", term, rows);
+
+    static SceneObject About(string file, string term, params string[] rows) => new()
     {
-        Children = { Backdrop.Sky(), SystemDialog.Build(Texts.Get(term + "_Title"), Texts.Get(term + "_Desc"), rows, _ => { }) },
+        Children =
+        {
+            Backdrop.Sky(),
+            SystemDialog.Build(Texts.Get(term + "_Title"), string.Format(Texts.Culture, Texts.Get(term + "_Desc"), file), rows is [] ? [Texts.Get("Popup_OK")] : rows, _ => { }),
+        },
     };
 }

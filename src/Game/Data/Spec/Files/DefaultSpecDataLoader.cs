@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
@@ -18,13 +19,14 @@ public static class DefaultSpecDataLoader
             Log.Warning(error.Message);
             if (error.InnerException is not (IOException or UnauthorizedAccessException)) SpecVersions.Forget(SpecTable.NameOf(fileName));
         }
+        string shipped = Path.Combine(SpecDataSavePath.AssetsSavePath, fileName);
         try
         {
-            return DataEncryption.DecryptJsonFromFile(type, Path.Combine(SpecDataSavePath.AssetsSavePath, fileName));
+            return DataEncryption.DecryptJsonFromFile(type, shipped);
         }
         catch (InvalidDataException error)
         {
-            Log.Error(error.Message);
+            DamagedFiles.Report(shipped, error.InnerException?.Message ?? error.Message);
             return null;
         }
     }

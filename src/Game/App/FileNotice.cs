@@ -1,0 +1,23 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+
+namespace Velmorra.App;
+
+/// <summary>Tells the player that the disk refuses their progress, or that a part of the game can't be read. The game goes on.</summary>
+public sealed class FileNotice : Component, IUpdate
+{
+    /// <summary>Not over the title or a change of scenes: the player has to be there.</summary>
+    static bool IsHeard => !SystemDialog.IsUp && !SceneControlManager.IsIn(E_SCENE.Null) && !SceneControlManager.Instance.IsChanging;
+
+    public void Update()
+    {
+        if (!IsHeard) return;
+        if (Preferences.TakeRefusal() is { } refused) Tell("Save_Refused", refused);
+        else if (DamagedFiles.Take() is { } damaged) Tell("File_Damaged", damaged);
+    }
+
+    static void Tell(string term, string file) =>
+        SystemDialog.Ask(Texts.Get(term + "_Title"), string.Format(Texts.Culture, Texts.Get(term + "_Desc"), file), Texts.Get("Popup_OK")).Forget();
+}

@@ -149,7 +149,7 @@ sealed partial class Ledger(List<string> faults)
     /// <summary>All that the server keeps of a record but for the player's name. Two records that are the same here are the same to the player.</summary>
     static string StateOf(UserData player) =>
         $"version {player.sync_version}: level {player.gid}, league {player.league_gid}, {player.coin} coins, {player.star} stars, {player.life} lives, {player.user_episode_list.Count} props, "
-        + $"pass {player.season_pass_step}.{player.season_pass_key}, items {string.Join(' ', from item in player.user_item_list where item.item_value != 0 && item.item_id is not (0 or (int)ItemType.Max) && !PlayerDataManager.IsUnlimited((ItemType)item.item_id) select $"{item.item_id}:{item.item_value}")}";
+        + $"pass {player.season_pass_step}.{player.season_pass_key}, gifts {(player.user_receipt_list ?? []).Aggregate(0, static (all, one) => all ^ one.GetHashCode()):x}, items {string.Join(' ', from item in player.user_item_list where item.item_value != 0 && item.item_id is not (0 or (int)ItemType.Max) && !PlayerDataManager.IsUnlimited((ItemType)item.item_id) select $"{item.item_id}:{item.item_value}")}";
 
     void Complain(string fault) => faults.Add($"{fault}, after: {entries.LastOrDefault()}");
 

@@ -1,5 +1,4 @@
 using Module_3Match;
-using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using static Module_3Match.MaptoolManager;
 
@@ -12,44 +11,58 @@ sealed class LevelSet(string levels, string name)
 
     string FolderOf(int type) => type == (int)MapType.Common ? root : Path.Combine(root, "timed");
 
-    /// <summary>A file that can't be read is left out, and said.</summary>
+    /// <summary>A file that can't be read is left out; <see cref="Damaged"/> tells of it.</summary>
     public List<GameJsonData> Load(int type)
     {
         var records = new Dictionary<int, GameJsonData>();
         foreach (string path in LevelFile.In(FolderOf(type)))
-            if (Read(path) is { } record) records.TryAdd(record.id, record);
+            if (Read(path, out _) is { } record) records.TryAdd(record.id, record);
         return [.. records.Values];
     }
 
-    static GameJsonData? Read(string path)
+    public List<DamagedLevel> Damaged(int type)
     {
-        try { return LevelFile.Read(path); }
-        catch (Exception error) when (error is LevelTextException or LevelFormatException)
-        {
-            Log.Warning($"{path}: {error.Message}");
-            return null;
-        }
+        var damaged = new List<DamagedLevel>();
+        foreach (string path in LevelFile.In(FolderOf(type)))
+            if (Read(path, out string why) == null) damaged.Add(new() { id = LevelFile.NumberOf(path), file = Path.GetFileName(path), why = why });
+        return damaged;
     }
 
-    /// <summary>What a file says already leaves it as it is. Whatever else there was for the number goes last, so that nothing is ever lost.</summary>
+    static GameJsonData? Read(string path, out string why)
+    {
+        why = "";
+        try { return LevelFile.Read(path); }
+        catch (LevelTextException error) { why = $"line {error.Line}: {error.Message}"; }
+        catch (LevelFormatException error) { why = error.Message; }
+        return null;
+    }
+
+    /// <summary>
+    /// What a file says already leaves it as it is. What can't be read is set aside first, and whatever else there was for the
+    /// number goes last, so that nothing is ever lost.
+    /// </summary>
     public void Save(GameJsonData record)
     {
         string folder = FolderOf(record.map_type), file = LevelFile.RecordIn(folder, record.id);
-        var stored = LevelFile.In(folder).Where(path => LevelFile.NumberOf(path) == record.id).Select(path => (Path: path, Record: Read(path))).ToList();
-        if (stored.Find(one => one.Record != null).Record is { } before)
+        var stored = new List<(string Path, GameJsonData Record)>();
+        foreach (string path in LevelFile.In(folder))
+        {
+            if (LevelFile.NumberOf(path) != record.id) continue;
+            if (Read(path, out _) is { } readable) stored.Add((path, readable));
+            else SafeFile.SetAside(path);
+        }
+        if (stored is [(_, var before), ..])
         {
             // The editor doesn't know these two.
             if (record.moves_b == 0) record.moves_b = before.moves_b;
             if (record.dynamic_rate == 0) record.dynamic_rate = before.dynamic_rate;
         }
-        if (stored.FindIndex(one => one.Record?.ToJson() == record.ToJson()) is >= 0 and var same) stored.RemoveAt(same);
+        if (stored.FindIndex(one => one.Record.ToJson() == record.ToJson()) is >= 0 and var same) stored.RemoveAt(same);
         else
         {
             LevelFile.WriteRecord(file, record);
             stored.RemoveAll(one => one.Path == file);
         }
-        foreach (var (path, old) in stored)
-            if (old != null) File.Delete(path);
-            else SafeFile.SetAside(path);
+        foreach (var (path, _) in stored) File.Delete(path);
     }
 }

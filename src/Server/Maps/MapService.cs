@@ -8,8 +8,16 @@ sealed class MapService(string levels) : Service
 {
     public override void AddTo(Routes routes)
     {
-        routes.AddOpen<ReqAllMapLoad>("tool/loadData", (packet, call) => SetOf(call).Load(packet.map_type));
-        routes.AddOpen<GameJsonData>("tool/saveData", Save);
+        routes.AddOpen<ReqAllMapLoad>("tool/loadData", (packet, call) => OnDisk(() => SetOf(call).Load(packet.map_type)));
+        routes.AddOpen<ReqAllMapLoad>("tool/loadDamaged", (packet, call) => OnDisk(() => SetOf(call).Damaged(packet.map_type)));
+        routes.AddOpen<GameJsonData>("tool/saveData", (record, call) => OnDisk(() => Save(record, call)));
+    }
+
+    /// <summary>Whoever edits is told what the disk refuses.</summary>
+    static object OnDisk(Func<object> work)
+    {
+        try { return work(); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw new Refusal(Refusal.Failed, error.Message); }
     }
 
     object Save(GameJsonData record, Call call)

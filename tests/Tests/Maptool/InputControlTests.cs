@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Xunit;
 
@@ -23,5 +24,19 @@ public sealed class InputControlTests : GameTest
         Assert.Equal(10, input.Value);
         input.input.Text = "";
         Assert.Equal("0", input.input.Text);
+    }
+
+    [Fact]
+    public void ALetterLeavesAMarkedNumberAsItIs()
+    {
+        var input = Enter(new InputControl(200)).input;
+        input.Text = "25";
+        input.Focus();
+        foreach (var (typed, text) in new[] { ("x", "25"), ("7", "7"), ("y", "7"), ("1", "71") })
+        {
+            InputQueue.Add(new(InputKind.Text, Text: typed));
+            Frames(1);
+            Assert.Equal(text, input.Text);
+        }
     }
 }

@@ -92,6 +92,22 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(before, Editor.GetGameJsonData().ToJson());
     }
 
+    /// <summary>The editor names them, and what is made in their place doesn't write over them.</summary>
+    [Theory]
+    [InlineData("001.json", "{ \"id\": 1, \"board\": { \"wid")]
+    [InlineData("001.txt", "moves many")]
+    public void A_file_that_cannot_be_read_is_named_and_set_aside(string file, string content)
+    {
+        string path = Path.Combine(Levels, file);
+        File.WriteAllText(path, content);
+        Open();
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.StartsWith(file, StringComparison.Ordinal));
+        Editor.board.CreateSlot(4, 4, new Slot_Normal());
+        Save();
+        Assert.Equal(content, File.ReadAllText(path + ".damaged"));
+        Assert.Equal("N", LevelFile.Read(LevelFile.RecordIn(Levels, 1)).board!.slots!.Trim(','));
+    }
+
     [Fact]
     public void Sets_with_a_name_and_levels_with_a_time_limit_lie_where_the_game_takes_none()
     {

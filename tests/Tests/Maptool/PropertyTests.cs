@@ -7,22 +7,22 @@ namespace Velmorra.Tests.Maptool;
 public sealed class PropertyTests : GameTest
 {
     [Theory]
-    [InlineData("N", "color level")]
-    [InlineData("O18", "group level")]
-    [InlineData("O8", "color_1 color_2 color_3 color_4 level")]
-    [InlineData("O23", "color_1 color_2 color_3 color_4 level")]
-    [InlineData("O14", "summon level")]
+    [InlineData("N", "color")]
+    [InlineData("O18", "group")]
+    [InlineData("O8", "color_1 color_2 color_3 color_4")]
+    [InlineData("O23", "")]
+    [InlineData("O14", "level")]
     [InlineData("O2", "color level")]
-    [InlineData("O34", "bombCount level")]
+    [InlineData("O34", "bombCount")]
     [InlineData("O35", "direction color level")]
-    [InlineData("O13", "direction size level")]
+    [InlineData("O13", "direction size")]
     [InlineData("V2", "width height color level")]
-    [InlineData("V1", "isShaped level")]
-    [InlineData("S1", "type level")]
+    [InlineData("V1", "")]
+    [InlineData("S1", "type")]
     [InlineData("O22", "level")]
     [InlineData("O31", "")]
     [InlineData("O27", "")]
-    public void AKindShowsItsOwnPropertiesFirst(string id, string names)
+    public void AKindShowsWhatItsLevelKeepsItsOwnPropertiesFirst(string id, string names)
     {
         var panel = Enter(new MaptoolPropertyPanel(700, rows: 3));
         panel.InitData(new Block_ColorPotion(), () => { });

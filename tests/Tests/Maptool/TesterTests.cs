@@ -100,6 +100,20 @@ public sealed class TesterTests : EditorTest
     }
 
     [Fact]
+    public void A_run_ends_with_its_own_player_whoever_is_picked_next()
+    {
+        OpenLevels(1);
+        Do(Editor.buttonPlay.Click);
+        var player = Tester.listAI[(int)Tester.typeAI];
+        Tester.typeAI = AIType.Multi;
+        Do(Editor.buttonEscape.Click);
+        int moves = InGameManager.Instance.move.Total;
+        InGameManager.Instance.SetState(InGameManager.GameState.Play);
+        Frames(600);
+        Assert.Equal(moves, InGameManager.Instance.move.Total);
+    }
+
+    [Fact]
     public void What_fails_after_a_run_was_left_is_no_error_of_its_level()
     {
         OpenLevels(1);

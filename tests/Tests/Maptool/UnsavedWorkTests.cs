@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Xunit;
 
 namespace Velmorra.Tests.Maptool;
@@ -69,6 +70,30 @@ public sealed class UnsavedWorkTests : EditorTest
         AppSignals.CloseWindow();
         Frames(2);
         Answer(GoOn);
+    }
+
+    [Fact]
+    public void Another_type_asks_only_where_there_is_work_to_lose()
+    {
+        Open();
+        Do(() => Editor.mapTypeControl.SetValue((int)MaptoolManager.MapType.TimeLimit));
+        Assert.False(SystemDialog.IsUp);
+        Answered();
+        Draw();
+        Do(() => Editor.mapTypeControl.SetValue((int)MaptoolManager.MapType.Common));
+        Answer(GoOn);
+        Assert.Equal((int)MaptoolManager.MapType.TimeLimit, Editor.mapTypeControl.GetValue());
+    }
+
+    /// <summary>A folder stands where the file belongs.</summary>
+    [Fact]
+    public void What_the_disk_refuses_is_said()
+    {
+        Open();
+        Directory.CreateDirectory(LevelFile.RecordIn(Levels, 1));
+        Draw();
+        Save();
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("001.json"));
     }
 
     void Draw()

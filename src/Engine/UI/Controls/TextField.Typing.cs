@@ -49,7 +49,7 @@ public sealed partial class TextField
     void InsertOne(string letter)
     {
         var (before, at) = !isMarked ? (text, cursor) : IntegerOnly ? ("0", 1) : ("", 0);
-        if (before.Length + letter.Length > MaxLength || char.IsControl(letter[0])) return;
+        if (before.Length + letter.Length > MaxLength || char.IsControl(letter[0]) || IntegerOnly && !IntegerEntry.Takes(letter[0])) return;
         if (Filter != null) letter = string.Concat(letter.Select(c => Filter(before, c)).Where(static c => c != '\0'));
         if (letter == "") return;
         var (typed, next) = IntegerOnly ? IntegerEntry.Insert(before, at, letter[0]) : (before.Insert(at, letter), at + letter.Length);

@@ -59,15 +59,19 @@ static class LevelCheck
         }
     }
 
-    /// <summary>Only the first goal of a kind is ever counted: a second one could not be reached.</summary>
+    /// <summary>
+    /// Only the first goal of a kind is ever counted: a second one could not be reached. One of 0 is raised by what comes in the level.
+    /// </summary>
     static void CheckGoals(List<MissionInfo> missions)
     {
+        if (missions.Count == 0) throw new LevelFormatException("missions: there is no goal yet");
         var goals = new HashSet<BlockKey>();
         foreach (var mission in missions)
         {
             var key = new BlockKey(mission.id, mission.parameter);
             CheckKind("missions", key);
             if (!goals.Add(key)) throw new LevelFormatException($"missions: \"{key}\" stands twice");
+            if (mission.count < 0) throw new LevelFormatException($"missions: \"{key}\" has no number yet");
         }
     }
 

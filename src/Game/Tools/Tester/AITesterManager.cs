@@ -35,6 +35,8 @@ public sealed class AITesterManager : Component
     /// <summary>Whether there is a level of that number.</summary>
     public Func<int, bool> hasLevel = static _ => true;
 
+    AITesterBase? player;
+
     public bool isPlaying { get; private set; }
     public int playCount { get; private set; }
 
@@ -51,7 +53,8 @@ public sealed class AITesterManager : Component
         isPlaying = true;
         if (!IsGoingOn) playCount = 0;
         Time.Scale = timeScale;
-        listAI[(int)typeAI].Play(this);
+        player = listAI[(int)typeAI];
+        player.Play(this);
         AITesterMonitor.Instance.LevelStart(typeAI, mapId, InGameManager.Instance);
     }
 
@@ -79,7 +82,7 @@ public sealed class AITesterManager : Component
     /// <summary>Ends a run at once, without a word.</summary>
     public void Stop()
     {
-        listAI[(int)typeAI].StopRoutines();
+        player?.StopRoutines();
         Time.Scale = 1;
         isPlaying = false;
     }

@@ -55,6 +55,8 @@ public class LevelRecordTests
         { Record(blocks: "O21:3,,,,,"), "\"O21:3\" at (0, 0)" },
         { Record(missions: "N:R"), "missions" },
         { Record(missions: "Z9::5"), "missions" },
+        { Record(missions: ""), "there is no goal" },
+        { Record(missions: "O1::5,N:R:-1"), "\"N:R\" has no number" },
         { Record(missions: "O1::5,N:R:3,O1::2"), "missions" },
         { Record(tutorials: "1,1-1,1-0"), "tutorials" },
         { Record(width: -1), "-1 x 2" },

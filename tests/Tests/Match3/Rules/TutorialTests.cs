@@ -46,6 +46,19 @@ public class TutorialTests : BoardTest
         Assert.Equal(comes, Level.TutorialAssistant.IsActive);
     }
 
+    /// <summary>A mistake of the designer must not lock the level.</summary>
+    [Theory]
+    [InlineData("0,0-0,0-U-Match", false)]
+    [InlineData("9,9-9,9-N-Match", false)]
+    [InlineData("0,0-0,0-L-Match/2,0:2,1-2,0-U-Match", true)]
+    public void AFirstStepThatCannotBeFollowedIsLeftOut(string steps, bool hasAnother)
+    {
+        Play(["GYRYG", "RRBRG"], tutorials: steps);
+        Assert.Equal(hasAnother, Level.TutorialAssistant!.IsActive);
+        Move((2, 0), (2, 1));
+        Assert.Equal(19, Level.move.Count);
+    }
+
     /// <summary>The first move has broken the box, and any piece lies in its cell now.</summary>
     [Fact]
     public void ABoxThatIsGoneIsNotLifted()

@@ -30,6 +30,8 @@ public class TutorialAssistant : Component
         ShowObjects(false);
         if (!IsActive) return;
         untouched = infos.SelectMany(step => step.touchableSlots.Append(step.startSlot)).Distinct().ToDictionary(place => place, TopBlock);
+        LeaveOutSpoilt();
+        if (!IsActive) return;
         SetCurrentTutorial(TutorialList[0]);
         spriteAssistants = [];
         InGameManager.Instance.AddEvent(InGameManager.EventType.Swap, OnSwap);
@@ -107,15 +109,21 @@ public class TutorialAssistant : Component
         if (Object.IsRunning && IsActive) Run(NextStep());
     }
 
-    /// <summary>The next step waits until the board could stop. One that a cascade has spoilt would lock the level: it is left out.</summary>
+    /// <summary>The next step waits until the board could stop.</summary>
     IEnumerator<Wait> NextStep()
     {
         yield return Wait.Seconds(Global.SwapDuration);
         yield return Wait.Until(InGameManager.Instance.IsGameStoppable);
-        while (IsActive && !IsPossible(TutorialList[0])) TutorialList.RemoveAt(0);
+        LeaveOutSpoilt();
         if (!IsActive) yield break;
         SetCurrentTutorial(TutorialList[0]);
         Show();
+    }
+
+    /// <summary>A step that can't be followed, by mistake or since a cascade has spoilt it, would lock the level.</summary>
+    void LeaveOutSpoilt()
+    {
+        while (IsActive && !IsPossible(TutorialList[0])) TutorialList.RemoveAt(0);
     }
 
     /// <summary>A touch may be one for a booster, which strikes anything: it needs what a tap sets off, or what always stood there.</summary>

@@ -16,12 +16,13 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     {
         var weights = new Rect(680, 0) { Components = { new GridLayout(330, MaptoolLook.RowHeight) { Spacing = 12, FitsHeight = true } } };
         foreach (var item in items) weights.Children.Add(item);
-        var own = new Rect(680, 300)
+        var numbers = new Rect
         {
+            Anchors = Anchors.Fill,
             Components = { new VerticalLayout { Spacing = 16, Across = 0 } },
             Children = { MaptoolLook.Row("Rate", 120, activeRateInputField), weights },
         };
-        own.Children.Add(cover = new Image(Color.Hex(0xfdf0da, 0.75f)) { Anchors = Anchors.Fill, CatchesTouches = true });
+        var own = new Rect(680, 300) { Children = { numbers, (cover = new Image(Color.Hex(0xfdf0da, 0.75f)) { Anchors = Anchors.Fill, CatchesTouches = true }) } };
         Components.Add(new VerticalLayout { Spacing = 16, Across = 0 });
         Children.Add(MaptoolLook.Row("The game's own settings", 300, isDefault));
         Children.Add(own);

@@ -10,6 +10,10 @@ public static class MapDataManager
     public static void GetAllMap(Action<GameJsonData[]> onSuccess, Action? onFail, int mapType) =>
         NetworkManager.Instance.Request($"tool/loadData{Set}", new ReqAllMapLoad { map_type = mapType }, onSuccess, onFail);
 
+    /// <summary>A server that can't tell knows of none.</summary>
+    public static void GetDamaged(Action<DamagedLevel[]> onAnswer, int mapType) =>
+        NetworkManager.Instance.Request($"tool/loadDamaged{Set}", new ReqAllMapLoad { map_type = mapType }, onAnswer, () => onAnswer([]));
+
     public static void SaveMap(GameJsonData gameData, Action<PacketID>? onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request<PacketID>($"tool/saveData{Set}", gameData, saved => onSuccess?.Invoke(saved), onFail);
 }

@@ -17,16 +17,17 @@ public partial class MaptoolManager
     {
         int load = ++loads, type = mapTypeControl.GetValue();
         Cover(true);
-        if (samples != null) Show(samples);
-        else MapDataManager.GetAllMap(Show, Fail, type);
+        if (samples != null) Show(samples, []);
+        else MapDataManager.GetAllMap(maps => MapDataManager.GetDamaged(damaged => Show(maps, damaged), type), Fail, type);
 
-        void Show(GameJsonData[] maps)
+        void Show(GameJsonData[] maps, DamagedLevel[] damaged)
         {
             if (load != loads) return;
             openType = type;
             allMaps = maps.DistinctBy(map => map.id).ToDictionary(map => map.id);
             Cover(false);
             LoadMap(1);
+            if (damaged.Length > 0) ReportDamaged(damaged);
         }
 
         void Fail()
@@ -35,6 +36,15 @@ public partial class MaptoolManager
             mapTypeControl.SetValue(openType);
             Report("The levels were not loaded", NetworkManager.failure);
         }
+    }
+
+    /// <summary>They are opened as new levels. A save sets their files aside.</summary>
+    void ReportDamaged(DamagedLevel[] damaged)
+    {
+        const int most = 3;
+        var reasons = damaged.Take(most).Select(one => $"{one.file}: {one.why}");
+        if (damaged.Length > most) reasons = reasons.Append($"and {damaged.Length - most} more");
+        Report(damaged.Length == 1 ? "A level can't be read" : $"{damaged.Length} levels can't be read", string.Join('\n', reasons));
     }
 
     /// <summary>Opens a level; a number without one is a new level.</summary>

@@ -13,13 +13,13 @@ public partial class MaptoolManager
 
     void Keep(GameJsonData record) => kept = Content(record);
 
-    /// <summary>Another number alone is no change.</summary>
+    /// <summary>Another number or type alone is no change.</summary>
     static string Content(GameJsonData record)
     {
-        int id = record.id;
-        record.id = 0;
+        var (id, type) = (record.id, record.map_type);
+        record.id = record.map_type = 0;
         string content = record.ToJson();
-        record.id = id;
+        (record.id, record.map_type) = (id, type);
         return content;
     }
 

@@ -13,6 +13,14 @@ public sealed class Response<T> : Response
     public T? data;
 }
 
+/// <summary>A file of a level that can't be read.</summary>
+public sealed class DamagedLevel
+{
+    /// <summary>0 for a file that is named by no number.</summary>
+    public int id;
+    public string file = "", why = "";
+}
+
 /// <summary>The number of the level that was saved.</summary>
 public sealed class PacketID
 {

@@ -8,6 +8,12 @@ sealed class MaptoolTestLesson : TutorialAssistant
 {
     public readonly TutorialBox words = new() { Anchors = Anchors.Bottom, Active = false };
 
+    public override void Initialize(List<TutorialInfo> infos)
+    {
+        words.Active = false;
+        base.Initialize(infos);
+    }
+
     public override void Show()
     {
         base.Show();

@@ -29,7 +29,7 @@ public sealed class MaptoolPropertyPanel : Rect
         int shown = 0;
         foreach (var field in FieldsOf(data.GetType()))
         {
-            if (field.Name == nameof(Block.level) && data is Block { IsLevelHideFromMapTool: true }) continue;
+            if (data is Block kind && !IsOffered(kind, field)) continue;
             var property = GetProperty(shown++);
             property.InitProperty(data, field, onValueChanged);
             property.Active = true;
@@ -46,6 +46,26 @@ public sealed class MaptoolPropertyPanel : Rect
         }
         return properties[index];
     }
+
+    /// <summary>What the kind's text in a level doesn't say would be gone when the level is opened again.</summary>
+    static bool IsOffered(Block kind, FieldInfo field)
+    {
+        if (field.Name == nameof(Block.level) && kind.IsLevelHideFromMapTool) return false;
+        return Others(field.GetValue(kind)).Any(value =>
+        {
+            var changed = kind.Clone();
+            field.SetValue(changed, value);
+            return Equals(field.GetValue(new BlockKey(changed).GetNewBlock()), value);
+        });
+    }
+
+    static IEnumerable<object> Others(object? value) => value switch
+    {
+        int number => [number + 1, number - 1],
+        bool isOn => [!isOn],
+        Enum => Enum.GetValues(value.GetType()).Cast<object>().Where(other => !other.Equals(value)),
+        _ => [],
+    };
 
     static IEnumerable<FieldInfo> FieldsOf(Type? kind)
     {

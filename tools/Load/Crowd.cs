@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Server;
+
+namespace Velmorra.Load;
+
+/// <summary>Who a server knows: players at all levels, most of them in teams that talk. Nobody has been there for a week.</summary>
+sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000)
+{
+    const int FirstUid = 10_000_000, Texts = 60, Day = 24 * 60 * 60, Levels = 110, Gifts = 60, OneInClosed = 10;
+
+    static readonly long weekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
+
+    public static string Device(int player) => $"device {player}";
+
+    public int Uid(int player) => FirstUid + player * (int.MaxValue / 2 / Players);
+
+    /// <summary>From 0 on; those who play are spread over all teams.</summary>
+    public int ActivePlayer(int i) => (int)((long)i * Players / Active);
+
+    /// <summary>The server makes its tables itself.</summary>
+    public async Task Fill(string folder)
+    {
+        await using (await GameServer.Start(new ServerOptions { Folder = folder, Assets = AppFolders.Assets, Port = 0 })) { }
+        using var data = new SqliteConnection($"Data Source={Path.Combine(folder, GameServer.FileName)};Pooling=False");
+        data.Open();
+        using var all = data.BeginTransaction();
+        int first = 1 + (int)(long)Run("select max(id) from team")!;
+        for (int team = 0; team < Teams; team++) AddTeam(first + team, team);
+        for (int player = 0; player < Players; player++) AddPlayer(player, first + player % Teams);
+        all.Commit();
+
+        void AddTeam(int id, int number)
+        {
+            Run("insert into team (id, name, logo, type, minimum_level, comment, created, updated, last_message) values (@0, @1, 1, @2, 0, 'We play', @3, @3, @4)",
+                id, $"Team{number}", number % OneInClosed == 0 ? 2 : 1, weekAgo, weekAgo * 1000);
+            foreach (int deed in new[] { 0, 1, 3, 5, 7 }) Run("insert into plan (team, deed, at, about) values (@0, @1, @2, 0)", id, deed, weekAgo + deed * 60);
+            for (int i = 0; i < Texts; i++)
+                Run("insert into chat_message values (@0, @1, @2, @3, 1, 'Who has a life for me? I am stuck at the boxes.', '{}')", id, (weekAgo - i * 600L) * 1000, Uid(number), $"Player{number}");
+        }
+
+        void AddPlayer(int player, int team)
+        {
+            int uid = Uid(player), level = 1 + player * 7 % Levels;
+            Run("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(Record(uid, player, level)), weekAgo - player);
+            Run("insert into device values (@0, @1)", SHA256.HashData(Encoding.UTF8.GetBytes(Device(player))), uid);
+            Run("insert into team_player (uid, team, status, role, since) values (@0, @1, 2, @2, @3)", uid, team, player < Teams ? 9 : 0, weekAgo - Day);
+        }
+
+        object? Run(string sql, params ReadOnlySpan<object> values)
+        {
+            using var command = data.CreateCommand();
+            command.CommandText = sql;
+            for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"@{i}", values[i]);
+            return command.ExecuteScalar();
+        }
+    }
+
+    /// <summary>As large as those of people who have come so far.</summary>
+    static UserData Record(int uid, int player, int level) => new()
+    {
+        uid = uid, nickname = $"Player{player}", gid = level, coin = 1000, life = 5, sync_version = 1,
+        user_item_list = [.. Enumerable.Range(1, 21).Select(static item => new UserItemData_Real(item, 5))],
+        user_episode_list = [.. Enumerable.Range(0, level / 3).Select(static i => new UserEpisodeData { episode_id = i / 8 + 1, prop_id = i % 8, build_state = 1, build_gid = i * 3 })],
+        user_shop_period_list = [.. Enumerable.Range(1, level / 10).Select(static shop => new UserShopGoodsData(shop, 1, "06/30/2026 23:28"))],
+        user_receipt_list = level < 10 ? null : [.. Enumerable.Range(0, Math.Min(level, Gifts)).Select(i => new UserReceiptData { key = $"card:{i}", received = weekAgo - i, goods = [new(2, 5)] })],
+    };
+}

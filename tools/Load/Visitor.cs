@@ -1,0 +1,104 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Load;
+
+/// <summary>One of the players, who asks what the game asks while it is played, and remembers what was answered.</summary>
+sealed class Visitor(Crowd crowd, int player, Answers answers)
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+
+    readonly int uid = crowd.Uid(player);
+    string token = "", word = "";
+    int team, version, coin, level;
+
+    /// <summary>What the server has said yes to. It may have done more: an answer can be lost.</summary>
+    public int Coins { get; private set; }
+    public List<int> Wins { get; } = [];
+    public List<(int Team, long Time)> Said { get; } = [];
+
+    /// <summary>Done when the server no longer remembers what it has answered.</summary>
+    public event Action<string>? Missing;
+
+    public async Task LogIn(string server)
+    {
+        var reply = (await Ask(server, "user/login", new() { ["auth_platform"] = "guest" }))!;
+        var record = reply["user_info"]!;
+        (token, team, version, coin, level) = ((string)reply["token"]!, (int)reply["guild_id"]!, (int)record["sync_version"]!, (int)record["coin"]!, (int)record["gid"]!);
+        if (coin < Coins) Missing?.Invoke($"{Crowd.Device(player)} has {coin} coins after {Coins}");
+    }
+
+    /// <summary>Until the server is gone, or the time is up.</summary>
+    public async Task Play(string server, CancellationToken end)
+    {
+        await LogIn(server);
+        var auth = JsonNode.Parse(await Send(server, "auth", new() { ["token"] = token, ["extra_param"] = new JsonObject { ["uid"] = uid } }, token))!;
+        word = (string)auth["data"]!["jwt"]!;
+        await EnterLobby(server);
+        await using var chat = await Chat.Enter(server, word, team, uid, answers);
+        while (!end.IsCancellationRequested)
+        {
+            await Rest(3, 15, end);
+            if (Random.Shared.Next(4) == 0) Said.AddRange(await chat.Say($"It is {DateTime.Now:T} and I have won {Wins.Count}") is { } time ? [(team, time)] : []);
+            if (Random.Shared.Next(10) == 0) await chat.AskForLives();
+            await PlayLevel(server, end);
+            if (Random.Shared.Next(4) == 0) await LookAround(server);
+        }
+    }
+
+    async Task EnterLobby(string server)
+    {
+        await Ask(server, "spec/getSpecDataVersion", []);
+        await Ask(server, "game/getGlobalRankingInfo", []);
+        await Ask(server, "guild/getHelpList", []);
+        await Ask(server, "guild/getSendHelpList", []);
+        await Ask(server, "guild/guildInfo", new() { ["guild_id"] = team }, word);
+    }
+
+    async Task PlayLevel(string server, CancellationToken end)
+    {
+        int game = (int)(await Ask(server, "game/gameStart", new() { ["gid"] = level }))!["game_id"]!;
+        await Rest(20, 60, end);
+        await Ask(server, "game/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 3 });
+        Wins.Add(game);
+        await Save(server);
+        await Save(server);
+        await Ask(server, "game/getGlobalRankingInfo", []);
+    }
+
+    async Task LookAround(string server)
+    {
+        await Ask(server, "guild/getGuildGlobalRankingInfo", new() { ["guild_id"] = team });
+        await Ask(server, "guild/guildList", [], word);
+        await Ask(server, "guild/searchGuild", new() { ["search_name"] = "eam1" }, word);
+        await Ask(server, "league/getLeagueInfo", []);
+    }
+
+    /// <summary>The coins count the saves.</summary>
+    async Task Save(string server)
+    {
+        var items = new JsonArray(new JsonObject { ["item_id"] = 4, ["item_value"] = coin });
+        await Ask(server, "user/save", new() { ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items } });
+        Coins = coin;
+    }
+
+    static async Task Rest(int shortest, int longest, CancellationToken end) => await Task.Delay(Random.Shared.Next(shortest * 1000, longest * 1000), end);
+
+    async Task<JsonNode?> Ask(string server, string path, JsonObject packet, string? key = null)
+    {
+        packet["device_id"] = Crowd.Device(player);
+        var reply = JsonNode.Parse(await Send(server, path, packet, key ?? token))!;
+        return (int)reply["code"]! == 200 ? reply["data"] : throw new InvalidOperationException($"{path}: {reply["code"]} {reply["msg"]}");
+    }
+
+    async Task<byte[]> Send(string server, string path, JsonObject packet, string key)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new StringContent(packet.ToJsonString()), Headers = { { "Authorization", $"Bearer {key}" } } };
+        long start = Stopwatch.GetTimestamp();
+        using var reply = await http.SendAsync(request);
+        byte[] content = await reply.Content.ReadAsByteArrayAsync();
+        answers.Add(path, start, content.Length);
+        reply.EnsureSuccessStatusCode();
+        return content;
+    }
+}

@@ -39,12 +39,12 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var services = Services.All(options);
-        var database = Database.Open(Path.Combine(options.Folder, FileName), services);
+        var database = Database.Open(Path.Combine(options.Folder, FileName), services, options.Report);
         var rooms = new ChatRooms();
         var chat = new ChatDesk(options, database, rooms, services.OfType<ChatService>().Single());
         try
         {
-            foreach (var service in services) database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
+            foreach (var service in services) await database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
             var desk = new RequestDesk(options, database, rooms, services);
             var web = Build(options);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });

@@ -33,7 +33,7 @@ sealed class ChatDesk : IAsyncDisposable
     public async Task Answer(HttpContext http)
     {
         var stranger = new Call(database, options.Clock, rooms);
-        var (player, team) = database.Transact(() =>
+        var (player, team) = await database.Transact(() =>
         {
             int player = SignedName.Read(stranger, Envelope.Token(http.Request));
             return (player, TeamPlayer.TeamOf(stranger, player));
@@ -65,12 +65,12 @@ sealed class ChatDesk : IAsyncDisposable
         await watching;
     }
 
-    void Answer(ChatLine line, ReadOnlyMemory<byte> frame, Call call)
+    async Task Answer(ChatLine line, ReadOnlyMemory<byte> frame, Call call)
     {
         try
         {
             var request = Json.Read<ChatRequest>(frame.Span) ?? throw Refuse.Unreadable;
-            database.Transact(() => chat.Answer(call, line, request));
+            await database.Transact(() => chat.Answer(call, line, request));
         }
         catch (JsonException)
         {
@@ -89,17 +89,17 @@ sealed class ChatDesk : IAsyncDisposable
 
     async Task Watch()
     {
+        var call = new Call(database, options.Clock, rooms);
         while (await timer.WaitForNextTickAsync())
-            foreach (int team in rooms.Teams)
+        {
+            try
             {
-                try
-                {
-                    database.Transact(() => chat.CatchUp(new(database, options.Clock, rooms), team));
-                }
-                catch (Exception error)
-                {
-                    options.Report($"chat: {error}");
-                }
+                foreach (int team in await database.Transact(() => rooms.Teams.Where(team => Plan.IsDue(call, team)).ToList())) await database.Transact(() => chat.CatchUp(call, team));
             }
+            catch (Exception error)
+            {
+                options.Report($"chat: {error}");
+            }
+        }
     }
 }

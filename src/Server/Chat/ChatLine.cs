@@ -33,13 +33,13 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     }
 
     /// <summary>Until one side closes the line, or it breaks.</summary>
-    public async Task Run(Action<ReadOnlyMemory<byte>> answer)
+    public async Task Run(Func<ReadOnlyMemory<byte>, Task> answer)
     {
         var sending = SendAll();
         try
         {
             byte[] buffer = new byte[LongestFrame];
-            while (await Receive(buffer) is { } length) answer(buffer.AsMemory(0, length));
+            while (await Receive(buffer) is { } length) await answer(buffer.AsMemory(0, length));
         }
         catch (Exception error) when (IsBroken(error)) { }
         Close(WebSocketCloseStatus.NormalClosure);

@@ -30,6 +30,12 @@ sealed class Mates(Roster roster)
         }
     }
 
+    /// <summary>Who comes later helps too.</summary>
+    public static void HelpOnArrival(Call call, int team, long at)
+    {
+        foreach (var request in LifeRequest.Open(call, team)) Plan.Add(call, team, Deed.Help, at + Chance.Draw(call, ShortestHelp, LongestHelp), request.Time);
+    }
+
     /// <summary>The last life for one of themselves is left to people.</summary>
     public void Help(Call call, int team, long time, long at)
     {

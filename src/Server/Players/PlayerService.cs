@@ -9,7 +9,7 @@ namespace Velmorra.Server.Players;
 /// <summary>Knows the players and keeps their records.</summary>
 sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
 {
-    public override string Tables => PlayerFile.Table + AccountLinks.Table;
+    public override string Tables => PlayerFile.Table + Profile.Table + AccountLinks.Table;
 
     public override void AddTo(Routes routes)
     {

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Net;
 using Velmorra.Server.Players;
@@ -16,24 +15,24 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     public override void AddTo(Routes routes) => routes.Add<ReqBase>("game/getGlobalRankingInfo", (_, call) =>
     {
         life.CatchUp(call);
-        List<RankInfo> ranking = [.. People(call).Concat(RivalRows(call)).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1).Ranked()];
+        var ranking = Rank(new(call), RivalRows(call));
         return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call) } };
     });
 
-    static List<RankInfo> People(Call call)
+    /// <summary>At equal scores people come first.</summary>
+    static List<RankInfo> Rank(RankedPeople people, List<RankInfo> rivals)
     {
-        int league = Calendar.League.At(call.Now).Number;
-        return call.Data.Read("""
-            select uid, record ->> 'is_season_pass', record ->> 'nickname', (record ->> 'gid') - 1, group_id, score, level
-            from player left join (select uid, group_id, score, level from contest_place join contest_group g on g.id = group_id where contest = @0 and week = @1) using (uid)
-            order by created
-            """,
-            row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, row.IsDBNull(4) ? null : Player(row), row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0),
-            (int)RankingEvent.League, league);
-
-        ResponsePacket_GetLeagueInfo.UserLeague Player(SqliteDataReader row) =>
-            new() { league_id = league, group_id = row.GetInt32(4), uid = row.GetInt32(0), nickname = row.GetString(2), tiara = row.GetInt32(5), level = row.GetInt32(6) };
+        bool isWhole = people.Count + rivals.Count <= Ranks.Whole;
+        List<RankInfo> first = [.. Sort(people.First(isWhole ? Ranks.Whole : Ranks.Part), rivals).Take(isWhole ? Ranks.Whole : Ranks.Part).Ranked()];
+        if (isWhole) return first;
+        var (above, own, below) = people.Around(Ranks.Part / 2);
+        var around = Sort([.. Enumerable.Reverse(above), own, .. below], rivals).ToList();
+        int place = around.IndexOf(own), rank = people.CountAbove + 1 + around.Take(place).Count(static row => row.uid < PlayerFile.FirstUid);
+        return [.. first, .. Ranks.Around(around, place).Ranked(rank - Math.Min(place, Ranks.Part / 2)).Where(static row => row.rank > Ranks.Part)];
     }
+
+    static IEnumerable<RankInfo> Sort(List<RankInfo> people, List<RankInfo> rivals) =>
+        people.Concat(rivals).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1);
 
     /// <summary>With those who are known from teams only.</summary>
     List<RankInfo> RivalRows(Call call)

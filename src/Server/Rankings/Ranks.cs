@@ -2,12 +2,21 @@ using Velmorra.Data;
 
 namespace Velmorra.Server.Rankings;
 
+/// <summary>A long ranking isn't sent whole: only its first rows, and those around whoever asks.</summary>
 static class Ranks
 {
-    /// <summary>Numbers a sorted list from 1 on.</summary>
-    public static IEnumerable<RankInfo> Ranked(this IEnumerable<RankInfo> sorted) => sorted.Select(static (row, i) =>
+    public const int Whole = 200, Part = 100;
+
+    /// <summary>Numbers a sorted list.</summary>
+    public static IEnumerable<RankInfo> Ranked(this IEnumerable<RankInfo> sorted, int first = 1) => sorted.Select((row, i) =>
     {
-        row.rank = i + 1;
+        row.rank = first + i;
         return row;
     });
+
+    /// <param name="place">Where whoever asks stands in it, from 0 on; negative for nowhere.</param>
+    public static List<RankInfo> Shorten(List<RankInfo> ranked, int place) =>
+        ranked.Count <= Whole ? ranked : [.. ranked.Take(Part), .. place < 0 ? [] : Around(ranked, place).Where(static row => row.rank > Part)];
+
+    public static IEnumerable<RankInfo> Around(List<RankInfo> ranked, int place) => ranked.Skip(place - Part / 2).Take(Part + Math.Min(0, place - Part / 2));
 }

@@ -17,15 +17,17 @@ sealed class RivalLevels(Call call, int last)
     readonly int road = last + last / 10 + 1;
 
     /// <summary>Since when each has been in a team. The first teams claim to be older than this server's first player.</summary>
-    readonly Dictionary<int, long> members = call.Data.Read(
-        "select uid, max(since, (select coalesce(min(created), @1) from player)) from team_player where status = 2 and uid < @0",
-        row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid, call.Now).ToDictionary();
+    readonly Lazy<Dictionary<int, long>> members = new(() =>
+    {
+        long first = call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0];
+        return call.Data.Read("select uid, since from team_player where status = 2 and uid < @0", row => KeyValuePair.Create(row.GetInt32(0), Math.Max(first, row.GetInt64(1))), PlayerFile.FirstUid).ToDictionary();
+    });
 
     /// <summary>One more than the last level for those who have finished everything.</summary>
     public int Of(Rival rival)
     {
         int way = Way(rival, call.Now);
-        bool stays = members.TryGetValue(rival.Uid, out long since) && way / road > Way(rival, since) / road;
+        bool stays = members.Value.TryGetValue(rival.Uid, out long since) && way / road > Way(rival, since) / road;
         return 1 + (stays ? last : Math.Min(last, way % road));
     }
 

@@ -38,7 +38,7 @@ sealed class RequestDesk
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
             var packet = await envelope.Open(http.Request.Body);
-            object data = Answer(route, packet, http);
+            object data = await Answer(route, packet, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }
         catch (Refusal refusal)
@@ -56,7 +56,7 @@ sealed class RequestDesk
         await http.Response.Body.WriteAsync(Json.WriteBytes(reply, Json.Options));
     }
 
-    object Answer(Routes.Route route, JsonElement packet, HttpContext http)
+    async Task<object> Answer(Routes.Route route, JsonElement packet, HttpContext http)
     {
         var call = new Call(database, options.Clock, rooms)
         {
@@ -64,7 +64,7 @@ sealed class RequestDesk
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
-        return route.IsKept ? database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : route.Answer(packet, call);
+        return route.IsKept ? await database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : route.Answer(packet, call);
     }
 
     static int FindPlayer(Routes.Route route, Call call, HttpContext http)

@@ -1,32 +1,48 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>The server's one file. What a transaction wrote is on the disk when it returns.</summary>
+/// <summary>
+/// The server's one file, with a thread of its own. Whoever has come while the disk was busy shares the next write to it: what is
+/// answered is on the disk.
+/// </summary>
 public sealed class Database : IDisposable
 {
+    /// <summary>Nobody waits longer for others who share the write.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(10);
+
     readonly SqliteConnection connection;
-    readonly Lock one = new();
-    readonly List<Action> next = [];
+    readonly Statements statements;
+    readonly BlockingCollection<Transaction> waiting = [];
+    readonly Thread thread;
+    Transaction? running;
 
-    Database(SqliteConnection connection) => this.connection = connection;
+    Database(SqliteConnection connection)
+    {
+        (this.connection, statements) = (connection, new(connection));
+        thread = new(Work) { IsBackground = true, Name = nameof(Database) };
+    }
 
-    /// <summary>A damaged file is set aside and a new one begun. Throws an <see cref="IOException"/> where it can't be used, as while another server has it.</summary>
-    public static Database Open(string path, IEnumerable<Service> services)
+    /// <summary>What can be read of a damaged file goes on in a new one. Throws an <see cref="IOException"/> where it can't be used, as while another server has it.</summary>
+    public static Database Open(string path, IEnumerable<Service> services, Action<string> report)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string tables = string.Concat(services.Select(service => service.Tables));
+        DamagedFile.Finish(path);
         try
         {
             return TryOpen(path, tables);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (IsDamage(error))
         {
-            foreach (string part in new[] { "", "-wal", "-shm" })
-                if (File.Exists(path + part)) File.Move(path + part, path + ".damaged" + part, overwrite: true);
+            report(DamagedFile.Mend(path, file => TryOpen(file, tables)));
             return TryOpen(path, tables);
         }
     }
+
+    internal static bool IsDamage(SqliteException error) => error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB;
 
     static Database TryOpen(string path, string tables)
     {
@@ -35,67 +51,108 @@ public sealed class Database : IDisposable
         try
         {
             connection.Open();
-            database.Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on");
-            database.Transact(() => database.Execute(tables));
+            database.Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on; pragma cache_size = -64000; pragma temp_store = memory");
+            database.Execute($"begin; {tables} commit");
             if (database.Read("pragma quick_check(1)", row => row.GetString(0)) is not ["ok"])
                 throw new SqliteException($"{path} is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+            database.thread.Start();
             return database;
         }
         catch (SqliteException error)
         {
-            database.Dispose();
-            if (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB) throw;
+            connection.Dispose();
+            if (IsDamage(error)) throw;
             bool isTaken = error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED;
             throw new IOException(isTaken ? $"{path} is in use by another server." : $"{path} can't be used. {error.Message}", error);
         }
     }
 
     /// <summary>Does all of the work or, if it throws, none of it.</summary>
-    public T Transact<T>(Func<T> work)
+    public Task<T> Transact<T>(Func<T> work)
     {
-        lock (one)
-        {
-            next.Clear();
-            using var transaction = connection.BeginTransaction();
-            var result = work();
-            transaction.Commit();
-            foreach (var action in next) action();
-            return result;
-        }
+        var transaction = new Transaction<T>(work);
+        waiting.Add(transaction);
+        return transaction.Answered;
     }
 
-    public void Transact(Action work) => Transact(() =>
+    public Task Transact(Action work) => Transact(() =>
     {
         work();
         return true;
     });
 
-    /// <summary>Within a transaction: to be done once it is on the disk, and before the next one.</summary>
-    public void Then(Action action) => next.Add(action);
+    /// <summary>Within a transaction: to be done once it is on the disk, in the order of the transactions.</summary>
+    public void Then(Action action) => running!.Then(action);
 
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values)
     {
-        using var command = Command(sql, values);
-        return command.ExecuteNonQuery();
+        var command = statements.Take(sql, values);
+        try { return command.ExecuteNonQuery(); }
+        finally { statements.Return(command); }
     }
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values)
     {
-        using var command = Command(sql, values);
-        using var reader = command.ExecuteReader();
-        var rows = new List<T>();
-        while (reader.Read()) rows.Add(row(reader));
-        return rows;
+        var command = statements.Take(sql, values);
+        try
+        {
+            using var reader = command.ExecuteReader();
+            var rows = new List<T>();
+            while (reader.Read()) rows.Add(row(reader));
+            return rows;
+        }
+        finally { statements.Return(command); }
     }
 
-    public void Dispose() => connection.Dispose();
-
-    SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    public void Dispose()
     {
-        var command = connection.CreateCommand();
-        command.CommandText = sql;
-        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"@{i}", values[i] ?? DBNull.Value);
-        return command;
+        waiting.CompleteAdding();
+        thread.Join();
+        statements.Dispose();
+        connection.Dispose();
+        waiting.Dispose();
+    }
+
+    void Work()
+    {
+        foreach (var first in waiting.GetConsumingEnumerable())
+        {
+            var together = new List<Transaction>();
+            long start = Stopwatch.GetTimestamp();
+            try
+            {
+                Execute("begin");
+                for (Transaction? transaction = first; transaction != null; transaction = Stopwatch.GetElapsedTime(start) < patience && waiting.TryTake(out var more) ? more : null)
+                {
+                    together.Add(transaction);
+                    Do(transaction);
+                }
+                Execute("commit");
+            }
+            catch (Exception error)
+            {
+                // The disk is full, perhaps.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
+                foreach (var transaction in together) transaction.Fail(error);
+            }
+            foreach (var transaction in together) transaction.End();
+        }
+    }
+
+    void Do(Transaction transaction)
+    {
+        Execute("savepoint one");
+        running = transaction;
+        try
+        {
+            transaction.Do();
+        }
+        catch (Exception error)
+        {
+            Execute("rollback to one");
+            transaction.Fail(error);
+        }
+        Execute("release one");
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -11,15 +12,12 @@ namespace Velmorra.Server.Tables;
 sealed class ShippedTables(ServerOptions options)
 {
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(options.Game.dataKey));
+    readonly ConcurrentDictionary<string, byte[]?> known = [];
 
     public string Folder { get; } = Path.Combine(options.Assets, "SpecData", "Prod");
 
     /// <summary>Null for a table that doesn't ship.</summary>
-    public JsonNode? Read(string name)
-    {
-        string path = Path.Combine(Folder, name + ".bin");
-        return File.Exists(path) ? JsonNode.Parse(cipher.Decrypt(File.ReadAllBytes(path))) : null;
-    }
+    public JsonNode? Read(string name) => Bytes(name) is { } table ? JsonNode.Parse(table) : null;
 
     /// <summary>Of the newest version of the game.</summary>
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
@@ -28,5 +26,11 @@ sealed class ShippedTables(ServerOptions options)
     public int Option(string name, int defaultValue) =>
         int.TryParse(Rows<SpecOptionData>("option").Find(row => row.option_id == name)?.option_value, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
 
-    public List<T> Rows<T>(string name) => Read(name)?.Deserialize<List<T>>(Json.Options) ?? [];
+    public List<T> Rows<T>(string name) => Bytes(name) is { } table ? Json.Read<List<T>>(table) ?? [] : [];
+
+    byte[]? Bytes(string name) => known.GetOrAdd(name, _ =>
+    {
+        string path = Path.Combine(Folder, name + ".bin");
+        return File.Exists(path) ? cipher.Decrypt(File.ReadAllBytes(path)) : null;
+    });
 }

@@ -23,6 +23,7 @@ static class Comings
         TeamPlayer.EndRequests(call, player.Uid);
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.ACCEPT, at);
         MateTalk.Introduce(call, player, team, at);
+        if (!player.IsPerson) Mates.HelpOnArrival(call, team, at);
         return Notice(player, team, ChatMessageType.JOIN).Add(call, at);
     }
 
@@ -30,6 +31,14 @@ static class Comings
     {
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.REJECT, call.Now);
         return Notice(player, team, ChatMessageType.JOIN_REJECT).Add(call, call.Now);
+    }
+
+    /// <summary>Nobody has answered. Whoever has the request before their eyes sees it go.</summary>
+    public static void Withdraw(Call call, Member player, int team, long at)
+    {
+        if (TeamPlayer.Status(call, player.Uid, team) != GuildJoinStatus.REQUEST) return;
+        TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.LEAVE, at);
+        Notice(player, team, ChatMessageType.JOIN_REJECT).Whisper(call, at);
     }
 
     public static ChatMessage Remove(Call call, Member member)

@@ -1,3 +1,4 @@
+using Community.Guild.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
@@ -13,13 +14,20 @@ sealed class Newcomers(Roster roster)
     /// <summary>Seconds until a leader has answered.</summary>
     const int Answered = 3 * 60;
 
+    /// <summary>Closed teams that gave so many of them a no aren't asked again.</summary>
+    const int MostRefusals = 3;
+
     /// <summary>Where one of them leads, whoever asks gets in while there is room.</summary>
-    public void LetIn(Call call)
+    public void LetIn(Call call, int player) => LetIn(call, "p.uid", player);
+
+    public void LetInto(Call call, int team) => LetIn(call, "p.team", team);
+
+    void LetIn(Call call, string column, int value)
     {
-        var asked = call.Data.Read("""
+        var asked = call.Data.Read($"""
             select p.uid, p.team, p.since from team_player p join team_player l on l.team = p.team and l.status = 2 and l.role = 9 and l.uid < @0
-            where p.status = 1 and p.since <= @1 order by p.since
-            """, row => (Uid: row.GetInt32(0), Team: row.GetInt32(1), Since: row.GetInt64(2)), PlayerFile.FirstUid, call.Now - Answered);
+            where {column} = @2 and p.status = 1 and p.since <= @1 order by p.since
+            """, row => (Uid: row.GetInt32(0), Team: row.GetInt32(1), Since: row.GetInt64(2)), PlayerFile.FirstUid, call.Now - Answered, value);
         foreach (var (uid, team, since) in asked)
             if (TeamPlayer.TeamOf(call, uid) == 0 && !Team.Get(call, team).IsFull) Comings.Join(call, roster.Get(call, uid), team, since + Answered);
     }
@@ -30,12 +38,21 @@ sealed class Newcomers(Roster roster)
         var home = Team.Get(call, team);
         bool isClosed = home.Type == GuildTypeEnum.Type_Private;
         // Who asked before a team was opened doesn't keep others out.
-        int asking = !isClosed ? 0 : call.Data.Read("select count(*) from team_player where team = @0 and status = 1 and uid < @1", row => row.GetInt32(0), team, PlayerFile.FirstUid)[0];
-        if (home.Count + asking >= Company || FindMate(call, home) is not { } mate) return false;
-        if (isClosed) Comings.Ask(call, mate, team, at);
+        if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals) return false;
+        if (FindMate(call, home) is not { } mate) return false;
+        if (isClosed)
+        {
+            Comings.Ask(call, mate, team, at);
+            TeamLife.PlanToWithdraw(call, mate.Uid, team, at);
+        }
         else Comings.Join(call, mate, team, at);
         return true;
     }
+
+    public void Withdraw(Call call, int uid, int team, long at) => Comings.Withdraw(call, roster.Get(call, uid), team, at);
+
+    static int Count(Call call, int team, GuildJoinStatus status) =>
+        call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2", row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
 
     /// <summary>Somebody without a team, who has had nothing to do with this one.</summary>
     Member? FindMate(Call call, Team team)

@@ -3,7 +3,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Teams;
 
 /// <summary>Stored by their numbers. Those from Greet on that only say something are called like their lines.</summary>
-enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear }
+enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear, Withdraw }
 
 /// <summary>What one of the computer's players is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
@@ -23,6 +23,11 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
 
     /// <summary>In any team.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
+
+    /// <summary>Only of who comes, or goes again.</summary>
+    public static Plan? TakeComing(Call call, int team) => Take(call, $"team = @1 and deed in ({(int)Deed.Come}, {(int)Deed.Withdraw})", team);
+
+    public static bool IsDue(Call call, int team) => call.Data.Read("select 1 from plan where team = @0 and at <= @1 limit 1", static _ => 1, team, call.Now).Count > 0;
 
     public static void BeDoneBy(Call call, Deed deed, long latest) => call.Data.Execute("update plan set at = @1 where deed = @0 and at > @1", (int)deed, latest);
 

@@ -16,7 +16,7 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 /// <summary>Knows people and the computer's players alike.</summary>
 sealed class Roster(ShippedTables tables)
 {
-    const string Columns = "select uid, record ->> 'nickname', record ->> 'gid', record ->> 'is_season_pass', coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
+    const string Columns = "select uid, name, level, has_pass, coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
 
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
@@ -27,13 +27,21 @@ sealed class Roster(ShippedTables tables)
     public int LastLevel => lastLevel.Value;
 
     /// <summary>Sorted by role, then by who has been there longest.</summary>
-    public List<Member> In(Call call, int team) => Read(call, "from team_player left join player using (uid) where team = @0 and status = 2 order by role desc, since, uid", team);
+    public List<Member> In(Call call, int team) => Read(call, "from team_player left join profile using (uid) where team = @0 and status = 2 order by role desc, since, uid", team);
 
-    public ILookup<int, Member> InTeams(Call call) => Read(call, "from team_player left join player using (uid) where status = 2").ToLookup(static member => member.Team);
+    /// <summary>The levels of each team's members together.</summary>
+    public Dictionary<int, int> Scores(Call call)
+    {
+        var scores = call.Data.Read("select team, sum(level) from team_player join profile using (uid) where status = 2 group by team", static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
+        var levels = Levels(call);
+        foreach (var (uid, team) in call.Data.Read("select uid, team from team_player where status = 2 and uid < @0", static row => (row.GetInt32(0), row.GetInt32(1)), PlayerFile.FirstUid))
+            scores[team] = scores.GetValueOrDefault(team) + levels.Of(Rivals.Find(uid)!);
+        return scores;
+    }
 
     /// <summary>In a team or not.</summary>
     public Member Get(Call call, int uid) =>
-        Read(call, "from (select @0 uid) left join player using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
+        Read(call, "from (select @0 uid) left join profile using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
 
     public RivalLevels Levels(Call call) => new(call, LastLevel);
 

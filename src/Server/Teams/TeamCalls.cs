@@ -46,6 +46,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
     Func<TPacket, Call, object> AfterLife<TPacket>(Func<TPacket, Call, object> answer) => (packet, call) =>
     {
         life.CatchUp(call);
+        if (packet is TeamPacket { guild_id: not 0 and var team }) life.Gather(call, team);
         return answer(packet, call);
     };
 }

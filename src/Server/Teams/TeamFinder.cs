@@ -51,14 +51,15 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 
     object Rank(RequestPacket_GuildGlobalRank packet, Call call)
     {
-        var members = Roster.InTeams(call);
+        var scores = Roster.Scores(call);
         List<RankInfo> ranking =
         [
             .. Team.Find(call, "order by id")
-                .Select(team => new RankInfo(0, false, null, null, 0, members[team.Id].Sum(static member => member.Level), team.Logo, team.Name, team.Id, team.Count, Team.Capacity))
+                .Select(team => new RankInfo(0, false, null, null, 0, scores.GetValueOrDefault(team.Id), team.Logo, team.Name, team.Id, team.Count, Team.Capacity))
                 .OrderByDescending(static row => row.score).Ranked(),
         ];
         int own = TeamPlayer.TeamOf(call, call.Player);
-        return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.guild_id == own)?.rank ?? 0, ranking_list = ranking } };
+        int place = ranking.FindIndex(row => row.guild_id == own);
+        return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = place + 1, ranking_list = Ranks.Shorten(ranking, place) } };
     }
 }

@@ -6,19 +6,33 @@ namespace Velmorra.Server.Teams;
 /// <summary>What the computer's players do in teams, so that nobody who plays alone is alone in a team.</summary>
 sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
 {
+    /// <summary>Of the comings in teams that nobody looks at.</summary>
+    const int Portion = 4;
+
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 31 * Day;
 
-    /// <summary>Comings are seen by everybody: what has fallen due of them in any team happens before each answer that depends on it.</summary>
+    /// <summary>
+    /// Comings are seen by everybody. Those that are the player's business happen before each answer that depends on them; of all
+    /// others, of which there are many after a quiet time, each answer brings a few.
+    /// </summary>
     public void CatchUp(Call call)
     {
-        newcomers.LetIn(call);
-        while (Plan.Take(call, Deed.Come) is { } plan) Do(call, plan);
+        newcomers.LetIn(call, call.Player);
+        if (TeamPlayer.TeamOf(call, call.Player) is not 0 and var own) Gather(call, own);
+        for (int i = 0; i < Portion && Plan.Take(call, Deed.Come) is { } plan; i++) Do(call, plan);
+    }
+
+    /// <summary>Somebody looks at who is in a team.</summary>
+    public void Gather(Call call, int team)
+    {
+        newcomers.LetInto(call, team);
+        while (Plan.TakeComing(call, team) is { } plan) Do(call, plan);
     }
 
     /// <summary>What is said and given waits until somebody looks. A gift is given at that moment, so all that was said before stands before it.</summary>
     public void CatchUp(Call call, int team)
     {
-        CatchUp(call);
+        newcomers.LetInto(call, team);
         Plan? gift = null;
         while (Plan.Take(call, team) is { } plan)
             if (plan.Deed == Deed.Give) gift = plan;
@@ -59,6 +73,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
                 mates.Give(call, plan.Team);
                 since = call.Now;
                 break;
+            case Deed.Withdraw: newcomers.Withdraw(call, (int)plan.About, plan.Team, plan.At); return;
             case Deed.Help: mates.Help(call, plan.Team, plan.About, plan.At); return;
             case Deed.Reply: talk.GoOn(call, plan); return;
             case Deed.Reassure:
@@ -68,6 +83,9 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         }
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));
     }
+
+    /// <summary>Nobody waits for an answer for ever.</summary>
+    public static void PlanToWithdraw(Call call, int uid, int team, long since) => Plan.Add(call, team, Deed.Withdraw, Soon(call, Deed.Withdraw, since), uid);
 
     static long Soon(Call call, Deed deed, long since)
     {
@@ -81,6 +99,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         Deed.Talk => (2 * Hour, 10 * Hour),
         Deed.Ask => (2 * Hour, 8 * Hour),
         Deed.Give => (Month, Month + Day),
+        Deed.Withdraw => (12 * Hour, 20 * Hour),
         Deed.Count => (Day - 4 * Hour, Day + 4 * Hour),
         _ => (0, 10 * Minute),
     };

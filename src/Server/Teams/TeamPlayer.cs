@@ -10,7 +10,8 @@ static class TeamPlayer
     public const string Table = """
         create table if not exists team_player (uid integer not null, team integer not null references team, status integer not null, role integer not null, since integer not null, helps integer not null default 0, primary key (uid, team));
         create unique index if not exists team_of on team_player (uid) where status = 2;
-        create index if not exists team_player_in on team_player (team, status);
+        create index if not exists team_players on team_player (team, status, uid);
+        drop index if exists team_player_in;
         create index if not exists team_player_asking on team_player (since) where status = 1;
         """;
 

@@ -38,6 +38,28 @@ public sealed class RankingPageTests : ServerTest
         Assert.Contains("Anna", Texts());
     }
 
+    /// <summary>Of many players the game hears of the first hundred, and of those around its own.</summary>
+    [Fact]
+    public void RanksAreTrueInALongRanking()
+    {
+        Preferences.SetInt("Prologe", 1);
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 77, coin = 1, nickname = "Ann" }));
+        StartGame(StartServer(), static () => SceneControlManager.IsIn(E_SCENE.Lobby) && PlayerDataManager.lastServerData?.gid == 77 && PlayerDataManager.globalRank != null);
+        int rank = (int)Ask("game/getGlobalRankingInfo", [])["globalRankingInfo"]!["my_ranking"]! + 400;
+        Write("""
+            with recursive n(i) as (select 1 union all select i + 1 from n where i < 600)
+            insert into player select 10000000 + i, json_object('nickname', 'Player' || i, 'gid', iif(i <= 400, 1000 + i, 1), 'is_season_pass', 0), 4e9, 4e9, null from n
+            """);
+        UIManagerLobby.Instance.mnScroll.OnClickTab(1);
+        MNTimer.ExpireRank();
+        Turn(1);
+        PlayUntil(() => PlayerDataManager.myRankIdx == rank);
+        Assert.Equal([.. Enumerable.Range(1, 100), .. Enumerable.Range(rank - 50, 100)], PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list.Select(static row => row.rank));
+        PlayUntil(() => Texts().Contains($"{rank}"));
+        MNTimer.LocalRankUp(1000);
+        Assert.Equal(rank - 50, PlayerDataManager.myRankIdx);
+    }
+
     static void Turn(int tab)
     {
         MainThread.Post(() => MNRanking.Instance.OnCilckChatBtnGuild(tab));

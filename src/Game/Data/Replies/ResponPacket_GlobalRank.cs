@@ -4,14 +4,15 @@ public sealed class ResponPacket_GlobalRank
 {
     public RequestPacket_GlobalRank? globalRankingInfo;
 
-    /// <summary>Players who have played every level come first, by their tiaras.</summary>
+    /// <summary>Players who have played every level come first, by their tiaras. Of a long ranking not all ranks are here.</summary>
     public void Sort()
     {
         if (globalRankingInfo is not { } ranking) return;
         int cap = SpecDataManager.Instance.GetVersionSpec()?.max_level ?? int.MaxValue;
+        int[] ranks = [.. ranking.ranking_list.Select(static row => row.rank).Order()];
         var done = ranking.ranking_list.ToLookup(row => row.league_info != null && row.score >= cap);
         ranking.ranking_list = [.. done[true].OrderByDescending(row => row.league_info!.tiara), .. done[false]];
-        for (int i = 0; i < ranking.ranking_list.Count; i++) ranking.ranking_list[i].rank = i + 1;
+        for (int i = 0; i < ranks.Length; i++) ranking.ranking_list[i].rank = ranks[i];
         ranking.my_ranking = ranking.ranking_list.Count == 0 ? 0
             : ranking.ranking_list.Find(row => row.uid == PlayerDataManager.UserID)?.rank ?? ranking.my_ranking;
     }

@@ -38,17 +38,20 @@ public sealed class GuildRankSlot : DynamicContent<int>
 
     public override void Refresh()
     {
-        if (!isShowSlot) Init(data + 1);
+        if (!isShowSlot) Show(Rows?.ElementAtOrDefault(data));
     }
 
-    /// <summary>Shows a rank, from 1 on.</summary>
-    public void Init(int idx)
+    static List<RankInfo>? Rows => PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list;
+
+    public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
+
+    void Show(RankInfo? team)
     {
-        info = PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
+        info = team;
         if (info == null) return;
-        bool isMy = idx == PlayerDataManager.myGuildRank;
+        bool isMy = info.rank == PlayerDataManager.myGuildRank;
         var shown = isMy ? HomeNeeds.Team.Own ?? info : info;
-        row.Show(idx, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
+        row.Show(info.rank, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
         GameUtils.GetThousandCommaText(txtLevel, shown.score);
         txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
         txtLevel.Style = txtMember.Style = row.Colors.OnBadge;

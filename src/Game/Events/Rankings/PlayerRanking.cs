@@ -19,7 +19,7 @@ sealed class PlayerRanking(RankingSlot myRank) : RankingTab(static view => new(v
 
     protected override bool IsOwn(RankInfo row) => row.uid == PlayerDataManager.UserID;
 
-    protected override void SetOwn(int place) => myRank.Init(PlayerDataManager.myRankIdx = place);
+    protected override void SetOwn(int rank) => myRank.Init(PlayerDataManager.myRankIdx = rank);
 
     /// <summary>The player has another name, or the pass.</summary>
     public void ShowAnew()

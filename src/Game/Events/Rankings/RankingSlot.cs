@@ -40,34 +40,37 @@ public sealed class RankingSlot : DynamicContent<int>
 
     public override void Refresh()
     {
-        if (!isShowSlot) Init(data + 1);
+        if (!isShowSlot) Show(Rows?.ElementAtOrDefault(data));
     }
 
-    /// <summary>Shows a rank, from 1 on.</summary>
-    public void Init(int idx)
+    static List<RankInfo>? Rows => PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list;
+
+    public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
+
+    void Show(RankInfo? shown)
     {
-        info = PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list.ElementAtOrDefault(idx - 1);
+        info = shown;
         if (info == null) return;
-        isMy = idx == PlayerDataManager.myRankIdx;
-        if (isMy) ShowPlayer(idx, info);
-        else ShowOther(idx, info);
+        isMy = info.rank == PlayerDataManager.myRankIdx;
+        if (isMy) ShowPlayer(info);
+        else ShowOther(info);
         imgBadge.Sprite = row.Colors.Badge;
         imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
         txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
     }
 
     /// <summary>The device knows all about its player sooner than the server.</summary>
-    void ShowPlayer(int idx, RankInfo known)
+    void ShowPlayer(RankInfo known)
     {
         var (logo, team) = TeamInRankings.Of(known, isMine: true);
-        row.Show(idx, PlayerDataManager.NickName, PlayerDataManager.IsSeasonPass, logo, team, isMine: true);
+        row.Show(known.rank, PlayerDataManager.NickName, PlayerDataManager.IsSeasonPass, logo, team, isMine: true);
         ShowLevel(PlayerDataManager.Level, PlayerDataManager.leagueEventData?.tiara ?? 0);
     }
 
-    void ShowOther(int idx, RankInfo other)
+    void ShowOther(RankInfo other)
     {
         var (logo, team) = TeamInRankings.Of(other, isMine: false);
-        row.Show(idx, other.nickname, other.is_season_pass, logo, team, isMine: false);
+        row.Show(other.rank, other.nickname, other.is_season_pass, logo, team, isMine: false);
         int level = other.score + 1;
         bool isInLeague = other.league_info != null && SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(level) && MNTimer.GetVersionLeagueTimer() > 0;
         ShowLevel(level, isInLeague ? other.league_info!.tiara : 0);

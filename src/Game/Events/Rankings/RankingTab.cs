@@ -14,6 +14,8 @@ abstract class RankingTab : Component, IUpdate
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly RankingDynamicContentPanel list;
     readonly Rect own;
+
+    /// <summary>The own row's, from 1 on; 0 for none.</summary>
     int place;
 
     protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
@@ -29,15 +31,15 @@ abstract class RankingTab : Component, IUpdate
     public Action? Changed { get; set; }
     public bool IsAsking { get; private set; }
 
-    /// <summary>From the best on; null before the first answer.</summary>
+    /// <summary>From the best on, not all of a long ranking; null before the first answer.</summary>
     public abstract List<RankInfo>? Rows { get; }
 
     protected abstract bool IsDue { get; }
     protected abstract void Ask(Action answered);
     protected abstract bool IsOwn(RankInfo row);
 
-    /// <summary>Makes the player's own place known, from 1; 0 for who isn't in the list.</summary>
-    protected abstract void SetOwn(int place);
+    /// <summary>Makes the player's own rank known; 0 for who isn't in the list.</summary>
+    protected abstract void SetOwn(int rank);
 
     public Rect Build(float top, float bottom) => new() { Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this }, Children = { view, own } };
 
@@ -64,7 +66,8 @@ abstract class RankingTab : Component, IUpdate
         if (Rows is not { } rows) SetOwn(0);
         else if (!IsOffline)
         {
-            SetOwn(place = 1 + rows.FindIndex(IsOwn));
+            place = 1 + rows.FindIndex(IsOwn);
+            SetOwn(place > 0 ? rows[place - 1].rank : 0);
             // The last places can be seen above the player's own row.
             list.padding = list.padding with { Bottom = place > 0 ? RankRow.Tallness + 24 : 12 };
             list.Init(rows.Count);

@@ -19,5 +19,5 @@ sealed class TeamRanking(GuildRankSlot myGuildRank) : RankingTab(static view => 
 
     protected override bool IsOwn(RankInfo row) => PlayerDataManager.guild_id != 0 && row.guild_id == PlayerDataManager.guild_id;
 
-    protected override void SetOwn(int place) => myGuildRank.Init(PlayerDataManager.myGuildRank = place);
+    protected override void SetOwn(int rank) => myGuildRank.Init(PlayerDataManager.myGuildRank = rank);
 }

@@ -15,7 +15,7 @@ public static partial class NetworkRequest
             PlayerDataManager.globalRank = reply;
             reply.Sort();
             // A level may be won before anybody shows the list.
-            PlayerDataManager.myRankIdx = 1 + reply.globalRankingInfo?.ranking_list.FindIndex(static row => row.uid == PlayerDataManager.UserID) ?? 0;
+            PlayerDataManager.myRankIdx = reply.globalRankingInfo?.ranking_list.Find(static row => row.uid == PlayerDataManager.UserID)?.rank ?? 0;
             onEndAction?.Invoke();
         }, onEndAction);
     }

@@ -40,22 +40,21 @@ public static partial class MNTimer
     /// <summary>Past everybody who has less. A player who isn't in the list may be by now: the server knows.</summary>
     static void Climb(Action<RankInfo> score, Func<RankInfo, int> points)
     {
-        int place = PlayerDataManager.myRankIdx;
-        if (PlayerDataManager.globalRank?.globalRankingInfo is not { } ranking || place < 1 || place > ranking.ranking_list.Count)
+        var ranking = PlayerDataManager.globalRank?.globalRankingInfo;
+        if (ranking?.ranking_list.FindIndex(static row => row.rank == PlayerDataManager.myRankIdx) is not (>= 0 and var place))
         {
             AskForRanking();
             return;
         }
-        var rows = ranking.ranking_list;
-        var me = rows[place - 1];
+        var rows = ranking!.ranking_list;
+        var me = rows[place];
         score(me);
-        for (; place > 1 && points(rows[place - 2]) < points(me); place--)
+        for (; place > 0 && rows[place - 1] is var next && points(next) < points(me); place--)
         {
-            (rows[place - 2], rows[place - 1]) = (me, rows[place - 2]);
-            me.rank = place - 1;
-            rows[place - 1].rank = place;
+            (rows[place - 1], rows[place]) = (me, next);
+            (me.rank, next.rank) = (next.rank, me.rank);
         }
-        ranking.my_ranking = PlayerDataManager.myRankIdx = place;
+        ranking.my_ranking = PlayerDataManager.myRankIdx = me.rank;
     }
 
     static void AskForRanking()

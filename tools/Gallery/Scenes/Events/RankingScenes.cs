@@ -10,7 +10,8 @@ namespace Velmorra.Gallery;
 /// <summary>The lobby's page of all players and teams.</summary>
 static class RankingScenes
 {
-    const int Players = 120, Own = 57;
+    /// <summary>After the first hundred come those around the player.</summary>
+    const int Players = 200, First = 100, Missing = 48_210, Own = 130;
 
     static readonly string[] names = ["Rosalind", "Theo", "Marguerite", "Finn", "Yuki", "Bartholomew", "Ines", "Oskar", "Priya", "Luc", "Odette"];
     static readonly string[] teams = ["MoonlightBakers", "TinWhistles", "EarlyBirds", "GardenParty", "ThePatientPaintersOfMarigold30"];
@@ -18,7 +19,7 @@ static class RankingScenes
     public static readonly GalleryScene[] Scenes =
     [
         new("rankings/players", () => Page(1)) { After = 1.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
-        new("rankings/players own", () => Page(1, 0.53f)) { After = 2.2f },
+        new("rankings/players own", () => Page(1, 0.35f)) { After = 2.2f },
         new("rankings/players end", () => Page(1, 0)) { After = 2.2f },
         new("rankings/teams", () => Page(2)) { After = 1.5f },
         new("rankings/offline", () => Page(1, isOffline: true)) { After = 1.5f },
@@ -50,8 +51,8 @@ static class RankingScenes
         {
             globalRankingInfo = new()
             {
-                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank, 24, 0, "", 0, 0, 0)
-                    : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length], rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % teams.Length], rank % 6, 0, 0))],
+                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank + Missing, 24, 0, "", 0, 0, 0)
+                    : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length], rank > First ? rank + Missing : rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % teams.Length], rank % 6, 0, 0))],
             },
         };
         PlayerDataManager.guildRank = new()

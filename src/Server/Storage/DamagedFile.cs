@@ -1,0 +1,68 @@
+using Microsoft.Data.Sqlite;
+
+namespace Velmorra.Server.Storage;
+
+/// <summary>A file that can't be read as a whole any more. All that can still be read goes on in a new one, and the old one is kept.</summary>
+static class DamagedFile
+{
+    const string New = ".new";
+
+    static readonly string[] parts = ["", "-wal", "-shm"];
+
+    /// <summary>Says what has happened. Whatever ends it in the middle, the next start does it all.</summary>
+    /// <param name="path">Of the file.</param>
+    /// <param name="open">Opens or makes one.</param>
+    public static string Mend(string path, Func<string, Database> open)
+    {
+        foreach (string part in parts) File.Delete(path + New + part);
+        string found;
+        using (var target = open(path + New)) found = Rescue(path, target);
+        string aside = Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
+        foreach (string part in parts.Reverse())
+            if (File.Exists(path + part)) File.Move(path + part, aside + part);
+        Finish(path);
+        return $"{path} was damaged and lies at {aside} now. {found}";
+    }
+
+    /// <summary>The old one was moved away, but not yet the new one to its place.</summary>
+    public static void Finish(string path)
+    {
+        if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);
+    }
+
+    static string Rescue(string path, Database target)
+    {
+        var found = new List<string>();
+        try
+        {
+            using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+            source.Open();
+            target.Execute("pragma foreign_keys = off; begin");
+            foreach (string name in target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0)))
+                if (new DamagedTable(source, target, name).Rescue() is > 0 and var count) found.Add($"{count} {name}");
+            DropOrphans(target);
+            // Numbers that were given don't come again.
+            using var command = source.CreateCommand();
+            command.CommandText = "select name, seq from sqlite_sequence";
+            using var given = command.ExecuteReader();
+            while (given.Read())
+            {
+                target.Execute("delete from sqlite_sequence where name = @0", given.GetString(0));
+                target.Execute("insert into sqlite_sequence values (@0, @1)", given.GetString(0), given.GetInt64(1));
+            }
+        }
+        // Not even its beginning can be read.
+        catch (SqliteException error) when (Database.IsDamage(error)) { }
+        target.Execute("commit");
+        return found.Count == 0 ? "Nothing of it could be read: the server begins anew." : $"The server goes on with what could be read of it: {string.Join(", ", found)}.";
+    }
+
+    /// <summary>What belonged to a row that is lost.</summary>
+    static void DropOrphans(Database target)
+    {
+        var links = target.Read("""
+            select t.name, f."from", f."table", p.name from sqlite_schema t join pragma_foreign_key_list(t.name) f join pragma_table_info(f."table") p on p.pk = 1 where t.type = 'table'
+            """, static row => (Table: row.GetString(0), Column: row.GetString(1), Parent: row.GetString(2), Key: row.GetString(3)));
+        foreach (var link in links) target.Execute($"delete from {link.Table} where {link.Column} not in (select {link.Key} from {link.Parent})");
+    }
+}

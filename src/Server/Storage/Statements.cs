@@ -1,0 +1,33 @@
+using Microsoft.Data.Sqlite;
+
+namespace Velmorra.Server.Storage;
+
+/// <summary>Commands that SQLite has read once. One that is running isn't lent a second time.</summary>
+sealed class Statements(SqliteConnection connection) : IDisposable
+{
+    readonly Dictionary<string, SqliteCommand> known = [];
+
+    /// <summary>Values go in as @0, @1 and so on.</summary>
+    public SqliteCommand Take(string sql, ReadOnlySpan<object?> values)
+    {
+        if (!known.Remove(sql, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql;
+        }
+        command.Parameters.Clear();
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"@{i}", values[i] ?? DBNull.Value);
+        return command;
+    }
+
+    public void Return(SqliteCommand command)
+    {
+        if (!known.TryAdd(command.CommandText, command)) command.Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in known.Values) command.Dispose();
+        known.Clear();
+    }
+}

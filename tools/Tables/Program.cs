@@ -6,10 +6,19 @@ if (args is not [var assets, var output])
     return 2;
 }
 
+using var turn = Turn.Wait(output + ".lock");
+// Whatever is edited from now on belongs to the next build.
+var start = DateTime.UtcNow;
 var report = new Report();
 var tables = Authored.Read(assets, report);
 if (report.IsClean) RuleBook.Check(tables, assets, report);
-if (report.IsClean) Shipment.Write(tables, assets, output);
+if (report.IsClean)
+{
+    Shipment.Write(tables, assets, output);
+    string written = Path.Combine(output, "written");
+    File.WriteAllText(written, "");
+    File.SetLastWriteTimeUtc(written, start);
+}
 
 report.Print();
 return report.IsClean ? 0 : 1;

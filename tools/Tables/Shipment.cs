@@ -6,17 +6,39 @@ namespace Velmorra.Tables;
 /// <summary>Writes the copy that the game is shipped with, through the game's own code.</summary>
 static class Shipment
 {
+    /// <summary>Put together beside the last one: another build may be copying that, and finds each file whole.</summary>
     public static void Write(ResGetSpecAllData tables, string assets, string output)
     {
+        string draft = output + ".new";
+        if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
+        Directory.CreateDirectory(draft);
+
         // The settings hold the key. They are read once, so the writer and the game find the same one.
         AppFolders.Use(assetsFolder: assets);
         _ = GameSettings.Current;
+        Icon.Write(draft);
 
-        AppFolders.Use(assetsFolder: output);
-        if (Directory.Exists(SpecDataSavePath.AssetsSavePath)) Directory.Delete(SpecDataSavePath.AssetsSavePath, recursive: true);
+        AppFolders.Use(assetsFolder: draft);
         foreach (var table in SpecTable.All) table.Save(table.Get(tables), saveInAssetsFolder: true);
-
         var versions = SpecTable.All.Select((table, i) => new PacketDataSpecDataVersion { id = i + 1, spec_name = table.Name });
         SpecVersions.Save([.. versions], saveInAssetsFolder: true);
+
+        TakeOver(draft, output);
     }
+
+    static void TakeOver(string draft, string output)
+    {
+        var files = FilesIn(draft);
+        foreach (string file in files)
+        {
+            string shipped = Path.Combine(output, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(shipped)!);
+            SafeFile.Move(Path.Combine(draft, file), shipped);
+        }
+        foreach (string old in FilesIn(output).Except(files)) File.Delete(Path.Combine(output, old));
+        Directory.Delete(draft, recursive: true);
+    }
+
+    static List<string> FilesIn(string folder) =>
+        Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file))] : [];
 }

@@ -24,15 +24,16 @@ public static class SafeFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        HeldFile.WaitFor(() => PutInPlace(temporary, path, oldPath));
+        Move(temporary, path, oldPath);
     }
 
-    static bool PutInPlace(string temporary, string path, string? oldPath)
+    /// <summary>Puts a file in the place of another, from one moment to the next.</summary>
+    public static void Move(string from, string path, string? oldPath = null) => HeldFile.WaitFor(() =>
     {
-        if (oldPath != null && File.Exists(path)) File.Replace(temporary, path, oldPath);
-        else File.Move(temporary, path, overwrite: true);
+        if (oldPath != null && File.Exists(path)) File.Replace(from, path, oldPath);
+        else File.Move(from, path, overwrite: true);
         return true;
-    }
+    });
 
     /// <summary>Moves an unreadable file out of the way, kept for a look at what went wrong.</summary>
     public static void SetAside(string path) => File.Move(path, path + ".damaged", overwrite: true);

@@ -20,6 +20,13 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     public Vector2 ToScreen(float x, float y, int windowHeight) =>
         new Vector2(x - X, windowHeight - y - Y) / new Vector2(Width, Height) * Screen;
 
+    /// <summary>The way back.</summary>
+    public Vector2 FromScreen(Vector2 place, int windowHeight)
+    {
+        var pixel = place / Screen * new Vector2(Width, Height);
+        return new(X + pixel.X, windowHeight - Y - pixel.Y);
+    }
+
     public (int X, int Y, uint Width, uint Height) ToPixels(ClipRect clip)
     {
         var scale = new Vector2(Width, Height) / Screen;

@@ -6,9 +6,12 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>The notifications of the desktop. The binding of our window library lacks these calls.</summary>
-sealed partial class DesktopNotifications : INotificationService
+sealed unsafe partial class DesktopNotifications(AppIcon icon) : INotificationService
 {
     const string Library = "SDL3";
+
+    /// <summary>Windows shows an image below the text. macOS takes the icon of the application itself.</summary>
+    static readonly string iconProperty = OperatingSystem.IsWindows() ? "SDL.notification.header_icon" : "SDL.notification.image";
 
     bool? isAvailable;
 
@@ -20,6 +23,7 @@ sealed partial class DesktopNotifications : INotificationService
         var content = SDL_CreateProperties();
         SDL_SetStringProperty(content, "SDL.notification.title", reminder.Title);
         SDL_SetStringProperty(content, "SDL.notification.message", reminder.Body);
+        if (!OperatingSystem.IsMacOS()) SDL_SetPointerProperty(content, iconProperty, (nint)icon.Surface);
         uint shown = SDL_ShowNotificationWithProperties((uint)content);
         SDL_DestroyProperties(content);
         return shown;

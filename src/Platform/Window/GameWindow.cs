@@ -5,12 +5,13 @@ using System.Runtime.InteropServices;
 using SDL;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
 using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
 /// <summary>The window in which the game runs.</summary>
-public sealed unsafe class GameWindow : IDisposable
+public sealed unsafe partial class GameWindow : IDisposable
 {
     /// <summary>Art is rasterised anew only when a resize has come to rest.</summary>
     static readonly TimeSpan resizeRest = TimeSpan.FromMilliseconds(150);
@@ -19,6 +20,9 @@ public sealed unsafe class GameWindow : IDisposable
     readonly GlRenderer renderer;
     readonly WindowInput input;
     readonly FramePacer pacer = new();
+    readonly AppIcon icon = new();
+    readonly TextEntry textEntry;
+    readonly Func<Vector2, Vector2> toWindow;
     GCHandle self;
     bool open = true, exposed = true;
     int width, height;
@@ -26,14 +30,17 @@ public sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
+        SDL_SetAppMetadata(title, null, AppInfo.Identifier);
         if (!Sdl.TryStart(SDL_InitFlags.SDL_INIT_VIDEO)) throw new HopelessException("Start_Display", cause: new InvalidOperationException(SDL_GetError()));
         context = Open(title);
         renderer = new(context.Gl);
         input = new(this);
         Place();
         SDL_SetWindowMinimumSize(context.Window, 180, 320);
-        SDL_StartTextInput(context.Window);
-        Reminders.Service = new DesktopNotifications();
+        SDL_SetWindowIcon(context.Window, icon.Surface);
+        textEntry = new(context.Window);
+        toWindow = ToWindow;
+        Reminders.Service = new DesktopNotifications(icon);
         Clipboard.Service = new DesktopClipboard();
         context.Describe();
         Measure();
@@ -63,6 +70,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!open || AppSignals.IsPaused) continue;
             AdaptDensity(elapsed);
             GameLoop.Run(elapsed);
+            textEntry.Follow(TextField.Focused, toWindow);
             Show();
         }
         if (Vital.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
@@ -82,6 +90,8 @@ public sealed unsafe class GameWindow : IDisposable
         float density = SDL_GetWindowPixelDensity(context.Window);
         return Area.ToScreen(x * density, y * density, height);
     }
+
+    Vector2 ToWindow(Vector2 place) => Area.FromScreen(place, height) / SDL_GetWindowPixelDensity(context.Window);
 
     /// <summary>The player has clicked a notification, or started the program again.</summary>
     internal void ComeBack()
@@ -107,6 +117,7 @@ public sealed unsafe class GameWindow : IDisposable
         self.Free();
         renderer.Dispose();
         context.Dispose();
+        icon.Dispose();
         SDL_Quit();
     }
 
@@ -148,47 +159,5 @@ public sealed unsafe class GameWindow : IDisposable
             sinceResize = TimeSpan.Zero;
         }
         else if (e.data1 == 1) Show();
-    }
-
-    /// <summary>Where the window places itself, as on Windows, all of its frame has to be on the screen. It is centred without.</summary>
-    void Place()
-    {
-        int top, left, bottom, right;
-        if (!SDL_GetWindowBordersSize(context.Window, &top, &left, &bottom, &right) || top == 0) return;
-        var (width, height) = LargestSize(top + bottom);
-        var room = Room();
-        SDL_SetWindowSize(context.Window, width, height);
-        SDL_SetWindowPosition(context.Window, room.x + (room.w - width) / 2, room.y + top + (room.h - top - bottom - height) / 2);
-    }
-
-    static GlContext Open(string title)
-    {
-        const int usualTitleBar = 40;
-        var (width, height) = LargestSize(usualTitleBar);
-        try
-        {
-            return new(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        }
-        catch (InvalidOperationException error)
-        {
-            SDL_Quit();
-            throw new HopelessException("Start_OpenGL", cause: error);
-        }
-    }
-
-    static SDL_Rect Room()
-    {
-        SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room : new() { w = 1280, h = 800 };
-    }
-
-    /// <summary>As high as the screen allows with a frame around, in the shape of the game.</summary>
-    static (int Width, int Height) LargestSize(int frame)
-    {
-        const float steps = 80;
-        var room = Room();
-        // In these steps both sides are whole pixels, and no bar is left at an edge.
-        float scale = MathF.Floor(steps * Math.Min((room.h - frame) / Screen.Height, room.w / Screen.Width)) / steps;
-        return ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
     }
 }

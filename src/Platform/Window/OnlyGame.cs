@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Platform;
@@ -6,10 +7,11 @@ namespace Velmorra.Platform;
 /// Holds a player's folder: two games there would overwrite each other's progress. Whoever starts the program again calls
 /// the window that is open.
 /// </summary>
-public sealed class OnlyGame : IDisposable
+public sealed partial class OnlyGame : IDisposable
 {
     const string Held = "game.lock", Call = "game.call";
     const int Tries = 100, Pause = 100;
+    const uint AnyProcess = uint.MaxValue;
 
     readonly string call;
     readonly FileStream? file;
@@ -40,7 +42,7 @@ public sealed class OnlyGame : IDisposable
         {
             try { return new(folder); }
             catch (IOException error) when (HeldFile.Is(error)) { }
-            if (i == 0) File.WriteAllText(call, "");
+            if (i == 0) LeaveCall(call);
             else if (i == Tries || !File.Exists(call)) return null;
             Thread.Sleep(Pause);
         }
@@ -56,6 +58,17 @@ public sealed class OnlyGame : IDisposable
         isCalled = false;
         return true;
     }
+
+    /// <summary>On Windows only the program that the player has just started may bring a window to the front: it hands that over first.</summary>
+    static void LeaveCall(string call)
+    {
+        if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
+        File.WriteAllText(call, "");
+    }
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(uint process);
 
     public void Dispose()
     {

@@ -17,9 +17,11 @@ public sealed class ViewTests
     [InlineData(360, 1000, 0, 820, 0, 0)]
     public void TheBarsDoNotMoveThePointer(int width, int height, float x, float y, float screenX, float screenY)
     {
-        var place = ViewArea.Fit(screen, width, height).ToScreen(x, y, height);
+        var area = ViewArea.Fit(screen, width, height);
+        var place = area.ToScreen(x, y, height);
 
         Assert.InRange(Vector2.Distance(place, new(screenX, screenY)), 0, 0.01f);
+        Assert.InRange(Vector2.Distance(area.FromScreen(place, height), new(x, y)), 0, 0.01f);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.UI;
@@ -74,6 +75,9 @@ public sealed partial class TextField : Panel, IPointerTaker
     }
 
     public bool IsFocused => Focused == this;
+
+    /// <summary>Where the next letter goes, on the screen.</summary>
+    public Vector2 CaretPlace => caret.ToScreen(Vector2.Zero);
 
     /// <summary>A number is marked: the next digit begins another.</summary>
     public void Focus()

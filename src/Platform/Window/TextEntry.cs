@@ -1,0 +1,38 @@
+using System.Numerics;
+using SDL;
+using Velmorra.Engine.UI;
+using static SDL.SDL3;
+
+namespace Velmorra.Platform;
+
+/// <summary>
+/// The system's input method is on only while a text field has the focus: else it would open over the game at each key. Its
+/// suggestions stand beside that field.
+/// </summary>
+sealed unsafe class TextEntry(SDL_Window* window)
+{
+    bool isOn;
+    (SDL_Rect Field, int Caret) told;
+
+    /// <param name="toWindow">The way from the virtual screen.</param>
+    public void Follow(TextField? field, Func<Vector2, Vector2> toWindow)
+    {
+        if (field != null) Tell(field, toWindow);
+        if (isOn == (field != null)) return;
+        isOn = field != null;
+        if (isOn) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+
+    /// <summary>The field may move, as with a popup that opens.</summary>
+    void Tell(TextField field, Func<Vector2, Vector2> toWindow)
+    {
+        var topLeft = toWindow(field.ToScreen(field.Corner with { Y = field.Corner.Y + field.Height }));
+        var bottomRight = toWindow(field.ToScreen(field.Corner with { X = field.Corner.X + field.Width }));
+        var area = new SDL_Rect { x = (int)topLeft.X, y = (int)topLeft.Y, w = (int)(bottomRight.X - topLeft.X), h = (int)(bottomRight.Y - topLeft.Y) };
+        int caret = (int)(toWindow(field.CaretPlace).X - topLeft.X);
+        if (told.Caret == caret && told.Field.Equals(area)) return;
+        told = (area, caret);
+        SDL_SetTextInputArea(window, &area, caret);
+    }
+}

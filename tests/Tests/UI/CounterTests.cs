@@ -134,6 +134,13 @@ public class CounterTests : PlayerTest
         Assert.InRange(int.Parse(counter.Number.Text.Replace(",", "")), 235_568, 235_999);
         Frames(30);
         Assert.Equal("236,000", counter.Number.Text);
+
+        // Another player has come while it waited in the pool.
+        panel.autoText = true;
+        counter.Active = false;
+        Start(new() { gid = 2, coin = 7 });
+        counter.Active = true;
+        Assert.Equal("7", counter.Number.Text);
     }
 
     [Theory]

@@ -63,6 +63,9 @@ public static class Tweens
     public static Tween Count(long from, long to, float seconds, Action<long> show) =>
         new ValueTween(() => from, to, seconds, value => show((long)Math.Round(value)));
 
+    /// <summary>Whether any is on its way or still to begin.</summary>
+    public static bool AreOn(EngineObject target) => target.FirstTween != null;
+
     /// <summary>Stops all tweens on an object where they stand, without callbacks.</summary>
     public static void KillAll(EngineObject target) => TargetTweens.KillAll(target, putBack: false);
 

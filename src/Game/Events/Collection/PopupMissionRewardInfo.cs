@@ -58,11 +58,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
         Update();
     }
 
-    public override void OnPopupOpen()
-    {
-        trBubblePos.Hide();
-        AppEventManager.OnPopupOpenCheck();
-    }
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     public void Update() => MNCollectEvent.ShowTime(timer.Text, end);
 

@@ -28,7 +28,6 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
     {
         AppEventManager.OnPopupOpenCheck();
         isRewarding = false;
-        bubble.Active = false;
         currentUserData = PlayerDataManager.GetCurrentPobbleCookieData();
         if (currentUserData == null) PopupManager.Instance.Close();
         else Fill(currentUserData);
@@ -136,7 +135,6 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
 
     protected override void OnPopupClosed()
     {
-        foreach (var box in boxes) box.TakeRewardsAway();
         DidavezArerurButton.PobbleCookieInit();
         AlbumLesson.ColletTutorial_1();
     }

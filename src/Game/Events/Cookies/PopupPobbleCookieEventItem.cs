@@ -105,9 +105,4 @@ sealed class PopupPobbleCookieEventItem : Rect
         isRewarding = false;
         SetAnimation(IsClaimable);
     }
-
-    public void TakeRewardsAway()
-    {
-        foreach (var icon in tfReward.Children.ToArray()) ObjectGenerator.Instance.UnActiveObject(icon);
-    }
 }

@@ -27,10 +27,4 @@ sealed class StampingPaw : Image
             .Append(this.MoveAnchoredTo(place + below, 0.4f).With(Ease.InQuad))
             .OnDone(() => Active = false);
     }
-
-    protected override void OnRunningChanged()
-    {
-        base.OnRunningChanged();
-        if (!IsRunning) Tweens.KillAll(this);
-    }
 }

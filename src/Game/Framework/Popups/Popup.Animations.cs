@@ -59,9 +59,17 @@ public partial class Popup
     void Leave(bool isRemove)
     {
         OnCloseAnimationEnd();
-        if (isRemove) ObjectGenerator.Instance.UnActiveObject(Object);
+        if (isRemove) ReturnToPool();
         else Object.Active = false;
         Object.Scale = Vector2.One;
+    }
+
+    /// <summary>Nothing of this opening shows in the next one.</summary>
+    internal void ReturnToPool()
+    {
+        built.CloseWhatOpened();
+        ObjectGenerator.Instance.UnActiveObject(Object);
+        built.PutBack();
     }
 
     void StopAnimation()

@@ -12,6 +12,7 @@ namespace Velmorra.Framework;
 public partial class Popup : Component
 {
     Canvas canvas = null!;
+    AsBuilt built = null!;
     public E_Popup type;
     public Action? closeEvent;
     protected string popupName = "";
@@ -37,7 +38,11 @@ public partial class Popup : Component
 
     public string PopupName => popupName == "" ? type.ToString() : popupName;
 
-    protected override void OnWake() => canvas = Object.Add(new Canvas { HasOwnOrder = true });
+    protected override void OnWake()
+    {
+        canvas = Object.Add(new Canvas { HasOwnOrder = true });
+        built = new(Object);
+    }
 
     /// <summary>For popups that move layers of the interface while they are on top.</summary>
     public virtual void SetUILayer() { }

@@ -49,7 +49,7 @@ public sealed partial class PopupManager
             ObjectGenerator.Instance.UnActiveObject(popup.BackBlock?.Object);
             popup.BackBlock = null;
             popup.closeEvent = null;
-            ObjectGenerator.Instance.UnActiveObject(popup.Object);
+            popup.ReturnToPool();
         }
     }
 

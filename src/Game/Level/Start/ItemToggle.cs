@@ -81,6 +81,7 @@ public sealed class ItemToggle : Toggle
         else if (panelUnlimited.Active) GameUtils.SetLocalizedTimeFormat(textUnlimitedTime, PlayerDataManager.GetUnlimitedItemRemainSec(ItemType));
         if (panelUnlimited.Active) IsOn = true;
         else if (!panelItemCount.Active && !imageBuy.Active) EndUnlimited();
+        iconCheck.Active = IsOn && !panelUnlimited.Active;
     }
 
     /// <summary>Time has run out while the popup is open: from now on it takes one from the stock, if there is any.</summary>
@@ -88,7 +89,6 @@ public sealed class ItemToggle : Toggle
     {
         SyncItemCount();
         if (!PlayerDataManager.CanUseItem(ItemType)) IsOn = false;
-        iconCheck.Active = IsOn;
     }
 
     void onValueChange(bool isOn)

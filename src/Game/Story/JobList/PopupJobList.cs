@@ -30,6 +30,7 @@ public sealed partial class PopupJobList : Popup
     public void InitData(List<SpecEpisodeJobData> data, DueBox? due)
     {
         this.due = due;
+        EndTutorial();
         int episode = PlayerDataManager.CurrentEpisode;
         ((PopupFrame)Object).Title.Text = EpisodeTexts.Title(episode);
         ShowStars(PlayerDataManager.Star);
@@ -46,7 +47,7 @@ public sealed partial class PopupJobList : Popup
         foreach (var gone in listItemJob.FindAll(row => row.isSelect || !IsOpen(row)))
         {
             listItemJob.Remove(gone);
-            if (!paid.Contains(gone)) gone.Destroy();
+            if (!paid.Contains(gone)) Remove(gone);
         }
         foreach (var row in listItemJob) row.ShowWhetherPayable();
         foreach (var job in data)
@@ -104,8 +105,15 @@ public sealed partial class PopupJobList : Popup
 
     static void Clear(List<ItemJob> rows)
     {
-        foreach (var row in rows) row.Destroy();
+        rows.ForEach(Remove);
         rows.Clear();
+    }
+
+    /// <summary>At once, or it would still stand in the way of the new ones.</summary>
+    static void Remove(ItemJob row)
+    {
+        row.Active = false;
+        row.Destroy();
     }
 
     public void OnCilckBtnJob(int idx)

@@ -6,7 +6,7 @@ using Velmorra.Engine.Animation;
 namespace Velmorra.UI;
 
 /// <summary>A counter of something that the player saves up. It follows the record by itself, or is told what to show.</summary>
-public abstract class BalancePanel(string icon, PlayerDataManager.EventType change) : Component, IStart
+public abstract class BalancePanel(string icon, PlayerDataManager.EventType change) : Component
 {
     readonly CounterFrame frame = new(icon);
 
@@ -15,11 +15,10 @@ public abstract class BalancePanel(string icon, PlayerDataManager.EventType chan
 
     protected abstract int Balance { get; }
 
-    public void Start()
-    {
-        PlayerDataManager.AddEvent(change, Follow);
-        Refresh();
-    }
+    protected override void OnWake() => PlayerDataManager.AddEvent(change, Follow);
+
+    /// <summary>A popup may have waited for long, and the player be another one.</summary>
+    protected override void OnEnable() => Follow();
 
     protected override void OnDestroy() => PlayerDataManager.RemoveEvent(change, Follow);
 

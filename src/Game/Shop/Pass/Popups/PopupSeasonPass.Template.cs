@@ -22,7 +22,6 @@ public sealed partial class PopupSeasonPass
         var popup = new PopupSeasonPass();
         var coins = CoinPanel.Build(null);
         (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 76, -30);
-        popup.coinPanel = coins.Get<CoinPanel>()!;
         popup.btnBuy.Clicked = popup.OnClickBuyItem;
         return new PopupFrame(popup, PopupFrame.Wide, Tallness)
         {
@@ -55,7 +54,6 @@ public sealed partial class PopupSeasonPass
     readonly Image objStep = new("Pass_Badge0", 86, 86) { X = 222, KeepsAspect = true };
     readonly Label txtStep = new(Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }) { X = 222, Y = 1 };
     readonly Button btnBuy = new(Look.Green);
-    CoinPanel coinPanel = null!;
 
     PopupSeasonPass()
     {

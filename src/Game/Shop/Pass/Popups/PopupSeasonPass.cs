@@ -29,7 +29,6 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         // A lesson has no time for locks: its owner finds them open.
         (this.isTutorial, this.isSeasonPassBuy) = (isTutorial, isSeasonPassBuy && !isTutorial);
         if (isInit) PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
-        coinPanel.Refresh();
         SetSeasonPass();
         ShowKeys(isInit ? SeasonPassKeys.Remaining : preKey);
         Report();
@@ -109,7 +108,6 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         if (Object.Active) return;
         EndTutorial();
         EndDisplay();
-        trBubblePos.Hide();
     }
 
     void Display(IEnumerator<Wait> steps)

@@ -41,6 +41,9 @@ public sealed class RewardSeason : Component
         Run(Leave());
     }
 
+    /// <summary>What is hidden in the middle of its way doesn't set out again.</summary>
+    protected override void OnDisable() => ObjectGenerator.Instance.UnActiveObject(Object);
+
     IEnumerator<Wait> Leave()
     {
         yield return Wait.Seconds(Life);

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Velmorra.Engine;
+using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>
+/// How the parts of a popup stood when it was built. It goes back to the pool like that, whatever was open, hidden or moving.
+/// Parts that were added later look after themselves.
+/// </summary>
+sealed class AsBuilt
+{
+    readonly record struct Part(SceneObject Thing, bool IsOn, Vector2 Place, float Rotation, Vector2 Scale, Color Color, float Alpha);
+
+    readonly List<Part> parts = [];
+
+    public AsBuilt(SceneObject popup)
+    {
+        foreach (var child in popup.Children) Note(child);
+    }
+
+    /// <summary>While the popup still runs: what closes hears of it, as it would from the player.</summary>
+    public void CloseWhatOpened()
+    {
+        foreach (var part in parts)
+            if (!part.IsOn && part.Thing.IsAlive()) part.Thing.Active = false;
+    }
+
+    public void PutBack()
+    {
+        foreach (var (thing, isOn, place, rotation, scale, color, alpha) in parts)
+        {
+            if (!thing.IsAlive()) continue;
+            thing.Active = isOn;
+            if (!Tweens.AreOn(thing)) continue;
+            Tweens.KillAll(thing);
+            (thing.Rotation, thing.Scale) = (rotation, scale);
+            if (thing is Rect rect) rect.AnchoredPosition = place;
+            else thing.Position = new(place, thing.Z);
+            if (thing is Visual visual) visual.Color = color;
+            if (thing.Get<Group>() is { } group) group.Alpha = alpha;
+        }
+    }
+
+    void Note(SceneObject thing)
+    {
+        var place = thing is Rect rect ? rect.AnchoredPosition : new(thing.X, thing.Y);
+        parts.Add(new(thing, thing.Active, place, thing.Rotation, thing.Scale, (thing as Visual)?.Color ?? default, thing.Get<Group>()?.Alpha ?? 1));
+        foreach (var child in thing.Children) Note(child);
+    }
+}

@@ -35,12 +35,6 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.HoldCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldCoins(count); }
     void IPopupLobby.CountCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.CountCoins(count); }
 
-    void IPopupLobby.AskToLeaveTeam() => HomeNeeds.Team.AskToLeave();
-    void IPopupLobby.OpenTeamSearch() => HomeNeeds.Team.OpenSearch();
-    void IPopupLobby.DisconnectChat() => HomeNeeds.Team.DisconnectChat();
-    void IPopupLobby.ReconnectChat() => HomeNeeds.Team.ReconnectChat();
-    void IPopupLobby.SettingChat() => HomeNeeds.Team.SettingChat();
-
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
 
     public static void Fill()

@@ -23,19 +23,8 @@ public interface ILobbyTeam
     /// <summary>Beside a row of a list, the way to the team that is named there.</summary>
     void ShowBubble(Rect row, int guild_id) { }
 
-    /// <summary>Asks whether the player really wants to leave the team.</summary>
-    void AskToLeave() { }
-    void OpenSearch() { }
-
     /// <summary>The player has bought the pass, which holds something for each mate.</summary>
     void GiveGifts() { }
-
-    /// <summary>The chat is closed while the player becomes another one.</summary>
-    void DisconnectChat() { }
-    void ReconnectChat() { }
-
-    /// <summary>Whether the player wants to read it has changed.</summary>
-    void SettingChat() { }
 
     /// <summary>Where lives are asked for, on the team's page. Nothing without a team.</summary>
     void OpenChat() { }

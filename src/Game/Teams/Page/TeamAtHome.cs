@@ -4,17 +4,20 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
 using Velmorra.Lobby;
+using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Teams, as the lobby, the shop and the events know them.</summary>
-public sealed class TeamAtHome : ILobbyTeam
+/// <summary>Teams, as the lobby, the shop, the events and the settings know them.</summary>
+public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 {
     RankGuildInfoBubble? rankBubble;
 
     public static void Fill()
     {
-        HomeNeeds.Team = new TeamAtHome();
+        var team = new TeamAtHome();
+        HomeNeeds.Team = team;
+        PopupNeeds.Team = team;
         HomeSteps.Team = MNTeam.Begin;
     }
 

@@ -19,27 +19,32 @@ public interface IPopupLobby
 
     /// <summary>Pays the present for a yes to reminders.</summary>
     void GetNotification() { }
+}
 
+/// <summary>The player's team, as the settings need it.</summary>
+public interface IPopupTeam
+{
     /// <summary>Asks whether the player really wants to leave the team.</summary>
-    void AskToLeaveTeam() { }
-    void OpenTeamSearch() { }
+    void AskToLeave() { }
+    void OpenSearch() { }
 
-    /// <summary>The team's chat is closed while the player becomes another one.</summary>
+    /// <summary>The chat is closed while the player becomes another one.</summary>
     void DisconnectChat() { }
     void ReconnectChat() { }
 
-    /// <summary>The player wants to read it, or not.</summary>
+    /// <summary>Whether the player wants to read it has changed.</summary>
     void SettingChat() { }
 }
 
-/// <summary>What popups ask of the rooms above. The lobby puts itself here when it starts.</summary>
+/// <summary>What popups ask of the rooms above, which put themselves here when the game starts.</summary>
 public static class PopupNeeds
 {
-    sealed class Nobody : IPopupLobby;
+    sealed class Nobody : IPopupLobby, IPopupTeam;
 
     static readonly Nobody nobody = new();
 
-    static PopupNeeds() => GameLoop.OnReset(static () => Lobby = nobody);
+    static PopupNeeds() => GameLoop.OnReset(static () => (Lobby, Team) = (nobody, nobody));
 
     public static IPopupLobby Lobby { get; set; } = nobody;
+    public static IPopupTeam Team { get; set; } = nobody;
 }

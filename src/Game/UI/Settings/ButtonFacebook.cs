@@ -36,10 +36,10 @@ public sealed class ButtonFacebook : Component
     async Task FacebookLoginProcess()
     {
         Loading.Instance.ShowLoading("");
-        PopupNeeds.Lobby.DisconnectChat();
+        PopupNeeds.Team.DisconnectChat();
         var login = FacebookManager.Instance.CallFBLogin();
         await Async.Until(() => login.IsCompleted || PopupManager.Instance.GetCurrentPopupType() != E_Popup.PopupSettings_Full);
-        PopupNeeds.Lobby.ReconnectChat();
+        PopupNeeds.Team.ReconnectChat();
         if (!FacebookManager.IsLoggedIn)
         {
             Loading.Instance.HideLoading();

@@ -29,10 +29,10 @@ public sealed partial class PopupSettings : Popup
     public static void OnClickTeamLeave()
     {
         if (PlayerDataManager.guild_id == 0) SimpleAlert.ShowOverPopups("Message_Join_Team", ToastHeight);
-        else PopupNeeds.Lobby.AskToLeaveTeam();
+        else PopupNeeds.Team.AskToLeave();
     }
 
-    public static void OnClickTeamSearch() => PopupNeeds.Lobby.OpenTeamSearch();
+    public static void OnClickTeamSearch() => PopupNeeds.Team.OpenSearch();
 
     public static void OnClickNickName()
     {

@@ -19,6 +19,6 @@ public sealed class OptionValueToggle_TeamChat(Label localize) : OptionValueTogg
         if (isOn == isChatOn) return;
         Preferences.SetBool(Key, isOn);
         Preferences.FlushInBackground();
-        PopupNeeds.Lobby.SettingChat();
+        PopupNeeds.Team.SettingChat();
     }
 }

@@ -5,6 +5,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Lobby;
 using Velmorra.Teams;
+using Velmorra.UI;
 
 namespace Velmorra.Gallery;
 
@@ -33,7 +34,7 @@ static class ChatScenes
     static SceneObject Of(bool isShown, params Func<long, ReceiveMessage>[] messages) => TeamScenes.At(() =>
     {
         Preferences.SetBool("Chating", isShown);
-        HomeNeeds.Team.SettingChat();
+        PopupNeeds.Team.SettingChat();
         TeamSamples.Join(TeamSamples.Team(12, GuildMemberType.SubLeader));
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
         for (int i = 0; i < messages.Length; i++) Add(messages[i](now - (messages.Length - i) * 7 * Minute));

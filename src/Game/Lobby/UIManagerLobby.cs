@@ -25,7 +25,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     internal CounterFrame stars = null!;
 
-    /// <summary>Without anything that lies in front of it.</summary>
+    /// <summary>The room alone, without anything that lies in front of it.</summary>
     internal Rect room = null!;
 
     EventSystem? eventSystem;

@@ -55,7 +55,7 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>For one member, on all devices.</summary>
+    /// <summary>Tells one member, on all devices.</summary>
     internal void Tell(Member member, byte[] frame)
     {
         lock (one)

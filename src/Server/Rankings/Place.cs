@@ -21,7 +21,7 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
 
     public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"{Find} and week = @2", Read, call.Player, (int)contest, week).SingleOrDefault();
 
-    /// <summary>In any week before this one.</summary>
+    /// <summary>The oldest prize that wasn't claimed, of any week before this one.</summary>
     public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>
         call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
 

@@ -7,13 +7,13 @@ public sealed class Routes
 {
     readonly Dictionary<string, Route> routes = [];
 
-    /// <summary>For players who are logged in.</summary>
+    /// <summary>A path for players who are logged in.</summary>
     public void Add<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer));
 
     /// <summary>For players whom the signed word of "auth" names.</summary>
     public void AddSigned<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsSigned = true });
 
-    /// <summary>For everybody.</summary>
+    /// <summary>A path that is open to everybody.</summary>
     public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false });
 
     /// <summary>For callers who read the bare reply and, of a refusal, the HTTP status.</summary>

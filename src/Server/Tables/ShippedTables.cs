@@ -19,7 +19,7 @@ sealed class ShippedTables(ServerOptions options)
     /// <summary>Null for a table that doesn't ship.</summary>
     public JsonNode? Read(string name) => Bytes(name) is { } table ? JsonNode.Parse(table) : null;
 
-    /// <summary>Of the newest version of the game.</summary>
+    /// <summary>The last level in the newest version of the game.</summary>
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
 
     /// <summary>A tuning value; the default where the table has none.</summary>

@@ -21,7 +21,7 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     /// <summary>The first that is due, which is then a plan no more.</summary>
     public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
 
-    /// <summary>In any team.</summary>
+    /// <summary>Takes the next plan of that kind in any team.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
 
     /// <summary>Only of who comes, or goes again.</summary>

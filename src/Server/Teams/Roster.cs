@@ -39,7 +39,7 @@ sealed class Roster(ShippedTables tables)
         return scores;
     }
 
-    /// <summary>In a team or not.</summary>
+    /// <summary>The player as a member, in a team or not.</summary>
     public Member Get(Call call, int uid) =>
         Read(call, "from (select @0 uid) left join profile using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
 

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.Loader;
+using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -41,6 +42,8 @@ public class ResetTests : GameTest
         EnterNextLevel();
         Assert.Equal("", SimplePlayer.Play(MapDataLoader.Load(1)!, seed: 1).Trouble);
         Sprites.WaitUntilReady();
+        // As in the level editor.
+        Global.MinVelocity = Global.Velocity = Global.MaxVelocity = Global.DropDelay = Global.MatchDelay = Global.SwapDuration = Global.MergeDuration = 1;
 
         GameLoop.Reset();
 

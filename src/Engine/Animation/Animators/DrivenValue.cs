@@ -36,7 +36,7 @@ sealed class DrivenValue(SceneObject? part, string path, Channel channel)
         writtenSprite = renderer.Sprite;
     }
 
-    /// <summary>To how it was found.</summary>
+    /// <summary>Puts the value back to how it was found.</summary>
     public void Return()
     {
         if (channel != Channel.Sprite) Write(found);

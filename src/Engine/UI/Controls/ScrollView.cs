@@ -41,7 +41,7 @@ public partial class ScrollView : Rect, IPointerTaker
     /// <summary>A finger holds the content.</summary>
     public bool IsHeld { get; private set; }
 
-    /// <summary>Of the content, in units a second.</summary>
+    /// <summary>How fast the content moves, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 
     public void StopMotion() => Velocity = Vector2.Zero;

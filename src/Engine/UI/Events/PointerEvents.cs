@@ -104,7 +104,7 @@ static class PointerEvents
         pressed = click = drag = null;
     }
 
-    /// <summary>To all on one object that take the kind.</summary>
+    /// <summary>Sends an event to all on one object that take its kind.</summary>
     static void Send(SceneObject? target, in PointerEvent e)
     {
         if (target is not { IsRunning: true }) return;

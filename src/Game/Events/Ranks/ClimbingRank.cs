@@ -13,7 +13,7 @@ sealed class ClimbingRank(Label text, Func<int, string> write)
     /// <summary>The points of a level land within this time after the player comes home, if there are any.</summary>
     const float Patience = 7;
 
-    /// <summary>By group, since the program began.</summary>
+    /// <summary>The ranks last shown, by group, since the program began.</summary>
     static readonly Dictionary<int, int> seen = [];
 
     readonly float since = Time.Now;

@@ -11,7 +11,7 @@ public sealed class PageTurner(int pages, int first = 0)
     float timer, deltaValue;
     int from;
 
-    /// <summary>By a finger.</summary>
+    /// <summary>A finger holds the pages.</summary>
     public bool IsDragged { get; private set; }
 
     /// <summary>The page in view, or on its way there.</summary>

@@ -16,7 +16,7 @@ public static class LevelArt
         PopupIngamePause.Template, PopupGameQuit.Template, PopupIngamePurchaseBooster.Template,
     ];
 
-    /// <summary>Of each frame.</summary>
+    /// <summary>How much of each frame may go into drawing art.</summary>
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
 
     /// <summary>A little in each frame, so that what is on the screen goes on moving.</summary>

@@ -33,7 +33,7 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowGifts());
     }
 
-    /// <summary>For a yes to reminders.</summary>
+    /// <summary>Pays the present for a yes to reminders.</summary>
     public void GetNotification()
     {
         PopupManager.Instance.DeleteAllPopup();
@@ -76,7 +76,7 @@ public sealed partial class UIManagerLobby
         ? SpecDataManager.Instance.GetRewardDataList(notice.item_count)
         : [new() { item_id = notice.item_id, reward_count = notice.item_count }];
 
-    /// <summary>For days of absence.</summary>
+    /// <summary>The present for who was away for days.</summary>
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;

@@ -73,7 +73,7 @@ public static class PacketContainer
         WriteWaiting();
     }
 
-    /// <summary>They were a player's who is gone.</summary>
+    /// <summary>Forgets what waits: it was a player's who is gone.</summary>
     public static void Erase()
     {
         lock (disk)

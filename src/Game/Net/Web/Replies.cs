@@ -12,6 +12,6 @@ public class Response
 
 public sealed class ResponsePost : Response
 {
-    /// <summary>Of a refusal too.</summary>
+    /// <summary>What the server wrote, also when it refused.</summary>
     public string Text = "";
 }

@@ -15,7 +15,7 @@ public readonly record struct StorePrice(decimal Amount, string Currency, bool I
 /// <summary>A store that sells products for money. It hands out the goods itself; whoever asked it to sell only shows them.</summary>
 public interface IStore : ISpecStore
 {
-    /// <summary>Of the list of products.</summary>
+    /// <summary>How far the list of products is.</summary>
     StoreState State { get; }
     event Action? StateChanged;
 

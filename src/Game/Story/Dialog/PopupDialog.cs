@@ -19,7 +19,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
     Action? onEndDialog;
     DueScene? due;
 
-    /// <summary>To something for which the bars stay out.</summary>
+    /// <summary>It leads on to something for which the bars stay out.</summary>
     bool leadsOn;
 
     SpecDialogData currentDialogData => listDialogData[currentSequence];

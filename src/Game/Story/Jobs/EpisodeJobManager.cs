@@ -10,7 +10,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
 {
     internal const int StartRecord = -1;
 
-    /// <summary>As the table has them.</summary>
+    /// <summary>The jobs of the current episode, in the table's order.</summary>
     public List<SpecEpisodeJobData> listCurrentEpisodeJob { get; private set; } = [];
 
     /// <summary>The record's own entries of this episode; the first one marks that it was entered.</summary>

@@ -13,7 +13,7 @@ public sealed class ProbInteraction
     public bool interaction;
 }
 
-/// <summary>All of them, as they are stored.</summary>
+/// <summary>The interactions of all props, as they are stored.</summary>
 public sealed class PacketProbInteraction
 {
     public List<ProbInteraction> interactionInfo = [];

@@ -14,7 +14,7 @@ public sealed class ChatReward : IFromOutside
     /// <summary>Whatever the server hasn't taken by then never reached it. In milliseconds.</summary>
     const long Patience = 24 * 60 * 60 * 1000;
 
-    /// <summary>The card's.</summary>
+    /// <summary>The number of the card in the chat that they are for.</summary>
     public long key;
     public bool isGift;
 

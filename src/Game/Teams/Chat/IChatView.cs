@@ -17,7 +17,7 @@ public interface IChatView
     /// <summary>A card has left the store.</summary>
     void RemoveCard(long key) { }
 
-    /// <summary>All have.</summary>
+    /// <summary>All cards have left the store.</summary>
     void RemoveAllChat() { }
 
     /// <summary>Another number of wishes waits for the player's help.</summary>

@@ -18,7 +18,7 @@ public sealed partial class MNTeam
         if (GuildManager.Instance.myGuildinfo is { } team) SetGuildLeaveGuild(team, LeaveSettingUI);
     }
 
-    /// <summary>Asks first.</summary>
+    /// <summary>Leaves the team, if the player says yes when asked.</summary>
     public void SetGuildLeaveGuild(GuildInfoInfoData team, Action? success) =>
         ((PopupTeamLeave)PopupManager.Instance.Open(E_Popup.PopupTeamLeave)).Init(team, success);
 

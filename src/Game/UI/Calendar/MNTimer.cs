@@ -41,7 +41,7 @@ public static partial class MNTimer
         ? GetTalentShowTimer()
         : Until(DayOfWeekToDateTime(7, isBeginTime: true).AddDays(1) - TalentShowEventData.Break);
 
-    /// <summary>Of the running block collection.</summary>
+    /// <summary>Seconds until the running block collection ends.</summary>
     public static double GetCollectTimer() => SpecDataManager.Instance.GetCurrentCollectEvent() is null ? 0 : Until(CollectEnd);
 
     /// <summary>The last second of the running block collection; the zero date without one.</summary>
@@ -98,6 +98,6 @@ public static partial class MNTimer
     /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
     public static int GetSpendTime() => -(int)GetChatTimer(PlayerDataManager.guild_life_expire_timestamp * 1000L);
 
-    /// <summary>To a time on the Pacific clock.</summary>
+    /// <summary>Seconds until a time on the Pacific clock.</summary>
     public static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;
 }

@@ -23,7 +23,7 @@ public sealed class Due
 
     public Due(object thing) => (kind, key, Thing) = (thing.GetType().Name, (thing as IFromOutside)?.Key, thing);
 
-    /// <summary>As it is written.</summary>
+    /// <summary>The thing that is due, as it is written.</summary>
     public JsonNode? content
     {
         get => Thing == null ? stored?.DeepClone() : Json.ToTree(Thing);

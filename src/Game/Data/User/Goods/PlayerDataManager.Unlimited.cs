@@ -20,7 +20,7 @@ public static partial class PlayerDataManager
     public static long GetUnlimitedItemRemainSec(ItemType itemType) =>
         GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetSecondsLeft(unlimited) : 0;
 
-    /// <summary>Of an unlimited kind.</summary>
+    /// <summary>How long the player still has an unlimited kind.</summary>
     public static long GetSecondsLeft(ItemType unlimited) => SecondsLeft(Slot(unlimited), Now);
 
     public static bool IsUnlimited(ItemType itemType) =>

@@ -3,7 +3,7 @@ namespace Velmorra.Data;
 /// <summary>How far the player came in a month of the pass that the calendar has left. A clock that was wrong comes back to it.</summary>
 public sealed record UserSeasonPassMonth
 {
-    /// <summary>So many are kept.</summary>
+    /// <summary>How many months that have ended are kept.</summary>
     public const int Most = 3;
 
     public int year, month;

@@ -8,7 +8,7 @@ namespace Module_3Match;
 /// <summary>A tray of four potions. Each breaks beside a piece of its colour, and each counts.</summary>
 public sealed class Block_ColorPotion() : FourColorBlock(BlockColor.R, BlockColor.G, BlockColor.B, BlockColor.Y)
 {
-    /// <summary>Of a hit that empties the whole tray.</summary>
+    /// <summary>The power of a hit that empties the whole tray.</summary>
     const int PowerForAll = 99;
 
     static readonly string[] parts = ["UL", "UR", "DL", "DR"];

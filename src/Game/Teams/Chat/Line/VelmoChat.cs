@@ -6,7 +6,7 @@ namespace Velmorra.Chat;
 /// <summary>Whose chat it is and where, as the authentication tells.</summary>
 public static class VelmoChat
 {
-    /// <summary>Of a text, in letters.</summary>
+    /// <summary>The most letters that a text can have.</summary>
     public const int MessageLimitLength = 200;
 
     static VelmoChat() => GameLoop.OnReset(Clear);

@@ -11,7 +11,7 @@ sealed class TeamMemberSpeechBubble : Panel
 {
     readonly RowBubble place;
 
-    /// <summary>For a plain member, and for a co-leader.</summary>
+    /// <summary>What a leader can do with a plain member, and with a co-leader.</summary>
     readonly Button[] pnLeader;
     GuildInfoMemberListData infoData = new();
     int guild_id;

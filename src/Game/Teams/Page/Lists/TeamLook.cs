@@ -9,7 +9,7 @@ static class TeamLook
     /// <summary>A row, and the player's own among others.</summary>
     public static readonly Skin Row = Sheet("TeamRow", 0xc9a27c, 0xffffff, 0xfff1dc), OwnRow = Sheet("TeamRowOwn", 0x3f8fc4, 0xf0fbff, 0xbfe6ff);
 
-    /// <summary>Under the numbers in them.</summary>
+    /// <summary>What lies under the numbers in a row.</summary>
     public static readonly Skin Badge = Groove("TeamBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), OwnBadge = Groove("TeamBadgeOwn", 0x5aa6d6, 0xa9dcf8, 0xdcf3ff);
 
     /// <summary>The mood of a team, as a dot.</summary>
@@ -17,7 +17,7 @@ static class TeamLook
 
     public static readonly TextStyle Name = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
-    /// <summary>Of those who have the pass.</summary>
+    /// <summary>The names of members who have the pass.</summary>
     public static readonly TextStyle PassName = Look.PurpleRibbon.Text with
     {
         Size = 29, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a), Wrap = false,

@@ -13,7 +13,7 @@ public abstract class GuildChatSlot : Component
 
     public abstract MessageGetType messageType { get; }
 
-    /// <summary>The card's.</summary>
+    /// <summary>The number of the card that it shows.</summary>
     public long key { get; private set; }
 
     /// <summary>Where coins for it come from.</summary>

@@ -14,7 +14,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
 {
     static readonly (Key Key, Int2 Way)[] shifts = [(Key.W, (0, 1)), (Key.S, (0, -1)), (Key.A, (-1, 0)), (Key.D, (1, 0))];
 
-    /// <summary>Of a drawn cell.</summary>
+    /// <summary>The largest side that a cell is drawn with.</summary>
     public float maxSlotSize = 64;
 
     public ObjectContainer objectContainer = BoardTemplates.Container;

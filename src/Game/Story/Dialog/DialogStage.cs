@@ -12,7 +12,7 @@ sealed class DialogStage : Rect
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
     /// <summary>From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.</summary>
-    const float OneOfTwo = 178, Outer = 240, InnerOfTwo = 36, InnerOfThree = 0, InnerOfFour = 84;
+    const float OneOfTwo = 178, Outer = 240, InnerOfTwo = 12, InnerOfThree = 0, InnerOfFour = 84;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 

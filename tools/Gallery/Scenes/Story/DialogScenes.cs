@@ -10,10 +10,14 @@ static class DialogScenes
 {
     static readonly int[] inEpisode = [9, 10, 12, 11];
 
+    /// <summary>What tells something when it is tapped.</summary>
+    static readonly (int Episode, int Prop)[] touched = [(1, 1), (1, 5), (2, 6), (2, 7), (3, 2), (3, 6), (4, 6), (4, 7)];
+
     public static readonly GalleryScene[] Scenes =
     [
         .. Enumerable.Range(1, 4).SelectMany(static episode => Enumerable.Range(1, inEpisode[episode - 1]).Select(step =>
             new GalleryScene($"dialog/{episode}-{step}", () => Play(episode, step, BuiltBy(episode, step))) { After = 3 })),
+        .. touched.Select(static one => new GalleryScene($"dialog/touched {one.Episode}-{one.Prop}", () => Touch(one.Episode, one.Prop)) { After = 3 }),
         new("dialog/ways", static () => Sample(DialogSamples.Ways)) { After = 3 },
         new("dialog/call", static () => Sample(DialogSamples.Call)) { After = 3 },
         new("dialog/on the phone", static () => Sample(DialogSamples.OnThePhone)) { After = 4 },
@@ -27,6 +31,12 @@ static class DialogScenes
         var root = Play(1, step, built: 5);
         SpecDataManager.Instance.specData.dialog = DialogSamples.Rows();
         return root;
+    }
+
+    static SceneObject Touch(int episode, int prop)
+    {
+        SamplePlayer.ReadTables();
+        return StoryScenes.At(SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Count, stars: 3, () => Story.StoryScenes.Player.PlayTouched(episode, prop), episode);
     }
 
     /// <summary>How much of the room stands by then, if all is built in turn.</summary>

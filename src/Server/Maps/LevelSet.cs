@@ -24,7 +24,7 @@ sealed class LevelSet(string levels, string name)
     {
         var damaged = new List<DamagedLevel>();
         foreach (string path in LevelFile.In(FolderOf(type)))
-            if (Read(path, out string why) == null) damaged.Add(new() { id = LevelFile.NumberOf(path), file = Path.GetFileName(path), why = why });
+            if (Read(path, out string why) == null) damaged.Add(new() { file = Path.GetFileName(path), why = why });
         return damaged;
     }
 

@@ -193,6 +193,29 @@ public class ListTests : GameTest
         Assert.Equal(0.75f, rows.childItems.Single(item => item.index == rows.Snapped + 2).Object.Scale.X, 0.01f);
     }
 
+    /// <summary>Rows fill the page: a sideways swipe over them turns it.</summary>
+    [Theory]
+    [InlineData(-300, 0, true)]
+    [InlineData(0, 300, false)]
+    public void OnlyDragsAlongTheListAreItsOwn(float x, float y, bool turnsPage)
+    {
+        var pages = new ScrollView(400, 800, horizontal: true);
+        pages.Content.Width = 1200;
+        Enter(pages);
+        var rows = new Rows();
+        var view = new ScrollView(400, 800) { Anchors = Anchors.Left, X = 200, Viewport = { Components = { rows } } };
+        rows.contentPanel = view.Content;
+        pages.Content.Children.Add(view);
+        rows.SetContent([.. Enumerable.Range(0, 100)], row);
+        Frames(1);
+        float start = rows.contentPanel.Y;
+        InputQueue.Press(360, 640);
+        InputQueue.MoveTo(360 + x / 10, 640 + y / 10);
+        InputQueue.MoveTo(360 + x, 640 + y);
+        Frames(1);
+        Assert.Equal((turnsPage, !turnsPage), (pages.Content.AnchoredPosition.X < -100, rows.contentPanel.Y - start > 100));
+    }
+
     [Fact]
     public void ScrollingTenThousandRowsAllocatesOnlyWhenARowIsBoundAnew()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -9,6 +10,7 @@ using Velmorra.Shop;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Lobby;
 using Velmorra.Tests.Story;
+using Velmorra.UI;
 using Xunit;
 using static Velmorra.Data.GameEndInfo;
 
@@ -87,6 +89,37 @@ public sealed partial class PassMonthsTests : LobbyVisit
 
         WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupVIPPassEnd);
     }
+
+    /// <summary>On the shop's page the payout can be spent at once. It flies in once the player is back home.</summary>
+    [Fact]
+    public void TheCounterHasThePayoutWhileItWaitsForThePlayer()
+    {
+        EnterAtRest();
+        PlayerDataManager.GainSeasonPass(SeasonPassKeys.Steps.Count - 1, isReset: false);
+        int before = PlayerDataManager.Coin;
+        Play(() => Lobby.mnScroll.OnClickTab(0));
+        clock.Utc = clock.Utc.AddMonths(1);
+        Frames(60);
+        Assert.True(PlayerDataManager.Coin > before);
+        Assert.Equal(PlayerDataManager.Coin, ShownCoins);
+
+        Play(() => Lobby.mnScroll.OnClickTab(ScrollManager.Home));
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupVIPPassEnd);
+        Assert.Equal(before, ShownCoins);
+    }
+
+    /// <summary>The gifts for buying the pass begin with a list that has none.</summary>
+    [Fact]
+    public void TheCounterFollowsAfterNothingWasHeldBack()
+    {
+        EnterAtRest();
+        new HeldCoins().Hold([]);
+        PlayerDataManager.GetSaveItem(ItemType.Coin, 500, EarnedBy.Test, "", "");
+        Frames(1);
+        Assert.Equal(PlayerDataManager.Coin, ShownCoins);
+    }
+
+    static int ShownCoins => int.Parse(((CounterFrame)Lobby.GetRewardItemPos(ItemType.Coin)!).Number.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     /// <summary>Whatever greets a player of the pass has been seen.</summary>
     void EnterAtRest()

@@ -67,6 +67,9 @@ public abstract partial class DynamicContentPanel<T>
 
     public bool Takes(PointerKind kind) => kind.IsDrag();
 
+    /// <summary>What the view leaves to the pages that it lies on is none of the list's business either.</summary>
+    public bool WantsDrag(Vector2 movement) => parentScroll?.WantsDrag(movement) ?? true;
+
     public void OnPointer(in PointerEvent e)
     {
         if (e.Kind == PointerKind.DragBegin) OnBeginDrag(e);

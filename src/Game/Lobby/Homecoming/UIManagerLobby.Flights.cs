@@ -17,6 +17,9 @@ public sealed partial class UIManagerLobby
 
     CoinPanel CoinPanel => coinCurrency.Get<CoinPanel>()!;
 
+    /// <summary>Those on their way may be spent already.</summary>
+    int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
+
     public Rect? GetRewardItemPos(ItemType type) => type switch
     {
         ItemType.Life or ItemType.LifeUnlimitedSec => heartCurrency,
@@ -30,17 +33,18 @@ public sealed partial class UIManagerLobby
     /// <summary>So many are in the record already, but the counter waits until they land.</summary>
     public void HoldCoins(int count)
     {
+        if (count == 0) return;
         coinsInFlight += count;
         CoinPanel.autoText = false;
-        CoinPanel.Show(PlayerDataManager.Coin - coinsInFlight);
+        CoinPanel.Show(LandedCoins);
     }
 
     public void CountCoins(int count)
     {
-        int from = PlayerDataManager.Coin - coinsInFlight;
+        int from = LandedCoins;
         coinsInFlight = Math.Max(0, coinsInFlight - count);
         float seconds = ItemGetTween.CountIcons(ShowGetItemType.Straight, ItemType.Coin, count, isGiven: false) * SecondsPerIcon;
-        CoinPanel.CountTo(from, from + count, seconds).OnDone(() =>
+        CoinPanel.CountTo(from, LandedCoins, seconds).OnDone(() =>
         {
             if (coinsInFlight > 0) return;
             CoinPanel.autoText = true;

@@ -55,11 +55,13 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.isResetSeasonPass && PlayerDataManager.isLoginSuccess) lastMonth = PayMonth();
         if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
-        var held = new HeldCoins();
-        held.Hold(rewards);
 
         // The old track can't wait for free hands, as the word about its end does.
         var end = HomeSteps.PassEnd();
+        // On another page the payout can be spent meanwhile: the counter has it.
+        if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
+        var held = new HeldCoins();
+        held.Hold(rewards);
         yield return Show(() => end);
         lastMonth = null;
         if (rewards.Count > 0) yield return Run(ShowRewards(rewards, "Popup_Reward_Pass", held: held));

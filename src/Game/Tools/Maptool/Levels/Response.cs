@@ -16,8 +16,6 @@ public sealed class Response<T> : Response
 /// <summary>A file of a level that can't be read.</summary>
 public sealed class DamagedLevel
 {
-    /// <summary>0 for a file that is named by no number.</summary>
-    public int id;
     public string file = "", why = "";
 }
 

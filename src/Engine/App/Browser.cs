@@ -5,22 +5,39 @@ namespace Velmorra.Engine;
 /// <summary>Opens addresses outside the game: pages and mail.</summary>
 public static class Browser
 {
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
     static Browser() => GameLoop.OnReset(static () => Opener = OpenWithSystem);
 
-    /// <summary>What opens them; a test puts its own here.</summary>
-    public static Action<Uri> Opener { get; set; } = OpenWithSystem;
+    /// <summary>What opens them, and knows whether it could; a test puts its own here.</summary>
+    public static Func<Uri, Task<bool>> Opener { get; set; } = OpenWithSystem;
 
-    /// <summary>Nothing but web and mail addresses, since the system would also run a program named here.</summary>
-    public static void Open(string address)
+    /// <summary>
+    /// Nothing but web and mail addresses, since the system would also run a program named here. False if nothing opens them.
+    /// </summary>
+    public static async Task<bool> Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto"))
         {
             Log.Warning($"Not an address to open: {address}");
-            return;
+            return false;
         }
-        try { Opener(uri); }
-        catch (Exception error) { Log.Exception(error, $"opening {uri}"); }
+        try { return await Opener(uri); }
+        catch (Exception error)
+        {
+            Log.Warning($"{uri.Scheme} can't be opened: {error.Message}");
+            return false;
+        }
     }
 
-    static void OpenWithSystem(Uri uri) => Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+    /// <summary>Elsewhere than on Windows a helper of the system does it. One that goes on for long has become the program itself.</summary>
+    static async Task<bool> OpenWithSystem(Uri uri)
+    {
+        using var helper = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+        if (helper == null || OperatingSystem.IsWindows()) return true;
+        using var enough = new CancellationTokenSource(patience);
+        try { await helper.WaitForExitAsync(enough.Token); }
+        catch (OperationCanceledException) { return true; }
+        return helper.ExitCode == 0;
+    }
 }

@@ -11,7 +11,11 @@ public class DeviceTests : GameTest
 
     public DeviceTests()
     {
-        Browser.Opener = uri => opened.Add(uri.AbsoluteUri);
+        Browser.Opener = uri =>
+        {
+            opened.Add(uri.AbsoluteUri);
+            return Task.FromResult(true);
+        };
         StorePage.Address = "https://store.test/details?id={0}";
     }
 
@@ -70,8 +74,8 @@ public class DeviceTests : GameTest
     [Fact]
     public void OnlyAddressesAreOpened()
     {
-        foreach (string address in new[] { "file:///bin/sh", "/bin/sh", "", "calc.exe" }) Browser.Open(address);
-        Browser.Open("mailto:help@velmorra.test");
+        foreach (string address in new[] { "file:///bin/sh", "/bin/sh", "", "calc.exe" }) Browser.Open(address).Forget();
+        Browser.Open("mailto:help@velmorra.test").Forget();
         Assert.Single(opened);
     }
 }

@@ -83,7 +83,7 @@ sealed class World : TimeProvider, IDisposable
     void Open()
     {
         PlayerNeeds.Clock = DeviceClock;
-        Browser.Opener = static _ => { };
+        Browser.Opener = static _ => Task.FromResult(true);
         Reminders.Service = new TestNotifications();
         AppSignals.Quit += () => IsOver = true;
         GameStart.Open(Task.FromResult(line?.Address ?? Server.Address));

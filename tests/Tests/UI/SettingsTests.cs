@@ -119,14 +119,30 @@ public class SettingsTests : ServerTest
     }
 
     /// <summary>What the player's mail program opens with.</summary>
+    [Theory]
+    [InlineData("no program")]
+    [InlineData(null)]
+    public void WithoutAMailProgramTheAddressIsShown(string? error)
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        Browser.Opener = _ => error == null ? Task.FromResult(false) : throw new IOException(error);
+        Play(() => ButtonCS.GoToCustomerService().Forget());
+        PlayUntil(() => Popups.GetCurrentPopup() is PopupNotice);
+        Assert.Contains(Popups.GetCurrentPopup()!.Object.GetAll<Label>(), label => label.Text.Contains(OptionDataManager.CSMail));
+    }
+
     [Fact]
     public void TheSupportMailTellsWhoWritesButNotTheKeyToTheAccount()
     {
         StartGame(StartServer(), () => IsLoggedIn);
         Uri? mail = null;
-        Browser.Opener = address => mail = address;
+        Browser.Opener = address =>
+        {
+            mail = address;
+            return Task.FromResult(true);
+        };
 
-        ButtonCS.GoToCustomerService();
+        Play(() => ButtonCS.GoToCustomerService().Forget());
 
         string body = Uri.UnescapeDataString(mail!.Query[(mail.Query.IndexOf("&body=", StringComparison.Ordinal) + 6)..]);
         Assert.StartsWith("\n\n\n\n****************** \nDevice Model : ", body);

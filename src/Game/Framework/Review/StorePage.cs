@@ -12,6 +12,6 @@ public static class StorePage
 
     public static void Open()
     {
-        if (Address != "") Browser.Open(Address.Replace("{0}", Uri.EscapeDataString(AppInfo.Identifier)));
+        if (Address != "") Browser.Open(Address.Replace("{0}", Uri.EscapeDataString(AppInfo.Identifier))).Forget();
     }
 }

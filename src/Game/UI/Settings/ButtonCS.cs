@@ -2,6 +2,7 @@ using System.Net;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Net;
 
 namespace Velmorra.UI;
@@ -9,9 +10,17 @@ namespace Velmorra.UI;
 /// <summary>Begins a mail to the support that already tells what they will ask for.</summary>
 public sealed class ButtonCS : Component
 {
-    protected override void OnWake() => ((Button)Object).Clicked += GoToCustomerService;
+    protected override void OnWake() => ((Button)Object).Clicked += static () => GoToCustomerService().Forget();
 
-    public static void GoToCustomerService()
+    /// <summary>Where no mail program opens, the player is told the address.</summary>
+    public static async Task GoToCustomerService()
+    {
+        if (await Browser.Open(Mail())) return;
+        var notice = (PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice);
+        notice.SetNoticeDesc(Texts.Get("CS_Title"), Texts.Get("CS_NoMail").Replace("{mail}", OptionDataManager.CSMail, StringComparison.Ordinal));
+    }
+
+    static string Mail()
     {
         const string line = "******************";
         string body = "\n\n\n\n" + string.Join(" \n",
@@ -22,7 +31,7 @@ public sealed class ButtonCS : Component
             $"Push ID : {PlayerDataManager.PushID}",
             $"User ID : {PlayerDataManager.UserID}",
             line);
-        Browser.Open($"mailto:{OptionDataManager.CSMail}?subject={EscapeURL(Texts.Get("CS_Title"))}&body={EscapeURL(body)}");
+        return $"mailto:{OptionDataManager.CSMail}?subject={EscapeURL(Texts.Get("CS_Title"))}&body={EscapeURL(body)}";
     }
 
     static string EscapeURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20", StringComparison.Ordinal);

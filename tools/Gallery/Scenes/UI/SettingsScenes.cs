@@ -15,6 +15,7 @@ static class SettingsScenes
         new("popups/settings", () => Settings(new())) { After = 1, IsScreen = true },
         new("popups/settings full", () => Full()) { After = 1 },
         new("popups/settings info", () => Full(popup => popup.Object.GetDown<OptionValueToggle_Notification>()!.OnClickInfoBtn())) { After = 2 },
+        new("popups/settings no mail", () => Full(static _ => AskForHelp())) { After = 2 },
         new("popups/name", () => Of<PopupEnterName>(E_Popup.PopupEnterName)) { After = 1 },
         new("popups/name change", () => Of<PopupEnterName>(E_Popup.PopupChangeName_Obsolete, popup => PopupEnterName.OnValidateInput("", '2'))) { After = 0.5f },
         new("popups/delete 1", () => Of<PopupAccountDelete>(E_Popup.PopupAccountDelete)) { After = 1 },
@@ -45,6 +46,12 @@ static class SettingsScenes
         Haptics.Device = new Felt();
         Reminders.Service = new Shown();
         return room;
+    }
+
+    static void AskForHelp()
+    {
+        Browser.Opener = static _ => Task.FromResult(false);
+        ButtonCS.GoToCustomerService().Forget();
     }
 
     static void DeleteReady(PopupAccountDelete popup)

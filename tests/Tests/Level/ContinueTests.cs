@@ -47,6 +47,19 @@ public sealed class ContinueTests : GameTest
         Assert.Equal((E_Popup.PopupGameStart, 4), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
     }
 
+    /// <summary>More moves would be of no use there.</summary>
+    [Fact]
+    public void ABoardOnWhichNothingCanEverMatchIsLostWithoutAnOffer()
+    {
+        Begin(new UserData { gid = 12, coin = 5000, life = 5, try_count = 1 }, new()
+        {
+            id = 12, moves = 9, missions = "N:O:9",
+            board = new() { width = 2, height = 2, slots = "N,N,N,N", blocks = "N:R,N:G,N:B,N:Y", globalGenerates = "N:R:1:-1:1", generates = "" },
+        });
+        for (int i = 0; i < 600 && PopupManager.Instance.GetCurrentPopup() is not (PopupGameContinue or PopupGameStart); i++) Frames(1);
+        Assert.Equal((E_Popup.PopupGameStart, 4, 5000), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life, PlayerDataManager.Coin));
+    }
+
     [Fact]
     public void ThePassBoughtThereIsThePrice()
     {
@@ -77,16 +90,21 @@ public sealed class ContinueTests : GameTest
 
     internal static (CorvaltonIngameManager Level, PopupGameContinue Offer) Lose(bool isFirst, int paidBefore, int coins)
     {
-        Assets.Add(PopupTemplates.List());
-        SpecDataManager.Instance.LoadLocalSpecData();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 12, coin = coins, life = 5, try_count = 1, is_continue = isFirst ? 0 : 1 }));
-        PlayerDataManager.LoadLocalData();
-        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
-        Frames(60);
-        var level = CorvaltonIngameManager.Current!;
+        var level = Begin(new() { gid = 12, coin = coins, life = 5, try_count = 1, is_continue = isFirst ? 0 : 1 }, MapDataLoader.Load(12));
         level.continueCnt = paidBefore;
         level.move.Count = 0;
         for (int i = 0; i < 600 && PopupManager.Instance.GetCurrentPopup() is not PopupGameContinue; i++) Frames(1);
         return (level, Assert.IsType<PopupGameContinue>(PopupManager.Instance.GetCurrentPopup()));
+    }
+
+    static CorvaltonIngameManager Begin(UserData player, GameJsonData? record)
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(player));
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 12, record);
+        Frames(60);
+        return CorvaltonIngameManager.Current!;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
@@ -8,7 +9,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>Says for a moment that there are no moves left.</summary>
+/// <summary>Says for a moment that there are no moves left, or that none can be made.</summary>
 public sealed class PopupGameNoMove : Popup
 {
     const float Stay = 1, Leave = 0.5f;
@@ -26,16 +27,23 @@ public sealed class PopupGameNoMove : Popup
         new("Close", Leave) { MoveY("Band", (0, 0), (Leave, -900, Ease.InBack)), Rotate("Band", (0, 0), (Leave, 8)) },
     ];
 
+    readonly Label reason = new(Look.PinkRibbon.Text with { Size = 54 }) { X = 56, Y = 4, Width = 430, Height = 120 };
+    readonly Label left = new(Look.BigCount) { Y = 4 };
     readonly Animator anim = new(clips) { IsUnscaled = true };
     bool isClosing;
 
     public override void OnPopupOpen()
     {
         isClosing = false;
+        Say("Popup_NoMove", 0);
         Audio.Play("no_moves");
         anim.Play("Open");
         Run(CloseAfter());
     }
+
+    public void SayStuck(int movesLeft) => Say("Popup_NoMove_Stuck", movesLeft);
+
+    void Say(string term, int movesLeft) => (reason.Term, left.Text) = (term, Math.Max(0, movesLeft).ToString(CultureInfo.InvariantCulture));
 
     IEnumerator<Wait> CloseAfter()
     {
@@ -70,11 +78,11 @@ public sealed class PopupGameNoMove : Popup
                     Name = "Band", CatchesTouches = false,
                     Children =
                     {
-                        new Label(Look.PinkRibbon.Text with { Size = 54 }) { Term = "Popup_NoMove", X = 56, Y = 4, Width = 430, Height = 120 },
+                        popup.reason,
                         new Image("Disc_Moves", 150, 150)
                         {
                             Name = "Zero", X = -236, Y = 6,
-                            Children = { new Label(Look.BigCount, "0") { Y = 4 } },
+                            Children = { popup.left },
                         },
                     },
                 },

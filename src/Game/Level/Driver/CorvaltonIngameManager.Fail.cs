@@ -20,8 +20,15 @@ public sealed partial class CorvaltonIngameManager
         HelpAfterManyTries();
         Audio.FadeOutMusic();
         NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
-        PopupManager.Instance.Open(E_Popup.PopupIngameNoMove);
+        bool isStuck = ShuffleAssistant?.IsStuck() == true;
+        var notice = (PopupGameNoMove)PopupManager.Instance.Open(E_Popup.PopupIngameNoMove);
+        if (isStuck) notice.SayStuck(move.Count);
         while (PopupManager.Instance.IsOpendedPopup()) yield return Wait.NextFrame;
+        if (isStuck)
+        {
+            PopupGameContinue.PopupEnd();
+            yield break;
+        }
         var offer = (PopupGameContinue)PopupManager.Instance.Open(E_Popup.PopupIngameContinue);
         offer.isSeapassBuy = false;
         offer.InitPopup(outGameCollectCount);

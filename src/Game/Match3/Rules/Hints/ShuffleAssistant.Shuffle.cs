@@ -24,10 +24,10 @@ public sealed partial class ShuffleAssistant
             Clear();
             yield break;
         }
-        var originSlots = board.slotList.FindAll(slot => IsShuffled(slot) && !(checkException && IsSpecial(slot)));
+        var originSlots = TakenUp(withSpecials: !checkException);
         foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Transform);
         var pieces = originSlots.ConvertAll(slot => slot.Blocks[Layer.Block]!);
-        var groups = pieces.GroupBy(block => block.info!.Parameter).Select(group => group.ToList()).ToList();
+        var groups = ByColour(originSlots);
         if (ChooseSureMove(originSlots, groups) is not var (open, layout, picked))
         {
             foreach (var slot in originSlots) slot.SetState(SlotObject.SlotState.Normal);
@@ -59,14 +59,22 @@ public sealed partial class ShuffleAssistant
         Clear();
     }
 
+    static List<SlotObject> TakenUp(bool withSpecials) =>
+        BoardManager.Instance.slotList.FindAll(slot => IsShuffled(slot) && (withSpecials || !IsSpecial(slot)));
+
+    static List<List<BlockObject>> ByColour(List<SlotObject> cells) =>
+        [.. cells.Select(slot => slot.Blocks[Layer.Block]!).GroupBy(block => block.info!.Parameter).Select(group => group.ToList())];
+
     /// <summary>The cells in random order, some of them from which one swap makes a line, and the colour that goes there.</summary>
     static (List<SlotObject> Open, List<SlotObject> Layout, List<BlockObject> Colour)? ChooseSureMove(
         List<SlotObject> cells, List<List<BlockObject>> groups)
     {
-        if (Util.Shuffle(groups).Find(group => group.Count > 2) is not { } colour) return null;
+        if (Util.Shuffle(groups).Find(IsEnough) is not { } colour) return null;
         var open = Util.Shuffle(cells);
         return GetHintableSlots(open, new Match_NormalCrush(), null) is { } layout ? (open, layout, colour) : null;
     }
+
+    static bool IsEnough(List<BlockObject> colour) => colour.Count > 2;
 
     static bool IsShuffled(SlotObject slot) =>
         slot.IsSearchable() && slot.Blocks[Layer.Block]?.info?.IsCommonBlock == true && slot.Blocks.Top!.info!.IsDropable;

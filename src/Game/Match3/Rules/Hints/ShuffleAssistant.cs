@@ -62,6 +62,17 @@ public sealed partial class ShuffleAssistant : Component
         return true;
     }
 
+    /// <summary>No line can be made, no special piece is there to be set off, and no shuffle would help: more moves are of no use.</summary>
+    public bool IsStuck() =>
+        IsNeedShuffle() && !BoardManager.Instance.slotList.Exists(slot => IsShuffled(slot) && IsSpecial(slot)) && !CanShuffle(withSpecials: false);
+
+    /// <summary>Three pieces of a colour can be laid so that one swap makes a line of them.</summary>
+    public static bool CanShuffle(bool withSpecials)
+    {
+        var cells = TakenUp(withSpecials);
+        return ByColour(cells).Exists(IsEnough) && FindLayout(cells, new Match_NormalCrush().HintablePosition(), null) != null;
+    }
+
     /// <summary>Some plain piece beside this cell would complete a line of three in it. A tied or covered one can't move there.</summary>
     static bool IsMatchableWhenSwap(SlotObject slot)
     {
@@ -73,12 +84,13 @@ public sealed partial class ShuffleAssistant : Component
     }
 
     /// <summary>The cells of one layout from which a single swap makes the shape; with a key, away from pieces of that colour.</summary>
-    public static List<SlotObject>? GetHintableSlots(List<SlotObject> list, Match matchType, BlockKey? key)
+    public static List<SlotObject>? GetHintableSlots(List<SlotObject> list, Match matchType, BlockKey? key) =>
+        FindLayout(list, Util.Shuffle(matchType.HintablePosition()), key?.GetNewBlock());
+
+    static List<SlotObject>? FindLayout(List<SlotObject> list, List<List<Int2>> layouts, Block? block)
     {
         var places = new OrderedDictionary<Int2, SlotObject>(list.Count);
         foreach (var slot in list) places[slot.index] = slot;
-        var layouts = Util.Shuffle(matchType.HintablePosition());
-        var block = key?.GetNewBlock();
         foreach (var (anchor, _) in places)
             foreach (var layout in layouts)
             {

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -28,6 +29,32 @@ public sealed class MoreLivesTests : LobbyVisit
         ((PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!).OnClickGetLife();
 
         Assert.Equal((livesAfter, coinsAfter), (PlayerDataManager.Life, PlayerDataManager.Coin));
+    }
+
+    /// <summary>Whoever buys hours of play after a loss sees them on the way back into the level, for as long as they last.</summary>
+    [Fact]
+    public void TheWayBackShowsUnlimitedLivesWhileTheyLast()
+    {
+        var clock = new Clock();
+        PlayerNeeds.Clock = clock;
+        var player = Player(1);
+        player.life = 0;
+        Enter(player);
+        var heart = new LivesLeft().Heart;
+        Scenes.Active.Children.Add(heart);
+        Frames(1);
+        Assert.Equal("0", heart.GetDown<Label>()!.Text);
+        PlayerDataManager.GetSaveItem(ItemType.LifeUnlimitedSec, 60, EarnedBy.PurchaseByPackage, "", "");
+        Assert.Equal("", heart.GetDown<Label>()!.Text);
+        clock.Now += TimeSpan.FromSeconds(61);
+        Frames(90);
+        Assert.Equal("0", heart.GetDown<Label>()!.Text);
+    }
+
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+        public override DateTimeOffset GetUtcNow() => Now;
     }
 
     [Fact]

@@ -3,11 +3,12 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Net;
 
 namespace Velmorra.Level;
 
 /// <summary>How many attempts are left, on the way into the next one. Levels have no other counter of lives.</summary>
-sealed class LivesLeft : Component, IStart
+public sealed class LivesLeft : Component, IStart
 {
     const float Side = 70;
 
@@ -17,13 +18,21 @@ sealed class LivesLeft : Component, IStart
 
     public Image Heart { get; }
 
+    /// <summary>Unlimited lives are an item, and end by the clock.</summary>
     public void Start()
     {
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LifeChanged, Refresh);
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.ItemChanged, Refresh);
+        TickTimeManager.AddEvent(Refresh);
         Refresh();
     }
 
-    protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LifeChanged, Refresh);
+    protected override void OnDestroy()
+    {
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.LifeChanged, Refresh);
+        PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.ItemChanged, Refresh);
+        TickTimeManager.RemoveEvent(Refresh);
+    }
 
     public void Refresh()
     {

@@ -10,25 +10,32 @@ sealed class LifeHeart : Rect
 {
     const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f;
 
-    readonly Rect filled = Cut(new("Icon_Life", Side, Side));
+    readonly Image picture = new("Icon_Life", Side, Side);
+    readonly Rect filled;
     readonly Rect surface = Cut(new("Icon_Life", Side, Side) { Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f });
     readonly Label txtLife = new(Look.BigCount with { Size = 92 }) { Y = 12 };
 
     public LifeHeart() : base(Side, Side)
     {
         Children.Add(new Image("Icon_Life", Side, Side) { Effect = Effect.Grey, EffectAmount = 1, Alpha = 0.55f });
-        Children.Add(filled);
+        Children.Add(filled = Cut(picture));
         Children.Add(surface);
         Children.Add(txtLife);
     }
 
     public void Empty() => Fill(0);
 
-    public void Show(int lives, int cap)
+    public void Show(int lives, int cap) =>
+        Show("Icon_Life", lives.ToString(CultureInfo.InvariantCulture), Math.Clamp(lives / (float)Math.Max(1, cap), 0, 1));
+
+    public void ShowUnlimited() => Show("Icon_LifeUnlimited", "", 1);
+
+    void Show(string icon, string text, float part)
     {
-        txtLife.Text = lives.ToString(CultureInfo.InvariantCulture);
+        picture.Show(icon);
+        txtLife.Text = text;
         Tweens.KillAll(filled);
-        Tweens.Value(() => filled.Height, Side * Math.Clamp(lives / (float)Math.Max(1, cap), 0, 1), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
+        Tweens.Value(() => filled.Height, Side * part, FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
     }
 
     void Fill(float height)

@@ -69,15 +69,16 @@ public sealed class PopupMoreLives : Popup, IUpdate
             ShowWays();
             if (isDone) Audio.Play("life_appear_refill");
         }
-        bool isFull = IsFull;
+        long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond;
         // A life whose time is up is there within the second.
-        long left = isFull ? 0 : Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond);
+        long left = unlimited > 0 ? unlimited : IsFull ? 0 : Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond);
         if (left == shown) return;
         shown = left;
-        heart.Show(isFull ? Math.Max(Cap, PlayerDataManager.Life) : PlayerDataManager.Life, Cap);
-        caption.Term = isFull ? "Lives_AllThere" : isDone ? "Lives_Back" : "Lives_Next";
-        txtLifeTimer.Active = !isDone;
-        (caption.Style, caption.Y) = isDone ? (good, 28) : (Look.Body, 60);
+        if (unlimited > 0) heart.ShowUnlimited();
+        else heart.Show(PlayerDataManager.Life, Cap);
+        caption.Term = unlimited > 0 ? "Lives_Unlimited" : IsFull ? "Lives_AllThere" : isDone ? "Lives_Back" : "Lives_Next";
+        txtLifeTimer.Active = unlimited > 0 || !isDone;
+        (caption.Style, caption.Y) = txtLifeTimer.Active ? (Look.Body, 60) : (good, 28);
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 

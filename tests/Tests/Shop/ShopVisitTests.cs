@@ -81,6 +81,27 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.Contains(start.Object.GetAll<Label>(), label => label.IsRunning && label.Text == "77");
     }
 
+    [Fact]
+    public void CoinsBoughtForWantOfABoosterLeadBackToIt()
+    {
+        PopupGameStart.Open();
+        PopupIngamePurchaseBooster.Offer(ShopCoin.PreBooster_Rocket_3, static () => { });
+        Frames(60);
+        var sale = (PopupIngamePurchaseBooster)PopupManager.Instance.GetCurrentPopup()!;
+        sale.OnClickPurchase();
+        Frames(60);
+        Press(PriceButton());
+        Press(Sheet()[0]);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(60);
+        Assert.Same(sale, PopupManager.Instance.GetCurrentPopup());
+        long owned = PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb);
+        sale.OnClickPurchase();
+        Frames(60);
+        Assert.Equal((E_Popup.PopupGameStart, owned + 3), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb)));
+        Assert.Equal(PlayerDataManager.Coin.ToString("N0"), Counter());
+    }
+
     static bool IsListed(SpecShop product) =>
         PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 

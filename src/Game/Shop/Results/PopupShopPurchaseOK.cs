@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -52,7 +53,7 @@ public sealed class PopupShopPurchaseOK : Popup
     public override void OnPopupClose()
     {
         if (!IsOnTop) return;
-        if (!UIManagerLobby.IsLive)
+        if (!UIManagerLobby.IsLive || IsForBooster)
         {
             base.OnPopupClose();
             return;
@@ -66,6 +67,9 @@ public sealed class PopupShopPurchaseOK : Popup
         else UIManagerLobby.Instance.CreateRewardItem(boxData);
         tell?.Invoke();
     }
+
+    /// <summary>Bought for want of coins on the way into a level: the booster, and the level, are to be had now.</summary>
+    bool IsForBooster => !isSeasonPass && PopupManager.Instance.TryGetPreviousPopup(out var below) && below is PopupIngamePurchaseBooster;
 
     protected override void OnDisable()
     {

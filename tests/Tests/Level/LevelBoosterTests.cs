@@ -77,6 +77,35 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("1,0,0,0", level.GetTotalBoosterUseCount());
     }
 
+    /// <summary>It says no, and waits for a better place.</summary>
+    [Fact]
+    public void AHammerIsNotSpentOnWhatItCannotBreak()
+    {
+        var level = Open(12);
+        Board.CreateBlock((4, 4), new("V2", "3_3_R_9"));
+        Press(Scenes.Active.GetAll<IngameBoosterButton>()[0]);
+        Drag((5, 5), (5, 5));
+        Frames(30);
+        Assert.Equal(("0,0,0,0", 1), (level.GetTotalBoosterUseCount(), PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
+        var piece = Board.slotList.Find(static cell => cell.Blocks.Top?.info is Block_Normal)!.index;
+        Drag((piece.X, piece.Y), (piece.X, piece.Y));
+        Assert.Equal(("1,0,0,0", 0), (level.GetTotalBoosterUseCount(), PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
+    }
+
+    [Fact]
+    public void TheButtonsShowWhenTheyCanBeUsed()
+    {
+        Open(12);
+        var hammer = Scenes.Active.GetAll<IngameBoosterButton>()[0];
+        Assert.True(hammer.Interactable);
+        Cell(4, 4).SetState(SlotObject.SlotState.Transform);
+        Frames(2);
+        Assert.False(hammer.Interactable);
+        Cell(4, 4).SetState(SlotObject.SlotState.Normal);
+        Frames(60);
+        Assert.True(hammer.Interactable);
+    }
+
     static CorvaltonIngameManager Open(int number)
     {
         Assets.Add(PopupTemplates.List());

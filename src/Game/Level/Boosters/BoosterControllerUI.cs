@@ -36,7 +36,7 @@ public sealed class BoosterControllerUI : Rect
         Children.Add(imageBooster);
         Children.Add(textName);
         Children.Add(textDesc);
-        Children.Add(buttonActive = new(Look.Green, 150, 84) { Label = { Term = "InGame_UseNow" }, X = 180, Clicked = enabler.ActiveButton });
+        Children.Add(buttonActive = new(Look.Green, 150, 84) { Label = { Term = "InGame_UseNow" }, X = 146, Clicked = enabler.ActiveButton });
         Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 292, Clicked = enabler.DeSelect });
     }
 
@@ -45,8 +45,8 @@ public sealed class BoosterControllerUI : Rect
         imageBooster.Show(MNRes.GetRewardSprite(EnumConverter.ToItemType(type)));
         textName.Term = $"Booster_Name_{type}";
         textDesc.Term = $"InGame_Use_{type}";
-        textName.Width = textDesc.Width = isActivatedByButton ? 300 : 420;
-        textName.X = textDesc.X = isActivatedByButton ? -50 : 10;
+        textName.Width = textDesc.Width = isActivatedByButton ? 276 : 420;
+        textName.X = textDesc.X = isActivatedByButton ? -76 : 10;
         buttonActive.Active = isActivatedByButton;
         // Without its booster a lesson couldn't go on; and it has a dark of its own.
         bool isTaught = InGameManager.Instance.TutorialAssistant is { IsActive: true };

@@ -27,7 +27,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     public bool IsBoosterUseable() => !isSelecting && !Board.isInputLock && level.state == GameState.Play
         && Board.workingActivates.Count == 0 && Board.workingBoosters.Count == 0 && Board.IsBoardStable();
 
-    public bool IsShuffleBoosterUseable() => Board.IsExistNormalBlockInBoard();
+    public bool IsShuffleBoosterUseable() => Board.firstSlot is { } cell && KindOf(Booster.Type.Shuffler).IsOfUseAt(cell);
 
     public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
 
@@ -65,23 +65,28 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 
     public static Booster.Type GetBoosterType(int index) => index is >= 2 and <= 4 ? (Booster.Type)(index - 1) : Booster.Type.Hammer;
 
-    bool IsByButton => Board.objects.boosters[currentType].Prototype.Get<Booster>()!.IsActivateByButton;
+    static Booster KindOf(Booster.Type type) => Board.objects.boosters[type].Prototype.Get<Booster>()!;
 
-    /// <summary>In a lesson a booster stays chosen until it has found its place.</summary>
+    bool IsByButton => KindOf(currentType).IsActivateByButton;
+
+    /// <summary>Where it would change nothing it isn't spent, and waits for a better place. In a lesson it always does.</summary>
     IEnumerator<Wait> WaitClickRoutine()
     {
         isSelecting = true;
         Board.inputHolders.Add(this);
-        bool isUsed;
+        bool isUsed, isRefused;
         do
         {
             // The press on the button was for the button, and one during a break is for the popup.
             do yield return Wait.NextFrame;
             while (IsByButton ? !isButtonInput : !Pointer.WentDown() || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
-            isUsed = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y)) && Use(cell);
+            bool isPlace = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y));
+            isRefused = isPlace && !KindOf(currentType).IsOfUseAt(cell!);
+            if (isRefused) cell!.SayNo();
+            isUsed = isPlace && !isRefused && Use(cell!);
         }
-        while (!isUsed && level.TutorialAssistant is { IsActive: true });
+        while (!isUsed && (isRefused || level.TutorialAssistant is { IsActive: true }));
         DeSelect();
     }
 

@@ -10,7 +10,7 @@ namespace Velmorra.Level;
 /// <summary>One of the boosters below the board: how many there are, or the way to more.</summary>
 public sealed class IngameBoosterButton : Button
 {
-    const float Side = 106;
+    const float Side = 106, Waiting = 0.45f;
 
     readonly Booster.Type itemType;
     readonly BoosterEnabler enabler;
@@ -59,11 +59,17 @@ public sealed class IngameBoosterButton : Button
         bool isOpen = PlayerDataManager.IsLevelLimitClearItem(Item) || isTutorial;
         bool isFree = IsTaught || stock > 0 && PlayerDataManager.CheckPreBoosterUnlockLevel(Item);
         panelLevelLock.Active = !isOpen;
-        imageItemIcon.Alpha = isOpen ? 1 : 0;
+        imageItemIcon.Active = isOpen;
         objFreeCount.Active = isOpen && isFree;
         panelBoosterState.Active = isOpen && !isFree;
         panelBoosterState.Skin = stock > 0 ? Look.GreenBadge : Look.GoldBadge;
         textItemCount.Text = stock > 0 ? stock.ToString(CultureInfo.InvariantCulture) : "+";
+    }
+
+    public void ShowReady(bool isReady)
+    {
+        Interactable = isReady;
+        imageItemIcon.Alpha = isReady ? 1 : Waiting;
     }
 
     bool IsTaught => isTutorial || InGameManager.Instance.CurrentTutorialBoosterType.Contains(itemType);

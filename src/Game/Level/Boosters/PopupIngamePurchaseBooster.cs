@@ -80,10 +80,12 @@ public sealed class PopupIngamePurchaseBooster : Popup
         var popup = new PopupIngamePurchaseBooster();
         popup.buttonPurchase.Clicked = popup.OnClickPurchase;
         var rays = new Image("Fx_Rays", 420, 420) { Y = 80, Color = Color.Hex(0xffe08a), Alpha = 0.6f };
+        var coins = CoinPanel.Build(null);
+        (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 84, -30);
         var frame = new PopupFrame(popup, PopupFrame.Medium, 590)
         {
             HasCross = true,
-            Content = { rays, popup.imageBooster, popup.textRewardCount, popup.textBoosterDesc },
+            Content = { rays, coins, popup.imageBooster, popup.textRewardCount, popup.textBoosterDesc },
             Buttons = { popup.buttonPurchase },
         };
         popup.textTitle = frame.Title;

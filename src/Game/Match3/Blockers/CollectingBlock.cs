@@ -18,6 +18,7 @@ public abstract class CollectingBlock : Blocker
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool StopsHits => true;
+    public override bool TakesHits => false;
 
     /// <summary>Where the icons fly.</summary>
     protected abstract Vector3 CollectPlace { get; }
@@ -25,7 +26,6 @@ public abstract class CollectingBlock : Blocker
     /// <summary>An icon has landed. So many are still to come, those in the air included.</summary>
     protected abstract void OnCollected(int left);
 
-    public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }
     public override void OnNearCrush(CrushInfo info) { }
 
     public override void OnEnable()

@@ -13,6 +13,9 @@ public abstract class Booster : Component
     /// <summary>It acts as soon as its button is pressed, without a tap on a cell.</summary>
     public bool IsActivateByButton { get; init; }
 
+    /// <summary>Used there it would change something.</summary>
+    public abstract bool IsOfUseAt(SlotObject pivot);
+
     public virtual void Initialize(SlotObject pivot)
     {
         this.pivot = pivot;

@@ -13,13 +13,15 @@ public sealed class Darts : LineBooster
         Object.X -= pivot.index.X * Global.SlotOffset;
     }
 
+    protected override List<SlotObject?> LineThrough(SlotObject pivot) => BoardManager.Instance.GetSlots((0, pivot.index.Y), Direction.Right);
+
     public override IEnumerator<Wait> ActivateRoutine()
     {
         var board = BoardManager.Instance;
         board.isInputLock = true;
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
         Haptics.Play(Haptic.Activation);
-        Strike(board.GetSlots((0, pivot!.index.Y), Direction.Right), Block_4x1.Type.H);
+        Strike(LineThrough(pivot!), Block_4x1.Type.H);
         yield return Wait.Seconds(1);
         board.isInputLock = false;
         Despawn();

@@ -9,6 +9,8 @@ public sealed class Hammer : Booster
     /// <summary>Seconds until the blow lands.</summary>
     public float delayTime;
 
+    public override bool IsOfUseAt(SlotObject pivot) => pivot.info.Struck is { TakesHits: true };
+
     public override IEnumerator<Wait> ActivateRoutine()
     {
         BoardManager.Instance.isInputLock = true;

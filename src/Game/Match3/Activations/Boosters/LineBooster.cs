@@ -7,6 +7,22 @@ public abstract class LineBooster : Booster
     /// <summary>Seconds until it starts, from one place of the line to the next, and until the emptied cells are free.</summary>
     public float delayTime, effectDelay, despawnDelay;
 
+    /// <summary>The places that it passes from a cell on, in its order; none for a hole.</summary>
+    protected abstract List<SlotObject?> LineThrough(SlotObject pivot);
+
+    /// <summary>Paint that goes along is a change, too.</summary>
+    public override bool IsOfUseAt(SlotObject pivot)
+    {
+        bool isPainting = false;
+        foreach (var cell in LineThrough(pivot))
+        {
+            if (cell == null) continue;
+            if (cell.info.Struck is { TakesHits: true } || isPainting && cell.IsSpreadable() && !cell.ExistSpread()) return true;
+            isPainting |= cell.IsSpreadable() && cell.ExistSpread();
+        }
+        return false;
+    }
+
     /// <summary>Blockers see a line piece as the cause. Paint that it meets goes along to the end of the line.</summary>
     protected void Strike(List<SlotObject?> line, Block_4x1.Type way)
     {

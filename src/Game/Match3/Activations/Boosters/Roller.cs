@@ -13,12 +13,14 @@ public sealed class Roller : LineBooster
         Object.Y -= pivot.index.Y * Global.SlotOffset;
     }
 
+    protected override List<SlotObject?> LineThrough(SlotObject pivot) => BoardManager.Instance.GetSlots((pivot.index.X, 0), Direction.Up);
+
     public override IEnumerator<Wait> ActivateRoutine()
     {
         var board = BoardManager.Instance;
         board.isInputLock = true;
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
-        var line = board.GetSlots((pivot!.index.X, 0), Direction.Up);
+        var line = LineThrough(pivot!);
         foreach (var cell in line) cell?.SetState(SlotObject.SlotState.Transform);
         Haptics.Play(Haptic.Activation);
         Strike(line, Block_4x1.Type.V);

@@ -8,6 +8,9 @@ public sealed class Shuffler : Booster
 {
     public float delayTime;
 
+    public override bool IsOfUseAt(SlotObject pivot) =>
+        BoardManager.Instance.IsExistNormalBlockInBoard() && ShuffleAssistant.CanShuffle(withSpecials: true);
+
     public override void SetTransform(SlotObject pivot)
     {
         base.SetTransform(pivot);

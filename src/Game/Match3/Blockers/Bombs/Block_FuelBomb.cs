@@ -14,6 +14,7 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
     public override Block Clone() => new Block_FuelBomb { bombCount = bombCount };
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
+    public override bool TakesHits => false;
     public override IReadOnlyList<Int2> InitialShape => Square;
 
     public override void Initialize(BlockObject? obj, string parameter = "")
@@ -26,7 +27,6 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.Animator?.SetNumber("Fuel", collectFuelCount / Math.Max(1f, bombCount));
 
     public override void OnNearCrush(CrushInfo info) { }
-    public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }
 
     /// <summary>Nothing that is aimed at it would do it any harm.</summary>
     public override void AddTargetWeight(BlockObject target) { }

@@ -13,10 +13,8 @@ public sealed class Floor_Paint : Block
     public override bool IsAttactedAtSlot => true;
     public override bool IsSearchable => false;
     public override bool IsSpread => true;
+    public override bool TakesHits => false;
     public override bool IsMapToolAutoTrackingCountMultiply => false;
-
-    public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }
-    public override IEnumerator<Wait> Crush(CrushInfo info) { yield break; }
 
     /// <summary>Paint laid during play counts for its mission; that of the level record does not.</summary>
     public override void OnEnable()

@@ -12,16 +12,12 @@ public sealed class Block_PopcornBag : FlyingDispenser
 
     public override string BlockID => "O19";
     public override Block Clone() => new Block_PopcornBag();
+    public override bool TakesHits => !isRegisterDestroy;
 
     public override void OnEnable()
     {
         base.OnEnable();
         InGameManager.Instance.AddCustomEvent(End, _ => DestoryWhenMissionClear());
-    }
-
-    public override void OnNearCrush(CrushInfo info)
-    {
-        if (!isRegisterDestroy) base.OnNearCrush(info);
     }
 
     public override void OnInteract()
@@ -32,7 +28,6 @@ public sealed class Block_PopcornBag : FlyingDispenser
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        if (isRegisterDestroy) yield break;
         OnDamaged(info, 1);
         var given = new CollectInfo(obj!, CollectType.Straight) { delay = 0.6f };
         PlayState("Crush");
@@ -40,6 +35,7 @@ public sealed class Block_PopcornBag : FlyingDispenser
         Give(given);
         Feel(info);
         if (IsGoalDone) InGameManager.Instance.InvokeCustomEvent(End, "");
+        yield break;
     }
 
     void DestoryWhenMissionClear()

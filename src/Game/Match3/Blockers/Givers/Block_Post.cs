@@ -13,6 +13,7 @@ public sealed class Block_Post : FlyingDispenser
     public override string BlockID => "O6";
     public override Block Clone() => new Block_Post();
     public override bool IsUnCrushable => true;
+    public override bool TakesHits => !isDone;
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
@@ -34,7 +35,6 @@ public sealed class Block_Post : FlyingDispenser
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        if (isDone) yield break;
         OnDamaged(info, 1);
         Give(new(obj!, CollectType.Straight, new(0, -50, 0)) { delay = 0.5f });
         PlayState("Crush");
@@ -45,6 +45,7 @@ public sealed class Block_Post : FlyingDispenser
         }
         Audio.Play("ob_piggy_bank_1");
         Feel(info);
+        yield break;
     }
 
     public override void OnInteract()

@@ -24,6 +24,7 @@ public sealed partial class Block_Toast : Blocker
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool IsUnCrushable => true;
+    public override bool TakesHits => !isEnd && virtualLevel > 0;
     public override bool CanCollect => false;
     public override bool IsHideFromMissionRegister => true;
     public override int CountFor(string collectKey) => collectKey == ToastKey ? int.MaxValue : 0;
@@ -63,7 +64,6 @@ public sealed partial class Block_Toast : Blocker
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        if (isEnd) yield break;
         ReduceHp(ref info);
         if (virtualLevel > 0)
         {
@@ -73,7 +73,6 @@ public sealed partial class Block_Toast : Blocker
             PlayState($"Crush_{Math.Max(1, Full - virtualLevel)}");
             yield break;
         }
-        if (isAnimating) yield break;
         yield return Wait.For(obj!.Run(SpawnToast()));
         if (IsUsedUp) InGameManager.Instance.InvokeCustomEvent(End, "");
         else ShowShape();

@@ -11,6 +11,7 @@ public sealed class Block_BringDown : Blocker
     public override int GetMissionWeight() => 1;
     public override bool IsCountMissionByBoard => false;
     public override bool IsUnCrushable => true;
+    public override bool TakesHits => Below?.info?.TakesHits == true;
     public override bool IsCollectAnimationPlayable => true;
     public override bool IsMapToolAutoTrackable => false;
     public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("Collect");
@@ -21,9 +22,11 @@ public sealed class Block_BringDown : Blocker
     public override IEnumerator<Wait> OnCrush(CrushInfo info)
     {
         info.nearCrush = false;
-        if (obj?.slot?.Blocks[Layer - 1] is { info: { } floor } below) below.Run(floor.OnCrush(info));
+        if (Below is { info: { } floor } below) below.Run(floor.OnCrush(info));
         yield break;
     }
+
+    BlockObject? Below => obj?.slot?.Blocks[Layer - 1];
 
     /// <summary>A hole ends the board, too.</summary>
     public override void OnStateChange(BlockObject.BlockState state)

@@ -20,13 +20,13 @@ public sealed class Block_ChocolatePond : Blocker
     public override Block Clone() => new Block_ChocolatePond();
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
+    public override bool TakesHits => false;
     public override bool IsUnCrushable => true;
     public override IReadOnlyList<Int2> InitialShape => Square;
     public override int CountFor(string collectKey) => collectKey == frog.id ? int.MaxValue : 0;
     public override (BlockKey Key, int Count) GenerateAdvanceBlockIdInfo() => (frog, 1);
 
     public override void OnNearCrush(CrushInfo info) { }
-    public override IEnumerator<Wait> OnCrush(CrushInfo info) { yield break; }
 
     public override void OnEnable()
     {

@@ -37,6 +37,7 @@ public sealed class Block_BadgeCollection : Blocker
     public override Block Clone() => new Block_BadgeCollection { group = group };
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
+    public override bool TakesHits => isBadgeExist;
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {
@@ -76,12 +77,12 @@ public sealed class Block_BadgeCollection : Blocker
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
-        if (!isBadgeExist) yield break;
         isBadgeExist = false;
         PlayEffect("Crush");
         Feel(info);
         ShowShape();
         CrushResult();
+        yield break;
     }
 
     void CrushResult()

@@ -19,6 +19,7 @@ public sealed class Block_Child : Block
     public override bool IsSearchable => Owner?.IsSearchable ?? true;
     public override bool IsDropable => false;
     public override bool IsSwapable => Owner?.IsSwapable ?? false;
+    public override bool TakesHits => Owner?.TakesHits ?? false;
     public override bool IsCrushOnUserInput => Owner?.IsCrushOnUserInput ?? false;
     public override bool IsHideFromMapTool => true;
     public override bool IsEqualBlock(Block? other) => Owner?.IsEqualBlock(other) ?? false;

@@ -10,10 +10,10 @@ public abstract partial class Block
     {
         if (info.effectDelay > 0) yield return Wait.Seconds(info.effectDelay);
         // Meanwhile another block may have taken over the object.
-        if (obj is not { Object.IsRunning: true } || obj.info != this || obj.State == BlockObject.BlockState.Transform || level < 1) yield break;
+        if (obj is not { Object.IsRunning: true } || obj.info != this || obj.State == BlockObject.BlockState.Transform) yield break;
         if (IsIdCrush && !IsIdCrushable(info)) yield break;
         lastCrushIdList.Add(info.id);
-        obj.Run(Crush(info));
+        if (TakesHits) obj.Run(Crush(info));
     }
 
     /// <summary>Takes hit points; the hit keeps what the block could not absorb.</summary>

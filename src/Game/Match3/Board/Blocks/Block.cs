@@ -60,6 +60,9 @@ public abstract partial class Block
     /// <summary>What hits the cell goes no further down. A thing that was filled up stands there without hit points for a while.</summary>
     public virtual bool StopsHits => level >= 1;
 
+    /// <summary>A hit changes something. Some things no hit breaks, and some have nothing left to give.</summary>
+    public virtual bool TakesHits => level >= 1;
+
     /// <summary>One hit at most for each crush id.</summary>
     public virtual bool IsIdCrush => true;
 

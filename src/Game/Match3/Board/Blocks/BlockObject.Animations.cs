@@ -37,6 +37,17 @@ public sealed partial class BlockObject
         Haptics.Play(Haptic.Rigid);
     }
 
+    /// <summary>Nothing can be done to it: it shakes its head.</summary>
+    public void SayNo()
+    {
+        Audio.Play("block_nonSwapAble");
+        Haptics.Play(Haptic.Rigid);
+        if (Visual is not { } visual) return;
+        StopNonSwapAbleAnimation();
+        pullAnimation = new();
+        foreach (float x in new[] { -9f, 9, -6, 6, 0 }) pullAnimation.Append(visual.MoveTo(new Vector3(x, 0, 0), 0.06f).With(Ease.InOutSine));
+    }
+
     public void StopNonSwapAbleAnimation()
     {
         pullAnimation?.Kill();

@@ -29,11 +29,17 @@ public abstract partial class Slot
     public virtual void OnCrush(CrushInfo info, bool forceSpread = false)
     {
         if (info.spreadBlock != null) obj.Run(Spread(info, forceSpread));
-        for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
+        if (Struck is { } block) obj.Run(block.OnCrush(info));
+    }
+
+    /// <summary>What a hit on the cell meets.</summary>
+    public Block? Struck
+    {
+        get
         {
-            if (obj.Blocks[layer]?.info is not { StopsHits: true } block) continue;
-            obj.Run(block.OnCrush(info));
-            return;
+            for (int layer = (int)Layer.Overlay; layer >= 0; layer--)
+                if (obj.Blocks[layer]?.info is { StopsHits: true } block) return block;
+            return null;
         }
     }
 

@@ -16,6 +16,9 @@ public sealed partial class SlotObject
         return IsSearchable() || Blocks.NonAttached.Count == 0;
     }
 
+    /// <summary>A thing of several cells answers for all of them.</summary>
+    public void SayNo() => (Blocks.Top is { info: Block_Child { parent: { } owner } } ? owner : Blocks.Top)?.SayNo();
+
     public Block? AnySpreadBlock()
     {
         for (int layer = 0; layer < Global.MaxLayerCount; layer++)

@@ -21,6 +21,8 @@ sealed class Options
 
     public float? Number(string name) => named.TryGetValue(name, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : null;
 
+    public string? Text(string name) => named.GetValueOrDefault(name);
+
     public (int Width, int Height) Size(string name, int width, int height)
     {
         if (!named.TryGetValue(name, out string? text)) return (width, height);

@@ -34,8 +34,10 @@ sealed class Photographer(int width, int height) : IDisposable
         return all;
     }
 
+    public SKBitmap Take() => picture.Take();
+
     /// <summary>A frame with all its art: it is drawn by the time the next frame begins.</summary>
-    void Step()
+    public void Step()
     {
         Sprites.WaitUntilReady();
         GameLoop.Step();

@@ -9,6 +9,8 @@ const string usage = """
     open NAME                             a scene in a window
     shot NAME FILE [--after SECONDS] [--size WxH] [--strip N [--from SECONDS]]
                                           a PNG of a scene; a strip shows N moments side by side
+    film NAME FILE [--language CODE] [--answer N] [--size WxH]
+                                          a PNG of each line of a story scene, side by side
     shots DIR [--size WxH]                a PNG of every scene; fails on an error or an empty picture
     wav ID FILE                           a sound or a piece of music
     """;
@@ -26,6 +28,9 @@ try
             return 0;
         case "shot":
             Shoot(GalleryScene.Find(options.Word(1, "NAME")), options.Word(2, "FILE"), options);
+            return 0;
+        case "film":
+            Play(GalleryScene.Find(options.Word(1, "NAME")), options.Word(2, "FILE"), options);
             return 0;
         case "shots":
             var (width, height) = options.Size("size", 720, 1280);
@@ -49,6 +54,14 @@ static void Open(GalleryScene scene)
     using var window = new GameWindow(scene.Name);
     scene.Enter();
     window.Run();
+}
+
+static void Play(GalleryScene scene, string file, Options options)
+{
+    var (width, height) = options.Size("size", 360, 640);
+    using var photographer = new Photographer(width, height);
+    using var lines = new Film(photographer, (int)(options.Number("answer") ?? 1)).Shoot(scene, options.Text("language"));
+    Photographer.Save(lines, file);
 }
 
 static void Shoot(GalleryScene scene, string file, Options options)

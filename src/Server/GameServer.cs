@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -19,6 +20,9 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Until a silent line counts as dead.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
+
+    /// <summary>A web server on this machine may speak https for it. What others say about where they come from isn't believed.</summary>
+    static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
 
     readonly WebApplication web;
     readonly ChatDesk chat;
@@ -47,6 +51,7 @@ public sealed class GameServer : IAsyncDisposable
             foreach (var service in services) await database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
             var desk = new RequestDesk(options, database, rooms, services);
             var web = Build(options);
+            web.UseForwardedHeaders(fromProxy);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
             web.Run(http => http.WebSockets.IsWebSocketRequest && http.Request.Path == $"/{ChatDesk.Path}" ? chat.Answer(http) : desk.Answer(http));
             var server = new GameServer(web, chat, database, services);

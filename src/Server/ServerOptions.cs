@@ -25,6 +25,9 @@ public sealed record ServerOptions
     /// <summary>Hears of requests that failed for a fault of the server's.</summary>
     [JsonIgnore] public Action<string> Report { get; init; } = static _ => { };
 
+    /// <summary>Who has said a lot at once goes on no faster in the chat.</summary>
+    [JsonIgnore] public TimeSpan ChatPause { get; init; } = TimeSpan.FromSeconds(1);
+
     /// <summary>0 for any free one.</summary>
     public int Port { get; init; } = 7070;
 

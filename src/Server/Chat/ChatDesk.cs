@@ -21,12 +21,13 @@ sealed class ChatDesk : IAsyncDisposable
     readonly Database database;
     readonly ChatRooms rooms;
     readonly ChatService chat;
+    readonly ChatPace pace;
     readonly PeriodicTimer timer = new(pause);
     readonly Task watching;
 
     public ChatDesk(ServerOptions options, Database database, ChatRooms rooms, ChatService chat)
     {
-        (this.options, this.database, this.rooms, this.chat) = (options, database, rooms, chat);
+        (this.options, this.database, this.rooms, this.chat, pace) = (options, database, rooms, chat, new(options.ChatPause));
         watching = Watch();
     }
 
@@ -67,6 +68,7 @@ sealed class ChatDesk : IAsyncDisposable
 
     async Task Answer(ChatLine line, ReadOnlyMemory<byte> frame, Call call)
     {
+        await pace.Wait(line.Player);
         try
         {
             var request = Json.Read<ChatRequest>(frame.Span) ?? throw Refuse.Unreadable;

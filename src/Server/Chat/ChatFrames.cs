@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Chat;
 
 /// <summary>What the game sends: it enters, asks for older messages, or says something.</summary>
-sealed record ChatRequest(string action = "", int message_type = -1, string message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
+sealed record ChatRequest(string action = "", int message_type = -1, string? message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
 {
     /// <summary>All that is believed of it; who the player is, and what others hear, the server knows itself.</summary>
     public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);

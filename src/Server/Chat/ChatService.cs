@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Text.Json;
+using Velmorra.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Teams;
@@ -55,8 +56,8 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
         var extra = request.extra_param ?? new();
         switch ((ChatMessageType)request.message_type)
         {
-            case ChatMessageType.MESSAGE when request.message.Trim() is { Length: > 0 and <= LongestText } text:
-                ChatMessage.Said(member, text).Add(call, call.Now);
+            case ChatMessageType.MESSAGE when request.message?.Trim() is { Length: > 0 and <= LongestText } text:
+                ChatMessage.Said(member, BadWords.Hide(text)).Add(call, call.Now);
                 talk.Listen(call, member, text);
                 break;
             case ChatMessageType.REQ_ENERGY:

@@ -40,7 +40,7 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
 
     static object SetRead(RequestPacket_NoticeData packet, Call call)
     {
-        foreach (int id in packet.id_list) call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
+        foreach (int id in packet.id_list ?? throw new Refusal(Refusal.Unreadable, "No list")) call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
         return new object();
     }
 

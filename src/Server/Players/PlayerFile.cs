@@ -20,6 +20,9 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// <summary>Below it are the computer's players.</summary>
     public const int FirstUid = 10_000_000;
 
+    /// <summary>It has to come whole in one request, encrypted, if the server's file is lost.</summary>
+    const int LongestRecord = 700_000;
+
     const string Columns = "select record, created, saved_by from player";
 
     public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
@@ -48,8 +51,12 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         return Get(call, uid);
     }
 
-    public static void Store(Call call, UserData record, string device) =>
-        call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, Json.Write(record), Sessions.Hash(device));
+    public static void Store(Call call, UserData record, string device)
+    {
+        string text = Json.Write(record);
+        if (text.Length > LongestRecord) throw new Refusal(Refusal.TooLarge, "No game has so much");
+        call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, text, Sessions.Hash(device));
+    }
 
     public static void Rename(Call call, string name) =>
         call.Data.Execute("update player set record = @1 where uid = @0", call.Player, Json.Write(Get(call, call.Player).Record with { nickname = name }));

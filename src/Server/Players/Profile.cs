@@ -7,7 +7,7 @@ static class Profile
     public const int HighestLevel = 100_000;
 
     public static readonly string Table = $"""
-        create table if not exists profile (uid integer primary key, name text not null, level integer not null, has_pass integer not null, joined integer not null);
+        create table if not exists profile (uid integer primary key references player, name text not null, level integer not null, has_pass integer not null, joined integer not null);
         create index if not exists profile_by_level on profile (level, joined);
         create index if not exists profile_joined on profile (joined);
         create trigger if not exists profile_begins after insert on player begin insert or replace into profile {Of("new")}; end;

@@ -22,7 +22,7 @@ static class RecordMerge
                 tree[name] = value?.DeepClone();
             }
             var changed = tree.Deserialize<UserData>(Json.Options)!;
-            return changed with
+            return Check(changed) with
             {
                 user_item_list = Join(record.user_item_list, changed.user_item_list, difference),
                 user_episode_list = Join(record.user_episode_list, changed.user_episode_list, difference),
@@ -37,6 +37,10 @@ static class RecordMerge
             throw new Refusal(Refusal.Unreadable, error.Message);
         }
     }
+
+    /// <summary>What no game can have would spoil the rankings, or the player's next saves.</summary>
+    static UserData Check(UserData changed) => changed is { gid: >= 0 and <= Profile.HighestLevel, sync_version: < int.MaxValue / 2 } ? changed
+        : throw new Refusal(Refusal.Unreadable, "No game has such a record");
 
     static List<UserReceiptData>? JoinReceipts(UserData record, UserData changed, JsonObject difference)
     {

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Velmorra.Engine.Storage;
 using Velmorra.Server.Access;
 using Velmorra.Server.Chat;
@@ -14,6 +15,9 @@ namespace Velmorra.Server.Requests;
 /// </summary>
 sealed class RequestDesk
 {
+    /// <summary>Bytes. A login and a report are small; a record that the server has lost comes whole, with all that was ever bought.</summary>
+    const int MostOfStrangers = 64 * 1024, Most = 1024 * 1024;
+
     readonly ServerOptions options;
     readonly Database database;
     readonly ChatRooms rooms;
@@ -37,6 +41,7 @@ sealed class RequestDesk
         try
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
+            await Limit(route, http);
             var packet = await envelope.Open(http.Request.Body);
             object data = await Answer(route, packet, http);
             reply = route.IsBare ? data : Reply(200, "", data);
@@ -46,6 +51,10 @@ sealed class RequestDesk
             if (route?.IsBare == true) http.Response.StatusCode = refusal.Code;
             reply = Reply(refusal.Code, refusal.Message, null);
         }
+        catch (BadHttpRequestException error) when (error.StatusCode == StatusCodes.Status413PayloadTooLarge)
+        {
+            reply = Reply(Refusal.TooLarge, "No game sends that much", null);
+        }
         catch (Exception error) when (error is not (OperationCanceledException or BadHttpRequestException))
         {
             options.Report($"{path}: {error}");
@@ -54,6 +63,14 @@ sealed class RequestDesk
         }
         http.Response.ContentType = "application/json";
         await http.Response.Body.WriteAsync(Json.WriteBytes(reply, Json.Options));
+    }
+
+    /// <summary>Only players may send much, and are asked who they are before it is read.</summary>
+    async Task Limit(Routes.Route route, HttpContext http)
+    {
+        bool isSmall = http.Request.ContentLength <= MostOfStrangers;
+        if (!isSmall && route.NeedsLogin) await database.Transact(() => FindPlayer(route, new(database, options.Clock, rooms), http));
+        http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = isSmall || !route.NeedsLogin ? MostOfStrangers : Most;
     }
 
     async Task<object> Answer(Routes.Route route, JsonElement packet, HttpContext http)

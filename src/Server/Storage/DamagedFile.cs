@@ -38,9 +38,11 @@ static class DamagedFile
             using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
             source.Open();
             target.Execute("pragma foreign_keys = off; begin");
-            foreach (string name in target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0)))
-                if (new DamagedTable(source, target, name).Rescue() is > 0 and var count) found.Add($"{count} {name}");
+            var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
+            foreach (string name in tables) new DamagedTable(source, target, name).Rescue();
             DropOrphans(target);
+            foreach (string name in tables)
+                if (target.Read($"select count(*) from {name}", static row => row.GetInt32(0))[0] is > 0 and var count) found.Add($"{count} {name}");
             // Numbers that were given don't come again.
             using var command = source.CreateCommand();
             command.CommandText = "select name, seq from sqlite_sequence";

@@ -15,7 +15,6 @@ sealed class DamagedTable
     /// <summary>Rows lie in this order.</summary>
     readonly string key;
     readonly bool isCounted;
-    int count;
 
     public DamagedTable(SqliteConnection source, Database target, string table)
     {
@@ -30,10 +29,10 @@ sealed class DamagedTable
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
-    /// <summary>Tells how many rows were found: none where the old file doesn't have the table.</summary>
-    public int Rescue()
+    public void Rescue()
     {
-        if (columns == "") return 0;
+        // The old file may not have it.
+        if (columns == "") return;
         var gaps = new PriorityQueue<(long From, long To), long>();
         if (Copy("") is { } begin && Copy("", "desc") is { } end && isCounted) gaps.Enqueue((begin, end), 0);
         for (int tries = 0; tries < MostTries && gaps.TryDequeue(out var gap, out _); tries++)
@@ -45,7 +44,6 @@ sealed class DamagedTable
                 if (to - from > 1 && Copy(within) is { } last && Copy(within, "desc") is { } first) gaps.Enqueue((Math.Max(from, last), Math.Min(to, first)), from - to);
             }
         }
-        return count;
     }
 
     /// <summary>Null if all could be read; else the key before the damage, seen from where it began.</summary>
@@ -61,7 +59,7 @@ sealed class DamagedTable
             while (reader.Read())
             {
                 reader.GetValues(row!);
-                count += target.Execute(insert, row.AsSpan(0, row.Length - 1));
+                target.Execute(insert, row.AsSpan(0, row.Length - 1));
                 if (isCounted) last = (long)row[^1]!;
             }
             return null;

@@ -30,6 +30,10 @@ public class RequestTests : ServerTest
     [InlineData("user/save", """{"device_id":"a","user_info":{"coin":"many","sync_version":9}}""", 400)]
     [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"coin":8,"sync_version":9}}""", 400)]
     [InlineData("user/save", """{"device_id":"a","user_info":{"user_item_list":[null],"sync_version":9}}""", 400)]
+    [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"gid":2147483647,"sync_version":9}}""", 400)]
+    [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"gid":-2147483648,"sync_version":9}}""", 400)]
+    [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"sync_version":2147483647}}""", 400)]
+    [InlineData("user/setReadUserNotice", "{}", 400)]
     [InlineData("auth", """{"token":"","extra_param":{"uid":1}}""", 403)]
     [InlineData("user/nothing", "{}", 404)]
     public async Task WhatMakesNoSenseIsRefused(string path, string body, int code)
@@ -39,6 +43,36 @@ public class RequestTests : ServerTest
 
         Assert.Equal(code, (int)(await PlainClient.Post(server, path, body, token))["code"]!);
         Assert.Equal(0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
+    }
+
+    /// <summary>A player may send what a long life as a player needs, a stranger a login.</summary>
+    [Theory]
+    [InlineData("user/login", 100_000, true, 413)]
+    [InlineData("user/save", 500_000, true, 200)]
+    [InlineData("user/save", 900_000, true, 413)]
+    [InlineData("user/save", 2_000_000, true, 413)]
+    [InlineData("user/save", 500_000, false, 401)]
+    public async Task NobodySendsMoreThanAGame(string path, int size, bool isPlayer, int code)
+    {
+        string server = StartServer().ToString();
+        var (token, _) = await PlainClient.LogIn(server, "a");
+        string body = $$$"""{"device_id":"a","auth_platform":"guest","user_info":{"coin":9,"sync_version":9,"stage":"{{{new string('x', size)}}}"}}""";
+        Assert.Equal(code, (int)(await PlainClient.Post(server, path, body, isPlayer ? token : ""))["code"]!);
+        Assert.Equal(code == 200 ? 9 : 0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
+    }
+
+    /// <summary>Behind a web server that speaks https for it.</summary>
+    [Fact]
+    public async Task AProxyTellsWhoAsksAndWhere()
+    {
+        string server = StartServer().ToString();
+        var (token, record) = await PlainClient.LogIn(server, "a");
+        var proxy = new Dictionary<string, string> { ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example" };
+        var auth = await PlainClient.Post(server, "auth", $$$"""{"extra_param":{"uid":{{{record["uid"]}}}}}""", token, proxy);
+        Assert.Equal(["https://game.example/", "wss://game.example/chat"], auth["data"]!["spec_option"]!.AsArray().Select(static option => (string)option!["option_value"]!));
+        const string sample = """{"device_id":"b","auth_platform":"facebook","auth_id":"1"}""";
+        Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", proxy))["code"]!);
+        Assert.Equal(200, (int)(await PlainClient.Post(server, "user/login", sample))["code"]!);
     }
 
     [Fact]

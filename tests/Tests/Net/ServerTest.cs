@@ -19,6 +19,9 @@ public abstract class ServerTest : GameTest
 
     protected bool HoldsContests { get; set; }
 
+    /// <summary>Tests say in a moment what takes people an hour.</summary>
+    protected TimeSpan ChatPause { get; set; }
+
     protected GameServer? Server { get; private set; }
 
     public override void Dispose()
@@ -31,7 +34,7 @@ public abstract class ServerTest : GameTest
 
     protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
     {
-        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, HoldsContests = HoldsContests, Report = text => Assert.Fail(text) };
+        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text) };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
     }

@@ -49,6 +49,30 @@ public sealed class ServerChatTests : ServerTest
     }
 
     [Fact]
+    public async Task WhoFloodsTheChatWaitsAndNobodyElse()
+    {
+        ChatPause = TimeSpan.FromSeconds(1);
+        await Found();
+        await using ChatClient one = await ChatClient.Enter(ann, team), second = await ChatClient.Enter(ann, team), other = await ChatClient.Enter(ben, team);
+        await Task.WhenAll(Talk(one, "a", 100), Talk(second, "a", 100));
+        await other.Say("Where is everybody?");
+        await other.Wait(static frame => (string?)frame["message"] == "Where is everybody?");
+        Assert.InRange(other.Texts.Count(), 2, 25);
+    }
+
+    /// <summary>Whatever the sender's device thinks of it.</summary>
+    [Fact]
+    public async Task NobodyReadsCrudeWords()
+    {
+        await Found();
+        await using ChatClient one = await ChatClient.Enter(ann, team), other = await ChatClient.Enter(ben, team);
+        await one.Say("You arse, see www.example.com");
+        await one.Say("As I said");
+        await ChatClient.Until(() => other.Texts.Count() == 2);
+        Assert.Equal(["You ****, see ***************", "As I said"], other.Texts);
+    }
+
+    [Fact]
     public async Task ALifeIsGivenAndTakenOnce()
     {
         await Found();
@@ -176,6 +200,23 @@ public sealed class ServerChatTests : ServerTest
         time.Utc = time.Utc.AddSeconds(15);
         var promise = await client.Wait(static frame => ((string?)frame["message"])?.Contains("Ann") == true);
         Assert.Equal([(int)promise["uid"]!], (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Select(static life => (int)life!["sender_uid"]!));
+    }
+
+    /// <summary>A founder asks before there is anybody who could help.</summary>
+    [Fact]
+    public async Task WhoComesLaterHelpsToo()
+    {
+        ann = await TeamClient.LogIn(Open(), "Ann");
+        team = await ann.Found("Earlies");
+        await using var client = await ChatClient.Enter(ann, team);
+        await client.Broadcast(AskForLives, "", []);
+        await client.Wait(static frame => (int?)frame["message_type"] == AskForLives);
+        for (int minute = 0; minute < 60; minute += 5)
+        {
+            time.Utc = time.Utc.AddMinutes(5);
+            await ann.AskPlain("guild/getHelpList");
+        }
+        Assert.Equal(5, (await ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count);
     }
 
     /// <summary>Whoever comes back finds what was said meanwhile at the time it was said, though lives were sent all along.</summary>

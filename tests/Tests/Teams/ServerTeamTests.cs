@@ -152,6 +152,47 @@ public sealed class ServerTeamTests : ServerTest
         Assert.DoesNotContain(last, asking);
     }
 
+    /// <summary>After some refusals nobody asks again; who gets no answer takes the request back.</summary>
+    [Fact]
+    public async Task TheComputersPlayersUnderstandANo()
+    {
+        TeamClient ann = await LogIn("Ann"), ben = await LogIn("Ben");
+        int strict = await ann.Found("Strict", isClosed: true), silent = await ben.Found("Silent", isClosed: true);
+        await using var chat = await ChatClient.Enter(ben, silent);
+        time.Utc = time.Utc.AddHours(1);
+        Assert.Equal(7, await Asking(ann, strict));
+        await ChatClient.Until(() => chat.Live.Count(static frame => (int?)frame["message_type"] == 51) == 7);
+        foreach (int uid in (await Requests(ann, strict)).Take(3)) Assert.Equal(55, await Told(ann, "rejectJoinUser", strict, uid));
+        time.Utc = time.Utc.AddHours(3);
+        Assert.Equal(4, await Asking(ann, strict));
+
+        int[] early = await Requests(ben, silent);
+        time.Utc = time.Utc.AddHours(20);
+        Assert.Equal(0, await Asking(ann, strict));
+        Assert.Empty(early.Intersect(await Requests(ben, silent)));
+        await ChatClient.Until(() => early.All(uid => chat.Live.Exists(frame => (int?)frame["message_type"] == 55 && (int)frame["extra_param"]!["memberID"]! == uid)));
+    }
+
+    static async Task<int> Asking(TeamClient leader, int team) => (await Requests(leader, team)).Length;
+
+    static async Task<int[]> Requests(TeamClient leader, int team)
+    {
+        await using var chat = await ChatClient.Enter(leader, team);
+        return [.. chat.Heard.Values.Where(static row => (int)row["message_type"]! == 51).Select(static row => (int)row["uid"]!)];
+    }
+
+    /// <summary>One that came in before such levels were refused.</summary>
+    [Fact]
+    public async Task ARowThatMakesNoSenseClosesNoList()
+    {
+        var ann = await LogIn("Ann");
+        int team = await ann.Found("Hackers");
+        Write($"update player set record = json_set(record, '$.gid', 2147483647) where uid = {ann.Uid}");
+        Assert.Equal(1, (int)(await ann.AskPlain("game/getGlobalRankingInfo"))["globalRankingInfo"]!["my_ranking"]!);
+        Assert.Equal(1, (int)(await ann.AskPlain("guild/getGuildGlobalRankingInfo"))["globalRankingInfo"]!["my_ranking"]!);
+        Assert.Equal(team, (int)(await ann.Ask("guild/searchGuild", new() { ["search_name"] = "Hackers" }))[0]!["guild_id"]!);
+    }
+
     /// <summary>Who had asked before doesn't count.</summary>
     [Fact]
     public async Task ATeamThatIsOpenedLaterGrowsToo()

@@ -23,6 +23,9 @@ public static partial class BadWords
     /// <summary>In whatever language.</summary>
     public static bool AreIn(string text) => Pattern(allLists, simpleCheck: true).IsMatch(text) || WebAddress.IsMatch(text);
 
+    /// <summary>Puts stars in their place, in whatever language they are.</summary>
+    public static string Hide(string text) => Hide(text, simpleCheck: true, allLists);
+
     /// <summary>Puts stars in their place.</summary>
     /// <param name="text">What somebody wants to say.</param>
     /// <param name="simpleCheck">Also words within a row of letters, where a language writes without spaces.</param>

@@ -30,4 +30,5 @@ LevelPicture.Measure();
 LevelToPlay.Measure();
 RoomLoad.Measure();
 ScreenCosts.Measure();
+ServerLoad.Measure();
 TesterPace.Measure();

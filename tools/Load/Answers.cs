@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Velmorra.Load;
 
 /// <summary>How long players waited for what they asked.</summary>
-sealed class Answers
+public sealed class Answers
 {
     readonly Lock one = new();
     readonly Dictionary<string, List<double>> waits = [];
     readonly Dictionary<string, int> sizes = [];
 
     /// <param name="start">A timestamp of <see cref="Stopwatch"/>.</param>
-    public void Add(string path, long start, int size)
+    internal void Add(string path, long start, int size)
     {
         double wait = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         lock (one)

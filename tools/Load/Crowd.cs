@@ -8,22 +8,26 @@ using Velmorra.Server;
 
 namespace Velmorra.Load;
 
-/// <summary>Who a server knows: players at all levels, most of them in teams that talk. Nobody has been there for a week.</summary>
-sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000)
+/// <summary>Who a server knows: players at all levels, in teams that talk. Nobody has been there for a week.</summary>
+/// <param name="Players">All of them.</param>
+/// <param name="Teams">Into which they go.</param>
+/// <param name="Active">So many play.</param>
+/// <param name="Haste">So many times as fast as people do.</param>
+public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1)
 {
     const int FirstUid = 10_000_000, Texts = 60, Day = 24 * 60 * 60, Levels = 110, Gifts = 60, OneInClosed = 10;
 
     static readonly long weekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
 
-    public static string Device(int player) => $"device {player}";
+    internal static string Device(int player) => $"device {player}";
 
-    public int Uid(int player) => FirstUid + player * (int.MaxValue / 2 / Players);
+    internal int Uid(int player) => FirstUid + player * (int.MaxValue / 2 / Players);
 
     /// <summary>From 0 on; those who play are spread over all teams.</summary>
-    public int ActivePlayer(int i) => (int)((long)i * Players / Active);
+    internal int ActivePlayer(int i) => (int)((long)i * Players / Active);
 
     /// <summary>The server makes its tables itself.</summary>
-    public async Task Fill(string folder)
+    internal async Task Fill(string folder)
     {
         await using (await GameServer.Start(new ServerOptions { Folder = folder, Assets = AppFolders.Assets, Port = 0 })) { }
         using var data = new SqliteConnection($"Data Source={Path.Combine(folder, GameServer.FileName)};Pooling=False");

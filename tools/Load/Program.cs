@@ -16,12 +16,12 @@ for (int i = 0; i + 1 < args.Length; i += 2)
         case "--seconds": seconds = value; break;
         case "--kills": kills = value; break;
         default:
-            Console.Error.WriteLine("What a server for many costs. [--players 50000] [--teams 5000] [--active 1000] [--seconds 60] [--kills 0]");
+            Console.Error.WriteLine("What a server for many costs. [--players 50000] [--teams 5000] [--active 1000] [--seconds 60, before each kill too] [--kills 0]");
             return 1;
     }
 }
-using var run = new LoadRun(crowd, Console.WriteLine);
+using var run = await LoadRun.Begin(crowd, Console.WriteLine);
 await run.LogInAll(TimeSpan.FromSeconds(10));
 await run.Play(TimeSpan.FromSeconds(seconds), kills);
 run.Tell();
-return run.Lost.Count == 0 ? 0 : 1;
+return run.Faults.Count == 0 ? 0 : 1;

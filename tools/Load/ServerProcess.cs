@@ -31,15 +31,6 @@ sealed class ServerProcess : IDisposable
         }
     }
 
-    public double SecondsOfWork
-    {
-        get
-        {
-            process.Refresh();
-            return process.TotalProcessorTime.TotalSeconds;
-        }
-    }
-
     public void Dispose()
     {
         process.Kill();

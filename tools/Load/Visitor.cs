@@ -6,36 +6,37 @@ namespace Velmorra.Load;
 /// <summary>One of the players, who asks what the game asks while it is played, and remembers what was answered.</summary>
 sealed class Visitor(Crowd crowd, int player, Answers answers)
 {
+    public const string SavePath = "user/save", PlayersPath = "game/getGlobalRankingInfo", TeamsPath = "guild/getGuildGlobalRankingInfo";
+
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
-    readonly int uid = crowd.Uid(player);
     string token = "", word = "";
     int team, version, coin, level;
 
+    public int Uid { get; } = crowd.Uid(player);
+
     /// <summary>What the server has said yes to. It may have done more: an answer can be lost.</summary>
     public int Coins { get; private set; }
+    public int Saves { get; private set; }
     public List<int> Wins { get; } = [];
     public List<(int Team, long Time)> Said { get; } = [];
-
-    /// <summary>Done when the server no longer remembers what it has answered.</summary>
-    public event Action<string>? Missing;
 
     public async Task LogIn(string server)
     {
         var reply = (await Ask(server, "user/login", new() { ["auth_platform"] = "guest" }))!;
         var record = reply["user_info"]!;
         (token, team, version, coin, level) = ((string)reply["token"]!, (int)reply["guild_id"]!, (int)record["sync_version"]!, (int)record["coin"]!, (int)record["gid"]!);
-        if (coin < Coins) Missing?.Invoke($"{Crowd.Device(player)} has {coin} coins after {Coins}");
+        if (coin < Coins) throw new InvalidOperationException($"{Uid} has {coin} coins after {Coins}");
     }
 
     /// <summary>Until the server is gone, or the time is up.</summary>
     public async Task Play(string server, CancellationToken end)
     {
         await LogIn(server);
-        var auth = JsonNode.Parse(await Send(server, "auth", new() { ["token"] = token, ["extra_param"] = new JsonObject { ["uid"] = uid } }, token))!;
+        var auth = JsonNode.Parse(await Send(server, "auth", new() { ["token"] = token, ["extra_param"] = new JsonObject { ["uid"] = Uid } }, token))!;
         word = (string)auth["data"]!["jwt"]!;
         await EnterLobby(server);
-        await using var chat = await Chat.Enter(server, word, team, uid, answers);
+        await using var chat = await Chat.Enter(server, word, team, Uid, answers);
         while (!end.IsCancellationRequested)
         {
             await Rest(3, 15, end);
@@ -49,7 +50,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     async Task EnterLobby(string server)
     {
         await Ask(server, "spec/getSpecDataVersion", []);
-        await Ask(server, "game/getGlobalRankingInfo", []);
+        await Ask(server, PlayersPath, []);
         await Ask(server, "guild/getHelpList", []);
         await Ask(server, "guild/getSendHelpList", []);
         await Ask(server, "guild/guildInfo", new() { ["guild_id"] = team }, word);
@@ -63,12 +64,12 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         Wins.Add(game);
         await Save(server);
         await Save(server);
-        await Ask(server, "game/getGlobalRankingInfo", []);
+        await Ask(server, PlayersPath, []);
     }
 
     async Task LookAround(string server)
     {
-        await Ask(server, "guild/getGuildGlobalRankingInfo", new() { ["guild_id"] = team });
+        await Ask(server, TeamsPath, new() { ["guild_id"] = team });
         await Ask(server, "guild/guildList", [], word);
         await Ask(server, "guild/searchGuild", new() { ["search_name"] = "eam1" }, word);
         await Ask(server, "league/getLeagueInfo", []);
@@ -78,11 +79,11 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     async Task Save(string server)
     {
         var items = new JsonArray(new JsonObject { ["item_id"] = 4, ["item_value"] = coin });
-        await Ask(server, "user/save", new() { ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items } });
-        Coins = coin;
+        await Ask(server, SavePath, new() { ["user_info"] = new JsonObject { ["coin"] = ++coin, ["gid"] = level, ["sync_version"] = ++version, ["user_item_list"] = items } });
+        (Coins, Saves) = (coin, Saves + 1);
     }
 
-    static async Task Rest(int shortest, int longest, CancellationToken end) => await Task.Delay(Random.Shared.Next(shortest * 1000, longest * 1000), end);
+    Task Rest(int shortest, int longest, CancellationToken end) => Task.Delay(Random.Shared.Next(shortest * 1000, longest * 1000) / crowd.Haste, end);
 
     async Task<JsonNode?> Ask(string server, string path, JsonObject packet, string? key = null)
     {
@@ -98,7 +99,6 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         using var reply = await http.SendAsync(request);
         byte[] content = await reply.Content.ReadAsByteArrayAsync();
         answers.Add(path, start, content.Length);
-        reply.EnsureSuccessStatusCode();
-        return content;
+        return reply.IsSuccessStatusCode ? content : throw new InvalidOperationException($"{path}: HTTP {reply.StatusCode}");
     }
 }

@@ -1,8 +1,10 @@
 using Community.Guild.Data;
+using Velmorra.Chat;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Net;
 using Velmorra.Teams;
 using Xunit;
 
@@ -39,6 +41,31 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("Hello you", ""), (Said.Single(), Input.Text));
     }
 
+    /// <summary>The line is slow, and the player impatient.</summary>
+    [Fact]
+    public void WhatTheTeamHeardLateIsSaidOnce()
+    {
+        ComeHome();
+        using var cable = new Cable(Server!.Address);
+        VelmoChat.SetGuildWebSocketUrl(cable.Address);
+        JoinTeam();
+        cable.IsHeld = true;
+        NetworkManager.Patience = TimeSpan.FromSeconds(1);
+        Type("one", Key.Enter);
+        Type("two", Key.Enter);
+        PlayUntil(static () => Input.Text == "one");
+        Type("", Key.Enter);
+        Frames(10);
+        PlayUntil(static () => Input.Text == "one");
+
+        cable.IsHeld = false;
+        PlayUntil(static () => Said.Count() >= 2 && Input.Text == "");
+        Type("three", Key.Enter);
+        PlayUntil(static () => Said.Count() >= 3);
+        Frames(30);
+        Assert.Equal(("one two three", ""), (string.Join(' ', Said), Input.Text));
+    }
+
     [Fact]
     public void AnotherLobbyShowsEachCardOnce()
     {
@@ -61,6 +88,11 @@ public sealed class TalkTests : TeamGame
     void Join()
     {
         ComeHome();
+        JoinTeam();
+    }
+
+    void JoinTeam()
+    {
         int team = Task.Run(async () => await (await TeamClient.LogIn(Server!.Address.ToString(), "Ann")).Found("Talkers")).Result;
         Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => ChatManager.Instance.IsReady);

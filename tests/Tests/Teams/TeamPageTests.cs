@@ -215,6 +215,21 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(() => !MNTeam.HasAsked(closed));
     }
 
+    [Fact]
+    public void WhoAskedMayJoinWhenTheTeamHasOpened()
+    {
+        ComeHome();
+        int team = AskToJoin();
+        Write($"update team set type = 1 where id = {team}");
+        PopupTeamInfo? popup = null;
+        GuildManager.Instance.ReqTeamInfo(team, reply => (popup = (PopupTeamInfo)PopupManager.Instance.Open(E_Popup.PopupTeamInfo)).Init(reply), isJustShow: true);
+        PlayUntil(() => popup != null);
+
+        Play(popup!.Object.GetAll<Button>().Find(static button => button is { IsRunning: true, Label.Term: "Team_Join" })!.Click);
+
+        PlayUntil(() => PlayerDataManager.guild_id == team && ShowsTeam);
+    }
+
     /// <summary>Also in the popup from which it was done.</summary>
     [Fact]
     public async Task WhoIsRemovedIsGoneFromTheList()

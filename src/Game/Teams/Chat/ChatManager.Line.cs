@@ -10,16 +10,24 @@ public sealed partial class ChatManager
     Engine.Routine? retry;
     bool wasConnected;
 
+    /// <summary>How many there have been.</summary>
+    int line;
+
     /// <summary>What was said before is being told.</summary>
     bool isPast = true;
 
     /// <summary>Nobody knows what was missed, so all is told anew.</summary>
-    void OnOpen() => RemoveAllChat();
+    void OnOpen()
+    {
+        line++;
+        RemoveAllChat();
+    }
 
     void OnEnter()
     {
         InitChatActive = isPast = false;
         View.SetLoading(false);
+        ForgetLost();
         PayLeftovers();
         TellNews();
     }

@@ -11,10 +11,12 @@ public sealed partial class ChatManager
     const int LongestText = 100;
 
     /// <summary>A text of the player's that the team hasn't told back yet.</summary>
+    /// <param name="Line">The one that took it.</param>
     /// <param name="After">The newest card when it was sent.</param>
-    sealed record Unheard(long After)
+    sealed record Unheard(string Text, int Line, long After)
     {
         public TaskCompletionSource Heard { get; } = new();
+        public bool IsAwaited { get; set; } = true;
     }
 
     readonly List<Unheard> unheard = [];
@@ -28,11 +30,22 @@ public sealed partial class ChatManager
             Connect();
             return false;
         }
-        var said = new Unheard(Cards.Keys.LastOrDefault());
-        unheard.Add(said);
-        if (await chat.SendMessage(ChatMessageType.MESSAGE, TeamTexts.ByteSubstring(message, 0, LongestText), new ChatExtraParam()) == EnumSendResult.SUCCESS)
-            await Task.WhenAny(said.Heard.Task, Task.Delay(NetworkManager.Patience));
-        return !unheard.Remove(said);
+        string text = TeamTexts.ByteSubstring(message, 0, LongestText);
+        // As long as the line stands it may only be slow: what it has taken needn't be said again.
+        var said = unheard.Find(said => said.Text == text && said.Line == line && !said.IsAwaited);
+        if (said != null) said.IsAwaited = true;
+        else
+        {
+            unheard.Add(said = new(text, line, Cards.Keys.LastOrDefault()));
+            if (await chat.SendMessage(ChatMessageType.MESSAGE, text, new ChatExtraParam()) != EnumSendResult.SUCCESS)
+            {
+                unheard.Remove(said);
+                return false;
+            }
+        }
+        await Task.WhenAny(said.Heard.Task, Task.Delay(NetworkManager.Patience));
+        said.IsAwaited = false;
+        return said.Heard.Task.IsCompleted;
     }
 
     /// <summary>Texts come back in the order in which they were sent.</summary>
@@ -41,7 +54,11 @@ public sealed partial class ChatManager
         if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID || unheard.Find(said => said.After < message.timestamp) is not { } heard) return;
         unheard.Remove(heard);
         heard.Heard.TrySetResult();
+        if (!heard.IsAwaited) View.HearLate(heard.Text);
     }
+
+    /// <summary>The past has been told: what an earlier line took and the team doesn't know is lost.</summary>
+    void ForgetLost() => unheard.RemoveAll(said => said.Line != line);
 
     async Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extra)
     {

@@ -26,6 +26,9 @@ public interface IChatView
     /// <summary>Coins for a life that the player has sent, or from a gift, whose card goes next. They are in the player's record already.</summary>
     void ShowPaid(long key, int coins) { }
 
+    /// <summary>The team has heard a text of the player's after all.</summary>
+    void HearLate(string text) { }
+
     /// <summary>The chat begins again after a pause.</summary>
     void SetLoading(bool isLoading) { }
 }

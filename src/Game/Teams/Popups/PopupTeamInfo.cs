@@ -55,13 +55,14 @@ public sealed class PopupTeamInfo : Popup
 
     void SetBtn(GuildInfoMemberListData? me)
     {
-        bool isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = MNTeam.HasAsked(info.guild_id);
+        // A team that has opened since needn't answer.
+        bool isOpen = info.type == (int)GuildTypeEnum.Type_Public, isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);
         btnEdit.Active = isMyGuild && (GuildMemberType?)me?.user_level is GuildMemberType.Leader or GuildMemberType.SubLeader;
         btnLeave.Active = isMyGuild;
         btnJoin.Active = !isMyGuild && !hasAsked;
         btnPending.Active = !isMyGuild && hasAsked;
         bool isFull = info.user_count >= MNTeam.Capacity;
-        (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, info.type == (int)GuildTypeEnum.Type_Public ? "Team_Join" : "Team_Knock");
+        (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, isOpen ? "Team_Join" : "Team_Knock");
     }
 
     public void OnCliCKJoinGuild()

@@ -19,13 +19,20 @@ sealed class ChatInput : Rect
 
     readonly TextField inputFieldChat;
 
-    /// <summary>Came back last.</summary>
-    string? unheard;
+    /// <summary>Texts that nobody seems to have heard, in the order in which they were said. They come back one after the other.</summary>
+    static readonly List<string> unheard = [];
+
+    /// <summary>The one of them that stands in the input.</summary>
+    string? shown;
 
     /// <summary>Lies on the input while the talk is hidden.</summary>
     readonly Button cover;
 
-    static ChatInput() => GameLoop.OnReset(static () => draft = "");
+    static ChatInput() => GameLoop.OnReset(static () =>
+    {
+        draft = "";
+        unheard.Clear();
+    });
 
     public ChatInput(float width) : base(width, Send)
     {
@@ -44,21 +51,39 @@ sealed class ChatInput : Rect
 
     public void SettingChat() => cover.Active = !OptionValueToggle_TeamChat.isChatOn;
 
-    public void Clear() => inputFieldChat.Text = "";
+    public void Clear()
+    {
+        unheard.Clear();
+        Empty();
+    }
 
     /// <summary>The team has heard it after all.</summary>
     public void Hear(string text)
     {
-        if (text == unheard && text == inputFieldChat.Text) Clear();
+        unheard.Remove(text);
+        if (text == shown) Empty();
+        ShowUnheard();
+    }
+
+    void Empty() => (shown, inputFieldChat.Text) = (null, "");
+
+    /// <summary>What is being written stays alone.</summary>
+    void ShowUnheard()
+    {
+        if (inputFieldChat.Text == "" && unheard is [var first, ..]) inputFieldChat.Text = shown = first;
     }
 
     void OnChatInputValueChange(string text)
     {
         if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
         draft = inputFieldChat.Text;
+        if (shown == null || shown == draft) return;
+        // The player has made something else of it.
+        unheard.Remove(shown);
+        shown = null;
     }
 
-    /// <summary>What nobody could hear comes back, before what was typed meanwhile.</summary>
+    /// <summary>What nobody could hear comes back.</summary>
     async void ChatSendOn(string typed)
     {
         string text = inputFieldChat.Text = typed.Trim(' ');
@@ -68,9 +93,13 @@ sealed class ChatInput : Rect
             UIManagerLobby.Say("Team_Chatting_Error_Wrong_Text", -120);
             return;
         }
-        inputFieldChat.Text = "";
-        if (await ChatManager.Instance.Send(text)) return;
-        inputFieldChat.Text = (unheard = text) + inputFieldChat.Text;
-        UIManagerLobby.Say("Networt_Error", -120);
+        Empty();
+        if (await ChatManager.Instance.Send(text)) unheard.Remove(text);
+        else
+        {
+            if (!unheard.Contains(text)) unheard.Add(text);
+            UIManagerLobby.Say("Networt_Error", -120);
+        }
+        ShowUnheard();
     }
 }

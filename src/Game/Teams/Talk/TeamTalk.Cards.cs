@@ -13,9 +13,10 @@ sealed partial class TeamTalk
     public void SetRefreshChatUi(IDataGuildChat card)
     {
         cards.CreateChat(card, insert: false);
-        if (card is DataGuildChat { Type: ChatType.Right } mine) input.Hear(mine.Chat);
         ShowEmpty();
     }
+
+    public void HearLate(string text) => input.Hear(text);
 
     public void RefreshChatHistory()
     {

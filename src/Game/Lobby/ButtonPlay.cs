@@ -72,7 +72,12 @@ public sealed class ButtonPlay : Component, IStart
         bool isLeague = PlayerDataManager.IsLeagueEnter();
         int level = isLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
         Show(level, (DifficultyType)(SpecDataManager.Instance.GetMapData()?.difficulty ?? 0), isLeague);
+        if (!isLeague && SpecDataManager.Instance.IsOverMaxLevel(level)) ShowWhatIsLeft();
     }
+
+    /// <summary>Behind the last level lies the league, once every room is done and as long as one runs.</summary>
+    void ShowWhatIsLeft() => button.Label.Term =
+        PlayerDataManager.IsLeagueEnterable() || !PlayerDataManager.IsEveryEpisodeComplete() ? "League_Lobby_Button_Enter" : "Lobby_AllLevels_Title";
 
     public void Show(int level, DifficultyType kind, bool isLeague = false)
     {

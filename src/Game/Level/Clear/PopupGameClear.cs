@@ -15,13 +15,17 @@ namespace Velmorra.Level;
 /// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
 public sealed class PopupGameClear : Popup
 {
-    const float waitTime = 1.4f, StarLands = 0.95f;
+    const float waitTime = 1.4f, StarLands = 0.95f, RibbonY = -285;
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
     static readonly Clip[] clips = [Show("FXA_PopupLevelClear"), Show("FXA_PopupLevelClear_Crown")];
 
-    readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -250, Scale = new(1.35f) };
+    /// <summary>What she does about a win, from a narrow one to a brilliant one.</summary>
+    static readonly string[][] joys = [["content", "blushing"], ["wink", "smile"], ["smile", "blushing"], ["Cheer", "smile"]];
+
+    readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = 35, Scale = new(1.35f), ChangeSeconds = 0.25f };
+    readonly Label words = new(Look.Logo with { Size = 80 }) { Name = "Words", Y = RibbonY + 4, Width = 560, Height = 120 };
     readonly Animator anim = new(clips) { IsUnscaled = true };
     readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
 
@@ -46,8 +50,14 @@ public sealed class PopupGameClear : Popup
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
-    /// <summary>Tells of the level; the celebration is the same for all.</summary>
-    public void InitGameLevel(int gid, int moveCnt, int difficulty) { }
+    /// <summary>Her words and her joy fit how close it was; two wins in a row look different.</summary>
+    public void InitGameLevel(int gid, int moveCnt, int difficulty)
+    {
+        words.Term = WinCheer.Praise(moveCnt);
+        string joy = joys[WinCheer.Grade(moveCnt)][gid % 2];
+        if (joy != "Cheer") skeleton.Queue(0, $"{joy}_start");
+        skeleton.Queue(0, joy == "Cheer" ? joy : $"{joy}_idle", loop: true);
+    }
 
     public override void OnPopupOpen()
     {
@@ -56,7 +66,6 @@ public sealed class PopupGameClear : Popup
         star.Active = !isLeague;
         skeleton.Initialize();
         skeleton.Play(0, "start");
-        skeleton.Queue(0, "Cheer", loop: true);
         anim.Play(isLeague ? "FXA_PopupLevelClear_Crown" : "FXA_PopupLevelClear");
         Audio.StopMusic();
         Audio.Play("level_completed");
@@ -89,6 +98,7 @@ public sealed class PopupGameClear : Popup
     static Clip Show(string name) => new(name, 1.2f)
     {
         Fade("Rays", (0, 0), (0.5f, 0.55f)),
+        Scale("Ribbon", (0, 0.7f), (0.12f, 1, Ease.OutBack)),
         Scale("Words", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
         Rotate("Words", (0.35f, -10), (0.7f, 0, Ease.OutBack)),
         Scale("Crown", (0.7f, 0), (1, 1, Ease.OutBack)),
@@ -105,9 +115,11 @@ public sealed class PopupGameClear : Popup
             Children =
             {
                 new TurningRays(1500) { Alpha = 0.55f },
-                popup.skeleton,
+                // She comes up from behind the ribbon, which hides where she ends.
+                new Rect(720, 1000) { Anchors = Anchors.Center, Pivot = new(0.5f, 0), Y = RibbonY, Components = { new ClipArea() }, Children = { popup.skeleton } },
+                new Panel(Look.PinkRibbon, 700, 150) { Name = "Ribbon", Y = RibbonY, CatchesTouches = false },
                 popup.star,
-                new Label(Look.Logo with { Size = 92 }) { Name = "Words", Term = "Level_Won", Y = -285, Width = 690, Height = 130 },
+                popup.words,
                 popup.crown,
                 popup.next,
                 ConfettiCannon.At(-330, 68, 0.1f), ConfettiCannon.At(330, 112, 0.1f),

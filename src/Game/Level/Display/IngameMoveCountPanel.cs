@@ -27,6 +27,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
     ];
 
     readonly Label tmpTextFx = new(Look.BigCount) { Name = "Copy", Y = 8, Alpha = 0 };
+    Label caption = null!;
     readonly Animator animFive = new(clips);
 
     /// <summary>The goals, whose place the coins take.</summary>
@@ -36,7 +37,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
     public required IngameCoinInfo CoinUI;
 
     /// <summary>The disc with the number and what throbs around it.</summary>
-    public Rect Build(TextStyle caption) => new(128, 128)
+    public Rect Build(TextStyle style) => new(128, 128)
     {
         Name = "Moves", Components = { animFive },
         Children =
@@ -45,7 +46,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
             new Image("Disc_Moves", 128, 128),
             tmpTextFx,
             (text = new(Look.BigCount, "0") { Y = 8 }),
-            new Label(caption) { Term = "Level_Moves", Y = -34 },
+            (caption = new(style) { Term = "Level_Moves", Y = -34 }),
         },
     };
 
@@ -54,6 +55,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
         base.UpdateState(param);
         var level = CorvaltonIngameManager.Current;
         tmpTextFx.Text = text.Text;
+        caption.Term = param == 1 ? "Level_Move" : "Level_Moves";
         // After a win it is the number won with that counts.
         animFive.Keep((level is { isGameClear: true } ? level.endClearMove : param) > Few ? "Idle" : "Run");
     }

@@ -13,6 +13,12 @@ static class ShopScenes
     public static readonly GalleryScene[] Scenes =
     [
         .. new[] { 0, 3, 5 }.Select(static lives => new GalleryScene($"shop/lives {lives}", () => Home(static () => LevelNeeds.Shop.OfferLives(), lives)) { After = 2 }),
+        new("shop/lives unlimited", () => Home(static () =>
+        {
+            PlayerDataManager.SetItemCount(ItemType.LifeUnlimitedSec, 0);
+            PlayerDataManager.GainItem(ItemType.LifeUnlimitedSec, 1800, EarnedBy.Default, "", "");
+            LevelNeeds.Shop.OfferLives();
+        }, lives: 0)) { After = 2 },
         new("shop/life back", () => Home(WaitForLife, lives: 0)) { After = 2 },
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/page {tier}", () => Home(static () => UIManagerLobby.Instance.OnClickShop(), tier: tier)) { After = 2 }),
         .. Enumerable.Range(0, SpecDataManager.SpendingTiers).Select(static tier => new GalleryScene($"shop/short {tier}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), tier: tier)) { After = 3 }),

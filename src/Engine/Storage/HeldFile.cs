@@ -11,12 +11,12 @@ public static class HeldFile
     public static bool Is(Exception error) => error is IOException && held.Contains(error.HResult);
 
     /// <summary>Tries the work until it is done, for two seconds at most.</summary>
-    internal static T WaitFor<T>(Func<T> work)
+    internal static T WaitFor<T>(Func<T> work, bool isPatient = true)
     {
         for (long start = Environment.TickCount64; ; Thread.Sleep(pause))
         {
             try { return work(); }
-            catch (Exception error) when (MayPass(error) && Environment.TickCount64 - start < patience.TotalMilliseconds) { }
+            catch (Exception error) when (isPatient && MayPass(error) && Environment.TickCount64 - start < patience.TotalMilliseconds) { }
         }
     }
 

@@ -95,7 +95,7 @@ public static partial class Preferences
             if (Interlocked.Exchange(ref waiting, null) is not { } content) return;
             try
             {
-                SafeFile.WriteText(content.Path, content.Text, content.Path + OldSuffix);
+                SafeFile.WriteText(content.Path, content.Text, content.Path + OldSuffix, isPatient: !isRefused);
                 isRefused = isRefusalTold = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)

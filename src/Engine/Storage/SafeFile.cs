@@ -13,27 +13,28 @@ public static class SafeFile
     public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));
 
     /// <summary>With a second path, the content until now stays there.</summary>
-    public static void WriteText(string path, string text, string? oldPath = null) => WriteBytes(path, Encoding.UTF8.GetBytes(text), oldPath);
+    public static void WriteText(string path, string text, string? oldPath = null, bool isPatient = true) =>
+        WriteBytes(path, Encoding.UTF8.GetBytes(text), oldPath, isPatient);
 
-    public static void WriteBytes(string path, ReadOnlySpan<byte> content, string? oldPath = null)
+    public static void WriteBytes(string path, ReadOnlySpan<byte> content, string? oldPath = null, bool isPatient = true)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         string temporary = path + ".tmp";
-        using (var file = HeldFile.WaitFor(() => new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0)))
+        using (var file = HeldFile.WaitFor(() => new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0), isPatient))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        Move(temporary, path, oldPath);
+        Move(temporary, path, oldPath, isPatient);
     }
 
     /// <summary>Puts a file in the place of another, from one moment to the next.</summary>
-    public static void Move(string from, string path, string? oldPath = null) => HeldFile.WaitFor(() =>
+    public static void Move(string from, string path, string? oldPath = null, bool isPatient = true) => HeldFile.WaitFor(() =>
     {
         if (oldPath != null && File.Exists(path)) File.Replace(from, path, oldPath);
         else File.Move(from, path, overwrite: true);
         return true;
-    });
+    }, isPatient);
 
     /// <summary>Moves an unreadable file out of the way, kept for a look at what went wrong.</summary>
     public static void SetAside(string path) => File.Move(path, path + ".damaged", overwrite: true);

@@ -78,7 +78,6 @@ public static class GameLoop
         for (int i = 0; i < resets.Count; i++) resets[i]();
         Preferences.Reset();
         Screen.Reset();
-        Surround.Reset();
         ScreenCopy.Reset();
         Picture.Reset();
         Time.Reset();

@@ -12,7 +12,11 @@ public sealed partial class Painter
     {
         if (fill == SpriteFill.Sliced) Sliced(sprite, corner, size);
         else if (fill == SpriteFill.Tiled) Tiled(sprite, corner, size);
-        else Sprite(sprite, corner, size);
+        else
+        {
+            Sprite(sprite, corner, size);
+            if (sprite.Page != null) GoOn(sprite, sprite.Uv, corner, size);
+        }
     }
 
     /// <summary>Fills a rectangle and keeps the sprite's border at its size: panels and buttons.</summary>
@@ -35,6 +39,10 @@ public sealed partial class Painter
             int low = first + i / 3 * 4 + i % 3;
             DrawList.Join(indices[(i * 6)..], low, low + 1, low + 5, low + 4);
         }
+        if (!CanGoOn || size.X * toScreen.M11 < Screen.Width - 1) return;
+        float middle = (u[1] + u[2]) / 2;
+        for (int i = 0; i < 3; i++)
+            GoOn(sprite, new(middle, v[i + 1], middle, v[i]), corner + new Vector2(x[0], y[i]), new(x[3] - x[0], y[i + 1] - y[i]));
     }
 
     /// <summary>Fills a rectangle with repeats of the sprite, cut at the right and top.</summary>

@@ -47,20 +47,22 @@ public sealed partial class Painter
     /// <summary>Room for a mesh; the caller writes screen places (see <see cref="ToScreen"/>) and colours from <see cref="Tint"/>.</summary>
     /// <param name="air">How pale it is, 0 to 1, unless the visual has an effect of its own.</param>
     public void Mesh(TexturePage page, int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<int> indices, out int first,
-        Blend blend = Blend.Normal, float air = 0)
-    {
-        var look = With(page, blend);
-        if (air > 0 && look.Effect == Effect.None) look = look with { Effect = Effect.Solid, Amount = air };
-        List.Reserve(look, vertexCount, indexCount, out vertices, out indices, out first);
-    }
+        Blend blend = Blend.Normal, float air = 0) =>
+        List.Reserve(With(page, blend, air), vertexCount, indexCount, out vertices, out indices, out first);
 
     /// <summary>A sprite over a parallelogram given by a corner and two sides, on the screen.</summary>
     public void Quad(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color, Blend blend = Blend.Normal) =>
         List.Quad(With(page, blend), corner, corner + right, corner + right + up, corner + up, uv, color);
 
-    DrawState With(TexturePage page, Blend blend) => state with { Page = page, Blend = blend == Blend.Normal ? state.Blend : blend };
+    DrawState With(TexturePage page, Blend blend, float air = 0)
+    {
+        var look = state with { Page = page, Blend = blend == Blend.Normal ? state.Blend : blend };
+        return air > 0 && look.Effect == Effect.None ? look with { Effect = Effect.Solid, Amount = air } : look;
+    }
 
-    public uint Tint(Color color) => (color * tint).Packed;
+    public uint Tint(Color color) => Tinted(color).Packed;
+
+    internal Color Tinted(Color color) => color * tint;
 
     /// <summary>Empties the mask of an earlier camera.</summary>
     internal void EraseMask()

@@ -10,11 +10,14 @@ namespace Velmorra.Engine.Drawing;
 public static class Picture
 {
     static readonly DrawOrder order = new();
-    static readonly Painter painter = new();
+    static readonly Painter painter = new() { Surround = new() };
     static bool orderStale = true, stale = true;
     static int drawing;
 
     public static DrawList List => painter.List;
+
+    /// <summary>What lies beside the screen, drawn together with it.</summary>
+    public static DrawList Surround => painter.Surround!.List;
 
     /// <summary>Something visible is not as it was drawn.</summary>
     public static void Changed() => stale = true;
@@ -54,22 +57,23 @@ public static class Picture
         var items = Items;
         stale = false;
         List.Clear();
+        Surround.Clear();
         bool masked = false;
         if (Camera.Running.Count == 0) DrawView(null, Layers.All, CentredView, items, ref masked);
         foreach (var camera in Camera.Running) DrawView(camera, camera.LayerMask, camera.View, items, ref masked);
         DrawView(null, 1 << Layers.Screen, Matrix3x2.Identity, items, ref masked);
     }
 
-    /// <summary>One object as its camera sees it, in a list of its own.</summary>
-    internal static DrawList DrawAlone(SceneObject part)
+    /// <summary>One object as its camera sees it, in a list of its own, and what lies beside it.</summary>
+    internal static (DrawList Picture, DrawList Surround) DrawAlone(SceneObject part)
     {
         var camera = Camera.For(part.Layer);
-        var artist = new Painter();
+        var artist = new Painter { Surround = new() };
         artist.Begin(camera?.View ?? CentredView);
         drawing++;
         foreach (ref readonly var item in Items)
             if (item.Visual.Visible && IsBelow(item.Visual, part)) Draw(item, camera, artist);
-        return artist.List;
+        return (artist.List, artist.Surround.List);
     }
 
     static bool IsBelow(SceneObject thing, SceneObject top)
@@ -120,5 +124,6 @@ public static class Picture
         IsOn = true;
         order.Clear();
         List.Clear();
+        Surround.Clear();
     }
 }

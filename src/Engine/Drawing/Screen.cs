@@ -14,6 +14,9 @@ public static class Screen
     public static float Width => Size.X;
     public static float Height => Size.Y;
 
+    /// <summary>How much of the window lies beside the screen, and below it, on each side.</summary>
+    public static Vector2 Margin { get; private set; }
+
     /// <summary>What no notch or rounded corner covers: all of it on a desktop.</summary>
     public static ClipRect SafeArea { get; set; } = new(0, 0, ReferenceWidth, ReferenceHeight);
 
@@ -25,6 +28,13 @@ public static class Screen
     {
         Size = new(width, height);
         SafeArea = new(0, 0, width, height);
+        Drawing.Picture.Changed();
+    }
+
+    public static void SetMargin(Vector2 margin)
+    {
+        if (Margin == margin) return;
+        Margin = margin;
         Drawing.Picture.Changed();
     }
 

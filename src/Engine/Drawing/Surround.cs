@@ -1,23 +1,127 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Engine.Drawing;
 
-/// <summary>What lies around the virtual screen in a window of another shape: dim and out of focus, so that the game stands out.</summary>
-public static class Surround
+/// <summary>
+/// What lies beside the screen in a wider window. Whatever spans the screen goes on there, soon out of focus and ever dimmer:
+/// walls and ground as if mirrored at its edges, while of a whole picture only the outer part is stretched, lest its people come
+/// twice. So it is lit, dimmed and faded like the game, which is drawn over its middle.
+/// </summary>
+public sealed class Surround
 {
-    const float Blur = 9;
+    /// <summary>So far from the screen nothing is sharp any more.</summary>
+    const float Focus = 70;
 
-    /// <summary>The light in the picture: evening, whatever the art.</summary>
-    public static readonly Color Light = Color.Hex(0x604f7c);
+    /// <summary>From here on it gets no darker.</summary>
+    const float Far = 1200, FarLight = 0.4f;
 
-    /// <summary>Held here, the picture outlasts every change of scene. Without one there are plain bars.</summary>
-    public static Sprite? Sprite { get; private set; }
+    /// <summary>The outermost line of a picture may be half there, and more of a blurred one.</summary>
+    const float Rim = 1.5f, Blurred = 7;
 
-    public static void Show(string art)
+    /// <summary>What reaches so far past an edge of the screen is meant to go on there.</summary>
+    const float Crossing = 20;
+
+    /// <summary>How much of a whole picture is seen on each side.</summary>
+    const float OuterPart = 0.03f;
+
+    /// <summary>By how much the art of a page may be wider than the screen.</summary>
+    const float PageEdge = 8;
+
+    /// <summary>What a picture looks like beside the screen, and how far from it.</summary>
+    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, bool IsStretched = false);
+
+    /// <summary>In units of the screen, from the lower left corner of the window.</summary>
+    public DrawList List { get; } = new();
+
+    /// <param name="uv">The part of the page that is shown; a mere column has nothing to mirror.</param>
+    /// <param name="left">The colours along the left edge, evenly spread from below.</param>
+    internal void GoOn(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
-        Sprite = Sprites.Soft(art, Blur, Color.Clear);
-        Picture.Changed();
+        if (Screen.Margin.X <= 0) return;
+        if (low.X <= -Screen.Margin.X && high.X >= Screen.Width + Screen.Margin.X && uv.Left != uv.Right)
+        {
+            ReachOut(state, uv, low, high, left[0].Packed);
+            return;
+        }
+        float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
+        if (share > 0 && high.X - low.X < Screen.Width && low.X < -Crossing != high.X > Screen.Width + Crossing)
+            Cross(state, new(sprite, uv, low.Y, high.Y, 1, 0), low.X, high.X, left, right);
+        // A page that is being turned gives way to the next one; its surround stays where it is.
+        if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
+        var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim);
+        if (uv.Left != uv.Right)
+        {
+            float from = (Rim + away - low.X) / (high.X - low.X), to = (Screen.Width - Rim + away - low.X) / (high.X - low.X);
+            var distant = Sprites.Distant(sprite);
+            bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1;
+            if (distant == null && !isWhole) return;
+            strip = strip with { IsStretched = isWhole && !sprite.GoesOn };
+            if (distant is { Page: not null })
+            {
+                Sides(state, strip with { Sprite = distant, Uv = Cut(distant.Uv, from + Blurred / Screen.Width, to - Blurred / Screen.Width) }, left, right);
+                strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
+            }
+            strip = strip with { Uv = Cut(uv, from, to) };
+        }
+        Sides(state, strip, left, right);
     }
 
-    internal static void Reset() => Sprite = null;
+    /// <summary>What is cut by one edge alone, like a tree, ends softly behind it.</summary>
+    void Cross(in DrawState state, in Strip strip, float low, float high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    {
+        float width = high - low;
+        if (low < 0) Part(state, strip with { Reach = -low }, 0, -low, -low / width, 0, isLeft: true, left);
+        else Part(state, strip with { Reach = high - Screen.Width }, 0, high - Screen.Width, (Screen.Width - low) / width, 1, isLeft: false, right);
+    }
+
+    /// <summary>A picture of the whole window lies on both sides as it is.</summary>
+    void ReachOut(in DrawState state, UvRect uv, Vector2 low, Vector2 high, uint color)
+    {
+        float width = high.X - low.X, bottom = low.Y + Screen.Margin.Y, top = high.Y + Screen.Margin.Y;
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-Screen.Margin.X, Rim), (Screen.Width - Rim, Screen.Width + Screen.Margin.X)])
+        {
+            float left = from + Screen.Margin.X, right = to + Screen.Margin.X;
+            List.Quad(state, new(left, bottom), new(right, bottom), new(right, top), new(left, top), Cut(uv, (from - low.X) / width, (to - low.X) / width), color);
+        }
+    }
+
+    static UvRect Cut(UvRect uv, float from, float to) => uv with { Left = float.Lerp(uv.Left, uv.Right, from), Right = float.Lerp(uv.Left, uv.Right, to) };
+
+    void Sides(in DrawState state, in Strip strip, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    {
+        var look = state with { Page = strip.Sprite.Page! };
+        bool isMirrored = true;
+        for (float from = 0, to; from < strip.Reach; from = to, isMirrored = !isMirrored)
+        {
+            to = Math.Min(strip.Reach, strip.IsStretched ? from * 1.5f + 60 : from + Screen.Width);
+            var (near, far) = strip.IsStretched ? (Stretched(from), Stretched(to)) : isMirrored ? (0, (to - from) / Screen.Width) : (1, 1 - (to - from) / Screen.Width);
+            Part(look, strip, from, to, near, far, isLeft: true, left);
+            Part(look, strip, from, to, 1 - near, 1 - far, isLeft: false, right);
+        }
+    }
+
+    /// <summary>At the edge as it is, then ever wider.</summary>
+    static float Stretched(float distance) => OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
+
+    /// <param name="near">Which part of the picture, 0 to 1 from its left edge, lies at the near end.</param>
+    void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
+    {
+        List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);
+        for (int row = 0; row < colors.Length; row++)
+        {
+            float height = row / (colors.Length - 1f);
+            vertices[row * 2] = Corner(strip, from, near, height, isLeft, colors[row]);
+            vertices[row * 2 + 1] = Corner(strip, to, far, height, isLeft, colors[row]);
+            if (row > 0) DrawList.Join(indices[((row - 1) * 6)..], first + row * 2 - 2, first + row * 2 - 1, first + row * 2 + 1, first + row * 2);
+        }
+    }
+
+    static Vertex Corner(in Strip strip, float distance, float part, float height, bool isLeft, Color color)
+    {
+        var place = new Vector2(isLeft ? Rim - distance : Screen.Width - Rim + distance, float.Lerp(strip.Bottom, strip.Top, height));
+        var uv = new Vector2(float.Lerp(strip.Uv.Left, strip.Uv.Right, part), float.Lerp(strip.Uv.Bottom, strip.Uv.Top, height));
+        float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), seen = strip.Reach < Screen.Margin.X ? 1 - distance / strip.Reach : 1;
+        return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, color.A * strip.Alpha * seen).Packed);
+    }
 }

@@ -10,16 +10,16 @@ public static class ScreenCopy
     public static bool IsWanted => whole != null || partial != null;
 
     /// <summary>What the platform draws by itself first, for the copy of a part.</summary>
-    public static DrawList? Part { get; private set; }
+    public static (DrawList Picture, DrawList Surround)? Part { get; private set; }
 
     /// <summary>A sprite of the screen's size that shows this frame from the next one on; without a window it stays empty.</summary>
     public static Sprite Take() => whole ??= New();
 
-    /// <summary>The same of one object, without anything in front of it or behind it.</summary>
+    /// <summary>The same of one object in all of the window, without anything in front of it or behind it.</summary>
     public static Sprite Take(SceneObject part)
     {
         Part = Picture.DrawAlone(part);
-        return partial ??= New();
+        return partial ??= new("ScreenCopy", Screen.Size + 2 * Screen.Margin, new(0.5f));
     }
 
     /// <summary>Called by the platform with the pixels of the part.</summary>

@@ -22,5 +22,11 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     public TexturePage? Page { get; set; }
     public UvRect Uv { get; set; }
 
+    /// <summary>The same out of focus, once anybody has asked for it.</summary>
+    internal Sprite? Distant { get; set; }
+
+    /// <summary>Whether it was drawn to do so all around, as walls do.</summary>
+    internal bool GoesOn { get; set; }
+
     public override string ToString() => Name;
 }

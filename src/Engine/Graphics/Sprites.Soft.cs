@@ -6,7 +6,10 @@ namespace Velmorra.Engine.Graphics;
 public static partial class Sprites
 {
     /// <summary>Blurred pictures need few pixels, which also makes them quick to draw.</summary>
-    const float SoftDetail = 0.3f;
+    const float SoftDetail = 0.3f, DistantBlur = 6, BlurOfPictures = 26;
+
+    /// <summary>The outermost line of some art is only half there.</summary>
+    const float Edge = 3;
 
     /// <summary>A picture out of focus and under a veil, to lie behind something. The blur is in units.</summary>
     public static Sprite? Soft(string name, float blur, Color veil)
@@ -22,10 +25,30 @@ public static partial class Sprites
         void Paint(SKCanvas canvas) => Soften(canvas, file.Size, blur, veil, file.Paint);
     }
 
-    /// <summary>What was copied from the screen, made into such a picture. It takes a while, on any thread.</summary>
-    public static TexturePage Soft(TexturePage copy, float blur, Color veil)
+    /// <summary>
+    /// How some art looks from the corner of the eye. What would draw the eye is left out in a picture NAME_Distant; all others
+    /// are their own. None for what is drawn by code.
+    /// </summary>
+    internal static Sprite? Distant(Sprite sprite)
     {
-        var size = Screen.Size;
+        if (sprite.Distant != null || ArtFolder.Find(sprite.Name) is not { } path) return sprite.Distant;
+        string? own = ArtFolder.Find($"{sprite.Name}_Distant");
+        sprite.GoesOn = own != null;
+        var file = SpriteFile.Open(own ?? path);
+        float blur = own == null && file.Size.Y >= Screen.Height ? BlurOfPictures : DistantBlur;
+        return sprite.Distant = Paint($"{sprite.Name}, distant", file.Size, canvas =>
+        {
+            using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, new SKRect(Edge, Edge, file.Size.X - Edge, file.Size.Y - Edge));
+            using var layer = new SKPaint { ImageFilter = filter };
+            canvas.SaveLayer(layer);
+            file.Paint(canvas);
+            canvas.Restore();
+        }, detail: SoftDetail);
+    }
+
+    /// <summary>What was copied from the screen, made into such a picture. It takes a while, on any thread.</summary>
+    public static TexturePage Soft(TexturePage copy, Vector2 size, float blur, Color veil)
+    {
         var made = new TexturePage((int)(size.X * SoftDetail), (int)(size.Y * SoftDetail));
         using var picture = SKImage.FromPixelCopy(new SKImageInfo(copy.Width, copy.Height, SKColorType.Bgra8888, SKAlphaType.Premul), copy.Pixels);
         PageCanvas.Paint(made, 0, 0, made.Width, made.Height, new(SoftDetail), canvas => Soften(canvas, size, blur, veil, below =>

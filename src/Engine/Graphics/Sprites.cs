@@ -61,10 +61,10 @@ public static partial class Sprites
     /// callback runs on a worker thread, now and again after a change of density; with atOnce its first run is done on return.
     /// </summary>
     public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
-        Vector4 border = default, Vector4 overhang = default, bool atOnce = false)
+        Vector4 border = default, Vector4 overhang = default, bool atOnce = false, float? detail = null)
     {
         if (known.TryGetValue(name, out var old) && old != null) return Again(old)!;
-        var picture = new SpritePicture(new(name, size, pivot ?? new(0.5f)) { Border = border, Overhang = overhang }, paint, null);
+        var picture = new SpritePicture(new(name, size, pivot ?? new(0.5f)) { Border = border, Overhang = overhang }, paint, detail);
         known[name] = picture;
         Draw(picture, atOnce);
         return picture.Sprite;

@@ -29,17 +29,20 @@ public sealed partial class Skeleton
         if (slot.Attachment is PictureAttachment { Sprite.Page: { } page } picture)
         {
             var place = picture.Place * worlds[bone];
-            if (isLit) DrawLit(painter, picture.Sprite, page, place, toScreen, color, slot.Air);
-            else DrawPlain(painter, picture.Sprite, page, place * toScreen, painter.Tint(color), blend);
+            if (isLit) DrawLit(painter, picture.Sprite, page, place, picture.Place * data!.Rest[bone], toScreen, color, slot.Air);
+            else DrawPlain(painter, picture.Sprite, page, place * toScreen, color, blend);
         }
         else if (slot.Attachment is MeshAttachment { Sprite.Page: { } meshPage } mesh) DrawMesh(painter, mesh, meshPage, toScreen, color, blend, isLit);
     }
 
-    static void DrawPlain(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, uint color, Blend blend)
+    static void DrawPlain(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, Color color, Blend blend)
     {
         var right = new Vector2(place.M11, place.M12);
         var up = new Vector2(place.M21, place.M22);
-        painter.Quad(page, sprite.Uv, place.Translation, right, up, color, blend);
+        painter.Quad(page, sprite.Uv, place.Translation, right, up, painter.Tint(color), blend);
+        if (!painter.CanGoOn || right.Y != 0) return;
+        ReadOnlySpan<Color> colors = [painter.Tinted(color), painter.Tinted(color)];
+        painter.GoOn(sprite, sprite.Uv, place.Translation, place.Translation + right + up, colors, colors);
     }
 
     void DrawMesh(Painter painter, MeshAttachment mesh, TexturePage page, in Matrix3x2 toScreen, Color color, Blend blend, bool isLit)

@@ -29,7 +29,7 @@ public sealed partial class Skeleton
 
     Color LightOn(Vector2 at) => data!.Light?.On(at) ?? StandsIn?.data?.Light?.OnPerson(Vector2.Transform(at, toPlace)) ?? Color.White;
 
-    void DrawLit(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air)
+    void DrawLit(Painter painter, Sprite sprite, TexturePage page, in Matrix3x2 place, in Matrix3x2 rest, in Matrix3x2 toScreen, Color color, float air)
     {
         int columns = Cells(place.M11, place.M12), rows = Cells(place.M21, place.M22), wide = columns + 1;
         painter.Mesh(page, wide * (rows + 1), columns * rows * 6, out var vertices, out var indices, out int first, air: air);
@@ -41,11 +41,25 @@ public sealed partial class Skeleton
             vertices[i] = new(Vector2.Transform(at, toScreen), new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)),
                 painter.Tint(color * LightOn(at)));
         }
+        // What sways stands still there, and needn't be drawn anew.
+        if (painter.CanGoOn) GoOn(painter, sprite, place.M12 == 0 ? place : rest, toScreen, color, air, rows);
         for (int i = 0; i < columns * rows; i++)
         {
             int corner = first + i / columns * wide + i % columns;
             DrawList.Join(indices[(i * 6)..], corner, corner + 1, corner + wide + 1, corner + wide);
         }
+    }
+
+    /// <summary>Beside the screen, in the light that falls on the edges.</summary>
+    void GoOn(Painter painter, Sprite sprite, in Matrix3x2 place, in Matrix3x2 toScreen, Color color, float air, int rows)
+    {
+        Span<Color> left = stackalloc Color[rows + 1], right = stackalloc Color[rows + 1];
+        for (int row = 0; row <= rows; row++)
+        {
+            left[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(0, row / (float)rows), place)));
+            right[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(1, row / (float)rows), place)));
+        }
+        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen), left, right, air);
     }
 
     static int Cells(float x, float y) => 1 + (int)(MathF.Sqrt(x * x + y * y) / LargestCell);

@@ -54,7 +54,6 @@ public static class GameStart
         Scenes.Register(nameof(E_SCENE.Game_TimeLimit), SceneGameTimeLimit.Build);
         Scenes.Load(FirstLoadScene.Name);
         Scenes.Persistent.Children.Add(new SceneObject("FileNotice") { Components = { new FileNotice() } });
-        Surround.Show("Room_House");
     }
 
     /// <summary>For somebody at a window, behind the title: the sounds, and what screens that come later need at once.</summary>

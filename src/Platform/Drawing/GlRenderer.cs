@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
@@ -37,7 +38,7 @@ public sealed class GlRenderer : IDisposable
         textures.DeleteReleased();
         bool changed = uploaded != list || uploadedVersion != list.Version;
         if (changed) Upload(list);
-        bool sent = SendPages();
+        bool sent = SendPages() | surround.Update(Picture.Surround);
         changed |= sent;
         // One in each frame, so that the next screen finds its art on the card.
         if (!sent && Sprites.TakeFresh() is { } next) textures.Update(next);
@@ -65,11 +66,13 @@ public sealed class GlRenderer : IDisposable
     {
         if (ScreenCopy.Part is { } part && uploaded is { } frame)
         {
-            Upload(part);
+            Upload(part.Picture);
             SendPages();
+            surround.Update(part.Surround);
             Paint(area, width, height, target);
-            ScreenCopy.DeliverPart(Read(area));
+            ScreenCopy.DeliverPart(Read(area with { X = 0, Y = 0, Width = width, Height = height }));
             Upload(frame);
+            surround.Update(Picture.Surround);
         }
         Paint(area, width, height, target);
         if (ScreenCopy.IsWholeWanted) ScreenCopy.Deliver(Read(area));
@@ -79,7 +82,7 @@ public sealed class GlRenderer : IDisposable
     {
         if (plan.UsesMask) mask.Clear(width, height);
         mask.Close(target);
-        Clear(area, width, height);
+        Clear(area, width, height, target);
         bool inMask = false;
         foreach (var call in plan.Calls)
         {
@@ -111,17 +114,14 @@ public sealed class GlRenderer : IDisposable
     /// <summary>Takes back the pages, so that another renderer can show them.</summary>
     public void Dispose() => textures.DeleteAll();
 
-    void Clear(in ViewArea area, int width, int height)
+    void Clear(in ViewArea area, int width, int height, uint target)
     {
         gl.Disable(EnableCap.ScissorTest);
-        gl.ClearColor(Look.Bars.R, Look.Bars.G, Look.Bars.B, 1);
+        gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        surround.Draw(area, width, height);
+        surround.Draw(area, width, height, target);
         gl.Viewport(area.X, area.Y, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.ScissorTest);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     void SetClip(in ViewArea area, ClipRect? clip)

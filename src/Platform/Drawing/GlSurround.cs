@@ -1,69 +1,97 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Draws the surround's picture around the game, as large as the window, in one call. Its mesh is made anew only when the
-/// window or the picture changes.
+/// Draws what lies beside the game. It seldom changes, so it is kept as a picture as large as the window, and a frame only
+/// copies its sides.
 /// </summary>
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {
-    /// <summary>The shadow that the game throws: how much of the light is left, so many units from the game's edge.</summary>
-    static readonly (float Distance, float Light)[] shadow = [(0, 0.4f), (8, 0.53f), (22, 0.74f), (42, 0.92f), (66, 1)];
+    /// <summary>The game covers so many pixels of it: its own outermost ones may be half empty.</summary>
+    const int Overlap = 2;
 
     readonly GlMesh mesh = new(gl);
-    readonly DrawList list = new();
-    (ViewArea, Vector2, TexturePage, UvRect) drawn;
+    readonly DrawPlan plan = new();
+    readonly uint frame = gl.GenFramebuffer();
+    uint picture;
+    int width, height;
+    (int, int) drawn;
+    bool isStale = true;
 
-    public void Draw(in ViewArea area, int width, int height)
+    /// <summary>Answers whether it looks another way than before.</summary>
+    public bool Update(DrawList list)
     {
-        if ((area.Width, area.Height) == (width, height) || Surround.Sprite is not { Page: { } page } sprite) return;
-        var window = new Vector2(width, height);
-        var wanted = (area, window, page, sprite.Uv);
-        if (drawn != wanted)
+        var now = (list.IndexCount, Trace(list));
+        if (now != drawn)
         {
-            Build(area, window, page, sprite);
-            drawn = wanted;
+            plan.Build(list);
+            if (list.IndexCount > 0) mesh.Upload(list, plan.Marks);
+            drawn = now;
+            isStale = true;
         }
-        textures.Update(page);
-        textures.Bind(page, 0);
-        gl.Viewport(0, 0, (uint)width, (uint)height);
-        programs.Use(new() { PageCount = 1 }, window);
-        mesh.Draw(0, list.IndexCount);
+        foreach (var page in plan.Pages) isStale |= textures.Update(page);
+        return isStale;
     }
 
-    /// <summary>Frames within frames, from the game's edge outwards. What lies outside of the window costs nothing.</summary>
-    void Build(in ViewArea area, Vector2 window, TexturePage page, Sprite sprite)
+    public void Draw(in ViewArea area, int windowWidth, int windowHeight, uint target)
     {
-        list.Clear();
-        list.Reserve(new(page), (shadow.Length + 1) * 4, shadow.Length * 24, out var vertices, out var indices, out _);
-        var shown = sprite.Size * Math.Max(window.X / sprite.Size.X, window.Y / sprite.Size.Y);
-        for (int ring = 0; ring <= shadow.Length; ring++)
+        if ((area.Width, area.Height) == (windowWidth, windowHeight)) return;
+        if ((width, height) != (windowWidth, windowHeight)) Resize(windowWidth, windowHeight);
+        if (isStale) Paint(area);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
+        if (area.X > 0)
         {
-            bool last = ring == shadow.Length;
-            var (distance, light) = last ? (Math.Max(window.X, window.Y), 1) : shadow[ring];
-            float reach = last ? distance : distance * area.Scale;
-            uint color = Color.Lerp(Color.Black, Surround.Light, light).Packed;
-            for (int corner = 0; corner < 4; corner++)
-            {
-                var place = new Vector2(
-                    corner is 0 or 3 ? area.X - reach : area.X + area.Width + reach,
-                    corner < 2 ? area.Y - reach : area.Y + area.Height + reach);
-                var part = (place - window / 2) / shown + new Vector2(0.5f);
-                var uv = sprite.Uv;
-                vertices[ring * 4 + corner] = new(place,
-                    new(float.Lerp(uv.Left, uv.Right, part.X), float.Lerp(uv.Bottom, uv.Top, part.Y)), color);
-            }
+            Copy(0, 0, area.X + Overlap, height);
+            Copy(area.X + area.Width - Overlap, 0, width, height);
         }
-        for (int side = 0; side < shadow.Length * 4; side++)
+        else
         {
-            int next = side % 4 == 3 ? side - 3 : side + 1;
-            ReadOnlySpan<int> triangles = [side, next, next + 4, side, next + 4, side + 4];
-            triangles.CopyTo(indices[(side * 6)..]);
+            Copy(0, 0, width, area.Y + Overlap);
+            Copy(0, area.Y + area.Height - Overlap, width, height);
         }
-        mesh.Upload(list, new uint[list.VertexCount]);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+    }
+
+    void Copy(int left, int bottom, int right, int top) =>
+        gl.BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+
+    void Paint(in ViewArea area)
+    {
+        isStale = false;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.ClearColor(Look.Bars.R, Look.Bars.G, Look.Bars.B, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        foreach (var call in plan.Calls)
+        {
+            for (int slot = 0; slot < call.PageCount; slot++) textures.Bind(plan.Pages[call.FirstPage + slot], slot);
+            programs.Use(call, new Vector2(width, height) / area.Scale);
+            mesh.Draw(call.FirstIndex, call.IndexCount);
+        }
+    }
+
+    void Resize(int newWidth, int newHeight)
+    {
+        (width, height, isStale) = (newWidth, newHeight, true);
+        if (picture != 0) gl.DeleteRenderbuffer(picture);
+        picture = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, picture);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, picture);
+    }
+
+    /// <summary>Equal for lists that look the same.</summary>
+    static int Trace(DrawList list)
+    {
+        var trace = new HashCode();
+        trace.AddBytes(MemoryMarshal.AsBytes(list.Vertices.AsSpan(0, list.VertexCount)));
+        foreach (var batch in list.Batches) trace.Add(batch);
+        return trace.ToHashCode();
     }
 }

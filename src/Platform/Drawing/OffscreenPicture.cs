@@ -30,6 +30,7 @@ public sealed class OffscreenPicture : IDisposable
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, color);
         Screen.SetDensity(Area.Scale);
+        Screen.SetMargin(Area.Margin);
     }
 
     public int Width { get; }

@@ -9,6 +9,9 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     /// <summary>Pixels for each virtual unit.</summary>
     public float Scale => Width / Screen.X;
 
+    /// <summary>The bars on each side, in virtual units.</summary>
+    public Vector2 Margin => new Vector2(X, Y) / Scale;
+
     public static ViewArea Fit(Vector2 screen, int windowWidth, int windowHeight)
     {
         float scale = Math.Min(windowWidth / screen.X, windowHeight / screen.Y);

@@ -69,6 +69,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             Reminders.ShowDue();
             if (!open || AppSignals.IsPaused) continue;
             AdaptDensity(elapsed);
+            Screen.SetMargin(Area.Margin);
             GameLoop.Run(elapsed);
             textEntry.Follow(TextField.Focused, toWindow);
             Show();

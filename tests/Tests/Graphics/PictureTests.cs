@@ -97,23 +97,24 @@ public sealed class PictureTests : GameTest
     }
 
     [OffscreenFact]
-    public void APictureSurroundsTheGameInAWideWindowAndOutlastsChangesOfScene()
+    public void WhatSpansTheScreenGoesOnBesideItInAWideWindow()
     {
-        Surround.Show("Room_House");
-        using var before = Take(256);
-        for (int i = 0; i < 2; i++) Sprites.ReleaseUnused();
+        Enter(new SpriteRenderer(Solid.Sprite) { Size = Screen.Size, Color = Color.Hex(0x00ff00) });
+        Enter(new SpriteRenderer(Solid.Sprite) { Size = new(200, 1280), Color = red });
+        using (Take(256)) { }
 
-        using var after = Take(256);
+        using var picture = Take(256);
 
-        // The game lies from 92 to 164, black and empty.
-        Assert.Equal(SKColors.Black, after.GetPixel(92, 64));
-        Assert.Equal(SKColors.Black, after.GetPixel(163, 64));
-        Assert.True(Colours(after, 0, 92) > 100 && Colours(after, 164, 256) > 100, "There are plain bars");
-        Assert.Equal(before.Bytes, after.Bytes);
-
-        static int Colours(SKBitmap picture, int left, int right) =>
-            Enumerable.Range(0, (right - left) * picture.Height)
-                .Select(i => picture.GetPixel(left + i % (right - left), i / (right - left))).Distinct().Count();
+        // The game lies from 92 to 164. It gets darker outwards, and the same on both sides.
+        Assert.Equal(SKColors.Red, picture.GetPixel(128, 64));
+        Assert.Equal(SKColors.Lime, picture.GetPixel(95, 64));
+        foreach (int distance in (int[])[2, 40, 90])
+        {
+            var left = picture.GetPixel(92 - distance, 64);
+            Assert.InRange(left.Green, distance > 30 ? 90 : 240, distance > 30 ? 240 : 255);
+            Assert.Equal((0, 0), (left.Red, left.Blue));
+            Assert.InRange(picture.GetPixel(163 + distance, 64).Green - left.Green, -4, 4);
+        }
     }
 
     [OffscreenFact]

@@ -28,10 +28,7 @@ public static class FirstLoadScene
     {
         using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, 760),
             [new(0xff43327c), new(0xff8a4a92), new(0xffe87a86), new(0xffffb074), new(0xffffe2a0)], [0, 0.3f, 0.58f, 0.8f, 1], SKShaderTileMode.Clamp);
-        using var sun = SKShader.CreateRadialGradient(new(110, 640), 420, [new(0xfffff6d0), new(0xa0ffd98a), new(0x00ffb070)], [0, 0.22f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = dusk };
-        canvas.DrawPaint(paint);
-        paint.Shader = sun;
         canvas.DrawPaint(paint);
         Hill(canvas, new(0xffd8909a), "M0 680 Q90 596 220 660 Q330 590 470 668 Q600 610 720 672 V1280 H0 Z");
         Hill(canvas, new(0xff8a9a68), "M0 790 Q150 690 340 752 Q540 690 720 750 V1280 H0 Z");

@@ -21,7 +21,7 @@ static class LevelRoom
         var own = ScreenShot.IsLive ? ScreenShot.Instance.saveTexture : null;
         return new SpriteRenderer(own ?? Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil))
         {
-            Name = "Room", Size = own == null ? Screen.Size : Screen.Size * Zoom, Layer = Layers.Control,
+            Name = "Room", Size = own == null ? Screen.Size : ScreenShot.Instance.Size * Zoom, Layer = Layers.Control,
         };
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
@@ -12,6 +13,9 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
     /// <summary>The room as it was last; none before the first level.</summary>
     public Sprite? saveTexture { get; private set; }
 
+    /// <summary>That of the window, in units of the screen.</summary>
+    public Vector2 Size { get; private set; }
+
     /// <summary>The room alone, without what lies in front of it.</summary>
     public void SetImage(Rect? room)
     {
@@ -23,12 +27,13 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
     {
         yield return Wait.Until(() => copy.Page != null);
         var sharp = copy.Page!;
-        var softening = Async.OnWorker(() => Sprites.Soft(sharp, LevelRoom.Blur, LevelRoom.Veil));
+        var softening = Async.OnWorker(() => Sprites.Soft(sharp, copy.Size, LevelRoom.Blur, LevelRoom.Veil));
         yield return Wait.Until(() => softening.IsCompleted);
         ScreenCopy.Release(copy);
         if (!softening.IsCompletedSuccessfully) yield break;
         // A level that has begun already shows the same sprite: it may change its page, but never be without one.
-        saveTexture ??= new("Room", Screen.Size, new(0.5f)) { Uv = new(0, 0, 1, 1) };
+        saveTexture ??= new("Room", copy.Size, new(0.5f)) { Uv = new(0, 0, 1, 1) };
+        Size = copy.Size;
         var old = saveTexture.Page;
         saveTexture.Page = softening.Result;
         old?.Release();

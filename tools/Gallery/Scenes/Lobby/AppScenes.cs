@@ -19,7 +19,6 @@ static class AppScenes
         // Read beforehand, they are in the first frame.
         foreach (string name in (string[])["Title", "Vexa", "Pobble"]) SkeletonData.Get(name);
         FirstLoadScene.Build(root);
-        Surround.Show("Room_House");
         return root;
     }
 

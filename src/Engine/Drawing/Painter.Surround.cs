@@ -1,0 +1,34 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+public sealed partial class Painter
+{
+    internal Surround? Surround { get; init; }
+
+    /// <summary>Beside the screen, if it reaches from one side to the other.</summary>
+    void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
+    {
+        if (Surround != null && Screen.Margin.X > 0 && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
+        if (!CanGoOn) return;
+        ReadOnlySpan<Color> colors = [tint, tint];
+        GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), colors, colors);
+    }
+
+    /// <summary>What is large and turned, like rays of light, simply reaches out there.</summary>
+    void Turned(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
+    {
+        var right = Vector2.TransformNormal(new(size.X, 0), toScreen);
+        if (right.Length() < Screen.Width || state is not { Mask: MaskUse.None, Clip: null }) return;
+        Vector2 origin = Vector2.Transform(corner, toScreen) + Screen.Margin, up = Vector2.TransformNormal(new(0, size.Y), toScreen);
+        Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
+    }
+
+    /// <summary>Whether it is worth to find out more about a picture.</summary>
+    internal bool CanGoOn => Surround != null && Screen.Margin.X > 0 && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
+
+    /// <summary>With colours of its own along its edges, evenly spread from below.</summary>
+    internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, float air = 0) =>
+        Surround!.GoOn(With(sprite.Page!, Blend.Normal, air), sprite, uv, Vector2.Min(low, high), Vector2.Max(low, high), left, right);
+}

@@ -19,6 +19,7 @@ public abstract class GameTest : IDisposable
     {
         GameLoop.Reset();
         Screen.SetDensity(1);
+        Screen.SetMargin(default);
         SystemLanguage.Use("en");
         AppFolders.Use(playerFolder);
     }

@@ -5,8 +5,8 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>One game to play; no moves, and the level's own count; no player, and the simple one, or a newcomer.</summary>
-sealed record Game(string File, int Seed, int Moves, AITesterManager.AIType? Player = null, bool IsNewcomer = false);
+/// <summary>One game to play; no player, and the simple one, or a newcomer.</summary>
+sealed record Game(string File, int Seed, int Moves, int GiftStep, AITesterManager.AIType? Player, bool IsNewcomer);
 
 /// <summary>
 /// A game's state is global, so games played side by side need a process each: this program, started again. It lives on and
@@ -34,8 +34,9 @@ sealed class Helper : IDisposable
         {
             var game = JsonSerializer.Deserialize<Game>(line)!;
             var level = LevelFile.Read(game.File);
-            if (game.Moves > 0) level.moves = game.Moves;
-            answers.WriteLine(JsonSerializer.Serialize(game.Player is { } player ? HeadlessTester.Play(level, game.Seed, player) : SimplePlayer.Play(level, game.Seed, game.IsNewcomer)));
+            level.moves = game.Moves;
+            answers.WriteLine(JsonSerializer.Serialize(game.Player is { } player ? HeadlessTester.Play(level, game.Seed, player, game.GiftStep)
+                : SimplePlayer.Play(level, game.Seed, game.IsNewcomer, game.GiftStep)));
         }
     }
 

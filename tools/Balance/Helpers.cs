@@ -6,14 +6,11 @@ namespace Velmorra.Balance;
 /// <summary>So many games at a time. Each goes to a helper that is free.</summary>
 sealed class Helpers(int count) : IDisposable
 {
-    readonly ConcurrentBag<Helper> free = [.. Enumerable.Range(0, count).Select(_ => new Helper())];
+    readonly BlockingCollection<Helper> free = new(new ConcurrentBag<Helper>(Enumerable.Range(0, count).Select(_ => new Helper())));
 
-    public List<PlayedLevel> Play(IEnumerable<Game> games) =>
-        [.. Partitioner.Create(games, EnumerablePartitionerOptions.NoBuffering).AsParallel().WithDegreeOfParallelism(count).Select(Play)];
-
-    PlayedLevel Play(Game game)
+    public PlayedLevel Play(Game game)
     {
-        if (!free.TryTake(out var helper)) throw new InvalidOperationException("more games than helpers");
+        var helper = free.Take();
         if (helper.Play(game) is { } played)
         {
             free.Add(helper);

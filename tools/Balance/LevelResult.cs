@@ -2,48 +2,65 @@ using Velmorra.Tools;
 
 namespace Velmorra.Balance;
 
-/// <summary>The games of one level, and what of them misses the aims.</summary>
-sealed class LevelResult(RoadLevel level, List<PlayedLevel> games)
+/// <summary>
+/// The games of one level, and what of them misses the aims. They were played with moves in plenty: nobody looks at those that are
+/// left, so a game with fewer is the same, only shorter.
+/// </summary>
+sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {
     /// <summary>The league draws from here on, where levels have a tenth fewer moves.</summary>
     const int FirstOfLeague = 101, LastOfLeague = 149;
 
-    /// <summary>Up to here a newcomer wins as well, and who plays better has many moves left.</summary>
-    const int LastForNewcomers = 15;
+    public const int FewestMoves = 12, MostMoves = 35;
 
     /// <summary>Who lacks no more was close, even where the goals ask for little.</summary>
     const int FewThings = 2;
 
-    readonly List<PlayedLevel> won = games.FindAll(game => game.IsWon);
+    IEnumerable<PlayedLevel> Tries => Visits.SelectMany(visit => new[] { visit.First, visit.Again }).Distinct();
 
-    public List<PlayedLevel> Troubled { get; } = games.FindAll(game => game.Trouble != "");
-    public double Won => Share(won.Count);
-    public double MovesLeft => won.Select(game => game.MovesLeft).DefaultIfEmpty().Average();
-    public double Shuffled => Share(games.Count(game => game.Shuffles > 0));
+    public IEnumerable<PlayedLevel> Troubled => Tries.Where(game => game.Trouble != "");
+    public double First => Share(visit => IsWon(visit.First, Moves));
+    public double Again => Share(visit => IsWon(visit.Again, Moves));
+    public double League => Share(visit => IsWon(visit.First, Moves * 9 / 10));
+    public double Shuffled => Share(visit => visit.First.Shuffles > 0);
+    public int Untaught => Visits.Count(visit => visit.First.Untaught > 0);
 
-    /// <summary>The player doesn't look at the moves that are left: a game with fewer is the same, only shorter.</summary>
-    public double League => Share(won.Count(game => game.MovesMade <= (game.MovesMade + game.MovesLeft) * 9 / 10));
+    /// <summary>The middle one of the wins at the first try.</summary>
+    public int MovesLeft => Middle([.. Visits.Where(visit => IsWon(visit.First, Moves)).Select(visit => Moves - visit.First.MovesMade).Order()]);
 
-    /// <summary>The middle one of the lost games.</summary>
-    PlayedLevel? Lost => games.Where(game => !game.IsWon).OrderBy(game => game.Lacks).ToList() is { Count: > 0 } lost ? lost[lost.Count / 2] : null;
+    List<PlayedLevel> Lost => [.. Tries.Where(game => !IsWon(game, Moves))];
 
-    /// <summary>Which part of the goals that one lacks.</summary>
-    public double Lacks => Lost is { Asked: > 0 } lost ? 100.0 * lost.Lacks / Math.Max(lost.Asked, lost.Lacks) : 0;
+    /// <summary>How often a loss was near; there may be none.</summary>
+    public double? Near => Lost is { Count: > 0 } lost ? 100.0 * lost.Count(IsNear) / lost.Count : null;
 
-    public int MovesFor(int share) => won.Select(game => game.MovesMade).Order().ElementAtOrDefault((games.Count * share + 99) / 100 - 1);
+    public static bool IsWon(PlayedLevel game, int moves) => game.IsWon && game.MovesMade <= moves;
 
-    double Share(int count) => 100.0 * count / games.Count;
+    bool IsNear(PlayedLevel game) => (Moves < game.Open.Length ? game.Open[Moves] : game.Lacks) <= Math.Max(FewThings, game.Asked / 10);
 
-    /// <summary>Few games are right to ten points only.</summary>
+    static int Middle(List<int> ordered) => ordered.Count == 0 ? 0 : ordered[ordered.Count / 2];
+
+    double Share(Func<Visit, bool> which) => 100.0 * Visits.Count(which) / Visits.Count;
+
+    /// <summary>The number of moves with which it meets its aims best.</summary>
+    public LevelResult WithFittingMoves() =>
+        Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).MinBy(result => result.Distance)!;
+
+    /// <summary>In points of the first try; a move too many or too few weighs as much as five.</summary>
+    double Distance => Math.Abs(First - Level.Aims.Best) + Math.Max(0, Level.Aims.Again - Again)
+        + 5 * Math.Abs(MovesLeft - Math.Clamp(MovesLeft, Level.Aims.LeastLeft, Level.Aims.MostLeft));
+
+    /// <summary>Few games are right to some points only.</summary>
     public IEnumerable<string> Misses()
     {
-        int doubt = games.Count < 400 ? 5 : 0;
-        if (Won < level.From - doubt) yield return "too hard";
-        if (Won > level.To + doubt) yield return "too easy";
-        if (level.Moves is < 12 or > 35) yield return "moves";
-        if (MovesLeft < 2 || MovesLeft > 8 && level.Number > LastForNewcomers) yield return "moves left";
-        if (games.Count - won.Count >= 5 && Lacks >= 15 && Lost!.Lacks > FewThings) yield return "lost by far";
+        double doubt = 40 / Math.Sqrt(Visits.Count);
+        var aims = Level.Aims;
+        if (First < aims.From - doubt) yield return "too hard";
+        if (First > aims.To + doubt) yield return "too easy";
+        if (Again < aims.Again - doubt) yield return "needs gifts";
+        if (MovesLeft < aims.LeastLeft || MovesLeft > aims.MostLeft) yield return "moves left";
+        if (Lost.Count >= 10 && Near < 33 - 2 * doubt) yield return "lost by far";
+        if (Moves is < FewestMoves or > MostMoves) yield return "moves";
         if (Shuffled > 10) yield return "shuffles";
-        if (level.Number is >= FirstOfLeague and <= LastOfLeague && League < 20) yield return "league";
+        if (Level.Number is >= FirstOfLeague and <= LastOfLeague && League < 20) yield return "league";
     }
 }

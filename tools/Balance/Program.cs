@@ -1,7 +1,6 @@
 using System.Globalization;
 using Module_3Match;
 using Velmorra.Balance;
-using Velmorra.Tools;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -11,18 +10,18 @@ if (args is [Helper.Argument])
     return 0;
 }
 const string levels = "assets/levels";
-const int Plenty = 60;
+const int Plenty = 45;
 if (!Directory.Exists(levels))
 {
     Console.Error.WriteLine("""
-        Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N] [--set-moves]
-                [--newcomer | --player NAME [--table FILE]]
-        Plays levels with a simple player, 60 seeds each, four at a time; run it where the assets folder lies.
-        The columns with a share tell how many moves a level needs to be won so often; with --moves 60 they are all filled.
-        "League" is how often it is won with a tenth fewer moves. "Untaught" counts the games in which a taught move was left
-        out, since a cascade had spoilt it. Behind the figures stands what misses the aims for its place on the road.
-        With --set-moves each chosen level first gets the moves that fit its aim.
-        A newcomer sees a few moves only and takes the best of them; even so the first levels are nearly always won.
+        Balance [LEVEL or FIRST-LAST ...] [--seeds N] [--moves N] [--processes N] [--set-moves] [--newcomer | --player NAME [--table FILE]]
+        Sixty simple players walk the road, four at a time, and bring the gifts of their streaks; run it where the assets folder
+        lies. A level that isn't chosen counts as won as often as it should be.
+        "First" is how often the first try is won, "again" how often one without gifts, "left" the moves after a win, the middle one
+        of all, "near" how many losses lacked a tenth of the goals or two things at most, "league" the first tries with a tenth fewer
+        moves. "Fits" is the number of moves that meets the aims best; --set-moves writes it into the level. "Untaught" counts the
+        games in which a taught move was left out, since a cascade had spoilt it. What misses the aims stands behind the figures.
+        A newcomer sees a few moves only and takes the best of them.
         The players Smart, Default and Multi are those of the level editor; with a file, each of their games leaves a row there.
         """);
     return 2;
@@ -36,23 +35,34 @@ catch (InvalidDataException error)
 }
 var chosen = args.TakeWhile(word => !word.StartsWith('-')).SelectMany(Span).ToHashSet();
 AITesterManager.AIType? player = Word("--player") is { } name ? Enum.Parse<AITesterManager.AIType>(name, ignoreCase: true) : null;
-var rows = new List<string> { AITesterMonitor.Data.Titles };
+bool isNewcomer = args.Contains("--newcomer");
+int processes = Option("--processes", 4);
+var walkers = Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Walker(seed, player, isNewcomer)).ToList();
+var results = new List<LevelResult>();
 
 Table.PrintHead();
 bool clean = true;
-using (var helpers = new Helpers(Option("--processes", 4)))
-    foreach (var level in road.Levels.Where(level => chosen.Count == 0 || chosen.Contains(level.Number)))
+using (var helpers = new Helpers(processes))
+    foreach (var level in isNewcomer ? road.Levels.Select(level => level with { Aims = level.Aims.ForNewcomer }) : road.Levels)
     {
-        if (args.Contains("--set-moves")) level.SetMoves(new LevelResult(level, Play(helpers, level, Plenty)).MovesFor(level.Aim));
-        var games = Play(helpers, level, Option("--moves", 0));
-        clean &= Table.Print(level, games);
-        rows.AddRange(games.Select(game => game.Row));
+        if (chosen.Count > 0 && !chosen.Contains(level.Number))
+        {
+            walkers.ForEach(walker => walker.Pass(level));
+            continue;
+        }
+        var visits = new Visit[walkers.Count];
+        Parallel.For(0, walkers.Count, new() { MaxDegreeOfParallelism = processes }, i => visits[i] = walkers[i].Play(level, Plenty, helpers));
+        var result = new LevelResult(level, [.. visits], Option("--moves", level.Moves));
+        var fitting = result.WithFittingMoves();
+        if (args.Contains("--set-moves")) level.SetMoves((result = fitting).Moves);
+        for (int i = 0; i < visits.Length; i++) walkers[i].GoOn(LevelResult.IsWon(visits[i].First, result.Moves));
+        clean &= Table.Print(result, fitting.Moves);
+        results.Add(result);
     }
-if (Word("--table") is { } table) File.WriteAllLines(table, rows);
+Table.PrintGroups(results);
+if (Word("--table") is { } table)
+    File.WriteAllLines(table, results.SelectMany(result => result.Visits).Select(visit => visit.First.Row).Prepend(AITesterMonitor.Data.Titles));
 return clean ? 0 : 1;
-
-List<PlayedLevel> Play(Helpers helpers, RoadLevel level, int moves) =>
-    helpers.Play(Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Game(level.File, seed, moves, player, args.Contains("--newcomer"))));
 
 string? Word(string name) => Array.IndexOf(args, name) is >= 0 and var at ? args[at + 1] : null;
 

@@ -1,24 +1,28 @@
-using Velmorra.Tools;
-
 namespace Velmorra.Balance;
 
 static class Table
 {
-    /// <summary>What levels are tuned to, from very hard to easy.</summary>
-    static readonly int[] shares = [40, 50, 55, 60, 75, 80, 90];
-
     public static void PrintHead() =>
-        Console.WriteLine($"level  won  aim    moves  left  lacks  {string.Concat(shares.Select(share => $"{share,4}%"))}  league  shuffled  untaught  seconds  trouble");
+        Console.WriteLine("level  group       moves  fits   first  aim     again  aim  left  aim  near  league  shuffled  untaught  misses");
 
     /// <summary>One line for a level; false when a game went wrong.</summary>
-    public static bool Print(RoadLevel level, List<PlayedLevel> games)
+    public static bool Print(LevelResult result, int fitting)
     {
-        var result = new LevelResult(level, games);
-        Console.WriteLine($"{level.Number,5} {result.Won,3:0}%  {level.From}-{level.To,-3} {level.Moves,5} {result.MovesLeft,5:0.0} {result.Lacks,5:0}%  "
-            + string.Concat(shares.Select(share => result.MovesFor(share) is > 0 and var moves ? $"{moves,5}" : "    -"))
-            + $"  {result.League,5:0}% {result.Shuffled,8:0}% {games.Count(game => game.Untaught > 0),9} {games.Average(game => game.Seconds),8:0}"
-            + $"  {(result.Troubled.Count == 0 ? "" : result.Troubled.Count)}  {string.Join(", ", result.Misses())}");
-        foreach (var trouble in result.Troubled.Select(game => game.Trouble).Distinct().Take(3)) Console.WriteLine("       " + trouble);
-        return result.Troubled.Count == 0;
+        var (level, aims) = (result.Level, result.Level.Aims);
+        Console.WriteLine($"{level.Number,5}  {aims.Group,-10}  {result.Moves,5}  {fitting,4}  {result.First,5:0}%  {aims.From}-{aims.To,-3}  {result.Again,5:0}%  {aims.Again,3}  "
+            + $"{result.MovesLeft,4}  {aims.LeastLeft}-{aims.MostLeft}  {(result.Near is { } near ? $"{near:0}%" : "-"),4}  {result.League,5:0}%  {result.Shuffled,7:0}%  {result.Untaught,8}  "
+            + string.Join(", ", result.Misses()));
+        var troubles = result.Troubled.Select(game => game.Trouble).ToList();
+        foreach (var trouble in troubles.Distinct().Take(3)) Console.WriteLine($"       {troubles.Count} games: {trouble}");
+        return troubles.Count == 0;
+    }
+
+    /// <summary>The mean of each group.</summary>
+    public static void PrintGroups(List<LevelResult> results)
+    {
+        Console.WriteLine("\ngroup       levels  miss  first  again  left  near");
+        foreach (var group in results.GroupBy(result => result.Level.Aims.Group))
+            Console.WriteLine($"{group.Key,-10}  {group.Count(),6}  {group.Count(result => result.Misses().Any()),4}  {group.Average(result => result.First),4:0}%  "
+                + $"{group.Average(result => result.Again),4:0}%  {group.Average(result => result.MovesLeft),4:0.0}  {group.Average(result => result.Near) ?? 100,3:0}%");
     }
 }

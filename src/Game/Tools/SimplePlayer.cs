@@ -12,26 +12,30 @@ public sealed record PlayedLevel(bool IsWon, int MovesMade, int MovesLeft, int A
 {
     /// <summary>The game as a row of the tester's table, if one of its players played.</summary>
     public string Row { get; init; } = "";
+
+    /// <summary>What the goals still asked for after each move, the start included.</summary>
+    public int[] Open { get; init; } = [];
 }
 
 /// <summary>Plays a level as a casual player would, or as a newcomer, the taught moves first.</summary>
 public sealed class SimplePlayer(bool isNewcomer)
 {
-    const float Patience = 60, Rest = 0.1f;
+    const float Patience = 60, Rest = 0.1f, GiftPatience = 2;
 
     static InGameManager Level => InGameManager.Instance;
 
     readonly List<string> errors = [];
+    readonly List<int> open = [];
     TutorialInfo? obeyed;
     int asked, shuffles, movesMade, movesLeft, untaught;
 
     static int Remaining => Level.missions.Sum(goal => Math.Max(0, goal.count));
 
-    public static PlayedLevel Play(GameJsonData record, int seed, bool isNewcomer = false)
+    public static PlayedLevel Play(GameJsonData record, int seed, bool isNewcomer = false, int giftStep = 0)
     {
         try
         {
-            HeadlessLevel.Start(record, seed);
+            HeadlessLevel.Start(record, seed, giftStep);
             return new SimplePlayer(isNewcomer).PlayToTheEnd();
         }
         catch (Exception error)
@@ -53,7 +57,8 @@ public sealed class SimplePlayer(bool isNewcomer)
             GameLoop.Step();
             waited += Time.Delta;
             rested = HeadlessLevel.Rests || Level.state == GameState.Stop && Level.IsGameStoppable() ? rested + Time.Delta : 0;
-            if (rested < Rest) continue;
+            if (rested < (HeadlessLevel.AwaitsGifts ? GiftPatience : Rest)) continue;
+            while (open.Count <= Level.move.Total) open.Add(Remaining);
             if (Level.state == GameState.Stop) return Result();
             if (Level.state == GameState.Play && Move()) waited = rested = 0;
         }
@@ -61,7 +66,7 @@ public sealed class SimplePlayer(bool isNewcomer)
         return Result();
     }
 
-    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct()));
+    PlayedLevel Result() => new(Level.isSuccess, movesMade, movesLeft, asked, Remaining, shuffles, untaught, Time.Now, string.Join("; ", errors.Distinct())) { Open = [.. open] };
 
     /// <summary>False when there is nothing to do but wait.</summary>
     bool Move()

@@ -12,6 +12,8 @@ public sealed partial class CorvaltonIngameManager
     /// <summary>What each step of the streak adds; the first adds two.</summary>
     static readonly string[] gifts = ["S2:", "S1:", "S3:", "S4:"];
 
+    public static string[] GiftsOf(int step) => step == 0 ? [] : gifts[..(step + 1)];
+
     /// <summary>The streak is read at once, since the start ends it.</summary>
     IEnumerator<Wait> CreatePobbleGiftRoutine(float delay)
     {
@@ -21,7 +23,7 @@ public sealed partial class CorvaltonIngameManager
         yield return Wait.Seconds(delay);
         if (step == 0) yield break;
 
-        string[] keys = gifts[..(step + 1)];
+        string[] keys = GiftsOf(step);
         while (TutorialAssistant is { IsActive: true } || !isPreboosterCreated) yield return Wait.NextFrame;
         while (state == GameState.Play && TargetAssistant!.GetNormalTargetRandom(Time.Frame, keys.Length, isExceptOrange: true, isPatternCheck: true).Count < keys.Length)
             yield return Wait.Seconds(0.1f);

@@ -8,12 +8,12 @@ public static class HeadlessTester
 {
     const int Speed = 5;
 
-    public static PlayedLevel Play(GameJsonData record, int seed, AITesterManager.AIType player)
+    public static PlayedLevel Play(GameJsonData record, int seed, AITesterManager.AIType player, int giftStep = 0)
     {
         var errors = new List<string>();
         try
         {
-            HeadlessLevel.Start(record, seed);
+            HeadlessLevel.Start(record, seed, giftStep);
             Log.Written += (text, _, type) => { if (type is LogType.Error or LogType.Exception) errors.Add(text); };
             return PlayToTheEnd(record.id, player, errors);
         }

@@ -33,7 +33,7 @@ public class LevelFileTests : GameTest
         var level = Shipped(12)!;
         var game = SimplePlayer.Play(level, 5);
 
-        Assert.Equal(game, SimplePlayer.Play(level, 5));
-        Assert.NotEqual(game, SimplePlayer.Play(level, 6));
+        Assert.Equivalent(game, SimplePlayer.Play(level, 5), strict: true);
+        Assert.NotEqual(game.Open, SimplePlayer.Play(level, 6).Open);
     }
 }

@@ -80,6 +80,7 @@ public static partial class PlayerDataManager
     public static void SaveFtue_Skip() => Record.is_ftue_skip = is_ftue_skip = 1;
 
     /// <summary>How many gift pieces the win streak puts on the board, 0 to 3.</summary>
-    public static int GetPobbleGiftStep() =>
-        Math.Clamp(Math.Min(Level - OptionDataManager.PobbleGiftStartLevel + 1, LevelSuccessCount), 0, 3);
+    public static int GetPobbleGiftStep() => GetPobbleGiftStep(Level, LevelSuccessCount);
+
+    public static int GetPobbleGiftStep(int level, int streak) => Math.Clamp(Math.Min(level - OptionDataManager.PobbleGiftStartLevel + 1, streak), 0, 3);
 }

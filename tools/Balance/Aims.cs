@@ -1,0 +1,30 @@
+using static Module_3Match.MaptoolManager;
+
+namespace Velmorra.Balance;
+
+/// <summary>
+/// What a place on the road asks of its level: how often the first try is won, from and to; how often at least a later one, which
+/// has no gifts; and how many moves a win leaves over, the middle one of all.
+/// </summary>
+sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
+{
+    const int FirstSteps = 4, Early = 15, Middle = 40;
+
+    static readonly Aims easy = new("new", 90, 100, 0, 4, 9), early = new("5 to 15", 85, 100, 0, 3, 8),
+        middle = new("16 to 40", 80, 92, 65, 3, 7), late = new("from 41", 78, 88, 60, 3, 7),
+        firstHard = new("first hard", 67, 73, 35, 2, 6), hard = new("hard", 58, 70, 35, 2, 6), veryHard = new("very hard", 48, 60, 25, 2, 5);
+
+    /// <summary>Where there is no upper end, hardly more than the least.</summary>
+    public int Best => To == 100 ? From + 2 : (From + To) / 2;
+
+    /// <summary>Somebody who has just begun, as all are on the early levels.</summary>
+    public Aims ForNewcomer => this with { From = this == firstHard ? 50 : 70, To = 100, LeastLeft = 0, MostLeft = 99 };
+
+    public static Aims Of(int number, DifficultyType grade, bool isNew, bool isFirstHard) => grade switch
+    {
+        DifficultyType.Hard => isFirstHard ? firstHard : hard,
+        DifficultyType.SuperHard => veryHard,
+        _ when isNew || number <= FirstSteps => easy,
+        _ => number <= Early ? early : number <= Middle ? middle : late,
+    };
+}

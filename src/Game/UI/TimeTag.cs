@@ -6,13 +6,13 @@ namespace Velmorra.UI;
 /// <summary>How long something still lasts: on popups beside a clock, at home small below a picture.</summary>
 public class TimeTag : Panel
 {
-    public const float Breadth = 190, SmallBreadth = 108, TitleHeight = 24;
+    public const float Breadth = 190, SmallBreadth = 108, SmallHeight = 38, TitleHeight = 24;
 
-    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 20, LetterSpacing = 0 };
+    static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 21, LetterSpacing = 0, Wrap = true };
 
     Label? title;
 
-    public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? 38 : 50)
+    public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? SmallHeight : 50)
     {
         CatchesTouches = false;
         if (!isSmall) Children.Add(new Image("Icon_Clock", 40, 40) { Anchors = Anchors.Left, X = 26 });

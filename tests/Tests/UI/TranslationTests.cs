@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Gallery;
 using Xunit;
@@ -10,7 +12,9 @@ public sealed class TranslationTests : GameTest
     /// <summary>The smallest letters, in units, that are read without coming closer.</summary>
     const float Legible = 15;
 
-    static readonly string[] rooms = ["album", "chat", "events", "league", "level popups", "lobby", "offers", "pass", "popups", "rankings", "ranks", "shop", "show", "story", "team", "teams"];
+    const float Tolerance = 0.5f;
+
+    static readonly string[] rooms = ["album", "chat", "collection", "events", "home", "league", "level popups", "lobby", "offers", "pass", "popups", "rankings", "ranks", "shop", "show", "story", "team", "teams"];
 
     [Theory]
     [InlineData("en")]
@@ -27,10 +31,27 @@ public sealed class TranslationTests : GameTest
             // Popups outlive their scene.
             foreach (var label in Scenes.Active.GetAll<Label>(inactiveToo: true).Concat(Scenes.Persistent.GetAll<Label>(inactiveToo: true)))
                 if (label.Text != "" && label.LetterSize < Legible) faults.Add($"{scene.Name}, {label.Term ?? label.Name}: \"{label.Text}\"");
+                else if (label.Text != "" && LeavesItsFrame(label)) faults.Add($"{scene.Name}, {label.Term ?? label.Name}: \"{label.Text}\" leaves its frame");
                 else if (label.Term is { Length: > 0 } term && term.Contains('_') && !Texts.Has(term)) faults.Add($"{scene.Name}: nothing says {term}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    /// <summary>The surface on which it stands, if it does, or the screen. Without a width of its own a text takes the room it needs.</summary>
+    static bool LeavesItsFrame(Label label)
+    {
+        var size = label.TextSize;
+        float share = label.Style.Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f };
+        float start = label.Corner.X + (label.Width - size.X) * share;
+        var (left, right) = (label.ToWorld(new(start, 0)), label.ToWorld(new(start + size.X, 0)));
+        for (var at = label.Parent as Rect; at != null; at = at.Parent as Rect)
+            if (at is Panel or Button && IsWithin(at.WorldArea, (left + right) / 2))
+                return left.X < at.WorldArea.X - Tolerance || right.X > at.WorldArea.X + at.WorldArea.Width + Tolerance;
+        return false;
+    }
+
+    static bool IsWithin(ClipRect area, Vector2 place) =>
+        place.X > area.X && place.X < area.X + area.Width && place.Y > area.Y && place.Y < area.Y + area.Height;
 
     /// <summary>What differs in a number alone holds the same texts.</summary>
     static IEnumerable<GalleryScene> Screens() =>

@@ -13,10 +13,10 @@ namespace Velmorra.Events;
 /// <summary>The talent show beside the room: how the player ranks and how long it lasts, or that a prize waits.</summary>
 public sealed class TalentShowButton : Rect, IEventButton
 {
-    const float Side = 110;
+    const float Side = 110, TagPlace = -50;
 
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
-    readonly TimeTag progress = new(isSmall: true) { Y = -50, Width = 114 };
+    readonly TimeTag progress = new(isSmall: true) { Width = 114 };
     readonly Panel rank, objNotice;
     readonly ClimbingRank climb;
 
@@ -78,6 +78,9 @@ public sealed class TalentShowButton : Rect, IEventButton
         if (place > 0) climb.Show(group, place);
         objNotice.Active = state != State.Continue;
         progress.IsCall = state != State.Continue;
+        // Its name alone calls, in two lines: there is no title below.
+        float more = state == State.StartAble ? TimeTag.TitleHeight - 2 : 0;
+        (progress.Height, progress.Y) = (TimeTag.SmallHeight + more, TagPlace - more / 2);
         progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";
         if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
         else progress.Text.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";

@@ -29,7 +29,7 @@ public sealed class SeasonButton : Button, IEventButton
         titleBg = new(Look.Gold, Side, 40)
         {
             Y = -36, Active = false, CatchesTouches = false,
-            Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Y = 2 } },
+            Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Anchors = Anchors.Fill, Margins = new(7, 4, 7, 7) } },
         };
         Children.Add(new Rect(Side, Side) { Y = 13 + TimeTag.TitleHeight / 2, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });
         Components.Add(new Watch(this));

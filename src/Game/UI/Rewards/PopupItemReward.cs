@@ -26,7 +26,7 @@ public partial class PopupItemReward : Popup
     readonly Group group = new();
     protected readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Count with { Size = 28, Wrap = true }) { Y = 312, Width = 620, Height = 120 };
-    readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Y = 2 };
+    readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
     readonly Rect trRewardBox = new() { Y = -120 };
     readonly List<RewardItem> listItem = [];
 

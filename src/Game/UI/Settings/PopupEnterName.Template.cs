@@ -15,18 +15,18 @@ public sealed partial class PopupEnterName
     {
         var popup = new PopupEnterName { isPopup = isChange };
         var remove = new Button(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false, Clicked = popup.OnClickRemoveName };
-        return new PopupFrame(popup, PopupFrame.Medium, 530)
+        return new PopupFrame(popup, PopupFrame.Medium, 640)
         {
             HasCross = true,
             Title = { Term = "Popup_Name_Title" },
             Content =
             {
-                new Image("Girl_Portrait_Cheer", 140, 140) { X = -180, Y = 76 },
-                new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", X = 78, Y = 76, Width = 350, Height = 110 },
-                // What is said about the name comes to rest above it.
+                new Label(Look.Body) { Term = isChange ? "Popup_Name_Change" : "Popup_Name_Desc", Y = 156, Width = 500, Height = 76 },
+                // What is said about the name rises below it.
+                new Image("Girl_Portrait_Cheer", 186, 186) { Y = -92 },
                 (popup.inputName = new(500, 76, Texts.Get("Popup_Name_Hint"))
                 {
-                    Y = -76,
+                    Y = 66,
                     MaxLength = Nicknames.MaxLength,
                     Filter = OnValidateInput,
                     Entered = popup.OnClickEnter,

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -73,6 +74,24 @@ public sealed class StoreTests : PlayerTest
                 Assert.Empty(Dues.Of<Purchase>());
             }
         }
+    }
+
+    /// <summary>The sheet opens below the pointer.</summary>
+    [Fact]
+    public void ADoubleClickOnAPriceBuysNothingYet()
+    {
+        Open();
+        Buy();
+        var take = Scenes.Persistent.GetAll<Button>().Find(static button => button.IsRunning)!.ToScreen(default);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal((100, 0, null, null), Owned());
+            InputQueue.Press(take.X, take.Y);
+            Frames(2);
+            InputQueue.Release(take.X, take.Y);
+            Frames(60);
+        }
+        Assert.Equal((600, 3, 1, 1), Owned());
     }
 
     /// <summary>It was paid for just before the program died.</summary>

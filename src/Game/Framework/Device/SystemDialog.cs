@@ -14,6 +14,9 @@ public static class SystemDialog
     const int Order = 9_500;
     const float Width = 560, RowHeight = 84, Side = 36;
 
+    /// <summary>It may open below the pointer: a double click on what opened it is no answer.</summary>
+    const float FirstMoment = 0.5f;
+
     static readonly TextStyle heading = Look.Headline with { Size = 30, Fill = Color.Hex(0x2c2c34) };
     static readonly TextStyle text = Look.Body with { Size = 24, Fill = Color.Hex(0x4a4a55) };
 
@@ -44,8 +47,17 @@ public static class SystemDialog
         no = rows.Count - 1;
         var sheet = Build(title, description, rows, row => answer.TrySetResult(row));
         Scenes.Persistent.Children.Add(sheet);
+        Appear(sheet.GetDown<Panel>()!);
         Close(sheet, answer.Task).Forget();
         return answer.Task;
+    }
+
+    /// <summary>What is pressed meanwhile lands on the dark behind it.</summary>
+    static void Appear(Panel panel)
+    {
+        var group = new Group { Alpha = 0, TakesTouches = false };
+        panel.Components.Add(group);
+        group.FadeTo(1, FirstMoment).Unscaled().OnDone(() => group.TakesTouches = true);
     }
 
     static async Task Close(SceneObject sheet, Task<int> answer)

@@ -15,7 +15,10 @@ namespace Velmorra.Load;
 /// <param name="Haste">So many times as fast as people do.</param>
 public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1)
 {
-    const int FirstUid = 10_000_000, Texts = 60, Day = 24 * 60 * 60, Levels = 110, Gifts = 60, OneInClosed = 10;
+    const int FirstUid = 10_000_000, Texts = 60, Day = 24 * 60 * 60, Levels = 110, Gifts = 60, OneInClosed = 10, OneInSmall = 10;
+
+    /// <summary>A prime.</summary>
+    const long Step = 7919;
 
     static readonly long weekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
 
@@ -24,7 +27,10 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
     internal int Uid(int player) => FirstUid + player * (int.MaxValue / 2 / Players);
 
     /// <summary>From 0 on; those who play are spread over all teams.</summary>
-    internal int ActivePlayer(int i) => (int)((long)i * Players / Active);
+    internal int ActivePlayer(int i) => (int)(i * Step % Players);
+
+    /// <summary>Some teams are small, and the computer's players keep them company.</summary>
+    int TeamOf(int player) => player % Teams % OneInSmall == 1 && player >= 2 * Teams ? player % Teams + 1 : player % Teams;
 
     /// <summary>The server makes its tables itself.</summary>
     internal async Task Fill(string folder)
@@ -35,7 +41,7 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
         using var all = data.BeginTransaction();
         int first = 1 + (int)(long)Run("select max(id) from team")!;
         for (int team = 0; team < Teams; team++) AddTeam(first + team, team);
-        for (int player = 0; player < Players; player++) AddPlayer(player, first + player % Teams);
+        for (int player = 0; player < Players; player++) AddPlayer(player, first + TeamOf(player));
         all.Commit();
 
         void AddTeam(int id, int number)

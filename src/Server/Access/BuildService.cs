@@ -8,5 +8,5 @@ namespace Velmorra.Server.Access;
 sealed class BuildService(ServerOptions options) : Service
 {
     public override void AddTo(Routes routes) =>
-        routes.AddOpen<ReqBase>("version/getBuildInfo", (_, _) => options.Build ?? new ResponsePacket_GetBuildInfo());
+        routes.AddShipped<ReqBase>("version/getBuildInfo", (_, _) => options.Build ?? new ResponsePacket_GetBuildInfo());
 }

@@ -15,6 +15,7 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create table if not exists contest_group (id integer primary key autoincrement, contest integer not null, week integer not null, opened integer not null);
         create table if not exists contest_place (id integer primary key, group_id integer not null references contest_group, uid integer not null, score integer not null default 0, level integer not null default 1, first_game integer not null, reward integer, unique (uid, group_id));
         create index if not exists contest_place_in on contest_place (group_id);
+        create index if not exists contest_group_of on contest_group (contest, week);
         """;
 
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place join contest_group g on g.id = group_id where uid = @0 and contest = @1";

@@ -37,11 +37,10 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     /// <summary>With those who are known from teams only.</summary>
     List<RankInfo> RivalRows(Call call)
     {
-        int last = tables.LastLevel, league = Calendar.League.At(call.Now).Number;
-        var tiaras = Tiaras.OfRivals(call, last);
-        var levels = new RivalLevels(call, last);
-        var met = call.Data.Read("select uid from team_player where status = 2 and uid > @0 and uid < @1", row => Rivals.Find(row.GetInt32(0))!, Rivals.All.Count, PlayerFile.FirstUid);
-        return [.. Rivals.All.Concat(met).Select(rival =>
+        int league = Calendar.League.At(call.Now).Number;
+        var levels = new RivalLevels(call, tables.LastLevel);
+        var tiaras = Tiaras.OfRivals(call, levels);
+        return [.. Rivals.All.Concat(levels.InTeams.Where(static uid => uid > Rivals.All.Count).Select(static uid => Rivals.Find(uid)!)).Select(rival =>
         {
             var row = rival.Row(levels.Of(rival) - 1);
             if (tiaras.TryGetValue(rival.Uid, out int tiara)) row.league_info = new() { league_id = league, uid = rival.Uid, nickname = rival.Name, tiara = tiara, level = tiara + 1 };

@@ -16,18 +16,25 @@ sealed class RivalLevels(Call call, int last)
 
     readonly int road = last + last / 10 + 1;
 
-    /// <summary>Since when each has been in a team. The first teams claim to be older than this server's first player.</summary>
+    /// <summary>When this server's first player came. The first teams claim to be older.</summary>
+    readonly Lazy<long> first = new(() => call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0]);
+
+    /// <summary>Since when each has been in a team.</summary>
     readonly Lazy<Dictionary<int, long>> members = new(() =>
-    {
-        long first = call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0];
-        return call.Data.Read("select uid, since from team_player where status = 2 and uid < @0", row => KeyValuePair.Create(row.GetInt32(0), Math.Max(first, row.GetInt64(1))), PlayerFile.FirstUid).ToDictionary();
-    });
+        call.Data.Read("select uid, since from team_player where status = 2 and uid < @0", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid).ToDictionary());
+
+    /// <summary>Their uids.</summary>
+    public IEnumerable<int> InTeams => members.Value.Keys;
 
     /// <summary>One more than the last level for those who have finished everything.</summary>
-    public int Of(Rival rival)
+    public int Of(Rival rival) => Of(rival, members.Value.TryGetValue(rival.Uid, out long since) ? since : null);
+
+    /// <param name="rival">One of the computer's players.</param>
+    /// <param name="memberSince">Null for who is in no team.</param>
+    public int Of(Rival rival, long? memberSince)
     {
         int way = Way(rival, call.Now);
-        bool stays = members.Value.TryGetValue(rival.Uid, out long since) && way / road > Way(rival, since) / road;
+        bool stays = memberSince is { } since && way / road > Way(rival, Math.Max(first.Value, since)) / road;
         return 1 + (stays ? last : Math.Min(last, way % road));
     }
 

@@ -11,10 +11,9 @@ static class Tiaras
         (int)RankingEvent.League, Calendar.League.At(call.Now).Number).ToDictionary();
 
     /// <summary>Those who have finished everything play the league.</summary>
-    public static Dictionary<int, int> OfRivals(Call call, int lastLevel)
+    public static Dictionary<int, int> OfRivals(Call call, RivalLevels levels)
     {
         var week = Calendar.League.At(call.Now);
-        var levels = new RivalLevels(call, lastLevel);
         return Rivals.All.Concat(Rivals.Others).Where(levels.HasFinished)
             .Zip(Rivals.Scores(week.Number, call.Now - week.Begin), static (rival, tiaras) => KeyValuePair.Create(rival.Uid, tiaras)).ToDictionary();
     }

@@ -26,6 +26,10 @@ sealed class Envelope(string password)
         {
             throw new Refusal(Refusal.Unreadable, "The body can't be read");
         }
+        catch (BadHttpRequestException error) when (error.StatusCode == Refusal.TooLarge)
+        {
+            throw new Refusal(Refusal.TooLarge, "No game sends that much");
+        }
     }
 
     public static string? Token(HttpRequest request)

@@ -51,10 +51,6 @@ sealed class RequestDesk
             if (route?.IsBare == true) http.Response.StatusCode = refusal.Code;
             reply = Reply(refusal.Code, refusal.Message, null);
         }
-        catch (BadHttpRequestException error) when (error.StatusCode == StatusCodes.Status413PayloadTooLarge)
-        {
-            reply = Reply(Refusal.TooLarge, "No game sends that much", null);
-        }
         catch (Exception error) when (error is not (OperationCanceledException or BadHttpRequestException))
         {
             options.Report($"{path}: {error}");

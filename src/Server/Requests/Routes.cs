@@ -16,6 +16,9 @@ public sealed class Routes
     /// <summary>A path that is open to everybody.</summary>
     public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false });
 
+    /// <summary>For everybody. The answer ships with the program: nobody waits for the server's file.</summary>
+    public void AddShipped<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false, IsKept = false });
+
     /// <summary>For callers who read the bare reply and, of a refusal, the HTTP status.</summary>
     public void AddBare<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsBare = true });
 

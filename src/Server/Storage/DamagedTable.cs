@@ -11,6 +11,7 @@ sealed class DamagedTable
     readonly SqliteConnection source;
     readonly Database target;
     readonly string table, columns, insert;
+    readonly List<string> types;
 
     /// <summary>Rows lie in this order.</summary>
     readonly string key;
@@ -26,6 +27,7 @@ sealed class DamagedTable
         (key, isCounted) = hasRowid ? ("rowid", true) : (first.Name, first.Type == "integer");
         if (hasRowid && known.Count > 0) known.Insert(0, "rowid");
         columns = string.Join(", ", known);
+        types = known.ConvertAll(name => own.Find(column => column.Name == name).Type ?? "integer");
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
@@ -59,6 +61,7 @@ sealed class DamagedTable
             while (reader.Read())
             {
                 reader.GetValues(row!);
+                if (types.Where((type, i) => !Fits(row[i], type)).Any()) continue;
                 target.Execute(insert, row.AsSpan(0, row.Length - 1));
                 if (isCounted) last = (long)row[^1]!;
             }
@@ -69,6 +72,9 @@ sealed class DamagedTable
             return last;
         }
     }
+
+    /// <summary>A damaged page may still look like one.</summary>
+    static bool Fits(object? value, string type) => value is DBNull || type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
 
     IEnumerable<string> Names()
     {

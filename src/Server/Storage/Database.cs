@@ -118,26 +118,37 @@ public sealed class Database : IDisposable
     {
         foreach (var first in waiting.GetConsumingEnumerable())
         {
-            var together = new List<Transaction>();
+            var together = new List<Transaction> { first };
             long start = Stopwatch.GetTimestamp();
             try
             {
                 Execute("begin");
-                for (Transaction? transaction = first; transaction != null; transaction = Stopwatch.GetElapsedTime(start) < patience && waiting.TryTake(out var more) ? more : null)
+                Do(first);
+                while (Stopwatch.GetElapsedTime(start) < patience && waiting.TryTake(out var next))
                 {
-                    together.Add(transaction);
-                    Do(transaction);
+                    together.Add(next);
+                    Do(next);
                 }
                 Execute("commit");
             }
             catch (Exception error)
             {
                 // The disk is full, perhaps.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
+                TakeBack();
                 foreach (var transaction in together) transaction.Fail(error);
             }
             foreach (var transaction in together) transaction.End();
         }
+    }
+
+    /// <summary>Where even that fails, so does the next beginning.</summary>
+    void TakeBack()
+    {
+        try
+        {
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
+        }
+        catch (SqliteException) { }
     }
 
     void Do(Transaction transaction)

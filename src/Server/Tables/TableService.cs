@@ -14,9 +14,9 @@ sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 
     public override void AddTo(Routes routes)
     {
-        routes.AddOpen<ReqBase>("spec/getSpecDataVersion", (_, call) => Versions(call.Now));
-        routes.AddOpen<RequestPacket_GetSpec>("spec/getSpecData", (packet, call) => Several((packet.spec_list ?? "").Split(','), call.Now));
-        routes.AddOpen<ReqBase>("spec/getSpecAllData", (_, call) => Several(SpecTable.All.Select(table => table.Name), call.Now));
+        routes.AddShipped<ReqBase>("spec/getSpecDataVersion", (_, call) => Versions(call.Now));
+        routes.AddShipped<RequestPacket_GetSpec>("spec/getSpecData", (packet, call) => Several((packet.spec_list ?? "").Split(','), call.Now));
+        routes.AddShipped<ReqBase>("spec/getSpecAllData", (_, call) => Several(SpecTable.All.Select(table => table.Name), call.Now));
     }
 
     List<PacketDataSpecDataVersion> Versions(long now)

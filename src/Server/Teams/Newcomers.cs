@@ -60,7 +60,7 @@ sealed class Newcomers(Roster roster)
         var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)", row => row.GetInt32(0), PlayerFile.FirstUid, team.Id).ToHashSet();
         var levels = roster.Levels(call);
         int lowest = Math.Max(team.MinimumLevel, roster.LevelForTeams);
-        var free = Rivals.Others.Where(rival => !taken.Contains(rival.Uid) && levels.Of(rival) >= lowest).ToList();
+        var free = Rivals.Others.Where(rival => !taken.Contains(rival.Uid) && levels.Of(rival, null) >= lowest).ToList();
         return free.Count == 0 ? null : roster.Get(call, free[Chance.Draw(call, 0, free.Count)].Uid);
     }
 }

@@ -51,7 +51,7 @@ sealed class Roster(ShippedTables tables)
         return call.Data.Read($"{Columns} {from}", row =>
         {
             var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
-            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? levels.Of(rival) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
+            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? levels.Of(rival, row.GetInt32(4) == 0 ? null : row.GetInt64(7)) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
                 row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
         }, values);
     }

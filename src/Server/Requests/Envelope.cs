@@ -13,11 +13,14 @@ sealed class Envelope(string password)
 
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(password[..16]));
 
-    public async Task<JsonElement> Open(Stream body)
+    /// <param name="body">As it comes in.</param>
+    /// <param name="most">Bytes.</param>
+    public async Task<JsonElement> Open(Stream body, int most)
     {
+        var sent = await Read(body, most);
         try
         {
-            using var packet = await JsonDocument.ParseAsync(body, strict);
+            using var packet = JsonDocument.Parse(sent, strict);
             if (packet.RootElement is not { ValueKind: JsonValueKind.Object } root || !root.TryGetProperty("k", out var text)) return packet.RootElement.Clone();
             using var content = JsonDocument.Parse(cipher.Decrypt(text.GetBytesFromBase64()), strict);
             return content.RootElement.Clone();
@@ -26,10 +29,16 @@ sealed class Envelope(string password)
         {
             throw new Refusal(Refusal.Unreadable, "The body can't be read");
         }
-        catch (BadHttpRequestException error) when (error.StatusCode == Refusal.TooLarge)
-        {
-            throw new Refusal(Refusal.TooLarge, "No game sends that much");
-        }
+    }
+
+    /// <summary>Whoever sends too much is heard out, or the refusal wouldn't arrive; but nobody keeps it.</summary>
+    static async Task<ReadOnlyMemory<byte>> Read(Stream body, int most)
+    {
+        var text = new MemoryStream();
+        byte[] part = new byte[4096];
+        while (await body.ReadAsync(part) is > 0 and var length)
+            if (text.Length <= most) text.Write(part, 0, length);
+        return text.Length <= most ? text.GetBuffer().AsMemory(0, (int)text.Length) : throw new Refusal(Refusal.TooLarge, "No game sends that much");
     }
 
     public static string? Token(HttpRequest request)

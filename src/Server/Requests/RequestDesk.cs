@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Http.Features;
 using Velmorra.Engine.Storage;
 using Velmorra.Server.Access;
 using Velmorra.Server.Chat;
@@ -41,8 +40,7 @@ sealed class RequestDesk
         try
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
-            await Limit(route, http);
-            var packet = await envelope.Open(http.Request.Body);
+            var packet = await envelope.Open(http.Request.Body, await Limit(route, http));
             object data = await Answer(route, packet, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }
@@ -62,11 +60,11 @@ sealed class RequestDesk
     }
 
     /// <summary>Only players may send much, and are asked who they are before it is read.</summary>
-    async Task Limit(Routes.Route route, HttpContext http)
+    async Task<int> Limit(Routes.Route route, HttpContext http)
     {
-        bool isSmall = http.Request.ContentLength <= MostOfStrangers;
-        if (!isSmall && route.NeedsLogin) await database.Transact(() => FindPlayer(route, new(database, options.Clock, rooms), http));
-        http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = isSmall || !route.NeedsLogin ? MostOfStrangers : Most;
+        if (http.Request.ContentLength <= MostOfStrangers || !route.NeedsLogin) return MostOfStrangers;
+        await database.Transact(() => FindPlayer(route, new(database, options.Clock, rooms), http));
+        return Most;
     }
 
     async Task<object> Answer(Routes.Route route, JsonElement packet, HttpContext http)

@@ -21,7 +21,7 @@ sealed class DamagedTable
     {
         (this.source, this.target, this.table) = (source, target, table);
         bool hasRowid = target.Read("select 1 from pragma_table_list where name = @0 and wr = 0", static _ => 1, table).Count > 0;
-        var own = target.Read("select name, type, pk from pragma_table_info(@0)", static row => (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2)), table);
+        var own = target.Read("select name, lower(type), pk from pragma_table_info(@0)", static row => (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2)), table);
         var known = own.Select(static column => column.Name).Intersect(Names()).ToList();
         var first = own.Find(static column => column.Key == 1);
         (key, isCounted) = hasRowid ? ("rowid", true) : (first.Name, first.Type == "integer");

@@ -53,6 +53,7 @@ public static class GameStart
         Scenes.Register(nameof(E_SCENE.Game), LevelScene.Build);
         Scenes.Register(nameof(E_SCENE.Game_TimeLimit), SceneGameTimeLimit.Build);
         Scenes.Load(FirstLoadScene.Name);
+        TitlePicture.Prefetch();
         Scenes.Persistent.Children.Add(new SceneObject("FileNotice") { Components = { new FileNotice() } });
     }
 

@@ -19,22 +19,23 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
     readonly uint frame = gl.GenFramebuffer();
     uint picture;
     int width, height;
-    (int, int) drawn;
+    (int, int) drawn = (0, Trace(new()));
     bool isStale = true;
 
     /// <summary>Answers whether it looks another way than before.</summary>
     public bool Update(DrawList list)
     {
         var now = (list.IndexCount, Trace(list));
-        if (now != drawn)
+        bool isNew = now != drawn;
+        if (isNew)
         {
             plan.Build(list);
-            if (list.IndexCount > 0) mesh.Upload(list, plan.Marks);
+            mesh.Upload(list, plan.Marks);
             drawn = now;
-            isStale = true;
         }
-        foreach (var page in plan.Pages) isStale |= textures.Update(page);
-        return isStale;
+        foreach (var page in plan.Pages) isNew |= textures.Update(page);
+        isStale |= isNew;
+        return isNew;
     }
 
     public void Draw(in ViewArea area, int windowWidth, int windowHeight, uint target)

@@ -14,11 +14,14 @@ sealed class TitlePicture : Component, IStart
 
     static readonly string[] largest = ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting"];
 
+    /// <summary>What makes itself ready behind the title waits for it.</summary>
+    public static void Prefetch() => Sprites.Prefetch(largest);
+
     public void Start() => Run(Show());
 
     IEnumerator<Wait> Show()
     {
-        Sprites.Prefetch(largest);
+        Prefetch();
         Task<SkeletonData>[] reading = [SkeletonData.Load("Title"), SkeletonData.Load("Vexa"), SkeletonData.Load("Pobble")];
         yield return Wait.Until(() => reading.All(static read => read.IsCompleted));
         var house = new Skeleton { Data = reading[0].Result };

@@ -1,5 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.UI;
+using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 
@@ -31,6 +33,7 @@ static class RoomScenes
             yield return Stands($"look {look}", all, prop => same);
         }
         yield return Stands("mixed", all, prop => prop % 3 + 1);
+        yield return new($"rooms/{room.Name} behind a level", () => new SceneObject { Components = { new Leaver(Show(room, all, prop => 1)) } }) { After = 3 };
         yield return Acting("clean-up", 0);
         for (int prop = 1; prop <= all; prop++) yield return Acting(room.Props[prop - 1], prop);
 
@@ -80,6 +83,31 @@ static class RoomScenes
     {
         var room = Show(art, prop == 0 ? 0 : art.Props.Length, other => other == prop ? 0 : 1);
         return new SceneObject { Components = { new Actor(room, prop) }, Children = { room } };
+    }
+
+    /// <summary>Leaves a room for a level.</summary>
+    sealed class Leaver(Skeleton art) : Component, IStart
+    {
+        const int Level = 30;
+
+        public void Start() => Run(Leave());
+
+        IEnumerator<Wait> Leave()
+        {
+            var room = new Rect { Children = { art } };
+            Object.Children.Add(room);
+            yield return Wait.NextFrame;
+            yield return Wait.NextFrame;
+            ScreenShot.Instance.SetImage(room);
+            while (ScreenShot.Instance.saveTexture == null)
+            {
+                // A worker makes it, whom a shot with its fast frames would leave no time.
+                Thread.Sleep(10);
+                yield return Wait.NextFrame;
+            }
+            room.Destroy();
+            SampleLevel.Build(Object, Level);
+        }
     }
 
     sealed class Actor(Skeleton room, int prop) : Component, IStart

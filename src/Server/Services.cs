@@ -25,12 +25,13 @@ static class Services
         var gifts = new GiftService(tables);
         var attendance = new AttendanceService();
         var album = new AlbumService();
-        Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables)] : [];
+        var season = new LeagueSeason(tables);
+        Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables, season)] : [];
         return
         [
             new BuildService(options), new AccessService(), new PlayerService([gifts, attendance, album, membership, help, .. contests], membership), gifts, attendance, album,
             new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, talk),
-            .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? new LeagueSeason(tables) : null), new ReportService(),
+            .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? season : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels)] : (Service[])[],
         ];
     }

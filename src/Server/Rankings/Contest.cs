@@ -13,9 +13,6 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
 {
     protected const int GroupSize = 30;
 
-    /// <summary>The rivals of a group that opens late have played already: otherwise one level in the last hour would win the week.</summary>
-    const int HeadStart = 24 * 60 * 60;
-
     /// <summary>More than any level earns: nobody's report can spoil a whole ranking.</summary>
     const int MostForLevel = 100;
 
@@ -29,9 +26,10 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
 
     protected Place? Find(Call call, int week) => Place.Of(call, kind, week);
 
+    /// <summary>The rivals have played since the week began, whenever the group opens: who comes late finds no easier prize.</summary>
     protected Place Enter(Call call, int week, int firstGame = 0)
     {
-        Place.Take(call, kind, week, GroupSize, Math.Max(calendar.Numbered(week).Begin, call.Now - HeadStart), firstGame);
+        Place.Take(call, kind, week, GroupSize, calendar.Numbered(week).Begin, firstGame);
         return Find(call, week)!;
     }
 

@@ -6,8 +6,7 @@ namespace Velmorra.Server.Rankings;
 /// <summary>The league's row among the design tables, made anew for every week: its dates, and a seed that gives it levels of its own.</summary>
 sealed class LeagueSeason(ShippedTables tables)
 {
-    /// <summary>A seed is added to a level's number: with less between them, leagues would repeat each other.</summary>
-    const int BetweenSeeds = 1000;
+    readonly LeagueSeeds seeds = new(tables);
 
     public List<SpecLeague> Rows(long now)
     {
@@ -20,7 +19,7 @@ sealed class LeagueSeason(ShippedTables tables)
     /// <summary>Higher each week, so that every game asks for the new row.</summary>
     public static int Version(int shipped, long now) => shipped + Calendar.League.At(now).Number;
 
-    public static int Seed(Week week) => week.Number * BetweenSeeds;
+    public int Seed(Week week) => seeds.Of(week);
 
     /// <summary>Written with a "Z" at the end, without which the game takes it for the device's time.</summary>
     public static DateTime Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;

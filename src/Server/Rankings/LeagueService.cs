@@ -7,7 +7,7 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>For players who have finished everything: levels of its own, ranked by tiaras.</summary>
-sealed class LeagueService(ShippedTables tables) : Contest(RankingEvent.League, Calendar.League, tables)
+sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(RankingEvent.League, Calendar.League, tables)
 {
     public override void AddTo(Routes routes)
     {
@@ -31,11 +31,10 @@ sealed class LeagueService(ShippedTables tables) : Contest(RankingEvent.League, 
         if (Unclaimed(call) is { } ended) state.not_reward_ranking_list = ended.Ranking.ConvertAll(row => FinalRow(ended.Place, row));
     }
 
-    /// <summary>A late report may tell of last week's league.</summary>
+    /// <summary>A round counts for the league in which it began, also after the end, until that league's prize is claimed.</summary>
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
-        int week = ThisWeek(call).Number;
-        if (!isFirstWin || packet is not RequestPacket_LeagueGameEnd won || won.league_id != week || Find(call, week) is not { } place) return;
+        if (!isFirstWin || packet is not RequestPacket_LeagueGameEnd won || Find(call, won.league_id) is not { Reward: null } place) return;
         Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara);
     }
 
@@ -51,7 +50,7 @@ sealed class LeagueService(ShippedTables tables) : Contest(RankingEvent.League, 
                 id = week.Number,
                 max_level = LastLevel,
                 league_max_user_count = GroupSize,
-                random_seed = LeagueSeason.Seed(week),
+                random_seed = season.Seed(week),
                 start_datetime = Text(week.Begin),
                 end_datetime = Text(week.End),
             },

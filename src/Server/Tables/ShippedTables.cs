@@ -22,6 +22,9 @@ sealed class ShippedTables(ServerOptions options)
     /// <summary>The last level in the newest version of the game.</summary>
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
 
+    /// <summary>By level, of those that the league may draw.</summary>
+    public Dictionary<int, int> Difficulties => Bytes(Path.Combine("map_data", "difficulties")) is { } table ? Json.Read<Dictionary<int, int>>(table) ?? [] : [];
+
     /// <summary>A tuning value; the default where the table has none.</summary>
     public int Option(string name, int defaultValue) =>
         int.TryParse(Rows<SpecOptionData>("option").Find(row => row.option_id == name)?.option_value, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;

@@ -74,6 +74,30 @@ public sealed class ContestTests : ServerTest
     }
 
     [Fact]
+    public async Task WhoComesOnTheLastEveningMeetsRivalsWhoPlayedAllWeek()
+    {
+        time.Utc = Utc("2027-01-11T03:00:00Z");
+        var ann = await LogIn("Ann");
+        await ann.Win(cups: 1);
+        var best = (await ann.Ask("game/getTalentRankingInfo", ann.Show!.ToJsonString()))["talentRankingInfo"]!["ranking_list"]![0]!;
+        Assert.InRange((int)best["score"]!, 40, 300);
+    }
+
+    [Fact]
+    public async Task ALeaguesRoundsComeBackLate()
+    {
+        var ann = await LogIn("Ann");
+        SpecDataManager.Instance.LoadLocalSpecData();
+        var rounds = new LeagueRounds(MapDataLoader.LoadDifficulties()!, SpecDataManager.Instance.GetVersionSpec()!.max_level);
+        for (int week = 0; week < 3; week++, time.Utc = time.Utc.AddDays(7))
+        {
+            int seed = (int)(await ann.Ask("league/getLeagueInfo"))["league_info"]!["random_seed"]!;
+            for (int first = 1; first <= 55; first++)
+                Assert.Distinct(Enumerable.Range(first, 6).Select(round => rounds.MapOf(round, seed)));
+        }
+    }
+
+    [Fact]
     public async Task EachLeagueBeginsAnew()
     {
         var ann = await LogIn("Ann");
@@ -89,8 +113,14 @@ public sealed class ContestTests : ServerTest
         Assert.Null(ann.Login["current_user_league"]!["user_league"]);
         Assert.Equal(["Ann 5"], People(ann.Login["current_user_league"]!["not_reward_ranking_list"]!));
         var second = await ann.Ask("league/getLeagueInfo");
+        // A round that began before the end still counts there, until the prize is claimed.
         await ann.WinLeague(league, level: 2, tiaras: 5);
         Assert.Equal((1, 0), Reached(await ann.Ask("league/getLeagueInfo")));
+        string ended = $$"""{"league_id":{{league}}}""";
+        Assert.Equal(["Ann 10"], People((await ann.Ask("league/getRewardUserList", ended))["ranking_list"]!));
+        await ann.Ask("league/setRankingReward", ended);
+        await ann.WinLeague(league, level: 3, tiaras: 5);
+        Assert.Equal(["Ann 10"], People((await ann.Ask("league/getRewardUserList", ended))["ranking_list"]!));
         Assert.True((int)second["league_info"]!["id"]! > league && await Version(ann) > version);
     }
 

@@ -21,10 +21,10 @@ static class LevelRules
         report.Each(tables.mobile_version, row =>
         {
             var drawn = levels.Values
-                .Where(level => level.id >= SpecDataManager.FirstLeagueMap && level.id < row.max_level && string.IsNullOrEmpty(level.tutorials))
+                .Where(level => level.id >= LeagueRounds.FirstMap && level.id < row.max_level && string.IsNullOrEmpty(level.tutorials))
                 .Select(level => (MaptoolManager.DifficultyType)level.difficulty);
             return Enum.GetValues<MaptoolManager.DifficultyType>().Except(drawn).ToList() is [var missing, ..]
-                ? ("max_level", $"the league needs a {missing} level from {SpecDataManager.FirstLeagueMap} to {row.max_level - 1}")
+                ? ("max_level", $"the league needs a {missing} level from {LeagueRounds.FirstMap} to {row.max_level - 1}")
                 : null;
         });
 

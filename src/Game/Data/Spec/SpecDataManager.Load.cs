@@ -1,6 +1,5 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
-using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Data;
 
@@ -53,16 +52,7 @@ public partial class SpecDataManager
         Index(dicDialogLocalization, specData.dialog_localization, row => row.id);
         Index(dicDialogLocalization_ja_de, specData.dialog_localization_ja_de, row => row.id);
 
-        difficultyMapCash.Clear();
-        var difficulties = MapDataLoader.LoadDifficulties() ?? [];
-        int maxLevel = GetVersionSpec()?.max_level ?? 0;
-        for (int level = FirstLeagueMap; level < maxLevel; level++)
-        {
-            if (!difficulties.TryGetValue(level, out int difficulty)) continue;
-            if (!difficultyMapCash.TryGetValue((DifficultyType)difficulty, out var levels))
-                difficultyMapCash[(DifficultyType)difficulty] = levels = [];
-            levels.Add(level);
-        }
+        leagueRounds = new(MapDataLoader.LoadDifficulties() ?? [], GetVersionSpec()?.max_level ?? 0);
     }
 
     static void Index<TKey, TRow>(Dictionary<TKey, TRow> index, IEnumerable<TRow>? table, Func<TRow, TKey> key) where TKey : notnull

@@ -1,5 +1,4 @@
 using Module_3Match;
-using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Data;
 
@@ -15,8 +14,7 @@ public sealed partial class SpecDataManager : Framework.SceneSingleton<SpecDataM
     readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization = [];
     readonly Dictionary<int, SpecLocalizingData> dicDialogLocalization_ja_de = [];
 
-    /// <summary>The levels that the league draws from, in ascending order.</summary>
-    readonly Dictionary<DifficultyType, List<int>> difficultyMapCash = [];
+    LeagueRounds leagueRounds = new(new Dictionary<int, int>(), 0);
 
     GameJsonData? cachedMapData;
 

@@ -41,7 +41,7 @@ public static partial class NetworkRequest
         var league = PlayerDataManager.leagueEventData;
         int won = level.Rules.isSuccess ? level.Tiaras : 0, sum = (league?.tiara ?? 0) + won;
         if (league != null) (league.level, league.tiara) = (PlayerDataManager.LeagueLevel, sum);
-        return new() { league_id = league?.league_id ?? 0, original_gid = level.MapId, current_tiara = won, result_tiara = sum };
+        return new() { league_id = PlayerDataManager.CountingLeague, original_gid = level.MapId, current_tiara = won, result_tiara = sum };
     }
 
     static void CountPieces(RequestPacket_NblockInfo info, EventVarAssistant counts)

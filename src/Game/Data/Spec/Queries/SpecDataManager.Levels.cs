@@ -1,15 +1,11 @@
 using Module_3Match;
 using Velmorra.Engine;
-using Velmorra.Engine.Randomness;
-using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Data;
 
 /// <summary>The level records, read one at a time.</summary>
 public partial class SpecDataManager
 {
-    public const int FirstLeagueMap = 101;
-
     /// <summary>The record of the level that the player plays next; null when there is none.</summary>
     public GameJsonData? GetMapData() => SpecNeeds.Player.PlaysLeague
         ? GetLeagueMapData(SpecNeeds.Player.LeagueLevel)
@@ -18,18 +14,9 @@ public partial class SpecDataManager
     /// <summary>The record that this league gives to a league level: the same one every time.</summary>
     public GameJsonData? GetLeagueMapData(int level)
     {
-        var difficulty = (level % 10) switch
-        {
-            5 => DifficultyType.Hard,
-            9 => DifficultyType.SuperHard,
-            _ => DifficultyType.Normal,
-        };
-        if (!difficultyMapCash.TryGetValue(difficulty, out var levels))
-        {
-            Log.Once($"The league has no {difficulty} level");
-            return null;
-        }
-        return GetCommonMapData(levels[new SubtractiveRandom(level + GetVersionSpecSeed()).Next(levels.Count)]);
+        if (leagueRounds.MapOf(level, GetVersionSpecSeed()) is { } map) return GetCommonMapData(map);
+        Log.Once($"The league has no {LeagueRounds.DifficultyOf(level)} level");
+        return null;
     }
 
     public GameJsonData? GetCommonMapData(int level) =>

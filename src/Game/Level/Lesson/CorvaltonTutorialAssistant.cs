@@ -60,7 +60,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void ShowTextPanel(TutorialInfo step, string text)
     {
-        panel.GoesOnByTap = step.type == TutorialInfo.MoveType.X && step.ShownBooster == null;
+        panel.GoOnTerm = step.type == TutorialInfo.MoveType.X && step.ShownBooster == null ? TutorialBox.GoOn : null;
         panel.Teach(text, step.yAnchor);
         panel.PopIn(0.6f, 0.3f);
     }

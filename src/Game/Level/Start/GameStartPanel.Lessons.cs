@@ -32,7 +32,7 @@ public sealed partial class GameStartPanel
         else if (IsBoosterLessonDue)
         {
             pnTutorial.Show(DarkOrder, imgPnPreBooset);
-            pnTutorial.Say("Tutorial_PreBooster", -262, goesOnByTap: true);
+            pnTutorial.Say("Tutorial_PreBooster", -262, TutorialBox.GoOn);
             popup.Run(EndPreBoosetTutotialRutine());
         }
     }

@@ -22,6 +22,17 @@ public static class SeasonPassTrack
         return PlayerDataManager.isResetSeasonPass ? PassGift.None : PassGift.Claimable;
     }
 
+    /// <summary>What its owner can take at once: the better gifts of the steps that are reached, and not taken.</summary>
+    public static List<SpecReward> Waiting() =>
+    [
+        .. Enumerable.Range(1, Math.Max(0, PlayerDataManager.SeasonPass)).Where(static level => PlayerDataManager.GetSeasonPassData(level).Exists(static gift => gift is { is_season_pass: 1, is_reward: 0 }))
+            .SelectMany(GiftsOfOwner),
+    ];
+
+    /// <summary>Nothing behind the last step.</summary>
+    public static List<SpecReward> GiftsOfOwner(int level) =>
+        SeasonPassKeys.Steps.ElementAtOrDefault(level) is { } step ? SpecDataManager.Instance.GetRewardDataList(step.pass_reward_group_id) : [];
+
     /// <summary>Gives the player a gift and returns what it held; nothing if it can't be taken.</summary>
     public static List<SpecReward> Claim(int level, bool isNomal)
     {

@@ -55,9 +55,10 @@ public sealed class Spotlight : Image
     }
 
     /// <summary>So high above the middle of the dark.</summary>
-    public void Say(string term, float y, bool goesOnByTap = false)
+    /// <param name="goOnTerm">Where a tap anywhere leads; null if that isn't enough.</param>
+    public void Say(string term, float y, string? goOnTerm = null)
     {
-        box.GoesOnByTap = goesOnByTap;
+        box.GoOnTerm = goOnTerm;
         box.Active = true;
         box.Init(term);
         box.AnchoredPosition = new(0, y);

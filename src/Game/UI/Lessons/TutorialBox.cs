@@ -9,9 +9,12 @@ public sealed class TutorialBox : Panel
     /// <summary>At the lowest she covers the boosters, which wait until the lesson is over.</summary>
     const float Lowest = 102, Highest = 1010, Room = 116, GoOnRoom = 22;
 
+    /// <summary>The usual words for <see cref="GoOnTerm"/>.</summary>
+    public const string GoOn = "Tutorial_GoOn";
+
     readonly Label localization = new(Look.Body with { Size = 28, Align = TextAlign.Left }) { X = 76, Width = 480, Height = Room };
 
-    readonly Label goOn = new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { Term = "Tutorial_GoOn", X = 170, Y = -48, Width = 300, Active = false };
+    readonly Label goOn = new(Look.Small with { Size = 20, Align = TextAlign.Right, Fill = Color.Hex(0xb0703a) }) { X = 90, Y = -48, Width = 460, Active = false };
 
     public TutorialBox() : base(Look.Cream, 690, 156)
     {
@@ -21,13 +24,14 @@ public sealed class TutorialBox : Panel
         Children.Add(goOn);
     }
 
-    /// <summary>A tap anywhere is enough.</summary>
-    public bool GoesOnByTap
+    /// <summary>A tap anywhere is enough, and this says where it leads. Null if it isn't.</summary>
+    public string? GoOnTerm
     {
         set
         {
-            goOn.Active = value;
-            (localization.Y, localization.Height) = value ? (GoOnRoom / 2, Room - GoOnRoom) : (0, Room);
+            goOn.Active = value != null;
+            if (value != null) goOn.Term = value;
+            (localization.Y, localization.Height) = goOn.Active ? (GoOnRoom / 2, Room - GoOnRoom) : (0, Room);
         }
     }
 

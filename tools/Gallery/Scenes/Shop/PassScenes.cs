@@ -27,6 +27,7 @@ static class PassScenes
         new("pass/locks", () => Track(3, isVip: true, isBought: true)) { After = 1 },
         .. Enumerable.Range(1, 3).Select(static step => new GalleryScene($"pass/lesson {step}", () => Track(0, lesson: step)) { After = 2.2f + step * 0.5f }),
         new("pass/offer", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init())) { After = 1 },
+        new("pass/offer on the first day", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) => popup.Init(), level: 0)) { After = 1 },
         new("pass/offer in a level", () => Open(E_Popup.PopupVIPPassActivate, static (PopupVIPPassActivate popup) =>
             popup.Init(isActivatedFreeMoveInfo: true, additionalRewardInfos: [(ItemType.LifeUnlimitedSec, 1800)]))) { After = 1 },
         new("pass/welcome", () => Open(E_Popup.PopupVIPPassActRewards, static (PopupVIPPassActRewards _) => { }, isVip: true)) { After = 1 },
@@ -66,9 +67,9 @@ static class PassScenes
         }
     }
 
-    static SceneObject Open<T>(E_Popup type, Action<T> fill, bool isVip = false) where T : Popup
+    static SceneObject Open<T>(E_Popup type, Action<T> fill, bool isVip = false, int level = 5) where T : Popup
     {
-        Enter(level: 5, isVip);
+        Enter(level, isVip);
         return PopupRoom.Of(type, fill);
     }
 
@@ -79,7 +80,7 @@ static class PassScenes
         ShopStart.Fill();
         PlayerDataManager.GainSeasonPassKey(SeasonPassKeys.Steps.Take(level + 1).Sum(static step => step.goal_value) + (level == 30 ? 127 : 3));
         for (int i = 0; i <= level; i++)
-            foreach (int column in new[] { 0, 1 }) PlayerDataManager.UpdateSeasonPassData(i, column, i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
+            foreach (int column in new[] { 0, 1 }) PlayerDataManager.UpdateSeasonPassData(i, column, (column == 0 || isVip) && i < level - 1 || (i == 0 && column == 1 && isVip) ? 1 : 0);
     }
 
     static void Tap(int row, bool isNomal) => ((Button)Gift(row, isNomal)).Click();

@@ -44,7 +44,7 @@ public sealed partial class PopupSeasonPass
         };
         pnTutorial.Show(GetSortingOrder() + 1, part);
         pnTutorial.Point(part, arrow, turn);
-        pnTutorial.Say($"Tutorial_VIPPass_{step}", -60, goesOnByTap: step > 1);
+        pnTutorial.Say($"Tutorial_VIPPass_{step}", -60, step switch { 1 => null, LastStep => "Tutorial_VIPPass_GoOn", _ => TutorialBox.GoOn });
     }
 
     /// <summary>A tap anywhere goes on when it ends: one on the free gift has taken it by then.</summary>

@@ -34,7 +34,13 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
     public override void OnPopupOpen()
     {
         bool paysForMoves = PopupManager.Instance.TryGetPreviousPopup(out var below) && below is PopupGameContinue;
-        txtDesc.Term = paysForMoves ? "Popup_VIPPass_InLevel_Desc" : "Popup_VIPPass_InLevel_Lives";
+        txtDesc.Term = (paysForMoves, SeasonPassTrack.Waiting().Count > 0) switch
+        {
+            (true, true) => "Popup_VIPPass_InLevel_Desc",
+            (true, false) => "Popup_VIPPass_InLevel_Moves",
+            (false, true) => "Popup_VIPPass_InLevel_Lives",
+            _ => "Popup_VIPPass_Welcome_Lives",
+        };
         AppEventManager.OnPopupOpenCheck();
     }
 

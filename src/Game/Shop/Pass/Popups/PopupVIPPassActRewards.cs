@@ -25,17 +25,19 @@ public sealed class PopupVIPPassActRewards : Popup
                 new TurningRays(520) { Y = 60 },
                 new Image("Icon_Life", 230, 230) { Name = "Lives", Y = 70 },
                 popup.txtLives,
-                new Label(Look.Body) { Term = "Popup_VIPPass_Welcome_Desc", Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -96) },
+                popup.txtDesc,
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };
     });
 
     readonly Label txtLives = new(Look.BigCount with { Size = 92 }) { Y = 76 };
+    readonly Label txtDesc = new(Look.Body) { Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -96) };
 
     public override void OnPopupOpen()
     {
         txtLives.Text = PlayerDataManager.Life.ToString(CultureInfo.InvariantCulture);
+        txtDesc.Term = SeasonPassTrack.Waiting().Count > 0 ? "Popup_VIPPass_Welcome_Desc" : "Popup_VIPPass_Welcome_Lives";
         AppEventManager.OnPopupOpenCheck();
     }
 

@@ -9,7 +9,7 @@ namespace Velmorra.Shop;
 
 public sealed partial class PopupVIPPassActivate
 {
-    const int MostKinds = 6;
+    const int MostKinds = 6, StepsAhead = 5;
     const float Plain = 944, NoteHeight = 72, GiftSide = 116, GiftRoom = 184, Breadth = 580;
 
     /// <summary>The best of the track, before what helps in a single level.</summary>
@@ -30,11 +30,9 @@ public sealed partial class PopupVIPPassActivate
             {
                 new TurningRays(400) { Anchors = Anchors.Top, Y = -92 },
                 new Image("Pass_Emblem", 180, 180) { Anchors = Anchors.Top, Y = -92, KeepsAspect = true },
-                new Label(Look.Headline with { Size = 30 }) { Term = "Popup_VIPPass_Offer_Gifts", Anchors = Anchors.Top, Y = -214, Width = Breadth, Height = 44 },
-                new Panel(PassLook.VipColumn, Breadth, 268) { Anchors = Anchors.Top, Y = -376, CatchesTouches = false, Children = { popup.gifts } },
                 new Panel(Look.Cream, Breadth, 108)
                 {
-                    Anchors = Anchors.Top, Y = -578, CatchesTouches = false,
+                    Anchors = Anchors.Top, Y = -246, CatchesTouches = false,
                     Children =
                     {
                         new Image("Icon_Life", 92, 92) { X = -222 },
@@ -42,6 +40,8 @@ public sealed partial class PopupVIPPassActivate
                         new Label(Look.Body) { Term = "Popup_VIPPass_Offer_Lives", X = 56, Width = 420, Height = 84 },
                     },
                 },
+                popup.txtGifts,
+                new Panel(PassLook.VipColumn, Breadth, 268) { Anchors = Anchors.Top, Y = -498, CatchesTouches = false, Children = { popup.gifts } },
                 popup.notes,
                 PassTimeLeft.Build(Anchors.Bottom, 0, 30),
             },
@@ -50,6 +50,7 @@ public sealed partial class PopupVIPPassActivate
     });
 
     readonly StorePriceText txtPrice = new();
+    readonly Label txtGifts = new(Look.Headline with { Size = 30 }) { Anchors = Anchors.Top, Y = -334, Width = Breadth, Height = 44 };
     readonly Rect gifts = new(3 * GiftRoom, 2 * GiftSide) { Components = { new GridLayout(GiftRoom, GiftSide) } };
     readonly Label txtUnlimited = new(Look.Count with { Size = 22 }) { X = 4, Y = -17 };
     readonly Rect objFreeMoveInfoInGames, objInfiniteLife;
@@ -68,12 +69,14 @@ public sealed partial class PopupVIPPassActivate
         Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 34, Width = 190, Height = 56 } },
     };
 
-    /// <summary>All that the owner's side of the track holds, added up.</summary>
+    /// <summary>Added up: what the player can take at once, or what the next steps hold if that is nothing.</summary>
     void ShowGifts()
     {
         foreach (var old in gifts.Children.ToArray()) old.Destroy();
-        var kinds = SeasonPassKeys.Steps.Skip(1).SelectMany(static step => SpecDataManager.Instance.GetRewardDataList(step.pass_reward_group_id))
-            .GroupBy(static reward => reward.item_id)
+        var shown = SeasonPassTrack.Waiting();
+        txtGifts.Term = shown.Count > 0 ? "Popup_VIPPass_Offer_Waiting" : "Popup_VIPPass_Offer_Gifts";
+        if (shown.Count == 0) shown = [.. Enumerable.Range(PlayerDataManager.SeasonPass + 1, StepsAhead).SelectMany(SeasonPassTrack.GiftsOfOwner)];
+        var kinds = shown.GroupBy(static reward => reward.item_id)
             .OrderBy(static kind => Array.IndexOf(bestFirst, (ItemType)kind.Key) is >= 0 and var place ? place : bestFirst.Length);
         foreach (var kind in kinds.Take(MostKinds))
         {

@@ -18,7 +18,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     readonly Label txtNoti = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
     Action? more;
 
-    /// <summary>Hearts from the player's team wait to be taken, also while the lives are full.</summary>
+    /// <summary>Hearts from the player's team wait to be taken.</summary>
     public Func<int> TeamHearts { get; set; } = static () => 0;
 
     /// <param name="openMoreLives">Offers lives to a player who lacks some.</param>
@@ -51,9 +51,11 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
         else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, PlayerDataManager.RemainLifeRecoverSecond);
         else frame.Number.Term = "Lives_Full";
         int waiting = TeamHearts();
-        // Their number is the way to them, and stands where the plus would.
-        if (pnNoti.Active = waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
-        frame.More = isShort || waiting > 0 ? more ??= OpenPopupSetting : null;
+        // Their number stands where the plus would, once there is room for them. The way to them is always open.
+        if (pnNoti.Active = isShort && waiting > 0) GameUtils.GetThousandCommaText(txtNoti, waiting);
+        more ??= OpenPopupSetting;
+        if (!isShort && waiting > 0) frame.NoMore = more;
+        else frame.More = isShort ? more : null;
     }
 
     void OpenPopupSetting()

@@ -30,7 +30,7 @@ public sealed partial class UIManagerLobby
         }
         else if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.League.Announce("Popup_League_Start_Desc", OnClickBuildUp);
         else if (PlayerDataManager.IsLeagueEnter()) PopupGameStart.Open();
-        else if (PlayerDataManager.IsLeagueEnterable()) PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);
+        else if (PlayerDataManager.IsLeagueEnterable()) HomeNeeds.League.Visit();
         else Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
     }
 

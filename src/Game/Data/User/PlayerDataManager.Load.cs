@@ -53,9 +53,9 @@ public static partial class PlayerDataManager
     {
         if (!Record.need_life_reduce_on_start) return;
         int before = Life;
-        if (!Dues.Of<GameEndInfo>().Exists(static won => !won.isBooked))
-            ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
-        hasAbandonedLevel = Life < before;
+        bool isWon = Dues.Of<GameEndInfo>().Exists(static won => !won.isBooked);
+        if (!isWon) ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
+        (hasLostLife, hasLostStreak) = (Life < before, !isWon && Record.gifts_at_stake > 0);
         Record.need_life_reduce_on_start = false;
     }
 

@@ -7,8 +7,8 @@ public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isClickMore, isLevelTutorial, isDialogSkip, isShowNotification;
 
-    /// <summary>The last run ended in the middle of a level, which has cost a life now.</summary>
-    public static bool hasAbandonedLevel;
+    /// <summary>The last run ended in the middle of a level: what that has cost.</summary>
+    public static bool hasLostLife, hasLostStreak;
     public static int lobbyEnterCount, dialogAutoStep;
 
     /// <summary>Places in the rankings: the player's, and the team's among all teams.</summary>
@@ -43,7 +43,7 @@ public static partial class PlayerDataManager
         listeners.Clear();
         heartHelpList = [];
         startedInLeague = null;
-        isFirstLobby = isLockInteration = isClickMore = isLevelTutorial = isDialogSkip = isShowNotification = hasAbandonedLevel = false;
+        isFirstLobby = isLockInteration = isClickMore = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = false;
         lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;

@@ -19,6 +19,8 @@ sealed class LeagueAtHome : ILobbyLeague
     public Rect BuildButton() => new ButtonLeague();
     public Rect BuildBallroom() => new Ballroom();
 
+    public void Visit() => LeagueVisit.OnClick();
+
     public void Announce(string term, Action then) =>
         ((PopupLeagueStart)PopupManager.Instance.Open(E_Popup.PopupLeagueStart, then)).SetNoticeDesc(Texts.Get(term));
 

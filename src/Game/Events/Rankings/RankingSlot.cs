@@ -78,7 +78,8 @@ public sealed class RankingSlot : DynamicContent<int>
 
     void ShowLevel(int level, int tiaras)
     {
-        txtLevel.ShowLevel(level, isLeague: false);
+        if (SpecDataManager.Instance.IsOverMaxLevel(level)) txtLevel.Term = "Ranking_AllLevels";
+        else txtLevel.ShowLevel(level, isLeague: false);
         objLeagueBadge.Active = tiaras > 0;
         GameUtils.GetThousandCommaText(txtLeagueBadge, tiaras);
     }

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
@@ -29,23 +30,26 @@ public sealed class PopupGameClear : Popup
     readonly Animator anim = new(clips) { IsUnscaled = true };
     readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
 
-    /// <summary>What the level was played for. From here it goes home with the player.</summary>
-    readonly Rect star = new()
-    {
-        Name = "Star", Y = -128,
-        Children =
-        {
-            new Image("Fx_Glow", 430, 430) { Color = Color.Hex(0xfff0a0), CatchesTouches = false },
-            new Image("Icon_Star", 216, 216) { KeepsAspect = true, CatchesTouches = false },
-            new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
-        },
-    };
-
+    /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
+    readonly Rect star;
+    readonly Image prize = new("Icon_Star", 216, 216) { KeepsAspect = true, CatchesTouches = false };
+    readonly Label txtTiaras = new(Look.BigCount with { Size = 84 }) { X = 104, Y = -62, Width = 200, Height = 110 };
     readonly Button next;
     float currentTime;
 
     PopupGameClear()
     {
+        star = new()
+        {
+            Name = "Star", Y = -128,
+            Children =
+            {
+                new Image("Fx_Glow", 430, 430) { Color = Color.Hex(0xfff0a0), CatchesTouches = false },
+                prize,
+                txtTiaras,
+                new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
+            },
+        };
         next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -430, Clicked = OnPopupClose };
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
@@ -63,7 +67,7 @@ public sealed class PopupGameClear : Popup
     {
         bool isLeague = CorvaltonIngameManager.PlaysLeague;
         crown.Visible = isLeague;
-        star.Active = !isLeague;
+        if (isLeague) ShowTiaras(CorvaltonIngameManager.gameEndInfo.eventCoinCount.GetValueOrDefault(GameEndInfo.EventType.League));
         skeleton.Initialize();
         skeleton.Play(0, "start");
         anim.Play(isLeague ? "FXA_PopupLevelClear_Crown" : "FXA_PopupLevelClear");
@@ -73,6 +77,14 @@ public sealed class PopupGameClear : Popup
         currentTime = 0;
         next.Active = false;
         Run(Celebrate());
+    }
+
+    /// <summary>A league that has been paid out takes no more.</summary>
+    void ShowTiaras(int count)
+    {
+        star.Active = count > 0;
+        prize.Show("Icon_Tiara");
+        txtTiaras.Text = count > 1 ? string.Create(Texts.Culture, $"+{count}") : "";
     }
 
     IEnumerator<Wait> Celebrate()

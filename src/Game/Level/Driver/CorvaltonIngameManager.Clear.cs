@@ -38,7 +38,7 @@ public sealed partial class CorvaltonIngameManager
     {
         int difficulty = gameStartMapData!.difficulty, count = GetEventCoinCountByDifficulty();
         var earned = gameEndInfo.eventCoinCount;
-        if (IsLeague) earned[Earned.League] = count;
+        if (IsLeague && PlayerDataManager.CountingLeague != 0) earned[Earned.League] = count;
         if (IsOpenTalentShow) earned[Earned.TalentShow] = count;
         earned[Earned.BlockCollect] = outGameCollectCount;
         earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);

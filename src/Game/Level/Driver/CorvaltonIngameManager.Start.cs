@@ -41,9 +41,9 @@ public sealed partial class CorvaltonIngameManager
         if (PlayerDataManager.Level >= OptionDataManager.PobbleGiftStartLevel) Run(CreatePobbleGiftRoutine(GiftDelay));
         HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
         ReportStart(record);
+        PlayerDataManager.SetNeedLifeReduceOnStart();
         PlayerDataManager.ClearSuccessCount();
         PlayerDataManager.IncreaseTryCount();
-        PlayerDataManager.SetNeedLifeReduceOnStart();
         Run(Appear());
     }
 

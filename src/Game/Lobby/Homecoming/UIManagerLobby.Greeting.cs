@@ -14,7 +14,16 @@ public sealed partial class UIManagerLobby
         yield return Wait.Until(() => IsUncovered && !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(GreetAfter);
         if (!AreHandsFree) yield break;
-        if (PlayerDataManager.hasAbandonedLevel) Say("Lobby_LifeLost");
+        if (LossTerm() is { } loss) Say(loss);
         else if (HomeSteps.IsGiftDue()) Say("Lobby_GiftToday");
     }
+
+    /// <summary>What it has cost to leave in the middle of a level; null if the player did no such thing.</summary>
+    static string? LossTerm() => (PlayerDataManager.hasLostLife, PlayerDataManager.hasLostStreak) switch
+    {
+        (true, true) => "Lobby_LifeAndStreakLost",
+        (true, false) => "Lobby_LifeLost",
+        (false, true) => "Lobby_StreakLost",
+        _ => null,
+    };
 }

@@ -12,6 +12,9 @@ public interface ILobbyLeague
     /// <summary>Lies in the place of the room while the player is in the league.</summary>
     Rect BuildBallroom() => new Rect { Active = false };
 
+    /// <summary>Into the league, or to its ranking; offline it says why not.</summary>
+    void Visit() { }
+
     /// <summary>Tells of the league by the text of a term, and goes on from there.</summary>
     void Announce(string term, Action then) { }
 

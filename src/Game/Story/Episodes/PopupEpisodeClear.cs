@@ -35,18 +35,20 @@ public sealed class PopupEpisodeClear : Popup
 
     readonly Skeleton girl = new("Vexa") { InCanvas = true, Y = GirlStands, Scale = new(1.3f) };
     readonly Label title = new(Look.PinkRibbon.Text with { Size = 54 }) { Anchors = Anchors.Fill, Margins = new(50, 20, 50, 12) };
+    readonly Label praise = new(Look.Logo with { Size = 60, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 }) { Y = -116, Width = 680, Height = 90 };
     readonly Panel banner;
     readonly Image[] stars = [Star(-200, 450, 120, 14), Star(0, 500, 150, 0), Star(200, 450, 120, -14)];
 
     PopupEpisodeClear() => banner = new(Look.PinkRibbon, 660, 130)
     {
         Y = -270,
-        Children = { title, new Label(Look.Logo with { Size = 60, StrokeWidth = 14, StrokeDrop = 5, ShadowDrop = 8 }) { Term = "Popup_EpisodeClear_Desc", Y = -116, Width = 680, Height = 90 } },
+        Children = { title, praise },
     };
 
     public override void OnPopupOpen()
     {
         title.Text = EpisodeTexts.Name(PlayerDataManager.CurrentEpisode);
+        praise.Term = PlayerDataManager.CurrentEpisode < PlayerDataManager.maxEpisode ? "Popup_EpisodeClear_Desc" : "Lobby_AllRooms_Title";
         girl.Initialize();
         girl.Play(0, "start");
         girl.Queue(0, "Cheer", loop: true);

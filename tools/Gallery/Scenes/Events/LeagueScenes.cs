@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.UI;
 
@@ -29,6 +30,7 @@ static class LeagueScenes
         new("league/start rooms", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc", static () => { }))) { After = 2 },
         new("league/start levels", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc2", static () => { }))) { After = 2 },
         new("league/stars left", () => Home(null, static () => ((Button)UIManagerLobby.Instance.GetRewardItemPos(ItemType.Star)!).Click())) { After = 2.5f },
+        new("league/tiaras", ComeHome) { After = 1.5f },
         new("league/round", () => Home(24, static () => UIManagerLobby.Instance.OnClickPlay())) { After = 2.5f },
     ];
 
@@ -42,6 +44,16 @@ static class LeagueScenes
     {
         SamplePlayer.Enter(new());
         return PopupRoom.Of<PopupLeagueEnter>(E_Popup.PopupLeagueEnter, static _ => { });
+    }
+
+    /// <summary>From a hard round.</summary>
+    static SceneObject ComeHome()
+    {
+        var root = Home(tiaras: 24);
+        var won = CorvaltonIngameManager.gameEndInfo;
+        (won.isBooked, won.isLeague, won.eventCoinCount[GameEndInfo.EventType.League]) = (true, true, 3);
+        UIManagerLobby.isGetStar = true;
+        return root;
     }
 
     static void Enter() => PopupManager.Instance.Open(E_Popup.PopupLeagueEnter);

@@ -38,6 +38,7 @@ static class LevelPopupScenes
         new("level popups/fireworks", () => InLevel(static () => InGameManager.Instance.SetState(InGameManager.GameState.Success))) { After = 7 },
         .. new[] { (12, 2), (13, 2), (12, 5), (13, 5), (12, 8), (13, 8), (12, 12) }.Select(static win => new GalleryScene($"level popups/clear {win.Item1} {win.Item2}",
             () => InLevel(() => ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(win.Item1, win.Item2, 0))) { After = 5.5f }),
+        new("level popups/clear league", ClearOfRound) { After = 5.5f },
         new("level popups/short clear", () => InLevel(E_Popup.PopupLevelClear)) { After = 2.4f },
         new("level/booster by tap", () => InLevel(static () => Engine.Scenes.Active.GetDown<BoosterEnabler>()!.Select(1), 30)) { After = 3 },
         new("level/booster by button", () => InLevel(static () => Engine.Scenes.Active.GetDown<BoosterEnabler>()!.Select(4), 30)) { After = 3 },
@@ -55,6 +56,22 @@ static class LevelPopupScenes
     /// <summary>All levels are won and all rooms built, and a season runs.</summary>
     static SceneObject League()
     {
+        EnterLeague();
+        return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
+    }
+
+    static SceneObject ClearOfRound()
+    {
+        EnterLeague();
+        return Board(12, static () =>
+        {
+            CorvaltonIngameManager.gameEndInfo.eventCoinCount[GameEndInfo.EventType.League] = 3;
+            ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(7, 5, 1);
+        });
+    }
+
+    static void EnterLeague()
+    {
         Player(999);
         int last = PlayerDataManager.maxEpisode;
         PlayerNeeds.Calendar = new Season();
@@ -63,7 +80,6 @@ static class LevelPopupScenes
             gid = 999, league_gid = 7, coin = 1250, life = 5, episode_id = last,
             user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
         });
-        return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
     }
 
     sealed class Season : IPlayerCalendar

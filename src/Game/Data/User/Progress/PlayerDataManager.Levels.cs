@@ -45,10 +45,11 @@ public static partial class PlayerDataManager
         Dues.Keep(won);
     }
 
-    /// <summary>A level starts: if the program dies before its end, the next start charges the life.</summary>
+    /// <summary>A level starts: if the program dies before its end, the next start charges the life, and tells of a streak that ended.</summary>
     public static void SetNeedLifeReduceOnStart()
     {
         startedInLeague = IsLeagueEnter();
+        Record.gifts_at_stake = GetPobbleGiftStep();
         Record.need_life_reduce_on_start = true;
         // Without a pause before the death, the lost life counts from here.
         StampTime();

@@ -74,6 +74,9 @@ public sealed record UserData : IJsonOnDeserialized
 
     /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>
     public bool need_life_reduce_on_start;
+
+    /// <summary>And the winning streak's gifts are lost with it: how many there were.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int gifts_at_stake;
     public long game_pause_timestamp;
 
     /// <summary>The latest time that a clock has shown while the player was there, right or wrong.</summary>

@@ -7,7 +7,10 @@ namespace Velmorra.Gallery;
 static class BoosterScenes
 {
     public static readonly GalleryScene[] Scenes =
-        [.. Enum.GetValues<Booster.Type>().Select(type => new GalleryScene($"booster/{type.ToString().ToLowerInvariant()}", () => Build(type)) { After = 1.9f })];
+    [
+        .. Enum.GetValues<Booster.Type>().Select(type => new GalleryScene($"booster/{type.ToString().ToLowerInvariant()}", () => Build(type)) { After = 1.9f }),
+        new("booster/refused", Refused) { After = 2.1f },
+    ];
 
     static SceneObject Build(Booster.Type type)
     {
@@ -15,6 +18,30 @@ static class BoosterScenes
         root.Components.Add(new Acting(_ => Use(type)));
         SampleLevel.Build(root, 3, BoardSketch.Record(["?????????", "??22?????", "?????????", ",,,,?????", ",,,,?~~??", "?????????", "111???111"]));
         return root;
+    }
+
+    /// <summary>What no hit breaks, once a second.</summary>
+    static SceneObject Refused()
+    {
+        (Int2 At, string Key)[] unbreakable = [((1, 1), "O30:"), ((4, 1), "O34:5"), ((7, 1), "O35:U-R-5"), ((1, 4), "V2:3_3_G_9"), ((6, 4), "O18:1")];
+        var record = BoardSketch.Record(["?????????", "?????????", "?????????", "?????????", "?????????", "?????????", "?????????", "?????????"]);
+        var cells = record.board!.blocks!.Split(',');
+        foreach (var (at, key) in unbreakable) cells[at.X * 8 + at.Y] = key;
+        record.board.blocks = string.Join(',', cells);
+        var root = new SceneObject();
+        root.Components.Add(new Acting(_ => Refuse([.. unbreakable.Select(static thing => thing.At)])));
+        SampleLevel.Build(root, 3, record);
+        return root;
+    }
+
+    static IEnumerator<Wait> Refuse(Int2[] places)
+    {
+        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            foreach (var place in places) BoardManager.Instance.GetSlot(place)!.SayNo();
+        }
     }
 
     static IEnumerator<Wait> Use(Booster.Type type)

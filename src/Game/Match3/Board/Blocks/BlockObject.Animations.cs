@@ -37,11 +37,9 @@ public sealed partial class BlockObject
         Haptics.Play(Haptic.Rigid);
     }
 
-    /// <summary>Nothing can be done to it: it shakes its head.</summary>
-    public void SayNo()
+    /// <summary>Nothing can be done to it.</summary>
+    public void ShakeHead()
     {
-        Audio.Play("block_nonSwapAble");
-        Haptics.Play(Haptic.Rigid);
         if (Visual is not { } visual) return;
         StopNonSwapAbleAnimation();
         pullAnimation = new();

@@ -1,3 +1,6 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Sound;
+
 namespace Module_3Match;
 
 /// <summary>What the rules ask a cell. The top block answers for it.</summary>
@@ -16,8 +19,13 @@ public sealed partial class SlotObject
         return IsSearchable() || Blocks.NonAttached.Count == 0;
     }
 
-    /// <summary>A thing of several cells answers for all of them.</summary>
-    public void SayNo() => (Blocks.Top is { info: Block_Child { parent: { } owner } } ? owner : Blocks.Top)?.SayNo();
+    /// <summary>Nothing can be done here. A thing of several cells answers for all of them.</summary>
+    public void SayNo()
+    {
+        Audio.Play("block_nonSwapAble");
+        Haptics.Play(Haptic.Rigid);
+        (Blocks.Top is { info: Block_Child { parent: { } owner } } ? owner : Blocks.Top)?.ShakeHead();
+    }
 
     public Block? AnySpreadBlock()
     {

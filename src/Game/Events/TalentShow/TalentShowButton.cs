@@ -83,7 +83,7 @@ public sealed class TalentShowButton : Rect, IEventButton
         (progress.Height, progress.Y) = (TimeTag.SmallHeight + more, TagPlace - more / 2);
         progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";
         if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
-        else progress.Text.Term = state == State.StartAble ? "Popup_TalentShowStart_Title" : "Popup_VIPPass_End_Time_Desc";
+        else progress.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
     /// <summary>A show may end in an open lobby.</summary>

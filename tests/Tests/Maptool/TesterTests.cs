@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.UI;
 using Xunit;
 using static Module_3Match.AITesterManager;
 
@@ -111,6 +112,20 @@ public sealed class TesterTests : EditorTest
         InGameManager.Instance.SetState(InGameManager.GameState.Play);
         Frames(600);
         Assert.Equal(moves, InGameManager.Instance.move.Total);
+    }
+
+    [Fact]
+    public void A_lessons_words_go_with_its_test_play()
+    {
+        OpenLevels(1);
+        Editor.aiOnOffToggle.IsSelected = false;
+        foreach (var steps in new List<TutorialInfo>[] { [new("1,1-1,1-X-Match")], [] })
+        {
+            Editor.tutorialPanel.InitLists(steps);
+            Do(Editor.buttonPlay.Click);
+            Assert.Equal(steps.Count > 0, Editor.inGameContainer.GetDown<TutorialBox>(inactiveToo: true)!.Active);
+            Do(Editor.buttonEscape.Click);
+        }
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     public void Initialize(DynamicBalanceInfo info)
     {
         isDefault.IsSelected = !info.isOverride;
+        OnToggleChanged(isDefault.IsSelected);
         activeRateInputField.Text = info.rate.ToString(CultureInfo.InvariantCulture);
         for (int i = 0; i < items.Length; i++) items[i].Value = info.obsRate[i];
     }

@@ -46,7 +46,7 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
         Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).MinBy(result => result.Distance)!;
 
     /// <summary>In points of the first try; a move too many or too few weighs as much as five.</summary>
-    double Distance => Math.Abs(First - Level.Aims.Best) + Math.Max(0, Level.Aims.Again - Again)
+    double Distance => Math.Abs(First - Level.Aims.Best) + 2 * Math.Max(0, Level.Aims.Again - Again)
         + 5 * Math.Abs(MovesLeft - Math.Clamp(MovesLeft, Level.Aims.LeastLeft, Level.Aims.MostLeft));
 
     /// <summary>Few games are right to some points only.</summary>

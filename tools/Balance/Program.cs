@@ -1,6 +1,7 @@
 using System.Globalization;
 using Module_3Match;
 using Velmorra.Balance;
+using Velmorra.Data;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -40,6 +41,8 @@ int processes = Option("--processes", 4);
 var walkers = Enumerable.Range(1, Option("--seeds", 60)).Select(seed => new Walker(seed, player, isNewcomer)).ToList();
 var results = new List<LevelResult>();
 
+// The walkers ask from many threads whether there are gifts: the tables must be there by then.
+_ = SpecDataManager.Instance;
 Table.PrintHead();
 bool clean = true;
 using (var helpers = new Helpers(processes))

@@ -21,6 +21,8 @@ static class LobbyScenes
         new("lobby/box inside", BoxInside) { After = 2 },
         new("lobby/play buttons", PlayButtons) { After = 1 },
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
+        new("lobby/all levels won", () => Home(level: 999)) { After = 1 },
+        new("lobby/all done", AllDone) { After = 1 },
         new("lobby/notch", Notch) { After = 1 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
@@ -79,6 +81,18 @@ static class LobbyScenes
             yield return Wait.Seconds(1);
             root.GetAll<Engine.UI.Button>().Find(static button => button.Name == "EpisodeProgress")!.Click();
         }
+    }
+
+    /// <summary>Every level is won and every room built, and no league runs.</summary>
+    static SceneObject AllDone()
+    {
+        SamplePlayer.ReadTables();
+        int last = PlayerDataManager.maxEpisode;
+        return Home(new UserData
+        {
+            gid = 999, coin = 1250, life = 5, episode_id = last,
+            user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
+        });
     }
 
     /// <summary>A hard level too, whose button says so.</summary>

@@ -36,7 +36,7 @@ public static class Audio
     }
 
     /// <summary>
-    /// Reads the sound files of a folder and starts to make what they describe; the task ends when all is made. Throws
+    /// Reads the sound files of a folder and starts to make the effects; the task ends when all of them are made. Throws
     /// <see cref="SoundRecipeException"/> when a file can't be understood.
     /// </summary>
     public static Task Load(string folder)
@@ -59,12 +59,19 @@ public static class Audio
 
     internal static void Post(in MixCommand command) => mixer.Post(command);
 
-    /// <summary>Plays a piece of music from its start, over and over, in place of any other.</summary>
+    /// <summary>Which piece sounds behind the name that the game plays: it follows where one is.</summary>
+    public static Func<string, string> MusicOf { get; set; } = static id => id;
+
+    /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away as it begins.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
     {
-        if (musicEnabled && Find(id) is { } clip)
-            mixer.Post(new MixCommand(MixAction.Start, clip, volume, Delay: SampleRate.Frames(delaySeconds)));
+        if (!musicEnabled || string.IsNullOrEmpty(id) || Find(MusicOf(id)) is not { } clip) return;
+        PrepareMusic(id);
+        mixer.Post(new MixCommand(MixAction.Start, clip, volume, Delay: SampleRate.Frames(delaySeconds)));
     }
+
+    /// <summary>Has the music made that is played next. Done once it can be heard.</summary>
+    public static Task PrepareMusic(string id) => musicEnabled && bank is { } made ? made.Prepare(MusicOf(id)) : Task.CompletedTask;
 
     public static void FadeOutMusic() =>
         mixer.Post(new MixCommand(MixAction.StopMusic, Fade: SampleRate.Frames(FadeOutSeconds)));
@@ -82,6 +89,7 @@ public static class Audio
         mixer = new Mixer();
         musicEnabled = true;
         EffectsMuted = false;
+        MusicOf = static id => id;
     }
 
     static Clip? Find(string? id)

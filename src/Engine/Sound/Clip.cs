@@ -5,6 +5,9 @@ sealed class Clip(bool isMusic)
 {
     volatile short[]? samples;
 
+    /// <summary>The frame with which music goes on after its end.</summary>
+    public int Restart { get; private set; }
+
     public bool IsMusic => isMusic;
 
     /// <summary>How often the game has started it.</summary>
@@ -13,6 +16,12 @@ sealed class Clip(bool isMusic)
     /// <summary>Left and right in turn, in 16 bits: half the memory, and no ear can tell.</summary>
     public short[]? Samples => samples;
 
-    public void Fill(float[] made) =>
+    public void Fill(float[] made, int restart = 0)
+    {
+        Restart = restart;
         samples = Array.ConvertAll(made, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+    }
+
+    /// <summary>Nobody hears it any more.</summary>
+    public void Empty() => samples = null;
 }

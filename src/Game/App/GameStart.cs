@@ -41,6 +41,7 @@ public static class GameStart
         AppEventDataManager.LoadData();
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
+        Audio.MusicOf = MusicOfPlace.Find;
         Button.AnyPressed = static _ => Audio.Play("button_click");
         Button.AnyReleased = static _ => Haptics.Play(Haptic.UiInteraction);
         Scenes.Register(FirstLoadScene.Name, scene =>

@@ -10,6 +10,7 @@ public sealed class SceneLobby : SceneClass
     public override void OnSceneShow()
     {
         Audio.PlayMusic("BGM_LOBBY");
+        Audio.PrepareMusic("BGM_GAME");
         UIManagerLobby.Instance.Init();
     }
 

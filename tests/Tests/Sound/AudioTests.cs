@@ -14,6 +14,7 @@ public sealed class AudioTests : GameTest
             "sound part_#", " tone sine 400 decay 100",
             "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s"]);
         Audio.Load(folder).Wait();
+        Audio.PrepareMusic("song").Wait();
     }
 
     public override void Dispose()

@@ -30,6 +30,31 @@ public class MusicTests
         Assert.True(MathF.Abs(music[0] - music[^2]) < 0.1f * Loudest(music, 0, Beat));
     }
 
+    [Fact]
+    public void AnOpeningIsHeardOnceAndAChordGivesItsNotesInAnyKey()
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", [
+            "sound tone", " tone sine C4 hold 150 decay 20",
+            "music m", " tempo 120", " part p tone from C4",
+            " section in 1", " p | C4 C4 C4 C4 |",
+            " section s 2", " chords | C | Am |", " p | 1 - - b |", " open in", " play s s+2"]);
+        var (stereo, restart) = book.MakeMusic("m");
+
+        Assert.Equal((4 + 16 + 8) * Beat * 2, stereo.Length);
+        Assert.Equal((4 + 8) * Beat, restart);
+        int[] heard = [.. Starts(stereo[..(2 * 20 * Beat)]).Skip(4).Select(beat => Semitones(stereo, (int)(beat * Beat)))];
+        Assert.Equal([0, 4, 9, 4, 2, 6, 11, 6], heard);
+    }
+
+    /// <summary>Above middle C.</summary>
+    static int Semitones(float[] stereo, int frame)
+    {
+        const int Frames = SampleRate.Hertz / 10;
+        int rises = Enumerable.Range(frame + 200, Frames).Count(i => stereo[2 * i] < 0 && stereo[2 * i + 2] >= 0);
+        return (int)MathF.Round(12 * MathF.Log2(rises * 10 / 261.63f));
+    }
+
     static float[] Play(params string[] lines)
     {
         var book = new SoundBook();
@@ -37,7 +62,8 @@ public class MusicTests
             "sound tick", " tone sine 500 decay 60",
             "sound long", " tone sine 500 hold 700 decay 700",
             "music m", " tempo 120", " part p tick", " part long long", .. lines.Select(line => " " + line), " play s"]);
-        return book.Make("m");
+        var (stereo, restart) = book.MakeMusic("m");
+        return stereo[(2 * restart)..];
     }
 
     static float Loudest(float[] stereo, int frame, int frames) => stereo.Skip(2 * frame).Take(2 * frames).Max(MathF.Abs);

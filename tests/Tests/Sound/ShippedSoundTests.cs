@@ -38,12 +38,12 @@ public class ShippedSoundTests
     public void MusicIsLongQuietAndHasNoSeam() =>
         Parallel.ForEach(book.Music, name =>
         {
-            var music = book.Make(name);
+            var (music, restart) = book.MakeMusic(name);
             float Step(int from, int to) => MathF.Abs(music[2 * to] - music[2 * from]);
             var last = music.Length / 2 - 1;
 
-            Assert.True(last > 60 * SampleRate.Hertz, name);
-            Assert.True(music.Max(MathF.Abs) is > 0.05f and < 0.5f, name);
-            Assert.True(Step(last, 0) <= 2 * Enumerable.Range(last - 2000, 2000).Max(at => Step(at, at + 1)), name);
+            Assert.True(last - restart > 110 * SampleRate.Hertz, name);
+            Assert.True(music.Max(MathF.Abs) is > 0.05f and < 0.8f, name);
+            Assert.True(Step(last, restart) <= 2 * Enumerable.Range(last - 2000, 2000).Max(at => Step(at, at + 1)), name);
         });
 }

@@ -3,7 +3,7 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Turns the whole mix down as soon as it would clip, and slowly up again.</summary>
 struct Limiter()
 {
-    const float Ceiling = 0.9f;
+    const float Ceiling = 0.88f;
     static readonly float recovery = 1f / SampleRate.Frames(0.15f);
 
     float gain = 1;

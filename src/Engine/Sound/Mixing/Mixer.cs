@@ -9,7 +9,7 @@ sealed class Mixer
     const int VoiceCount = 48;
 
     static readonly int sameMoment = SampleRate.Frames(0.045f);
-    static readonly int softStop = SampleRate.Frames(0.02f);
+    static readonly int softStop = SampleRate.Frames(0.02f), changeOfMusic = SampleRate.Frames(3);
 
     readonly CommandQueue commands = new();
     readonly Voice[] voices = new Voice[VoiceCount];
@@ -26,6 +26,8 @@ sealed class Mixer
         stereo.Clear();
         if (Paused) return;
         while (commands.TryTake(out var command)) Obey(command);
+        for (int i = 0; i < voices.Length; i++)
+            if (voices[i].Arrives()) EndMusic(changeOfMusic, but: i);
         foreach (ref var voice in voices.AsSpan())
             if (voice.Clip is not null) voice.AddTo(stereo);
         limiter.Apply(stereo);
@@ -36,7 +38,8 @@ sealed class Mixer
         switch (command.Action)
         {
             case MixAction.Start when command.Clip!.IsMusic:
-                EndMusic(softStop);
+                foreach (ref var voice in voices.AsSpan())
+                    if (voice.IsAwaited) voice.End(softStop);
                 FindPlace().Start(command);
                 break;
             case MixAction.Start when !JoinsAnother(command):
@@ -52,10 +55,11 @@ sealed class Mixer
         }
     }
 
-    void EndMusic(int fade)
+    /// <summary>What is fading already goes on at its own pace, unless it shall end sooner.</summary>
+    void EndMusic(int fade, int but = -1)
     {
-        foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: true }) voice.End(fade);
+        for (int i = 0; i < voices.Length; i++)
+            if (i != but && voices[i].Clip is { IsMusic: true }) voices[i].End(fade);
     }
 
     /// <summary>Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.</summary>

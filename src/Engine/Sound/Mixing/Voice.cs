@@ -12,7 +12,13 @@ struct Voice
     float gainStep;
     int rampLeft;
 
+    /// <summary>Kept to the end, whatever becomes of the clip.</summary>
+    short[]? samples;
+
     public Clip? Clip { get; private set; }
+
+    /// <summary>Music that is still in the making, while the piece before it goes on.</summary>
+    public bool IsAwaited { get; private set; }
 
     /// <summary>Frames since the start was asked for.</summary>
     public long Age { get; private set; }
@@ -28,11 +34,22 @@ struct Voice
         fullGain = command.Volume,
         firstStart = command.Number,
         lastStart = command.Number,
+        IsAwaited = command.Clip!.IsMusic,
     };
+
+    /// <summary>True once, when it can be heard.</summary>
+    public bool Arrives()
+    {
+        if (!IsAwaited || Clip?.Samples == null) return false;
+        IsAwaited = false;
+        return true;
+    }
 
     public void End(int fade)
     {
+        if (IsEnding && rampLeft <= fade) return;
         IsEnding = true;
+        IsAwaited = false;
         RampTo(0, fade);
     }
 
@@ -61,9 +78,10 @@ struct Voice
     {
         int frames = stereo.Length / SampleRate.Channels;
         Age += frames;
-        if (Clip!.Samples is not { } samples)
+        samples ??= Clip!.Samples;
+        if (samples == null)
         {
-            if (!Clip.IsMusic || IsEnding) Clip = null;
+            if (!Clip!.IsMusic || IsEnding) Clip = null;
             return;
         }
         int silent = Math.Min(delay, frames);
@@ -80,7 +98,7 @@ struct Voice
             if (position >= length)
             {
                 if (!Clip!.IsMusic) return false;
-                position -= length;
+                position -= length - Clip.Restart;
             }
             if (rampLeft > 0)
             {
@@ -88,7 +106,7 @@ struct Voice
                 if (--rampLeft == 0 && IsEnding) return false;
             }
             int frame = (int)position;
-            int next = frame + 1 < length ? frame + 1 : Clip!.IsMusic ? 0 : frame;
+            int next = frame + 1 < length ? frame + 1 : Clip!.IsMusic ? Clip.Restart : frame;
             float part = (float)(position - frame);
             float volume = gain / short.MaxValue;
             stereo[i] += volume * Between(samples[2 * frame], samples[2 * next], part);

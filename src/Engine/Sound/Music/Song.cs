@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Velmorra.Engine.Sound;
 
 /// <summary>A piece of music: parts that play instruments, sections of written bars, and the order of the sections.</summary>
@@ -8,11 +10,25 @@ sealed class Song(string name) : Definition(name)
         public float Volume { get; set; }
         public float Pan { get; set; }
         public float Room { get; set; }
+
+        /// <summary>The lowest note that it plays of a chord.</summary>
+        public int Lowest { get; set; }
+
+        /// <summary>A drum stays the same in every key.</summary>
+        public bool IsPitched { get; set; } = true;
     }
+
+    /// <summary>A section, and by how many semitones it is played higher.</summary>
+    public readonly record struct Turn(Section Section, int Shift);
 
     public Dictionary<string, Part> Parts { get; } = [];
     public Dictionary<string, Section> Sections { get; } = [];
-    public List<Section> Order { get; } = [];
+
+    /// <summary>Played once, before all else.</summary>
+    public List<Turn> Opening { get; } = [];
+
+    /// <summary>Played over and over.</summary>
+    public List<Turn> Order { get; } = [];
 
     public float Tempo { get; private set; } = 100;
     public float Swing { get; private set; }
@@ -34,7 +50,9 @@ sealed class Song(string name) : Definition(name)
                 string section = words.Next("a section's name");
                 Sections[section] = current = new Section((int)words.Number("bars", 1, 64));
                 break;
-            case "play": ReadOrder(words); break;
+            case "chords": (current ?? throw words.Error("chords need a section above them")).ReadChords(words); break;
+            case "open": ReadOrder(words, Opening); break;
+            case "play": ReadOrder(words, Order); break;
             default: ReadBars(keyword, words); break;
         }
     }
@@ -52,6 +70,11 @@ sealed class Song(string name) : Definition(name)
             {
                 case "volume": part.Volume = words.Number("volume in decibels", -60, 12); break;
                 case "pan": part.Pan = words.Number("pan", -1, 1); break;
+                case "from":
+                    string note = words.Next("a note");
+                    part.Lowest = Pitch.TryParseNote(note, out int lowest) ? lowest : throw words.Error($"'{note}' is no note");
+                    break;
+                case "drum": part.IsPitched = false; break;
                 case "room": part.Room = words.Number("share of room", 0, 1); break;
                 case var option: throw words.Error($"a part has no '{option}'");
             }
@@ -65,10 +88,16 @@ sealed class Song(string name) : Definition(name)
         current.Read(part, words);
     }
 
-    void ReadOrder(Words words)
+    /// <summary>Names of sections; theme+3 is the theme three semitones higher.</summary>
+    void ReadOrder(Words words, List<Turn> order)
     {
         while (!words.AtEnd)
-            Order.Add(Sections.GetValueOrDefault(words.Next("a section")) ?? throw words.Error("no such section stands above this line"));
+        {
+            string word = words.Next("a section");
+            int sign = word.IndexOfAny(['+', '-']), shift = 0;
+            if (sign > 0 && !int.TryParse(word.AsSpan(sign), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out shift)) throw words.Error($"'{word[sign..]}' is no number of semitones");
+            order.Add(new(Sections.GetValueOrDefault(sign > 0 ? word[..sign] : word) ?? throw words.Error("no such section stands above this line"), shift));
+        }
     }
 
     public override string? Lacks => Order.Count == 0 ? "a 'play' line" : null;

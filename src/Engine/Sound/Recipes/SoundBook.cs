@@ -51,8 +51,9 @@ public sealed class SoundBook
     }
 
     /// <summary>Makes one sound or piece of music, finished as it is heard in the game.</summary>
-    public float[] Make(string name, CancellationToken cancelled = default) =>
-        Songs.TryGetValue(name, out var song) ? SongMaker.Make(song, cancelled) : SoundMaker.Make(Recipes[name]);
+    public float[] Make(string name) => Songs.ContainsKey(name) ? MakeMusic(name).Stereo : SoundMaker.Make(Recipes[name]);
+
+    internal SongMaker.Music MakeMusic(string name, CancellationToken cancelled = default) => SongMaker.Make(Songs[name], cancelled);
 
     Definition Define(string keyword, Words words)
     {

@@ -38,6 +38,7 @@ public sealed partial class CorvaltonIngameManager
         AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) Run(Cheer()); });
         AddEvent(EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
         Audio.PlayMusic("BGM_GAME");
+        Audio.PrepareMusic("BGM_LOBBY");
         if (PlayerDataManager.Level >= OptionDataManager.PobbleGiftStartLevel) Run(CreatePobbleGiftRoutine(GiftDelay));
         HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
         ReportStart(record);

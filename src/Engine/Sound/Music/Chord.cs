@@ -1,0 +1,34 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>What a bar stands on: a root and the steps above it.</summary>
+sealed record Chord(int Root, int[] Steps)
+{
+    static readonly Dictionary<string, int[]> kinds = new()
+    {
+        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["M7"] = [0, 4, 7, 11],
+        ["6"] = [0, 4, 7, 9], ["sus"] = [0, 5, 7], ["dim"] = [0, 3, 6], ["add9"] = [0, 4, 7, 14],
+    };
+
+    /// <summary>Reads a name like F, Dm7 or BbM7.</summary>
+    public static Chord? Read(string name)
+    {
+        int letters = name is [_, '#' or 'b', ..] ? 2 : 1;
+        return name != "" && Pitch.TryParseNote(name[..letters] + "4", out int root) && kinds.TryGetValue(name[letters..], out var steps) ? new(root, steps) : null;
+    }
+
+    /// <summary>
+    /// 1, 3, 5 and 7 are counted from the root, 8 is the root above; a, b, c and so on are the chord's notes by height, from the
+    /// lowest that the instrument plays.
+    /// </summary>
+    public int Note(char sign, int lowest)
+    {
+        int root = Lift(Root, lowest);
+        if (sign is '8') return root + 12;
+        if (char.IsAsciiDigit(sign)) return root + Steps[Math.Min((sign - '1') / 2, Steps.Length - 1)];
+        int[] byHeight = [.. Steps.Select(step => Lift(Root + step, lowest)).Order()];
+        int place = sign - 'a';
+        return byHeight[place % byHeight.Length] + 12 * (place / byHeight.Length);
+    }
+
+    static int Lift(int note, int lowest) => lowest + ((note - lowest) % 12 + 12) % 12;
+}

@@ -8,6 +8,8 @@ public static class Audio
     /// <summary>The highest step of a cascade; longer ones stay on its note.</summary>
     const int HighestStep = 7;
 
+    static readonly Func<string, string> asked = static id => id;
+
     static volatile Mixer mixer = new();
     static SoundBank? bank;
     static bool musicEnabled = true;
@@ -60,7 +62,7 @@ public static class Audio
     internal static void Post(in MixCommand command) => mixer.Post(command);
 
     /// <summary>Which piece sounds behind the name that the game plays: it follows where one is.</summary>
-    public static Func<string, string> MusicOf { get; set; } = static id => id;
+    public static Func<string, string> MusicOf { get; set; } = asked;
 
     /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away as it begins.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
@@ -89,7 +91,7 @@ public static class Audio
         mixer = new Mixer();
         musicEnabled = true;
         EffectsMuted = false;
-        MusicOf = static id => id;
+        MusicOf = asked;
     }
 
     static Clip? Find(string? id)

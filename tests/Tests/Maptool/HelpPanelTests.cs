@@ -19,8 +19,9 @@ public sealed class HelpPanelTests : GameTest
         {
             var place = field.ToScreen(default);
             InputQueue.Press(place.X, place.Y);
+            Frames(2);
             InputQueue.Release(place.X, place.Y);
-            Frames(1);
+            Frames(2);
             Assert.Equal(isOwn, field.IsFocused);
         }
     }

@@ -12,11 +12,10 @@ public static partial class GameUtils
     public static void SetLocalizedTimeFormat(Label text, long time)
     {
         Span<char> shown = stackalloc char[16];
-        int length;
         if (time <= 0) text.Text = "00:00:00";
         else if (time >= Day) Fill(text, "TIME_FORMAT", time / Day, time / Hour % 24);
-        else if (time >= Hour && shown.TryWrite(CultureInfo.InvariantCulture, $"{time / Hour:00}:{time / Minute % 60:00}:{time % 60:00}", out length)
-            || shown.TryWrite(CultureInfo.InvariantCulture, $"{time / Minute:00}:{time % 60:00}", out length)) Show(text, shown[..length]);
+        else if (TimeSpan.FromSeconds(time).TryFormat(shown, out int length, "c", CultureInfo.InvariantCulture))
+            Show(text, shown[(time < Hour ? "00:".Length : 0)..length]);
     }
 
     /// <summary>How long ago something was said.</summary>

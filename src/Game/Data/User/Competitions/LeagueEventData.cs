@@ -6,7 +6,8 @@ namespace Velmorra.Data;
 /// <summary>The player in the running league.</summary>
 public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
 {
-    static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30);
+    /// <summary>With the moment that passes until somebody subtracts the present.</summary>
+    static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30) + TimeSpan.FromSeconds(1);
 
     public int league_id = league_id;
     public int group_id = group_id;

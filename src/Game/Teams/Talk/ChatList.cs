@@ -20,6 +20,9 @@ sealed class ChatList : Component, ILateUpdate
     float shownAt = float.NaN;
     int minute;
 
+    /// <summary>The cards around the view.</summary>
+    int first, last;
+
     public ChatList(ScrollView chatScroll)
     {
         this.chatScroll = chatScroll;
@@ -92,8 +95,8 @@ sealed class ChatList : Component, ILateUpdate
         float before = kept?.Top ?? 0;
         foreach (var slot in chatSlotList)
         {
-            if (!IsShown(slot)) continue;
             slot.Top = top;
+            if (!IsShown(slot)) continue;
             slot.RT.AnchoredPosition = new(0, -top);
             top += slot.RT.Height + Gap;
         }
@@ -108,14 +111,32 @@ sealed class ChatList : Component, ILateUpdate
         shownAt = float.NaN;
     }
 
+    /// <summary>Of many cards only those are touched that are in view, or were.</summary>
     void ShowCards()
     {
+        if (float.IsNaN(shownAt)) (first, last) = (0, chatSlotList.Count);
         (shownAt, minute) = (Above, MNTimer.Minute);
         float end = shownAt + chatScroll.Viewport.Height;
-        foreach (var slot in chatSlotList)
+        var (before, after) = (first, last);
+        (first, last) = (Math.Max(0, CardAt(shownAt) - 1), CardAt(end));
+        for (int i = Math.Min(first, before); i < Math.Max(last, after); i++)
         {
+            var slot = chatSlotList[i];
             slot.Object.Active = IsShown(slot) && slot.Top < end && slot.Top + slot.RT.Height > shownAt;
             if (slot.Object.Active) slot.ShowAge(minute);
         }
+    }
+
+    /// <summary>The first card that stands there or below.</summary>
+    int CardAt(float place)
+    {
+        int low = 0, high = chatSlotList.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (chatSlotList[middle].Top < place) low = middle + 1;
+            else high = middle;
+        }
+        return low;
     }
 }

@@ -24,7 +24,7 @@ public sealed class GiftTests : ServerTest
         EndGame();
         foreach (bool isLost in new[] { false, false, true })
         {
-            time.Utc = time.Utc.AddDays(8);
+            BeAway(time, 8);
             if (isLost)
             {
                 LoseServerFile();
@@ -67,9 +67,18 @@ public sealed class GiftTests : ServerTest
         void Return(int days)
         {
             EndGame();
-            time.Utc = time.Utc.AddDays(days);
+            BeAway(time, days);
             StartGame(address, static () => IsLoggedIn);
         }
+    }
+
+    /// <summary>What the game has sent at its end arrives on the day of its end.</summary>
+    void BeAway(TestClock time, int days)
+    {
+        int port = Server!.Address.Port;
+        StopServer();
+        time.Utc = time.Utc.AddDays(days);
+        StartServer(port);
     }
 
     /// <summary>As if a level was won just before.</summary>

@@ -24,7 +24,8 @@ public sealed class RankingPageTests : ServerTest
         Assert.True(PlayerDataManager.myRankIdx > 1);
         // The first, by the level that comes next, and the player at the foot.
         var first = PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list[0];
-        Assert.Superset(new HashSet<string> { first.nickname!, $"Level {first.score + 1}", $"{PlayerDataManager.myRankIdx}" }, Texts());
+        string reached = SpecDataManager.Instance.IsOverMaxLevel(first.score + 1) ? "All levels" : $"Level {first.score + 1}";
+        Assert.Superset(new HashSet<string> { first.nickname!, reached, $"{PlayerDataManager.myRankIdx}" }, Texts());
 
         Turn(2);
         PlayUntil(static () => Texts().Contains(PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list[0].guild_name ?? "?"));

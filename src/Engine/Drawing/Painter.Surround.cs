@@ -10,7 +10,7 @@ public sealed partial class Painter
     /// <summary>Beside the screen, if it reaches from one side to the other.</summary>
     void GoOn(Sprite sprite, UvRect uv, Vector2 corner, Vector2 size)
     {
-        if (Surround != null && Screen.Margin.X > 0 && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
+        if (Surround != null && Screen.Margin != default && toScreen.M12 != 0) Turned(sprite, uv, corner, size);
         if (!CanGoOn) return;
         ReadOnlySpan<Color> colors = [tint, tint];
         GoOn(sprite, uv, Vector2.Transform(corner, toScreen), Vector2.Transform(corner + size, toScreen), colors, colors);
@@ -26,7 +26,7 @@ public sealed partial class Painter
     }
 
     /// <summary>Whether it is worth to find out more about a picture.</summary>
-    internal bool CanGoOn => Surround != null && Screen.Margin.X > 0 && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
+    internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 
     /// <summary>With colours of its own along its edges, evenly spread from below.</summary>
     internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, float air = 0) =>

@@ -8,7 +8,7 @@ namespace Velmorra.Engine.Drawing;
 /// walls and ground as if mirrored at its edges, while of a whole picture only the outer part is stretched, lest its people come
 /// twice. So it is lit, dimmed and faded like the game, which is drawn over its middle.
 /// </summary>
-public sealed class Surround
+public sealed partial class Surround
 {
     /// <summary>So far from the screen nothing is sharp any more.</summary>
     const float Focus = 70;
@@ -38,7 +38,11 @@ public sealed class Surround
     /// <param name="left">The colours along the left edge, evenly spread from below.</param>
     internal void GoOn(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
-        if (Screen.Margin.X <= 0) return;
+        if (Screen.Margin.Y > Screen.Margin.X)
+        {
+            Ends(state, sprite, uv, low, high, Color.Lerp(left[0], right[0], 0.5f), Color.Lerp(left[^1], right[^1], 0.5f));
+            return;
+        }
         if (low.X <= -Screen.Margin.X && high.X >= Screen.Width + Screen.Margin.X && uv.Left != uv.Right)
         {
             ReachOut(state, uv, low, high, left[0].Packed);

@@ -25,6 +25,20 @@ public sealed partial class Painter
         Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
 
+    /// <summary>A mesh that is larger than the screen is seen beside it too.</summary>
+    /// <param name="first">From which its indices count.</param>
+    public void ReachOut(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first, float alpha)
+    {
+        if (Surround == null || Screen.Margin == default || alpha <= 0) return;
+        Surround.List.Reserve(state with { Page = Solid.Page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            uint color = vertices[i].Color;
+            copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, color & 0xffffff | (uint)((color >> 24) * alpha) << 24);
+        }
+        for (int i = 0; i < indices.Length; i++) numbers[i] = indices[i] - first + start;
+    }
+
     /// <summary>Whether it is worth to find out more about a picture.</summary>
     internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 

@@ -20,6 +20,7 @@ public static partial class Sprites
         var file = SpriteFile.Open(path);
         var picture = known[soft] = new(new(soft, file.Size, file.Pivot), Paint, SoftDetail);
         Draw(picture, atOnce: false);
+        if (Screen.Margin != default && blur < BlurOfPictures) picture.Sprite.Distant = Soft(name, BlurOfPictures, veil);
         return picture.Sprite;
 
         void Paint(SKCanvas canvas) => Soften(canvas, file.Size, blur, veil, file.Paint);

@@ -41,5 +41,7 @@ sealed class Iris : Rect
                 foreach (int index in (ReadOnlySpan<int>)[a - 1, a, b, a - 1, b, b - 1]) indices[at++] = index;
             }
         }
+        // A wide window is larger than the open hole.
+        painter.ReachOut(vertices, indices, first, Math.Min(1, (1 - hole.Scale.X) * 4));
     }
 }

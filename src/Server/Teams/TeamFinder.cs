@@ -11,6 +11,12 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 {
     const int LongestList = 30, Lively = 10;
 
+    /// <summary>Seconds for which the ranking of very many teams serves all who ask.</summary>
+    const int Fresh = 10;
+
+    List<RankInfo> known = [];
+    long knownSince;
+
     public override void AddTo(Routes routes)
     {
         Add(routes, "guildList", Suggest);
@@ -51,15 +57,21 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 
     object Rank(RequestPacket_GuildGlobalRank packet, Call call)
     {
+        int own = TeamPlayer.TeamOf(call, call.Player);
+        bool isFresh = known.Count > Ranks.Whole && call.Now >= knownSince && call.Now < knownSince + Fresh && (own == 0 || known.Exists(row => row.guild_id == own));
+        if (!isFresh) (known, knownSince) = (RankAll(call), call.Now);
+        int place = known.FindIndex(row => row.guild_id == own);
+        return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = place + 1, ranking_list = Ranks.Shorten(known, place) } };
+    }
+
+    List<RankInfo> RankAll(Call call)
+    {
         var scores = Roster.Scores(call);
-        List<RankInfo> ranking =
+        return
         [
             .. Team.Find(call, "order by id")
                 .Select(team => new RankInfo(0, false, null, null, 0, scores.GetValueOrDefault(team.Id), team.Logo, team.Name, team.Id, team.Count, Team.Capacity))
                 .OrderByDescending(static row => row.score).Ranked(),
         ];
-        int own = TeamPlayer.TeamOf(call, call.Player);
-        int place = ranking.FindIndex(row => row.guild_id == own);
-        return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = place + 1, ranking_list = Ranks.Shorten(ranking, place) } };
     }
 }

@@ -18,6 +18,9 @@ abstract class RankingTab : Component, IUpdate
     /// <summary>The own row's, from 1 on; 0 for none.</summary>
     int place;
 
+    /// <summary>How many rows are to be made.</summary>
+    int? due;
+
     protected RankingTab(Func<ScrollView, RankingDynamicContentPanel> makeList, Rect own)
     {
         list = makeList(view);
@@ -70,9 +73,24 @@ abstract class RankingTab : Component, IUpdate
             SetOwn(place > 0 ? rows[place - 1].rank : 0);
             // The last places can be seen above the player's own row.
             list.padding = list.padding with { Bottom = place > 0 ? RankRow.Tallness + 24 : 12 };
-            list.Init(rows.Count);
+            due = rows.Count;
+            if (Object.Active) Fill();
         }
         Update();
+    }
+
+    /// <summary>The rows of a tab that isn't chosen wait until it is.</summary>
+    void Fill()
+    {
+        if (due is not { } count) return;
+        due = null;
+        list.Init(count);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Fill();
     }
 
     public void Refresh() => list.RefreshItems();

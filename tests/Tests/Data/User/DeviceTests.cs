@@ -38,6 +38,7 @@ public class DeviceTests : PlayerTest
         File.WriteAllLines(Path.Combine(AppFolders.Assets, "songs.txt"),
             ["sound note", " tone sine 400 hold 300 decay 20", "music BGM_LOBBY", " part p note", " section s 1", " p | C4 - - - |", " play s"]);
         await Audio.Load(AppFolders.Assets);
+        await Audio.PrepareMusic("BGM_LOBBY");
         SceneControlManager.Instance.currentSceneType = scene;
 
         LocalUserDataManager.IsBGMOn = true;

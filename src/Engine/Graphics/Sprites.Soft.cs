@@ -30,14 +30,16 @@ public static partial class Sprites
     /// How some art looks from the corner of the eye. What would draw the eye is left out in a picture NAME_Distant; all others
     /// are their own. None for what is drawn by code.
     /// </summary>
-    internal static Sprite? Distant(Sprite sprite)
+    internal static Sprite? Distant(Sprite sprite) =>
+        sprite.Distant ?? (ArtFolder.Find(sprite.Name) is { } path ? sprite.Distant = PaintDistant(sprite, path) : null);
+
+    static Sprite PaintDistant(Sprite sprite, string path)
     {
-        if (sprite.Distant != null || ArtFolder.Find(sprite.Name) is not { } path) return sprite.Distant;
         string? own = ArtFolder.Find($"{sprite.Name}_Distant");
         sprite.GoesOn = own != null;
         var file = SpriteFile.Open(own ?? path);
         float blur = own == null && file.Size.Y >= Screen.Height ? BlurOfPictures : DistantBlur;
-        return sprite.Distant = Paint($"{sprite.Name}, distant", file.Size, canvas =>
+        return Paint($"{sprite.Name}, distant", file.Size, canvas =>
         {
             using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, new SKRect(Edge, Edge, file.Size.X - Edge, file.Size.Y - Edge));
             using var layer = new SKPaint { ImageFilter = filter };

@@ -37,6 +37,21 @@ public class CounterTests : PlayerTest
         Assert.Equal((count, text, hasPlus, hasPlus ? 1 : 0), (Texts(counter)[0], Texts(counter)[1], ((CounterFrame)counter).Plus.Active, asked));
     }
 
+    /// <summary>The tap leads to them either way.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(5, false)]
+    public void LivesFromMatesAreCountedOnceOneCanBeTaken(int lives, bool isCounted)
+    {
+        Start(new() { gid = 2, life = lives, life_expire_timestamp = clock.Seconds });
+        int asked = 0;
+        var counter = (CounterFrame)Enter(HeartPanel.Build(() => asked++, () => { }));
+        counter.Get<HeartPanel>()!.TeamHearts = static () => 2;
+        Frames(61);
+        counter.Click();
+        Assert.Equal((isCounted, isCounted, 1), (Texts(counter).Contains("2"), counter.Plus.Active, asked));
+    }
+
     [Fact]
     public void TheWholePlusAndTheWholePictureLeadToMoreLives()
     {

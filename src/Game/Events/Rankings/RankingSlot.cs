@@ -78,8 +78,7 @@ public sealed class RankingSlot : DynamicContent<int>
 
     void ShowLevel(int level, int tiaras)
     {
-        if (SpecDataManager.Instance.IsOverMaxLevel(level)) txtLevel.Term = "Ranking_AllLevels";
-        else txtLevel.ShowLevel(level, isLeague: false);
+        txtLevel.ShowReached(level);
         objLeagueBadge.Active = tiaras > 0;
         GameUtils.GetThousandCommaText(txtLeagueBadge, tiaras);
     }

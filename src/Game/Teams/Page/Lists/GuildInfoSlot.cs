@@ -6,6 +6,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Guild.Net;
+using Velmorra.Level;
 using Velmorra.UI;
 
 namespace Velmorra.Teams;
@@ -25,7 +26,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
     readonly Image imgRank = new() { Size = new(68), KeepsAspect = true, Anchors = Anchors.Left, X = 50, Y = 1 };
     readonly Label txtRank = new(TeamLook.Number) { Anchors = Anchors.Left, X = 50, Y = 1, Width = 64, Height = 50 };
     readonly Label txtName = new(TeamLook.Name) { Anchors = Anchors.TopEdge, Margins = new(Left, -54, Right, 16) };
-    readonly Label txtLevel = new(TeamLook.Small) { Term = "Team_Member_Level", Anchors = Anchors.BottomLeft, Pivot = new(0, 0.5f), X = Left, Y = 32, Width = 110, Height = 32 };
+    readonly Label txtLevel = new(TeamLook.Small) { Anchors = Anchors.BottomLeft, Pivot = new(0, 0.5f), X = Left, Y = 32, Width = 110, Height = 32 };
     readonly Label txtLeader = new(TeamLook.Small) { Anchors = Anchors.BottomLeft, Pivot = new(0, 0.5f), X = Left + 116, Y = 32, Width = 160, Height = 32 };
     readonly MemberBadge objLeagueBadge = new("Icon_Tiara"), goHelp = new("Icon_Life") { X = HelpsX };
 
@@ -44,7 +45,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
     {
         var member = data!;
         txtName.Text = member.nickname;
-        txtLevel.With("Level", member.gid.ToString(CultureInfo.InvariantCulture));
+        txtLevel.ShowReached(member.gid);
         ShowRank(index + 1);
         txtLeader.Term = TeamLook.RoleTerm((GuildMemberType)member.user_level);
         goHelp.Active = IsMyGuild;

@@ -16,7 +16,7 @@ sealed record Rival(int Uid, string Name)
 /// <summary>They keep a player company who is alone. Only their teams are stored; all else is the same whoever asks, and whenever.</summary>
 static class Rivals
 {
-    const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07;
+    const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07, Weakest = 0.3, Strongest = 1.25;
 
     /// <summary>Their uids begin at 1, where no person's does.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
@@ -28,19 +28,23 @@ static class Rivals
     /// <summary>Null for people.</summary>
     public static Rival? Find(int uid) => uid <= All.Count ? All[uid - 1] : Others.ElementAtOrDefault(uid - All.Count - 1);
 
-    /// <summary>Those who fill a group, the strongest first, with what they have after some seconds.</summary>
+    /// <summary>
+    /// Those who fill a group, the strongest first, with what they have after some seconds. Some groups are stronger than others:
+    /// whoever wins two levels a day finds a prize in every third one.
+    /// </summary>
     public static IEnumerable<RankInfo> InGroup(int group, long seconds)
     {
         var random = new SubtractiveRandom(group);
-        return All.Select(rival => (rival, Place: random.Next())).OrderBy(static drawn => drawn.Place)
-            .Zip(Scores(group, seconds), static (drawn, score) => drawn.rival.Row(score));
+        var drawn = All.Select(rival => (rival, Place: random.Next())).OrderBy(static drawn => drawn.Place).ToList();
+        double luck = random.NextDouble(), strength = Weakest + (Strongest - Weakest) * luck * luck;
+        return drawn.Zip(Scores(group, seconds, strength), static (drawn, score) => drawn.rival.Row(score));
     }
 
     /// <summary>What the first, the second and so on have. Luck is never enough to overtake the next one.</summary>
-    public static IEnumerable<int> Scores(int seed, long seconds)
+    public static IEnumerable<int> Scores(int seed, long seconds, double strength = 1)
     {
         var random = new SubtractiveRandom(seed);
-        for (double perDay = BestPerDay; ; perDay *= NextIsWeaker)
+        for (double perDay = BestPerDay * strength; ; perDay *= NextIsWeaker)
             yield return (int)(perDay * (1 - Luck + 2 * Luck * random.NextDouble()) * seconds / Day);
     }
 }

@@ -12,9 +12,12 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Tests.Events;
 
-/// <summary>In the lobby, from a Thursday on. The ladders are those of the game.</summary>
+/// <summary>In the lobby, from a Thursday on.</summary>
 public sealed class CollectionEventTests : LobbyVisit
 {
+    /// <summary>Those of the game change whenever it is tuned.</summary>
+    static readonly int[] hearts = [50, 80, 120, 160, 200, 260, 320, 400, 500, 600], helicopters = [5, 8, 12, 15, 18, 22, 27, 33];
+
     readonly TestClock clock = new() { Utc = new(2024, 3, 14, 19, 0, 0, DateTimeKind.Utc) };
 
     public CollectionEventTests()
@@ -24,13 +27,18 @@ public sealed class CollectionEventTests : LobbyVisit
         SpecNeeds.Calendar = clock;
         PlayerNeeds.Clock = clock;
         Enter(new() { gid = 30, coin = 1000, life = 5, episode_id = 1 });
+        SpecDataManager.Instance.specData.collection =
+        [
+            .. hearts.Select(static (goal, i) => new SpecCollection { id = 101 + i, group_id = 1, goal_value = goal, mission_item = "NR", reward_group_id = 501 + i }),
+            .. helicopters.Select(static (goal, i) => new SpecCollection { id = 201 + i, group_id = 2, goal_value = goal, mission_item = "S2", reward_group_id = 601 + i }),
+            .. SpecDataManager.Instance.specData.collection!.Where(static row => row.group_id == 3),
+        ];
         Frames(60);
         PopupManager.Instance.DeleteAllPopup();
     }
 
     static UserCollectMissionData Progress => PlayerDataManager.GetCollectData()[^1];
 
-    /// <summary>The first steps take 50, 80 and 120 hearts, the last one 600.</summary>
     [Theory]
     [InlineData(1, 0, 49, 1, 49)]
     [InlineData(1, 10, 40, 2, 0)]

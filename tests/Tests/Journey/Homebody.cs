@@ -23,6 +23,13 @@ sealed class Homebody
     readonly List<string> news = ["/SeasonPass", "/TalentShow/", "/Cookies/"];
 
     readonly Wanderer hands = new(new(1));
+
+    /// <summary>What opens right after it was asked for.</summary>
+    public float LastTouch { get; private set; }
+
+    /// <summary>For each frame at a board, in place of playing it.</summary>
+    public Action? AtBoard { get; init; }
+
     Popup? popup;
     float next;
     int tries;
@@ -32,13 +39,14 @@ sealed class Homebody
     {
         if (Wanderer.IsAtBoard)
         {
-            hands.Play();
+            (AtBoard ?? hands.Play)();
             return;
         }
         var top = PopupManager.Instance.GetCurrentPopup();
         if (top != popup) (popup, tries, next) = (top, 0, Time.UnscaledNow + Reading);
         if (Time.UnscaledNow < next) return;
-        next = Time.UnscaledNow + Pause;
+        LastTouch = Time.UnscaledNow;
+        next = LastTouch + Pause;
         if (Finger.Targets() is not { Count: > 0 } targets) Finger.Tap(Screen.Size / 2);
         else if (targets is [var only]) Finger.Tap(only.Place);
         else if ((top == null ? AtHome(targets) : InPopup(top, targets)) is { } target && tries++ < 5) Finger.Tap(target.Place);

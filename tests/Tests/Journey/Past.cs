@@ -5,17 +5,35 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Tests.Journey;
 
 /// <summary>
-/// The life so far of a player who begins at a later level: the stars have been spent on rooms, and the first lessons are over.
+/// The life so far of a player who begins at a later level: the stars have been spent on rooms, the free continue is used, and
+/// what was introduced on the way needs no introduction.
 /// <c>dotnet run --project tests/Tests -- past LEVEL FOLDER</c> prepares a folder to play on in.
 /// </summary>
 static class Past
 {
-    const int Coins = 3000, Lives = 5, Boosters = 3, Tickets = 60;
+    const int Coins = 3000, Lives = 5, Boosters = 3, Tickets = 4;
 
     static readonly ItemType[] boosters =
     [
         ItemType.PreBoosterHBomb, ItemType.PreBoosterSimpleBomb, ItemType.PreBoosterRainbow,
         ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle,
+    ];
+
+    /// <summary>The level from which it is introduced, and how the device remembers that.</summary>
+    static (int Level, Action Remember)[] Introductions =>
+    [
+        (1, static () => Preferences.SetInt("Prologe", 1)),
+        (1, static () => Preferences.SetBool("InitDialog", true)),
+        (2, static () => Preferences.SetBool("InitTutorial", true)),
+        (7, static () => Preferences.SetInt("PreBoosetTutorial", 1)),
+        (OptionDataManager.CollectionStartLevel, static () => Preferences.SetInt("InitFirstCollect", 1)),
+        (OptionDataManager.CollectionStartLevel, static () => Preferences.SetBool("InitAlbumTutorial", true)),
+        (16, static () => Preferences.SetBool("WELCOME_BUNDLE_SHOWN", true)),
+        (OptionDataManager.Default_Guild_Create_Level, static () => Preferences.SetBool("InitGuildDialog", true)),
+        (OptionDataManager.PobbleCookieStartLevel, static () => Preferences.SetInt("Popup_PobbleCookie", 1)),
+        (OptionDataManager.PobbleGiftStartLevel, static () => Preferences.SetInt("GiftTutorial", 1)),
+        (OptionDataManager.SeasonPassStartLevel, static () => Preferences.SetInt("InitFirstSeason", 1)),
+        (OptionDataManager.SeasonPassStartLevel, static () => Preferences.SetBool("InitSeasonTutorial", true)),
     ];
 
     /// <summary>Leaves the folder in use.</summary>
@@ -25,8 +43,8 @@ static class Past
         SpecDataManager.Instance.LoadLocalSpecData();
         var player = At(level);
         Preferences.SetString("UserData", Json.Write(player));
-        Preferences.SetInt("Prologe", 1);
-        Preferences.SetBool("InitDialog", true);
+        foreach (var (from, remember) in Introductions)
+            if (from < level) remember();
         Preferences.Flush();
         GameLoop.Reset();
         AppFolders.Use(folder);
@@ -37,7 +55,7 @@ static class Past
     {
         var player = new UserData
         {
-            gid = level, star = level - 1, coin = Coins, life = Lives, nickname = "Vexa",
+            gid = level, star = level - 1, coin = Coins, life = Lives, is_continue = 1, nickname = "Vexa",
             user_item_list = [.. boosters.Select(static item => new UserItemData_Real((int)item, Boosters)), new((int)ItemType.photo_album_ticket, Tickets)],
         };
         while (Furnish(player)) { }

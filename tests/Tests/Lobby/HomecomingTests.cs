@@ -156,7 +156,7 @@ public sealed class HomecomingTests : LobbyVisit
     {
         var (now, steps) = (SpecNeeds.Calendar.PacificNow, SpecDataManager.Instance.specData.season_pass!);
         player.season_pass_step = chance.Next(steps.Count);
-        player.season_pass_key = steps.Take(player.season_pass_step + 1).Sum(static step => step.goal_value) + chance.Next(5);
+        player.season_pass_key = steps.Take(player.season_pass_step + 1).Sum(static step => step.goal_value) + chance.Next(steps.Skip(1).Min(static step => step.goal_value));
         player.is_season_pass = chance.Next(2);
         PlayerDataManager.isBuySeasonPass = player.is_season_pass == 1 && Maybe(chance);
         for (int column = 0; column < 2; column++) player.user_season_pass_reward_list.Add(new(0, now.Year, now.Month, column, 1));

@@ -18,18 +18,18 @@ static class CollectionScenes
     [
         .. new[] { (Name: "hearts", Day: Hearts, Last: 10), (Name: "helicopters", Day: Helicopters, Last: 8) }.SelectMany(static theme => new GalleryScene[]
         {
-            new($"collection/{theme.Name} panel", () => At(theme.Day, 3, 11)) { After = 1.5f },
+            new($"collection/{theme.Name} panel", () => At(theme.Day, 3, 4)) { After = 1.5f },
             new($"collection/{theme.Name} start", () => At(theme.Day, 1, 0, static () => MNCollectEvent.OnClickCollectPopup())) { After = 2.5f },
-            new($"collection/{theme.Name} 1", () => At(theme.Day, 1, 3, Open)) { After = 2.5f },
-            new($"collection/{theme.Name} 5", () => At(theme.Day, 5, 12, Open)) { After = 2.5f },
-            new($"collection/{theme.Name} last", () => At(theme.Day, theme.Last, 30, Open)) { After = 2.5f },
+            new($"collection/{theme.Name} 1", () => At(theme.Day, 1, 2, Open)) { After = 2.5f },
+            new($"collection/{theme.Name} 5", () => At(theme.Day, 5, 8, Open)) { After = 2.5f },
+            new($"collection/{theme.Name} last", () => At(theme.Day, theme.Last, 17, Open)) { After = 2.5f },
         }),
         new("collection/box inside", () => At(Hearts, 10, 30, Open, LookIntoBox)) { After = 3.5f },
         new("collection/won nothing", () => Won(Hearts, 1, 5, 30)) { After = 6 },
-        new("collection/won step", () => Won(Hearts, 2, 60, 33)) { After = 6 },
-        new("collection/won ticket", () => Won(Hearts, 6, 240, 33)) { After = 6 },
-        new("collection/won several", () => Won(Helicopters, 1, 3, 24)) { After = 6 },
-        new("collection/won last", () => Won(Helicopters, 8, 30, 5)) { After = 6 },
+        new("collection/won step", () => Won(Hearts, 2, 30, 33)) { After = 6 },
+        new("collection/won ticket", () => Won(Hearts, 6, 100, 33)) { After = 6 },
+        new("collection/won several", () => Won(Helicopters, 1, 2, 12)) { After = 6 },
+        new("collection/won last", () => Won(Helicopters, 8, 17, 5)) { After = 6 },
     ];
 
     static void Open() => MNCollectEvent.Instance.OnClickInitCollectPopup();

@@ -59,10 +59,12 @@ public static partial class Sprites
     /// <summary>
     /// A sprite drawn by code, once for each name. The canvas measures in units, (0, 0) being the upper left corner. The
     /// callback runs on a worker thread, now and again after a change of density; with atOnce its first run is done on return.
+    /// The name of a picture in assets/art is refused: whichever came first would stand for both.
     /// </summary>
     public static Sprite Paint(string name, Vector2 size, Action<SKCanvas> paint, Vector2? pivot = null,
         Vector4 border = default, Vector4 overhang = default, bool atOnce = false, float? detail = null)
     {
+        if (ArtFolder.Find(name) != null) throw new ArgumentException($"{name} is a picture in assets/art");
         if (known.TryGetValue(name, out var old) && old != null) return Again(old)!;
         var picture = new SpritePicture(new(name, size, pivot ?? new(0.5f)) { Border = border, Overhang = overhang }, paint, detail);
         known[name] = picture;

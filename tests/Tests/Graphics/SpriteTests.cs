@@ -37,6 +37,16 @@ public sealed class SpriteTests : GameTest
     }
 
     [Fact]
+    public void WhatCodeDrawsCannotTakeThePlaceOfAPicture()
+    {
+        var skins = typeof(Look).GetFields().Select(field => field.GetValue(null)).OfType<Skin>().ToList();
+
+        Assert.Throws<ArgumentException>(() => Sprites.Paint("Toast", new(10), _ => { }));
+        Assert.NotEmpty(skins);
+        Assert.All(skins, skin => skin.Prepare());
+    }
+
+    [Fact]
     public void PixelsAreReadAsWrittenAndCutFromTheLowerLeft()
     {
         using var picture = new PixelPicture(4, 8);

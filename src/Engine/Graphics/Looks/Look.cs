@@ -39,7 +39,7 @@ public static class Look
     public static readonly Skin Counter = new("Counter", sheet with { Radius = 28 }, 64, 30);
 
     /// <summary>Under a line that comes and goes.</summary>
-    public static readonly Skin Toast = new("Toast", new BoardPainter(Plum.WithAlpha(0.86f), Color.Hex(0xffd98a), 34), 90, 42);
+    public static readonly Skin Message = new("Message", new BoardPainter(Plum.WithAlpha(0.86f), Color.Hex(0xffd98a), 34), 90, 42);
 
     /// <summary>The frame of a popup.</summary>
     public static readonly Skin Frame = new("Frame", new FramePainter(Color.Hex(0x9a4a1c), Color.Hex(0xffc56b), Color.Hex(0xf08a3c), sheet), 160, 60);

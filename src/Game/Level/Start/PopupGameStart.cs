@@ -19,7 +19,7 @@ public sealed class PopupGameStart : Popup, IUpdate
     readonly Dictionary<ImageByDifficulty.Difficulty, GameStartPanel> gameStartPanel = [];
 
     readonly Label hint = new(Look.Body with { Size = 24, Fill = Color.White }) { Width = 300, Height = 44, Y = 2 };
-    readonly Panel objBubble = new(Look.Toast, 330, 62) { Active = false, CatchesTouches = false };
+    readonly Panel objBubble = new(Look.Message, 330, 62) { Active = false, CatchesTouches = false };
 
     /// <summary>For the level that the player plays next.</summary>
     public static PopupGameStart Open(Action? closeEvent = null)

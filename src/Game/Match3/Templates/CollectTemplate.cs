@@ -31,7 +31,11 @@ static class CollectTemplate
         var flight = new SceneObject
         {
             Components = { new CollectAnimation { sr = icon }, new Animator(clips) },
-            Children = { new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8, 0.6f) }, icon },
+            Children =
+            {
+                new TrailRenderer("Fx_Beam") { Width = 34, Life = 0.26f, SortingOrder = Order - 1, Color = Color.Hex(0xffeaa0, 0.85f) },
+                new SpriteRenderer("Fx_Glow") { Name = "Light", SortingOrder = Order, Color = Color.Hex(0xfff4c8, 0.8f) }, icon,
+            },
         };
         flight.SetLayer(Layers.Flights);
         return flight;

@@ -31,7 +31,7 @@ sealed class ItemShopSlot : Rect
     readonly Label txtTag = new(Look.Count with { Size = 20 }) { Anchors = Anchors.Fill, Margins = new(12, 2) };
     readonly SaleTimer txtTimer = new(isSmall: true);
     readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill, IsRich = true };
-    readonly Panel limit = new(Look.Toast, 84, 36) { CatchesTouches = false };
+    readonly Panel limit = new(Look.Message, 84, 36) { CatchesTouches = false };
     readonly StorePriceText txtPrice = new();
     readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
     SpecShop specShopData = null!;

@@ -136,7 +136,7 @@ public partial class PopupItemReward : Popup
             {
                 new TurningRays(1200) { Y = 80, Alpha = 0.4f },
                 popup.textTitle, popup.txtDesc, popup.trRewardBox,
-                new Panel(Look.Toast, 540, 66) { Y = -300, CatchesTouches = false, Children = { popup.localizationTab } },
+                new Panel(Look.Message, 540, 66) { Y = -300, CatchesTouches = false, Children = { popup.localizationTab } },
             },
         };
     }

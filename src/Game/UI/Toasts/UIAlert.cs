@@ -45,6 +45,6 @@ public sealed class UIAlert : Component
     static SceneObject Build()
     {
         var alert = new UIAlert();
-        return new Panel(Look.Toast, 600, 84) { CatchesTouches = false, Components = { alert, alert.cg, new Canvas { SortingOrder = AbovePopups } }, Children = { alert.txtDesc } };
+        return new Panel(Look.Message, 600, 84) { CatchesTouches = false, Components = { alert, alert.cg, new Canvas { SortingOrder = AbovePopups } }, Children = { alert.txtDesc } };
     }
 }

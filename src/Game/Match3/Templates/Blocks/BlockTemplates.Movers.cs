@@ -58,12 +58,12 @@ static partial class BlockTemplates
         },
     ];
 
-    /// <summary>Two cells long; its own cell is the rear one.</summary>
+    /// <summary>Two cells long; its own cell is the rear one, and the count lies on the bag.</summary>
     internal static SceneObject Mower(Clip[] clips, int order = BlockTemplate.BlockerOrder)
     {
         var art = colours.ToDictionary(colour => colour.Item1, colour => Sprites.Get($"LawnMower_{colour.Item2}"));
         var picture = new SpriteRenderer(art["R"]) { Name = "Picture", SortingOrder = order };
-        var count = new TextRenderer("", Look.BigCount) { Name = "Count", Y = 11.5f, Scale = new(0.55f), SortingOrder = order + 1 };
+        var count = new TextRenderer("", Look.BigCount) { Name = "Count", Y = -23.5f, Scale = new(0.46f), SortingOrder = order + 1 };
         return new()
         {
             Components =

@@ -85,7 +85,7 @@ static class EffectTemplates
 
     static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
 
-    /// <summary>A light that flies from the bomb to a piece and stays on it, each in the next hue.</summary>
+    /// <summary>A light that flies from the bomb to a piece, each in the next hue. What stays on the piece is white: its own colour counts.</summary>
     static SceneObject Ray()
     {
         var hue = BoardRecipes.Rainbow[rays++ % BoardRecipes.Rainbow.Length];
@@ -96,7 +96,7 @@ static class EffectTemplates
             {
                 new TrailRenderer("Fx_Beam") { Width = 64, Life = 0.34f, SortingOrder = InFlight, Color = hue },
                 new TrailRenderer("Fx_Beam") { Width = 22, Life = 0.24f, SortingOrder = InFlight },
-                new SpriteRenderer("Fx_Ring") { SortingOrder = InFlight + 1, Scale = new(0.56f), Color = hue },
+                new SpriteRenderer("Fx_Ring") { SortingOrder = InFlight + 1, Scale = new(0.56f) },
                 new Particles(Recipes.Glitter with { Order = InFlight }),
             },
         };

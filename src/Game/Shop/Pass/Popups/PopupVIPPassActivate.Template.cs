@@ -63,7 +63,7 @@ public sealed partial class PopupVIPPassActivate
         objInfiniteLife.Children[0].Children.Add(txtUnlimited);
     }
 
-    static Rect Note(string icon, string term) => new Panel(Look.Toast, 284, NoteHeight)
+    static Rect Note(string icon, string term) => new Panel(Look.Message, 284, NoteHeight)
     {
         CatchesTouches = false,
         Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 34, Width = 190, Height = 56 } },

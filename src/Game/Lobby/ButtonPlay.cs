@@ -23,7 +23,7 @@ public sealed class ButtonPlay : Component, IStart
     };
 
     readonly Button button = new(Look.Green, Width, Height);
-    readonly Label badge = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2 };
+    readonly Label badge = new(Look.Body) { Y = 2 };
     readonly Panel difficulty;
 
     ButtonPlay(Action pressed)
@@ -85,6 +85,8 @@ public sealed class ButtonPlay : Component, IStart
         button.Label.Style = button.Skin.Text with { Size = 46 };
         button.Label.ShowLevel(level, isLeague);
         difficulty.Active = kind is DifficultyType.Hard or DifficultyType.SuperHard;
-        if (difficulty.Active) badge.Term = kind == DifficultyType.Hard ? "Lobby_Level_Hard" : "Lobby_Level_SuperHard";
+        if (!difficulty.Active) return;
+        var look = StartLook.Of(kind == DifficultyType.Hard ? ImageByDifficulty.Difficulty.Hard : ImageByDifficulty.Difficulty.SuperHard);
+        (difficulty.Skin, badge.Style, badge.Term) = (look.Ribbon, look.Ribbon.Text with { Size = 24 }, look.Badge);
     }
 }

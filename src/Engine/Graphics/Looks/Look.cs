@@ -7,6 +7,9 @@ public static class Look
     public static readonly Color Plum = Color.Hex(0x2a1040);
     public static readonly Color CellLight = Color.Hex(0x5c7cc8);
 
+    /// <summary>The middle of a popup's sheet.</summary>
+    public static readonly Color Paper = Color.Hex(0xfcedd5);
+
     /// <summary>Around the game in a window of another shape, until a picture lies there.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);
 
@@ -83,12 +86,9 @@ public static class Look
     /// <summary>What fills a groove.</summary>
     public static readonly Skin Filling = new("Filling", new GroovePainter(Color.Hex(0x1c6b24), Color.Hex(0xa6ee66), Color.Hex(0x3fb02f), 18), 40, 19);
 
-    /// <summary>What isn't the game's own: the plain sheets of the system and of others.</summary>
+    /// <summary>Paper under photos, and behind small pictures in lists.</summary>
     public static readonly Skin Sheet = new("Sheet", new GroovePainter(Color.Hex(0xb9bcc6), Color.Hex(0xffffff), Color.Hex(0xf4f5f8), 24), 80, 36);
-    public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26)
-    {
-        Text = new() { Weight = FontWeight.ExtraBold, Size = 26, Fill = Color.Hex(0x2458a8), Wrap = false },
-    };
+    public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26);
 
     /// <summary>Under the cells of a board.</summary>
     public static readonly Skin Tray = new("Tray", new BoardPainter(Color.Hex(0x2a3a78, 0.92f), Color.Hex(0x8fb4f0)));

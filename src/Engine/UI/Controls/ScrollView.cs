@@ -95,6 +95,7 @@ public partial class ScrollView : Rect, IPointerTaker
     /// <summary>Moves the content on; called once a frame, after the events.</summary>
     internal void Glide()
     {
+        FadeEnds();
         float time = Time.UnscaledDelta;
         if (time <= 0) return;
         if (IsHeld)

@@ -16,7 +16,11 @@ public abstract partial class EventRankPopup
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly Rect rtRanking;
     readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
-    readonly Label over = new(Look.Count) { Term = "Popup_Rank_Over", Anchors = Anchors.Top, Width = 400, Height = 44 };
+    readonly Panel over = new(Look.Message, 340, 54)
+    {
+        Anchors = Anchors.Top, CatchesTouches = false,
+        Children = { new Label(Look.Count with { Size = 27 }) { Term = "Popup_Rank_Over", Anchors = Anchors.Fill, Margins = new(20, 4, 20, 7) } },
+    };
     readonly TimeTag clock = new() { Anchors = Anchors.Top };
     readonly RankResult pnBottom;
 

@@ -17,9 +17,6 @@ public static class SystemDialog
     /// <summary>It may open below the pointer: a double click on what opened it is no answer.</summary>
     const float FirstMoment = 0.5f;
 
-    static readonly TextStyle heading = Look.Headline with { Size = 30, Fill = Color.Hex(0x2c2c34) };
-    static readonly TextStyle text = Look.Body with { Size = 24, Fill = Color.Hex(0x4a4a55) };
-
     static TaskCompletionSource<int>? question;
     static int no;
 
@@ -70,18 +67,18 @@ public static class SystemDialog
     public static SceneObject Build(string title, string description, IReadOnlyList<string> rows, Action<int> choose)
     {
         const float head = 232;
-        var panel = new Panel(Look.Sheet, Width, head + rows.Count * RowHeight + Side)
+        var panel = new Panel(Look.Cream, Width, head + rows.Count * RowHeight + Side)
         {
             Children =
             {
-                new Label(heading) { Anchors = Anchors.TopEdge, Margins = new(Side, -76, Side, 28), Text = title },
-                new Label(text) { Anchors = Anchors.TopEdge, Margins = new(Side, -head + 24, Side, 84), Text = description },
+                new Label(Look.Headline with { Size = 30 }) { Anchors = Anchors.TopEdge, Margins = new(Side, -76, Side, 28), Text = title },
+                new Label(Look.Body with { Size = 24 }) { Anchors = Anchors.TopEdge, Margins = new(Side, -head + 24, Side, 84), Text = description },
             },
         };
         for (int i = 0; i < rows.Count; i++)
         {
             int row = i;
-            panel.Children.Add(new Button(Look.SheetRow, Width - 2 * Side, RowHeight - 12, rows[i])
+            panel.Children.Add(new Button(i < rows.Count - 1 ? Look.Blue : Look.Orange, Width - 2 * Side, RowHeight - 12, rows[i])
             {
                 Anchors = Anchors.Top, Y = -head - i * RowHeight - RowHeight / 2, Clicked = () => choose(row),
             });

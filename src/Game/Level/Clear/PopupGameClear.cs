@@ -44,7 +44,7 @@ public sealed class PopupGameClear : Popup
             Name = "Star", Y = -128,
             Children =
             {
-                new Image("Fx_Glow", 430, 430) { Color = Color.Hex(0xfff0a0), CatchesTouches = false },
+                new Image("Fx_Glow", 310, 310) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
                 prize,
                 txtTiaras,
                 new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },

@@ -20,6 +20,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>Whoever buys something here plays on at once.</summary>
     const int GiftSeconds = 1800;
 
+    /// <summary>The offer below it stays clear of the tabs.</summary>
+    const float Lift = 70;
+
     static readonly TextStyle good = Look.Headline with { Size = 34 };
 
     readonly LifeHeart heart = new() { Y = 196, Scale = new(0.92f) };
@@ -42,6 +45,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     public void Init()
     {
+        ((Rect)Object).Y = Lift;
         BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
         wasEmpty = !PlayerDataManager.CanPlayLevel();
         ShowWays();

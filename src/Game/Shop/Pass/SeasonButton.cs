@@ -26,9 +26,9 @@ public sealed class SeasonButton : Button, IEventButton
     {
         Name = "SeasonPass";
         noti = new(Look.RedBadge, 44, 44) { X = 38, Y = 42, CatchesTouches = false, Children = { txtNotiCnt } };
-        titleBg = new(Look.Gold, Side, 40)
+        titleBg = new(Look.Gold, Side, 38)
         {
-            Y = -36, Active = false, CatchesTouches = false,
+            Y = -23, Active = false, CatchesTouches = false,
             Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Anchors = Anchors.Fill, Margins = new(7, 4, 7, 7) } },
         };
         Children.Add(new Rect(Side, Side) { Y = 13 + TimeTag.TitleHeight / 2, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });

@@ -12,13 +12,13 @@ sealed class DialogChoices : Rect
 
     readonly Button[] btnSelect = new Button[Most];
 
-    public DialogChoices()
+    public DialogChoices(float width = 620)
     {
         Name = "Answers";
         Active = false;
         for (int i = 0; i < Most; i++)
         {
-            Children.Add(btnSelect[i] = new(Look.Cream, 620, Tall - 6) { Name = $"Answer {i + 1}", Components = { new Group() } });
+            Children.Add(btnSelect[i] = new(Look.Cream, width, Tall - 6) { Name = $"Answer {i + 1}", Components = { new Group() } });
             btnSelect[i].Label.Style = Look.Cream.Text with { Size = 33 };
         }
     }

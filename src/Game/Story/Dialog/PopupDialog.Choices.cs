@@ -9,7 +9,7 @@ public sealed partial class PopupDialog
 {
     const float AskDelay = 0.5f;
 
-    readonly DialogChoices pnSelect = new() { Y = 282 }, pnSelectPhone = new() { Y = -430 };
+    readonly DialogChoices pnSelect = new() { Y = 282 }, pnSelectPhone = new(570) { Y = -414 };
 
     bool isAsking;
 

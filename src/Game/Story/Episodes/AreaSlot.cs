@@ -12,7 +12,7 @@ namespace Velmorra.Story;
 /// <summary>The card of an episode: the player's own room, and beside it the way to go on with it or to look back at it.</summary>
 sealed class AreaSlot : Panel
 {
-    public const float CardHeight = 540;
+    public const float CardHeight = 556;
 
     readonly Label txtTitle = new(Look.Headline with { Size = 36 }) { Anchors = Anchors.Top, Y = -44, Width = 540, Height = 52 };
     readonly Image episodeBg = new() { Width = RoomPicture.WholeWidth, Height = RoomPicture.WholeHeight };
@@ -21,7 +21,7 @@ sealed class AreaSlot : Panel
     readonly ProgressBar sldProb = new(210, 44) { Y = 60 };
     readonly Button goBtn, showEpisodeBtn;
 
-    public AreaSlot() : base(Look.Frame, 600, CardHeight)
+    public AreaSlot() : base(Look.Frame, 640, CardHeight)
     {
         CatchesTouches = false;
         var padlock = new LockPicture(130);
@@ -31,9 +31,9 @@ sealed class AreaSlot : Panel
         Children.Add(txtTitle);
         Children.Add(new Panel(Look.Cream, RoomPicture.WholeWidth + 20, RoomPicture.WholeHeight + 20)
         {
-            X = -112, Y = -26, CatchesTouches = false, Children = { episodeBg },
+            X = -118, Y = -20, CatchesTouches = false, Children = { episodeBg },
         });
-        Children.Add(new Rect(230, 300) { X = 166, Y = -26, Children = { sldProb, goBtn, goComplete, showEpisodeBtn, imgLock } });
+        Children.Add(new Rect(230, 300) { X = 172, Y = -20, Children = { sldProb, goBtn, goComplete, showEpisodeBtn, imgLock } });
     }
 
     public int episode { get; private set; }

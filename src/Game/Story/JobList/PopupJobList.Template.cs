@@ -67,7 +67,7 @@ public sealed partial class PopupJobList
 
     static ScrollView Page()
     {
-        var page = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(4, 0, 4, 264) };
+        var page = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(4, 0, 4, 264), Behind = Look.Paper };
         page.Content.Components.Add(new VerticalLayout { Spacing = RowGap, FitsHeight = true, Padding = new(0, 8) });
         return page;
     }

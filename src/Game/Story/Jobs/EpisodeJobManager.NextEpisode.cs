@@ -31,6 +31,8 @@ public sealed partial class EpisodeJobManager
     {
         DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, StartRecord);
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
+        // They stay out for the scene, and come back with the new room's numbers.
+        UIManagerLobby.Instance.SetTweenUi(null, OutSeconds / 2);
         var endEffect = StoryEffects.Show(StoryEffects.UnlockArea);
         yield return Wait.Seconds(StoryEffects.CoveredAfter);
         var room = DrawRoom();
@@ -40,6 +42,6 @@ public sealed partial class EpisodeJobManager
 
         UIManagerLobby.Instance.SetEventSystem(true);
         ObjectGenerator.Instance.UnActiveObject(endEffect);
-        GoOn();
+        Tell();
     }
 }

@@ -9,7 +9,7 @@ namespace Velmorra.Story;
 
 /// <summary>
 /// The dog sits in the room where its skeleton has a place for him. He moves back when something is built, and leaves while a
-/// scene is played, where he may be needed, and while looks are chosen, whose panel would leave the top of his head.
+/// scene is played, where he may be needed, and where something would cut him in two: the panel of looks, the ribbon of a finished room.
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
 {
@@ -30,7 +30,7 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
     public void Update()
     {
         HideBehindBar();
-        bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog;
+        bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog or PopupEpisodeClear;
         if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
         if (isAway != isHidden) dog.FadeTo((isAway = isHidden) ? 0 : 1, MoveSeconds).Unscaled();
     }

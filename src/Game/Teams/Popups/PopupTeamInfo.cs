@@ -14,8 +14,10 @@ public sealed class PopupTeamInfo : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
 
+    const float Tallest = 1060, Bare = 500;
+
     readonly TeamCard card = new(PopupFrame.Wide - 96) { Anchors = Anchors.Top, Y = -TeamCard.Tallness / 2 - 8 };
-    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, TeamCard.Tallness + 24) };
+    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, TeamCard.Tallness + 24), Behind = Look.Paper };
     readonly Button btnEdit, btnLeave, btnJoin, btnPending;
     readonly GuildInfoDynamicContentPanel dynamicPanel;
     GuildInfoInfoData info = new();
@@ -49,6 +51,8 @@ public sealed class PopupTeamInfo : Popup
 
     void Show()
     {
+        // Rows that nobody fills would leave an empty sheet.
+        ((Rect)Object).Height = Math.Min(Tallest, Bare + member_list.Count * GuildInfoSlot.RowHeight);
         card.Show(info);
         dynamicPanel.Init(info, member_list);
     }
@@ -89,7 +93,7 @@ public sealed class PopupTeamInfo : Popup
     static SceneObject Build()
     {
         var popup = new PopupTeamInfo();
-        return new PopupFrame(popup, PopupFrame.Wide, 1060)
+        return new PopupFrame(popup, PopupFrame.Wide, Tallest)
         {
             HasCross = true,
             Title = { Term = "Team_Info_Title" },

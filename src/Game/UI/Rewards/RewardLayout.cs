@@ -5,7 +5,7 @@ namespace Velmorra.UI;
 /// <summary>Where rewards hang in a popup: in bows that fall off to both sides.</summary>
 public static class RewardLayout
 {
-    const float Across = 140, AcrossPairs = 160, Drop = 40, Row = 180;
+    const float Across = 126, AcrossPairs = 160, Drop = 40, Row = 180;
 
     /// <summary>So many fit into two bows.</summary>
     public const int Usual = 10;

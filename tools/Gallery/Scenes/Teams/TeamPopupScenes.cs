@@ -25,7 +25,7 @@ static class TeamPopupScenes
         })) { After = 1 },
         new("teams/edit", static () => Of<PopupTeamEdit>(E_Popup.PopupTeamEdit, static popup => popup.Init(GuildManager.Instance.myGuildinfo!))) { After = 1 },
         new("teams/logo", static () => Of<PopupTeamLogo>(E_Popup.PopupTeamLogo, static popup => popup.OnClickLogo(3))) { After = 1 },
-        new("teams/change", static () => Of<PopupTeamChange>(E_Popup.PopupTeamChange, static popup => popup.Init(new() { name = "TheTinyTeapotSocietyOfEverywhe", logo = 2 }))) { After = 1 },
+        new("teams/change", static () => Of<PopupTeamChange>(E_Popup.PopupTeamChange, static popup => popup.Init(new() { name = "TheTinyTeapotSocietyEverywhere", logo = 2 }))) { After = 1 },
         new("teams/leave", static () => Of<PopupTeamLeave>(E_Popup.PopupTeamLeave, static popup => popup.Init(GuildManager.Instance.myGuildinfo!, null))) { After = 1 },
         new("teams/co-leader", static () => Ask("Team_Appoint_CoLeader", "Team_Appoint_CoLeader_Desc")) { After = 1 },
         new("teams/member", static () => Ask("Team_Demote_CoLeader", "Team_Appoint_CoLeader_Fire_Desc")) { After = 1 },

@@ -24,7 +24,7 @@ sealed class BottomPackContainer(Popup host, bool grantsMoves, IReadOnlyList<(It
         var container = new BottomPackContainer(host, grantsMoves, extras);
         host.Object.Children.Add(new Rect(BottomPack.Breadth, BottomPack.Tallness)
         {
-            Name = "Offers", Anchors = Anchors.Bottom, Y = -BottomPack.Tallness / 2 - 24, Components = { container.canvasGroup, container },
+            Name = "Offers", Anchors = Anchors.Bottom, Y = -BottomPack.Tallness / 2 - 34, Components = { container.canvasGroup, container },
         });
     }
 

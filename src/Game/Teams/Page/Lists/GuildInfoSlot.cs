@@ -14,6 +14,9 @@ namespace Velmorra.Teams;
 /// <summary>A member: place, name, level, role, tiaras of the league, and how many lives they have sent.</summary>
 sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
 {
+    /// <summary>With the room to the next one.</summary>
+    public const float RowHeight = Tallness + 8;
+
     const float Tallness = 100, Left = 92, Right = 210, HelpsX = -62, BesideHelps = -160;
     const int Medals = 3;
 

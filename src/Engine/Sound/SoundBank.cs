@@ -16,7 +16,7 @@ sealed partial class SoundBank
     readonly CancellationTokenSource closing = new();
 
     /// <summary>The latest at the end.</summary>
-    readonly List<(string Name, CancellationTokenSource Making)> music = [];
+    readonly List<(string Name, Task Making, CancellationTokenSource Cancel)> music = [];
 
     /// <summary>Ends when all effects are made.</summary>
     public Task Making { get; }
@@ -36,20 +36,26 @@ sealed partial class SoundBank
     {
         if (!clips.TryGetValue(name, out var clip) || !clip.IsMusic) return Task.CompletedTask;
         int known = music.FindIndex(piece => piece.Name == name);
-        var piece = known >= 0 ? music[known] : (name, CancellationTokenSource.CreateLinkedTokenSource(closing.Token));
+        var piece = known >= 0 ? music[known] : Make(name, clip);
         if (known >= 0) music.RemoveAt(known);
         music.Add(piece);
         while (music.Count > KeptMusic) LetGo();
-        return known >= 0 ? Task.CompletedTask : Task.Run(() => MakeMusic(name, clip, piece.Item2.Token));
+        return piece.Making;
     }
 
     public void Close() => closing.Cancel();
 
+    (string Name, Task Making, CancellationTokenSource Cancel) Make(string name, Clip clip)
+    {
+        var cancel = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        return (name, Task.Run(() => MakeMusic(name, clip, cancel.Token)), cancel);
+    }
+
     void LetGo()
     {
-        var (name, making) = music[0];
+        var (name, _, cancel) = music[0];
         music.RemoveAt(0);
-        making.Cancel();
+        cancel.Cancel();
         clips[name].Empty();
     }
 

@@ -142,6 +142,18 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public void APieceThatIsPlayedAgainIsHeardOnce()
+    {
+        Audio.PlayMusic("song");
+        Next(0.05f);
+        var once = Next(0.05f);
+
+        Audio.PlayMusic("song");
+        Next(0.05f);
+        Assert.Equal(once, Next(0.05f), (a, b) => MathF.Abs(a - b) < 0.001f);
+    }
+
+    [Fact]
     public void APauseHoldsEverythingWhereItIs()
     {
         Audio.Play("pop");

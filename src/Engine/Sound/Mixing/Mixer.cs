@@ -38,8 +38,9 @@ sealed class Mixer
         switch (command.Action)
         {
             case MixAction.Start when command.Clip!.IsMusic:
+                // A piece doesn't fade into itself: played again, it is cut.
                 foreach (ref var voice in voices.AsSpan())
-                    if (voice.IsAwaited) voice.End(softStop);
+                    if (voice.IsAwaited || voice.Clip == command.Clip) voice.End(softStop);
                 FindPlace().Start(command);
                 break;
             case MixAction.Start when !JoinsAnother(command):

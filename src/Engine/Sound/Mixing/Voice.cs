@@ -40,7 +40,7 @@ struct Voice
     /// <summary>True once, when it can be heard.</summary>
     public bool Arrives()
     {
-        if (!IsAwaited || Clip?.Samples == null) return false;
+        if (!IsAwaited || (samples = Clip!.Samples) == null) return false;
         IsAwaited = false;
         return true;
     }

@@ -47,6 +47,19 @@ public class MusicTests
         Assert.Equal([0, 4, 9, 4, 2, 6, 11, 6], heard);
     }
 
+    [Fact]
+    public void AHeldNoteOfAChordMovesOnWithTheChords()
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", [
+            "timbre tone", " tone sine C4 decay 20 sustained",
+            "music m", " tempo 120", " part p tone from C5", " section s 4", " chords | C D | E |", " p | 1 - - - |", " play s"]);
+        var (stereo, _) = book.MakeMusic("m");
+
+        int[] heard = [.. new[] { 1, 3, 5, 7, 9, 11 }.Select(beat => Semitones(stereo, beat * Beat))];
+        Assert.Equal([12, 14, 16, 16, 12, 14], heard);
+    }
+
     /// <summary>Above middle C.</summary>
     static int Semitones(float[] stereo, int frame)
     {

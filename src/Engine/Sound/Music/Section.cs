@@ -29,6 +29,27 @@ sealed class Section(int bars)
     /// <summary>What stands there; the last one goes on.</summary>
     public Chord? ChordAt(float beat) => chords.FindLast(entry => entry.Beat <= beat % Math.Max(1, barsWithChords * BeatsInBar)).Chord;
 
+    /// <summary>A note of a chord that is held into the next chord moves on with it.</summary>
+    public IEnumerable<(float Beat, Note Note)> FollowChords(float beat, Note note)
+    {
+        float end = beat + note.Beats;
+        while (note.Tones[0].Sign != default && ChangeAfter(beat) is var change && change < end - 0.01f)
+        {
+            yield return (beat, note with { Beats = change - beat });
+            beat = change;
+        }
+        yield return (beat, note with { Beats = end - beat });
+    }
+
+    float ChangeAfter(float beat)
+    {
+        int round = barsWithChords * BeatsInBar;
+        float place = beat % round;
+        foreach (var (change, _) in chords)
+            if (change > place) return beat - place + change;
+        return beat - place + round;
+    }
+
     /// <summary>
     /// Reads | bar | bar |, where the signs of a bar share it evenly: a note C4, a chord C4+E4, x and o for a loud and a quiet
     /// stroke, - to hold on, a dot for silence, and 1 3 5 7 8 or a b c for notes of the bar's own chord. A second line of a part

@@ -64,7 +64,7 @@ static class SongMaker
         for (int bar = 0; bar < section.Bars; bar += line.Bars)
             foreach (var note in line.Notes)
                 if (note.Beat + bar * Section.BeatsInBar < section.Bars * Section.BeatsInBar)
-                    yield return (note.Beat + bar * Section.BeatsInBar, note);
+                    foreach (var piece in section.FollowChords(note.Beat + bar * Section.BeatsInBar, note)) yield return piece;
     }
 
     /// <summary>The first beat of a bar is the strongest, the places between beats are the weakest.</summary>

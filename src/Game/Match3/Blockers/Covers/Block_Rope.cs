@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using static Module_3Match.BlockObject.BlockState;
 
 namespace Module_3Match;
@@ -15,6 +16,9 @@ public sealed class Block_Rope : HitPointBlock
     public override bool IsMergeAnimationPlayable => false;
     protected override string TouchSound => "ob_rope_touch";
     protected override bool IconByLevel => true;
+
+    /// <summary>Without a piece below it, a tied rope says little.</summary>
+    public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.commonIcon;
 
     public override void OnNearCrush(CrushInfo info) { }
     public override void OnMerge(CrushInfo info) => obj?.Run(OnCrush(info));

@@ -15,7 +15,7 @@ static partial class BlockTemplates
     {
         container.blocks[typeof(Block_Rope)] = new BlockTemplate
         {
-            Name = "Block_Rope", Sprites = Levels("Rope", 2), Clips = PieceClips.Fixed, Order = RopeOrder, Effects = new() { ["Crush"] = CoverEffects.Rope },
+            Name = "Block_Rope", Icon = "Rope_Goal", Sprites = Levels("Rope", 2), Clips = PieceClips.Fixed, Order = RopeOrder, Effects = new() { ["Crush"] = CoverEffects.Rope },
         }.Build();
         container.blocks[typeof(Overlay_Slime)] = Cover("Overlay_Slime", honey, CoverEffects.Slime, honeyBehind);
         container.blocks[typeof(Overlay_Plate)] = Cover("Overlay_Plate", glass, CoverEffects.Plate);

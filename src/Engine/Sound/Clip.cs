@@ -3,6 +3,7 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
 sealed class Clip(bool isMusic)
 {
+    readonly Lock change = new();
     volatile short[]? samples;
 
     /// <summary>The frame with which music goes on after its end.</summary>
@@ -16,12 +17,20 @@ sealed class Clip(bool isMusic)
     /// <summary>Left and right in turn, in 16 bits: half the memory, and no ear can tell.</summary>
     public short[]? Samples => samples;
 
-    public void Fill(float[] made, int restart = 0)
+    public void Fill(float[] made, int restart = 0, CancellationToken cancelled = default)
     {
-        Restart = restart;
-        samples = Array.ConvertAll(made, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        short[] filled = Array.ConvertAll(made, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        lock (change)
+        {
+            if (cancelled.IsCancellationRequested) return;
+            Restart = restart;
+            samples = filled;
+        }
     }
 
     /// <summary>Nobody hears it any more.</summary>
-    public void Empty() => samples = null;
+    public void Empty()
+    {
+        lock (change) samples = null;
+    }
 }

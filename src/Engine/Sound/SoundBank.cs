@@ -64,7 +64,7 @@ sealed partial class SoundBank
         try
         {
             var (stereo, restart) = book.MakeMusic(name, cancelled);
-            if (!cancelled.IsCancellationRequested) clip.Fill(stereo, restart);
+            clip.Fill(stereo, restart, cancelled);
         }
         catch (OperationCanceledException) { }
     }

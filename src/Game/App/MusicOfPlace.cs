@@ -4,7 +4,7 @@ using Velmorra.Data;
 namespace Velmorra.App;
 
 /// <summary>Each room of the house has a theme of its own, levels follow each other with other pieces, and the hard ones have theirs.</summary>
-static class MusicOfPlace
+public static class MusicOfPlace
 {
     const int Rooms = 4, Levels = 5;
 

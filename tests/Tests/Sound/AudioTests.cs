@@ -154,6 +154,20 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public async Task OfManyPiecesTheLastTwoAreKept()
+    {
+        var book = new SoundBook();
+        book.Read("test.txt", ["sound pop", " tone sine 400 decay 20", .. "abc".SelectMany(name => new[] { $"music {name}", " part p pop", " section s 8", " p | C4 |", " play s" })]);
+        var bank = new SoundBank(book);
+
+        await Task.WhenAll(bank.Prepare("a"), bank.Prepare("b"), bank.Prepare("c"));
+        Assert.Equal([false, true, true], "abc".Select(name => bank.Find($"{name}")!.Samples != null));
+        await bank.Prepare("b");
+        await bank.Prepare("a");
+        Assert.Equal([true, true, false], "abc".Select(name => bank.Find($"{name}")!.Samples != null));
+    }
+
+    [Fact]
     public void APauseHoldsEverythingWhereItIs()
     {
         Audio.Play("pop");

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 
@@ -37,6 +38,7 @@ public sealed partial class EpisodeJobManager
         yield return Wait.Seconds(StoryEffects.CoveredAfter);
         var room = DrawRoom();
         room.Forget();
+        Audio.PlayMusic("BGM_LOBBY");
         yield return Wait.Until(() => room.IsCompleted);
         yield return Wait.Seconds(EffectSeconds - StoryEffects.CoveredAfter);
 

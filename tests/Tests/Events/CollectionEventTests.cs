@@ -45,6 +45,8 @@ public sealed class CollectionEventTests : LobbyVisit
     [InlineData(1, 10, 260, 4, 20)]
     [InlineData(10, 590, 15, 11, 5)]
     [InlineData(11, 5, 900, 11, 5)]
+    // The goal was higher when these were collected.
+    [InlineData(3, 150, 1, 4, 31)]
     public void WhatIsLeftOfAStepCountsForTheNext(int step, int before, int won, int expected, int left)
     {
         PlayerDataManager.UpdateCollectData(1, 1, step, before, 2, 30, 1, isEnd: false);

@@ -108,6 +108,31 @@ public sealed partial class PassMonthsTests : LobbyVisit
         Assert.Equal(before, ShownCoins);
     }
 
+    /// <summary>Step 5 is reached when an update changes all goals from 10 keys.</summary>
+    [Theory]
+    [InlineData(4, 14, 2)]
+    [InlineData(10, 5, 8)]
+    [InlineData(20, 5, 0)]
+    public void ATrackGoesOnWithOtherGoals(int goal, int expected, int left)
+    {
+        EnterAtRest();
+        SetGoals(10);
+        SeasonPassKeys.Gain(57);
+        foreach (var gift in PlayerDataManager.GetSeasonPassData(3)) gift.is_reward = 1;
+
+        SetGoals(goal);
+        SeasonPassKeys.Gain(1);
+
+        Assert.Equal((expected, left), (PlayerDataManager.SeasonPass, SeasonPassKeys.Remaining));
+        for (int step = 1; step <= expected; step++)
+            Assert.Equal([step == 3 ? 1 : 0, step == 3 ? 1 : 0], PlayerDataManager.GetSeasonPassData(step).Select(static gift => gift.is_reward));
+
+        static void SetGoals(int keys)
+        {
+            foreach (var step in SeasonPassKeys.Steps.Skip(1)) step.goal_value = keys;
+        }
+    }
+
     /// <summary>The gifts for buying the pass begin with a list that has none.</summary>
     [Fact]
     public void TheCounterFollowsAfterNothingWasHeldBack()

@@ -23,7 +23,7 @@ public static class SeasonPassKeys
     /// <summary>The keys that lead on from a step; from the last one, to the next coins.</summary>
     public static int GoalAfter(int step) => Steps.ElementAtOrDefault(step + 1)?.goal_value ?? OptionDataManager.MaxSeasonKey;
 
-    /// <summary>How many steps the keys reach beyond the present one, and what is left of them.</summary>
+    /// <summary>How many steps the keys reach beyond the present one, and what is left of them. The track may have been shorter when that was reached.</summary>
     public static (int Reached, int Left) Count()
     {
         int left = PlayerDataManager.SeasonPassKey, reached = 0;
@@ -33,7 +33,7 @@ public static class SeasonPassKeys
             left -= Steps[i].goal_value;
             if (i > PlayerDataManager.SeasonPass) reached++;
         }
-        return (reached, left);
+        return (reached, Math.Max(0, left));
     }
 
     /// <summary>Adds keys and climbs the steps that they reach; returns how many.</summary>

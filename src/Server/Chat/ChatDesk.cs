@@ -68,7 +68,7 @@ sealed class ChatDesk : IAsyncDisposable
 
     async Task Answer(ChatLine line, ReadOnlyMemory<byte> frame, Call call)
     {
-        await pace.Wait(line.Player);
+        await pace.Wait(line.Player, line.End);
         try
         {
             var request = Json.Read<ChatRequest>(frame.Span) ?? throw Refuse.Unreadable;

@@ -19,6 +19,9 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     public int Team => team;
     public bool HasEntered { get; set; }
 
+    /// <summary>Soon after it is closed.</summary>
+    public CancellationToken End => end.Token;
+
     /// <summary>Who reads too slowly is cut off, and hears the rest when back.</summary>
     public void Send(byte[] frame)
     {

@@ -12,10 +12,10 @@ sealed class ChatPace(TimeSpan pause)
     /// <summary>When each would be done with everything at that pace.</summary>
     readonly ConcurrentDictionary<int, TimeSpan> done = [];
 
-    public Task Wait(int player)
+    public Task Wait(int player, CancellationToken end)
     {
         var now = Stopwatch.GetElapsedTime(0);
-        var end = done.AddOrUpdate(player, now + pause, (_, before) => (before > now ? before : now) + pause);
-        return end - now - AtOnce * pause is { Ticks: > 0 } wait ? Task.Delay(wait) : Task.CompletedTask;
+        var free = done.AddOrUpdate(player, now + pause, (_, before) => (before > now ? before : now) + pause);
+        return free - now - AtOnce * pause is { Ticks: > 0 } wait ? Task.Delay(wait, end) : Task.CompletedTask;
     }
 }

@@ -67,8 +67,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// </summary>
     public static void Delete(Call call)
     {
-        call.Data.Execute("pragma defer_foreign_keys = on");
-        foreach (string table in call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid'", row => row.GetString(0)))
+        foreach (string table in call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'", row => row.GetString(0)))
             call.Data.Execute($"delete from {table} where uid = @0", call.Player);
         call.Data.Execute("insert into deleted values (@0)", call.Player);
     }

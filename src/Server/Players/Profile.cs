@@ -12,7 +12,7 @@ static class Profile
         create index if not exists profile_joined on profile (joined);
         create trigger if not exists profile_begins after insert on player begin insert or replace into profile {Of("new")}; end;
         create trigger if not exists profile_changes after update of record on player begin insert or replace into profile {Of("new")}; end;
-        insert into profile {Of("player")} from player where not exists (select 1 from profile);
+        insert into profile {Of("player")} from player where json_valid(record) and not exists (select 1 from profile);
         """;
 
     static string Of(string row) => $"""

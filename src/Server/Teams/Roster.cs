@@ -16,7 +16,8 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 /// <summary>Knows people and the computer's players alike.</summary>
 sealed class Roster(ShippedTables tables)
 {
-    const string Columns = "select uid, name, level, has_pass, coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
+    /// <summary>Who is lost with a damaged file keeps their place in a team until their game brings them back.</summary>
+    const string Columns = "select uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0), coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
 
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
@@ -50,7 +51,7 @@ sealed class Roster(ShippedTables tables)
         var levels = Levels(call);
         return call.Data.Read($"{Columns} {from}", row =>
         {
-            var rival = row.IsDBNull(1) ? Rivals.Find(row.GetInt32(0)) : null;
+            var rival = Rivals.Find(row.GetInt32(0));
             return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? levels.Of(rival, row.GetInt32(4) == 0 ? null : row.GetInt64(7)) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
                 row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
         }, values);

@@ -58,7 +58,9 @@ public sealed class RankingPageTests : ServerTest
         Assert.Equal([.. Enumerable.Range(1, 100), .. Enumerable.Range(rank - 50, 100)], PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list.Select(static row => row.rank));
         PlayUntil(() => Texts().Contains($"{rank}"));
         MNTimer.LocalRankUp(1000);
-        Assert.Equal(rank - 50, PlayerDataManager.myRankIdx);
+        Assert.Equal((rank - 50, true), (PlayerDataManager.myRankIdx, MNTimer.isRankRefresh));
+        MNTimer.LocalRankUp(2000);
+        Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)], PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
     }
 
     static void Turn(int tab)

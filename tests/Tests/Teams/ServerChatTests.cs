@@ -60,6 +60,19 @@ public sealed class ServerChatTests : ServerTest
         Assert.InRange(other.Texts.Count(), 2, 25);
     }
 
+    [Fact]
+    public async Task NobodyWhoHasToWaitHoldsUpTheEnd()
+    {
+        ChatPause = TimeSpan.FromMinutes(1);
+        await Found();
+        await using var one = await ChatClient.Enter(ann, team);
+        await Talk(one, "a", 20);
+        await ChatClient.Until(() => one.Texts.Count() > 10);
+        var watch = Stopwatch.StartNew();
+        StopServer();
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 10);
+    }
+
     /// <summary>Whatever the sender's device thinks of it.</summary>
     [Fact]
     public async Task NobodyReadsCrudeWords()

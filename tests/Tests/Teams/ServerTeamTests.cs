@@ -194,6 +194,38 @@ public sealed class ServerTeamTests : ServerTest
     }
 
     /// <summary>Who had asked before doesn't count.</summary>
+    /// <summary>It knew no profiles, and took records that nobody can read.</summary>
+    [Fact]
+    public async Task TheFileOfAnOldServerGoesOn()
+    {
+        TeamClient ann = await LogIn("Ann", 40), ben = await LogIn("Ben", 50);
+        int team = await ann.Found("Oldies");
+        await Join(ben, team);
+        Write("""
+            pragma foreign_keys = off;
+            drop trigger profile_begins; drop trigger profile_changes; drop table profile;
+            create table old (uid integer primary key, record text not null, created integer not null, seen integer not null, saved_by blob);
+            insert into old select * from player;
+            insert into old values (10000001, '{"gid":', 1, 1, null);
+            drop table player; alter table old rename to player;
+            """);
+        await ann.Save("gid", 60);
+        Assert.Equal([60, 50], (await ben.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Select(static row => (int)row!["gid"]!));
+    }
+
+    /// <summary>A damaged file has lost the leader, but not the team. The leader's game brings them back.</summary>
+    [Fact]
+    public async Task ALostPlayerKeepsThePlaceInTheTeam()
+    {
+        TeamClient ann = await LogIn("Ann"), ben = await LogIn("Ben");
+        int team = await ann.Found("Keepers");
+        await Join(ben, team);
+        Write($"pragma foreign_keys = off; {string.Concat(new[] { "device", "profile", "player" }.Select(table => $"delete from {table} where uid = {ann.Uid};"))}");
+        Assert.Equal(["Ben 1", "Player 9"], (await ben.Members(team)).Order());
+        await PlainClient.Post(address, "user/login", $$"""{"device_id":"Ann","auth_platform":"guest","known_uid":{{ann.Uid}},"nickname":"Ann"}""");
+        Assert.Equal(["Ann 9", "Ben 1"], (await ben.Members(team)).Order());
+    }
+
     [Fact]
     public async Task ATeamThatIsOpenedLaterGrowsToo()
     {

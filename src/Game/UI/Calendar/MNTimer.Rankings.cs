@@ -52,8 +52,10 @@ public static partial class MNTimer
         for (; place > 0 && rows[place - 1] is var next && points(next) < points(me); place--)
         {
             (rows[place - 1], rows[place]) = (me, next);
-            (me.rank, next.rank) = (next.rank, me.rank);
+            (me.rank, next.rank) = (next.rank, next.rank + 1);
         }
+        // Of a long ranking some rows are missing here: how many of them the player has passed, the server tells at the next look.
+        if (place > 0 && rows[place - 1].rank < me.rank - 1) ExpireRank();
         ranking.my_ranking = PlayerDataManager.myRankIdx = me.rank;
     }
 

@@ -23,7 +23,8 @@ public sealed partial class OnlyGame : IDisposable
         call = Path.Combine(folder, Call);
         try
         {
-            file = new(Path.Combine(folder, Held), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // After one start as another user it may only be read.
+            file = new(Path.Combine(folder, Held), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             File.Delete(call);
             watcher = new(folder, Call) { EnableRaisingEvents = true };
             watcher.Created += (_, _) => isCalled = true;

@@ -9,15 +9,22 @@ public sealed class OnlyGameTests : GameTest
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    [Fact]
-    public async Task ASecondStartCallsTheFirstWindow()
+    /// <summary>One start as another user leaves a file that may only be read. Only root may do more.</summary>
+    [Theory]
+    [InlineData(FileAttributes.Normal)]
+    [InlineData(FileAttributes.ReadOnly)]
+    public async Task ASecondStartCallsTheFirstWindow(FileAttributes left)
     {
+        string held = Path.Combine(AppFolders.Writable, "game.lock");
+        File.WriteAllText(held, "");
+        File.SetAttributes(held, left);
         using var first = OnlyGame.Take(AppFolders.Writable);
         Assert.False(first!.TakeCall());
         var second = StartAgain();
         Assert.True(SpinWait.SpinUntil(first.TakeCall, patience));
         Assert.Null(await second.WaitAsync(patience));
         Assert.False(first.TakeCall());
+        File.SetAttributes(held, FileAttributes.Normal);
     }
 
     /// <summary>Who closes the window and starts again at once gets a new one.</summary>

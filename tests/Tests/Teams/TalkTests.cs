@@ -50,7 +50,7 @@ public sealed class TalkTests : TeamGame
         VelmoChat.SetGuildWebSocketUrl(cable.Address);
         JoinTeam();
         cable.IsHeld = true;
-        NetworkManager.Patience = TimeSpan.FromSeconds(1);
+        NetworkManager.Patience = TimeSpan.FromSeconds(5);
         Type("one", Key.Enter);
         Type("two", Key.Enter);
         PlayUntil(static () => Input.Text == "one");

@@ -64,10 +64,15 @@ public static class Audio
     /// <summary>Which piece sounds behind the name that the game plays: it follows where one is.</summary>
     public static Func<string, string> MusicOf { get; set; } = asked;
 
+    /// <summary>What the game plays, by the name that it uses; none once it has been ended.</summary>
+    public static string? Music { get; private set; }
+
     /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away as it begins.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
     {
-        if (!musicEnabled || string.IsNullOrEmpty(id) || Find(MusicOf(id)) is not { } clip) return;
+        if (!musicEnabled || string.IsNullOrEmpty(id)) return;
+        Music = id;
+        if (Find(MusicOf(id)) is not { } clip) return;
         PrepareMusic(id);
         mixer.Post(new MixCommand(MixAction.Start, clip, volume, Delay: SampleRate.Frames(delaySeconds)));
     }
@@ -75,11 +80,16 @@ public static class Audio
     /// <summary>Has the music made that is played next. Done once it can be heard.</summary>
     public static Task PrepareMusic(string id) => musicEnabled && bank is { } made ? made.Prepare(MusicOf(id)) : Task.CompletedTask;
 
-    public static void FadeOutMusic() =>
-        mixer.Post(new MixCommand(MixAction.StopMusic, Fade: SampleRate.Frames(FadeOutSeconds)));
+    public static void FadeOutMusic() => EndMusic(SampleRate.Frames(FadeOutSeconds));
 
     /// <summary>Silences the music at once.</summary>
-    public static void StopMusic() => mixer.Post(new MixCommand(MixAction.StopMusic));
+    public static void StopMusic() => EndMusic(0);
+
+    static void EndMusic(int fade)
+    {
+        Music = null;
+        mixer.Post(new MixCommand(MixAction.StopMusic, Fade: fade));
+    }
 
     /// <summary>For the sound device: overwrites the buffer with the next 48 kHz samples, left and right in turn.</summary>
     public static void Mix(Span<float> stereo) => mixer.Mix(stereo);
@@ -92,6 +102,7 @@ public static class Audio
         musicEnabled = true;
         EffectsMuted = false;
         MusicOf = asked;
+        Music = null;
     }
 
     static Clip? Find(string? id)

@@ -1,4 +1,5 @@
 using Velmorra.Engine.Input;
+using Velmorra.Engine.Sound;
 using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.Tests.Net;
@@ -27,6 +28,21 @@ public class VideoTests : ServerTest
         Assert.False(Loading.Instance.IsLoading());
         Frames(60);
         Assert.True(AdNetworkManager.Instance.IsRewardedVideoReady());
+    }
+
+    [Theory]
+    [InlineData("BGM_GAME")]
+    [InlineData(null)]
+    public void AVideoGivesBackTheMusicThatItFound(string? music)
+    {
+        Audio.PlayMusic(music);
+        Enter(VideoClip.Build(() => { }, () => { }));
+        Frames(2);
+        Assert.Equal("BGM_LOBBY", Audio.Music);
+
+        InputQueue.Tap(Key.Escape);
+        Frames(2);
+        Assert.Equal(music, Audio.Music);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class VideoClip : Component, IStart, IUpdate
     readonly Button cross;
     float time;
     bool isOver;
+    string? music;
 
     VideoClip(Action onReward, Action onHidden)
     {
@@ -65,7 +66,11 @@ public sealed class VideoClip : Component, IStart, IUpdate
     }
 
     /// <summary>The game's own music rests meanwhile.</summary>
-    public void Start() => Audio.PlayMusic("BGM_LOBBY");
+    public void Start()
+    {
+        music = Audio.Music;
+        Audio.PlayMusic("BGM_LOBBY");
+    }
 
     public void Update()
     {
@@ -100,7 +105,9 @@ public sealed class VideoClip : Component, IStart, IUpdate
 
     void Close()
     {
-        Data.LocalUserDataManager.ResumeMusic();
+        // A lost level has none.
+        if (music == null) Audio.FadeOutMusic();
+        else Audio.PlayMusic(music);
         onHidden();
         Object.Destroy();
     }

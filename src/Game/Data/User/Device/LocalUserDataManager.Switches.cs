@@ -40,7 +40,7 @@ public static partial class LocalUserDataManager
     }
 
     /// <summary>Starts the music of the present scene.</summary>
-    public static void ResumeMusic()
+    static void ResumeMusic()
     {
         if (SceneControlManager.IsIn(E_SCENE.Lobby)) Audio.PlayMusic("BGM_LOBBY");
         else if (SceneControlManager.IsIn(E_SCENE.Game)) Audio.PlayMusic("BGM_GAME");

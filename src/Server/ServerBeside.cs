@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
@@ -39,6 +40,8 @@ public sealed class ServerBeside : IDisposable
         catch (Exception error)
         {
             Log.Warning($"The game goes on without a server. {error.Message}");
+            // It belongs to another user, as after one start as root.
+            if (error.InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_READONLY }) DamagedFiles.ReportHeld(Path.Combine(folder, GameServer.FileName));
             return null;
         }
     }

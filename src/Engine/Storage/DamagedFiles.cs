@@ -4,7 +4,7 @@ namespace Velmorra.Engine.Storage;
 public static class DamagedFiles
 {
     static readonly HashSet<string> all = [];
-    static string? latest, untold;
+    static string? latest, untold, held;
 
     static DamagedFiles() => GameLoop.OnReset(Reset);
 
@@ -24,9 +24,14 @@ public static class DamagedFiles
     /// <summary>One that the player hasn't heard of. Of many at once the log names the others.</summary>
     public static string? Take() => Interlocked.Exchange(ref untold, null);
 
+    /// <summary>It isn't damaged, but can't be opened: somebody else has it. The game goes on without what it is for.</summary>
+    public static void ReportHeld(string path) => held = path;
+
+    public static string? TakeHeld() => Interlocked.Exchange(ref held, null);
+
     static void Reset()
     {
         lock (all) all.Clear();
-        latest = untold = null;
+        latest = untold = held = null;
     }
 }

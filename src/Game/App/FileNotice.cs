@@ -14,10 +14,11 @@ public sealed class FileNotice : Component, IUpdate
     public void Update()
     {
         if (!IsHeard) return;
-        if (Preferences.TakeRefusal() is { } refused) Tell("Save_Refused", refused);
-        else if (DamagedFiles.Take() is { } damaged) Tell("File_Damaged", damaged);
+        if (Preferences.TakeRefusal() is { } refused) Tell("Save_Refused_Title", "Save_Refused_Desc", refused);
+        else if (DamagedFiles.Take() is { } damaged) Tell("File_Damaged_Title", "File_Damaged_Desc", damaged);
+        else if (DamagedFiles.TakeHeld() is { } held) Tell("File_Damaged_Title", "Start_File", held);
     }
 
-    static void Tell(string term, string file) =>
-        SystemDialog.Ask(Texts.Get(term + "_Title"), string.Format(Texts.Culture, Texts.Get(term + "_Desc"), file), Texts.Get("Popup_OK")).Forget();
+    static void Tell(string title, string text, string file) =>
+        SystemDialog.Ask(Texts.Get(title), string.Format(Texts.Culture, Texts.Get(text), file), Texts.Get("Popup_OK")).Forget();
 }

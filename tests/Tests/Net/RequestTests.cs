@@ -94,4 +94,16 @@ public class RequestTests : ServerTest
         Assert.NotEmpty(DeviceIdHolderWrapper.DeviceId);
         Assert.Equal(DeviceIdHolderWrapper.DeviceId, DeviceIdHolderWrapper.DeviceId);
     }
+
+    /// <summary>As after a start as another user.</summary>
+    [Fact]
+    public async Task AServersFileThatCantBeOpenedIsNamed()
+    {
+        string file = Path.Combine(AppFolders.Writable, "server.db");
+        Directory.CreateDirectory(file);
+        using var server = new ServerBeside();
+
+        Assert.Null(await server.Address);
+        Assert.Equal(file, DamagedFiles.TakeHeld());
+    }
 }

@@ -66,6 +66,17 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("one two three", ""), (string.Join(' ', Said), Input.Text));
     }
 
+    /// <summary>Every other one takes longer to be searched for crude words.</summary>
+    [Fact]
+    public void TheTeamHearsTextsInTheOrderOfTheirSending()
+    {
+        Join();
+        string[] texts = [.. Enumerable.Range(0, 12).Select(static i => i % 2 == 0 ? $"{i}{string.Concat(Enumerable.Repeat(".a", 48))}" : $"{i}")];
+        Play(() => Task.WhenAll(texts.Select(ChatManager.Instance.Send)));
+        PlayUntil(() => Said.Count() == texts.Length);
+        Assert.Equal(texts, Said);
+    }
+
     [Fact]
     public void AnotherLobbyShowsEachCardOnce()
     {

@@ -6,12 +6,24 @@ namespace Velmorra.Chat.Feature;
 /// <summary>What is said on the line.</summary>
 sealed partial class ChatImpl
 {
+    Task cleaning = Task.CompletedTask;
+
     public async Task<EnumSendResult> SendMessage<T>(ChatMessageType type, string message, T extra_param)
     {
         if (SocketState != EnumChatSocketState.OPEN) return EnumSendResult.ERROR_SOCKET_NOT_OPEN;
         if (message == "") return EnumSendResult.ERROR_MESSAGE_EMPTY;
         if (message.Length > VelmoChat.MessageLimitLength) return EnumSendResult.ERROR_MESSAGE_LIMIT_LENGTH;
-        return await Broadcast(type, await BadWordFilter.AsyncFilter(message), extra_param);
+        var clean = Clean(cleaning, message);
+        cleaning = clean;
+        return await Broadcast(type, await clean, extra_param);
+    }
+
+    /// <summary>A long text takes longer, but none overtakes another.</summary>
+    static async Task<string> Clean(Task others, string message)
+    {
+        var clean = BadWordFilter.AsyncFilter(message);
+        await others;
+        return await clean;
     }
 
     public Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam) => Broadcast(type, "", extraJsonParam);

@@ -3,8 +3,8 @@ using Velmorra.Tools;
 namespace Velmorra.Balance;
 
 /// <summary>
-/// The games of one level, and what of them misses the aims. They were played with moves in plenty: nobody looks at those that are
-/// left, so a game with fewer is the same, only shorter.
+/// The games of one level, and what of them misses the aims. The simple player has moves in plenty: it doesn't look at those that
+/// are left, so a game with fewer is the same, only shorter.
 /// </summary>
 sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 {

@@ -23,7 +23,8 @@ if (!Directory.Exists(levels))
         moves. "Fits" is the number of moves that meets the aims best; --set-moves writes it into the level. "Untaught" counts the
         games in which a taught move was left out, since a cascade had spoilt it. What misses the aims stands behind the figures.
         A newcomer sees a few moves only and takes the best of them.
-        The players Smart, Default and Multi are those of the level editor; with a file, each of their games leaves a row there.
+        The players Smart, Default and Multi are those of the level editor. They play with the level's own moves, so nothing else is
+        said to fit; with a file, each of their first tries leaves a row there.
         """);
     return 2;
 }
@@ -54,9 +55,10 @@ using (var helpers = new Helpers(processes))
             continue;
         }
         var visits = new Visit[walkers.Count];
-        Parallel.For(0, walkers.Count, new() { MaxDegreeOfParallelism = processes }, i => visits[i] = walkers[i].Play(level, Plenty, helpers));
-        var result = new LevelResult(level, [.. visits], Option("--moves", level.Moves));
-        var fitting = result.WithFittingMoves();
+        int moves = Option("--moves", level.Moves), played = player == null ? Plenty : moves;
+        Parallel.For(0, walkers.Count, new() { MaxDegreeOfParallelism = processes }, i => visits[i] = walkers[i].Play(level, played, helpers));
+        var result = new LevelResult(level, [.. visits], moves);
+        var fitting = player == null ? result.WithFittingMoves() : result;
         if (args.Contains("--set-moves")) level.SetMoves((result = fitting).Moves);
         for (int i = 0; i < visits.Length; i++) walkers[i].GoOn(LevelResult.IsWon(visits[i].First, result.Moves));
         clean &= Table.Print(result, fitting.Moves);

@@ -21,7 +21,7 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
     {
         int step = PlayerDataManager.GetPobbleGiftStep(level.Number, streak);
         var first = helpers.Play(new(level.File, seed, moves, step, player, isNewcomer));
-        bool isSame = player != null || PlayerDataManager.GetPobbleGiftStep(level.Number, int.MaxValue) == 0;
+        bool isSame = PlayerDataManager.GetPobbleGiftStep(level.Number, int.MaxValue) == 0;
         return new(first, isSame ? first : helpers.Play(new(level.File, OtherSeed + seed, moves, 0, player, isNewcomer)));
     }
 

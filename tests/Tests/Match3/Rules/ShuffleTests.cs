@@ -62,6 +62,20 @@ public class ShuffleTests : BoardTest
         Assert.Equal(won, Level.isSuccess);
     }
 
+    /// <summary>Only then are more moves of no use.</summary>
+    [Theory]
+    [InlineData("RGB/BRG", true)]
+    [InlineData("RGB/B-G", false)]
+    [InlineData("RGBY/BYRG/RGBY/BYRG", false)]
+    [InlineData("RRGR/BYBY/GRGR", false)]
+    public void ABoardIsStuckWhenNeitherAMoveNorAShuffleHelps(string rows, bool isStuck)
+    {
+        Play(rows.Split('/'));
+        Assert.Equal(isStuck, Level.ShuffleAssistant!.IsStuck());
+        Frames(180);
+        Assert.Equal(isStuck, Level.state == InGameManager.GameState.Stop);
+    }
+
     [Fact]
     public void AShuffleThatCannotAvoidLinesEndsAndCrushesThem()
     {

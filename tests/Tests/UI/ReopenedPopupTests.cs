@@ -26,6 +26,7 @@ public sealed class ReopenedPopupTests : GameTest
     [InlineData("events/cookies inside", 3.4f, "events/cookies 16")]
     [InlineData("events/daily stamp 3", 2.1f, "events/daily 4")]
     [InlineData("level popups/again", 3, "level popups/start boosters")]
+    [InlineData("level popups/clear league", 5.5f, "level popups/clear 12 12")]
     public void NothingIsLeftOfTheLastOpening(string last, float seconds, string next)
     {
         var scene = GalleryScene.Find(next);

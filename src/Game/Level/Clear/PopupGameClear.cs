@@ -67,7 +67,8 @@ public sealed class PopupGameClear : Popup
     {
         bool isLeague = CorvaltonIngameManager.PlaysLeague;
         crown.Visible = isLeague;
-        if (isLeague) ShowTiaras(CorvaltonIngameManager.gameEndInfo.eventCoinCount.GetValueOrDefault(GameEndInfo.EventType.League));
+        if (isLeague) ShowPrize("Icon_Tiara", CorvaltonIngameManager.gameEndInfo.eventCoinCount.GetValueOrDefault(GameEndInfo.EventType.League));
+        else ShowPrize("Icon_Star", 1);
         skeleton.Initialize();
         skeleton.Play(0, "start");
         anim.Play(isLeague ? "FXA_PopupLevelClear_Crown" : "FXA_PopupLevelClear");
@@ -80,10 +81,10 @@ public sealed class PopupGameClear : Popup
     }
 
     /// <summary>A league that has been paid out takes no more.</summary>
-    void ShowTiaras(int count)
+    void ShowPrize(string icon, int count)
     {
         star.Active = count > 0;
-        prize.Show("Icon_Tiara");
+        prize.Show(icon);
         txtTiaras.Text = count > 1 ? string.Create(Texts.Culture, $"+{count}") : "";
     }
 

@@ -9,7 +9,7 @@ namespace Velmorra.Framework;
 
 /// <summary>
 /// How the parts of a popup stood when it was built. It goes back to the pool like that, whatever was open, hidden or moving.
-/// Parts that were added later look after themselves.
+/// Texts and pictures stay, and parts that were added later look after themselves.
 /// </summary>
 sealed class AsBuilt
 {

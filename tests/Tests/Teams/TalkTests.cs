@@ -42,7 +42,7 @@ public sealed class TalkTests : TeamGame
     }
 
     /// <summary>The line is slow, and the player impatient.</summary>
-    [Fact(Skip = "Passes by itself, but waits in vain in the whole suite: the cause isn't found yet")]
+    [Fact]
     public void WhatTheTeamHeardLateIsSaidOnce()
     {
         ComeHome();

@@ -19,11 +19,19 @@ sealed class ChatInput : Rect
 
     readonly TextField inputFieldChat;
 
-    /// <summary>Texts that nobody seems to have heard, in the order in which they were said. They come back one after the other.</summary>
-    static readonly List<string> unheard = [];
+    sealed class Said(string text)
+    {
+        public string Text => text;
+
+        /// <summary>Nobody seems to have heard it.</summary>
+        public bool IsLost { get; set; }
+    }
+
+    /// <summary>Texts that the team hasn't heard, in the order in which they were said. What is lost of them comes back, one after the other.</summary>
+    static readonly List<Said> unheard = [];
 
     /// <summary>The one of them that stands in the input.</summary>
-    string? shown;
+    static Said? shown;
 
     /// <summary>Lies on the input while the talk is hidden.</summary>
     readonly Button cover;
@@ -31,6 +39,7 @@ sealed class ChatInput : Rect
     static ChatInput() => GameLoop.OnReset(static () =>
     {
         draft = "";
+        shown = null;
         unheard.Clear();
     });
 
@@ -60,24 +69,25 @@ sealed class ChatInput : Rect
     /// <summary>The team has heard it after all.</summary>
     public void Hear(string text)
     {
-        unheard.Remove(text);
-        if (text == shown) Empty();
+        if (unheard.Find(said => said.Text == text) is not { } heard) return;
+        unheard.Remove(heard);
+        if (heard == shown) Empty();
         ShowUnheard();
     }
 
     void Empty() => (shown, inputFieldChat.Text) = (null, "");
 
-    /// <summary>What is being written stays alone.</summary>
+    /// <summary>What is being written stays alone. What was said first may be given up last.</summary>
     void ShowUnheard()
     {
-        if (inputFieldChat.Text == "" && unheard is [var first, ..]) inputFieldChat.Text = shown = first;
+        if ((inputFieldChat.Text == "" || shown != null) && unheard.Find(static said => said.IsLost) is { } first) inputFieldChat.Text = (shown = first).Text;
     }
 
     void OnChatInputValueChange(string text)
     {
         if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
         draft = inputFieldChat.Text;
-        if (shown == null || shown == draft) return;
+        if (shown == null || shown.Text == draft) return;
         // The player has made something else of it.
         unheard.Remove(shown);
         shown = null;
@@ -94,10 +104,13 @@ sealed class ChatInput : Rect
             return;
         }
         Empty();
-        if (await ChatManager.Instance.Send(text)) unheard.Remove(text);
+        var said = unheard.Find(said => said.IsLost && said.Text == text);
+        if (said == null) unheard.Add(said = new(text));
+        said.IsLost = false;
+        if (await ChatManager.Instance.Send(text)) unheard.Remove(said);
         else
         {
-            if (!unheard.Contains(text)) unheard.Add(text);
+            said.IsLost = true;
             UIManagerLobby.Say("Networt_Error", -120);
         }
         ShowUnheard();

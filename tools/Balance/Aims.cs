@@ -12,10 +12,10 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
 
     static readonly Aims easy = new("new", 90, 100, 0, 4, 9), early = new("5 to 15", 85, 100, 0, 3, 8),
         middle = new("16 to 40", 80, 92, 65, 3, 7), late = new("from 41", 78, 88, 60, 3, 7),
-        firstHard = new("first hard", 67, 73, 35, 2, 6), hard = new("hard", 58, 70, 35, 2, 6), veryHard = new("very hard", 48, 60, 25, 2, 5);
+        firstHard = new("first hard", 64, 70, 35, 2, 6), hard = new("hard", 58, 70, 35, 2, 6), veryHard = new("very hard", 48, 60, 25, 2, 5);
 
-    /// <summary>Where there is no upper end, hardly more than the least.</summary>
-    public int Best => To == 100 ? From + 2 : (From + To) / 2;
+    /// <summary>Hardly more than the least: people see more than the simple player does, and want to be in danger.</summary>
+    public int Best => From + 2;
 
     /// <summary>Somebody who has just begun, as all are on the early levels.</summary>
     public Aims ForNewcomer => this with { From = this == firstHard ? 50 : 70, To = 100, LeastLeft = 0, MostLeft = 99 };

@@ -41,9 +41,15 @@ sealed record LevelResult(RoadLevel Level, List<Visit> Visits, int Moves)
 
     double Share(Func<Visit, bool> which) => 100.0 * Visits.Count(which) / Visits.Count;
 
-    /// <summary>The number of moves with which it meets its aims best.</summary>
-    public LevelResult WithFittingMoves() =>
-        Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).MinBy(result => result.Distance)!;
+    /// <summary>The fewest moves that meet the aims; where none do, those that come closest.</summary>
+    public LevelResult WithFittingMoves()
+    {
+        var all = Enumerable.Range(FewestMoves, MostMoves - FewestMoves + 1).Select(moves => this with { Moves = moves }).ToList();
+        return all.Find(result => result.IsRight) ?? all.MinBy(result => result.Distance)!;
+    }
+
+    bool IsRight => First >= Level.Aims.Best && First <= Level.Aims.To && Again >= Level.Aims.Again
+        && MovesLeft >= Level.Aims.LeastLeft && MovesLeft <= Level.Aims.MostLeft;
 
     /// <summary>In points of the first try; a move too many or too few weighs as much as five.</summary>
     double Distance => Math.Abs(First - Level.Aims.Best) + 2 * Math.Max(0, Level.Aims.Again - Again)

@@ -20,7 +20,7 @@ if (!Directory.Exists(levels))
         lies. A level that isn't chosen counts as won as often as it should be.
         "First" is how often the first try is won, "again" how often one without gifts, "left" the moves after a win, the middle one
         of all, "near" how many losses lacked a tenth of the goals or two things at most, "league" the first tries with a tenth fewer
-        moves. "Fits" is the number of moves that meets the aims best; --set-moves writes it into the level. "Untaught" counts the
+        moves. "Fits" is the fewest moves that meet the aims; --set-moves writes it into the level. "Untaught" counts the
         games in which a taught move was left out, since a cascade had spoilt it. What misses the aims stands behind the figures.
         A newcomer sees a few moves only and takes the best of them.
         The players Smart, Default and Multi are those of the level editor. They play with the level's own moves, so nothing else is

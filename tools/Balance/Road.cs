@@ -31,14 +31,14 @@ sealed class Road
 
     public Road(IEnumerable<string> files)
     {
-        var known = new HashSet<string>();
+        var known = new HashSet<Type>();
         bool wasHard = false;
         foreach (var file in files)
         {
             var level = Read(file);
             var grade = (MaptoolManager.DifficultyType)level.difficulty;
             bool isHard = grade != MaptoolManager.DifficultyType.Normal;
-            bool isNew = KindsOf(level).Count(known.Add) > 0;
+            bool isNew = FamiliesOf(level).Count(known.Add) > 0;
             Levels.Add(new(level.id, file, Aims.Of(level.id, grade, isNew, isFirstHard: isHard && !wasHard)) { Moves = level.moves });
             wasHard |= isHard;
         }
@@ -52,10 +52,10 @@ sealed class Road
     }
 
     /// <summary>Everything but pieces.</summary>
-    static IEnumerable<string> KindsOf(GameJsonData level)
+    static IEnumerable<Type> FamiliesOf(GameJsonData level)
     {
         var map = level.ConvertToData();
         return map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks).Select(key => key.id!)
-            .Concat(map.globalGenerates.Select(drop => drop.id!)).Where(id => id[0] is 'O' or 'F' or 'V');
+            .Concat(map.globalGenerates.Select(drop => drop.id!)).Where(id => id[0] is 'O' or 'F' or 'V').Select(Families.Of);
     }
 }

@@ -1,23 +1,27 @@
+using System.Numerics;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
 
-/// <summary>A ring that fills clockwise, with a knob at the end of what is full.</summary>
+/// <summary>A ring that fills clockwise, with round ends.</summary>
 public sealed class CircleGauge : Rect
 {
-    /// <summary>The middle of the ring's line, as a share of the size.</summary>
-    const float Line = 0.406f;
+    /// <summary>The middle of the ring's line and its breadth, as shares of the size.</summary>
+    const float Line = 52 / 128f, Breadth = 14 / 128f;
 
-    readonly Image fill;
-    readonly Rect handle;
+    /// <summary>Of the ring, which grows darker downwards.</summary>
+    static readonly Color light = Color.Hex(0xc4f77a), dark = Color.Hex(0x3fb02f);
+
+    readonly Image fill, start, end;
 
     public CircleGauge(float size) : base(size, size)
     {
         Name = "Gauge";
         Children.Add(new Image("Gauge_Track") { Anchors = Anchors.Fill });
+        Children.Add(start = End(size));
         Children.Add(fill = new("Gauge_Fill") { Anchors = Anchors.Fill, Reveal = Reveal.Clockwise, Amount = 0 });
-        Children.Add(handle = new() { Name = "Handle", Active = false, Children = { new Panel(Look.GreenBadge, size * 0.2f, size * 0.2f) { Y = size * Line, CatchesTouches = false } } });
+        Children.Add(end = End(size));
     }
 
     /// <summary>In percent.</summary>
@@ -28,8 +32,12 @@ public sealed class CircleGauge : Rect
         {
             field = Math.Clamp(value, 0, 100);
             fill.Amount = field / 100;
-            handle.Rotation = -3.6f * field;
-            handle.Active = field > 0;
+            start.Active = end.Active = field > 0;
+            var (sin, cos) = MathF.SinCos(fill.Amount * MathF.Tau);
+            end.AnchoredPosition = new Vector2(sin, cos) * Line * Width;
+            end.Color = Color.Lerp(dark, light, (cos + 1) / 2);
         }
     }
+
+    static Image End(float size) => new("Gauge_End", size * Breadth, size * Breadth) { Y = size * Line, Color = light, Active = false };
 }

@@ -10,6 +10,9 @@ public static class Look
     /// <summary>The middle of a popup's sheet.</summary>
     public static readonly Color Paper = Color.Hex(0xfcedd5);
 
+    /// <summary>Behind the lists of a page that fills the screen.</summary>
+    public static readonly Color Page = Color.Hex(0xfbe9cf);
+
     /// <summary>Around the game in a window of another shape, until a picture lies there.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);
 

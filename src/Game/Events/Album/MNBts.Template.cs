@@ -29,7 +29,7 @@ public sealed partial class MNBts
 
     // The albums' page.
     readonly Rect trCharpterParent = new(0, 90) { Anchors = Anchors.TopEdge, Y = -52, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f, Padding = new(90, 0, 0, 0) } } };
-    readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 104) };
+    readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 104), Behind = Look.Page };
 
     internal Button btnGacha { get; } = new(Look.Green, 330, 112) { X = 100, Y = -370, Label = { Term = "Album_Button_Draw" } };
 

@@ -20,7 +20,7 @@ sealed class CollectGauge : Rect
         Name = "CollectGauge";
         Children.Add(sldCollect = new(width, height) { Hidden = side * 0.43f });
         Children.Add(Piece = new() { Size = new(side * 0.86f), KeepsAspect = true, X = -width / 2 + 4, Y = 1 });
-        Children.Add(Gift = new(side) { X = width / 2 - 2, Y = 3 });
+        Children.Add(Gift = new(side * 0.9f) { X = width / 2 - 9, Y = 8 });
     }
 
     /// <summary>Where new pieces land.</summary>

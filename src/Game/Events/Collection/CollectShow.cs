@@ -79,7 +79,7 @@ sealed class CollectShow(CollectGain gain)
         var popup = Lobby.SetRewardPopup(gift.Object, Close, () => isHome = true, isBox ? rewards : []);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
-            Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start,
+            Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start, To = popup.ThingPlace,
             StartScale = 0.5f, EndScale = isBox ? Large : 1, Seconds = FlightSeconds, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
         });
         yield return Wait.Until(() => isClosed || !popup.Object.IsRunning);

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
@@ -11,7 +12,7 @@ namespace Velmorra.Events;
 /// </summary>
 abstract class RankingTab : Component, IUpdate
 {
-    readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
+    readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill, Behind = Look.Page };
     readonly RankingDynamicContentPanel list;
     readonly Rect own;
 

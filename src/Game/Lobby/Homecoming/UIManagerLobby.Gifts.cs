@@ -11,8 +11,6 @@ namespace Velmorra.Lobby;
 /// <summary>What waits for the player besides the level's rewards. Everything is granted and saved before it is shown.</summary>
 public sealed partial class UIManagerLobby
 {
-    static readonly Vector2 BoxPlace = new(0, -120);
-
     /// <summary>Paid already, and shown among the presents for coming back.</summary>
     List<SpecReward> forWelcome = [];
 
@@ -106,7 +104,7 @@ public sealed partial class UIManagerLobby
         var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
-            Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = BoxPlace,
+            Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = popup.ThingPlace,
             StartScale = 0.5f, EndScale = 1.6f, Seconds = 0.8f, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
         });
     }

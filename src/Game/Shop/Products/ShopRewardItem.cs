@@ -10,6 +10,9 @@ public sealed class ShopRewardItem : Rect
 {
     const float SmallestLetters = 21;
 
+    /// <summary>How far above its middle the picture hangs, as a share of the side.</summary>
+    public const float Lift = 0.06f;
+
     readonly Image imageRewardItem = new() { KeepsAspect = true };
     readonly Label txtRewardValue = new(Look.Count);
 
@@ -27,7 +30,7 @@ public sealed class ShopRewardItem : Rect
     {
         if (Width == side) return;
         Size = new(side);
-        (imageRewardItem.Size, imageRewardItem.Y) = (new(side * 0.78f), side * 0.06f);
+        (imageRewardItem.Size, imageRewardItem.Y) = (new(side * 0.78f), side * Lift);
         float letters = Math.Max(SmallestLetters, side * 0.32f);
         txtRewardValue.Style = Look.Count with { Size = letters };
         (txtRewardValue.X, txtRewardValue.Y, txtRewardValue.Size) = (side * 0.08f, -side * 0.32f, new(side, letters * 1.25f));

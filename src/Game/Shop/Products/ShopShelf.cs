@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Shop;
@@ -20,6 +21,7 @@ sealed class ShopShelf : ScrollView
         this.isLobbyTab = isLobbyTab;
         this.last = last;
         Anchors = Anchors.Fill;
+        Behind = isLobbyTab ? Look.Page : Look.Paper;
         Content.Components.Add(new VerticalLayout { Spacing = 13, Padding = new(0, 6, 0, 18), Stretches = true, FitsHeight = true });
         Content.Children.Add(carousel = scroll.Build());
         if (last != null) Content.Children.Add(last);

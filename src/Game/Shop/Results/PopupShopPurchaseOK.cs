@@ -19,6 +19,7 @@ public sealed class PopupShopPurchaseOK : Popup
     const float Large = 190, Small = 108, Room = 524, MostApart = 134;
 
     readonly Rect goods = new(Room, 0) { Y = -16, Components = { new VerticalLayout { Spacing = 6, FitsHeight = true } } };
+    readonly Image rays = new("Fx_Rays", 420, 420) { Color = Color.Hex(0xffe08a), Alpha = 0.6f };
     List<SpecReward> boxData = [];
     readonly HeldCoins held = new();
     bool isLobbyTab, isSeasonPass;
@@ -33,6 +34,7 @@ public sealed class PopupShopPurchaseOK : Popup
         int columns = boxData.Count > MostInRow ? (boxData.Count + 1) / 2 : Math.Max(1, boxData.Count);
         float cell = boxData.Count <= 1 ? Large : Small;
         foreach (var row in boxData.Chunk(columns)) goods.Children.Add(Row(row, cell, Math.Min(Room / columns, MostApart) - cell));
+        rays.Y = goods.Y + (boxData.Count == 1 ? ShopRewardItem.Lift * cell : 0);
         if (isSeasonPass) goods.Children.Add(new Image("Pass_Emblem", Large, Large));
     }
 
@@ -86,7 +88,7 @@ public sealed class PopupShopPurchaseOK : Popup
             Title = { Term = "Shop_Bought_Title" },
             Content =
             {
-                new Image("Fx_Rays", 420, 420) { Y = -10, Color = Color.Hex(0xffe08a), Alpha = 0.6f },
+                popup.rays,
                 new Label(Look.Body) { Term = "Shop_Bought_Desc", Anchors = Anchors.TopEdge, Margins = new(0, -56, 0, 10) },
                 popup.goods,
             },

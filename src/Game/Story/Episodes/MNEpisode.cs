@@ -22,7 +22,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     const string AlbumKey = "InitAlbumTutorial";
 
     readonly List<AreaSlot> episodeChapterList = [];
-    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top) };
+    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top), Behind = Look.Page };
     readonly TitleRibbon header = new(Look.PinkRibbon, 430) { CatchesTouches = false };
     readonly Button[] btnArrow;
     readonly PageTabs tabs;

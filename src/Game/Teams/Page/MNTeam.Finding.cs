@@ -15,7 +15,7 @@ public sealed partial class MNTeam
 
     readonly Rect[] pnGuild = [new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }, new() { Anchors = Anchors.Fill }];
     PageTabs btnCheckGuild = null!;
-    readonly ScrollView suggested = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top) };
+    readonly ScrollView suggested = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top), Behind = Look.Page };
     readonly Label txtNoTeams = new(Look.Body) { Term = "Team_None", Y = 100, Width = 520, Height = 100, Active = false };
     GuildSearchDynamicContentPanel dynamicContent = null!;
 

@@ -13,7 +13,7 @@ public sealed partial class MNTeam
     const float Header = TeamCard.Tallness + 40;
 
     readonly TeamCard card = new(Breadth - 44, buttons: 84);
-    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top + Header + 4) };
+    readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(Side, Bottom, Side, Top + Header + 4), Behind = Look.Page };
     readonly Button btnEdit = new(Look.Blue, 68, 70) { Name = "Edit", Icon = "Icon_Pencil", Anchors = Anchors.TopRight, X = -34, Y = -34 };
 
     readonly Label txtAlone = new(Look.Body) { Term = "Team_Alone", Anchors = Anchors.Top, Y = -Top - Header - 190, Width = 520, Height = 80 };

@@ -9,7 +9,7 @@ namespace Velmorra.Teams;
 /// <summary>Finds teams by their names. Until something is searched, those are listed that the player has asked already.</summary>
 public sealed partial class MNTeam
 {
-    readonly ScrollView asked = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 48) };
+    readonly ScrollView asked = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 48), Behind = Look.Page };
     readonly Rect pnPending = new() { Anchors = Anchors.Fill };
     Rect btnViewList = null!;
     TeamFinder finder = null!;

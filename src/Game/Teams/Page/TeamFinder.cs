@@ -14,7 +14,7 @@ public sealed class TeamFinder : Rect
     const float Head = 92, ButtonBreadth = 176;
 
     readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint")) { Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0), MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput };
-    readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head) };
+    readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head), Behind = Look.Page };
     readonly Button btnRemove = new(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
     readonly Rect idle;

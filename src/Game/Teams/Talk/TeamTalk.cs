@@ -27,7 +27,7 @@ sealed partial class TeamTalk : Rect, IChatView
     public TeamTalk()
     {
         Anchors = Anchors.Fill;
-        var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, TeamTitle.Tallness) };
+        var chatScroll = new ScrollView(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, TeamTitle.Tallness), Behind = Look.Page };
         cards = new(chatScroll);
         title = new(() => cards.ScrollTo([.. Waiting]));
         (ask.Anchors, ask.X, ask.Y) = (Anchors.BottomLeft, HeartRequest.Breadth / 2, Foot / 2);

@@ -35,7 +35,7 @@ public partial class PopupItemReward
     IEnumerator<Wait> CreateRewardBoxItem(bool isClose)
     {
         this.isClose = true;
-        var from = rewardBox is { } box ? Object.ToLocal(box.World.Translation) : trRewardBox.AnchoredPosition;
+        var from = rewardBox is { } box ? Object.ToLocal(box.World.Translation) : boxPlace;
         for (int i = listItem.Count; i < rewardBoxData.Count; i++)
         {
             var view = (Rect)CreateView(rewardBoxData[i]).Object;

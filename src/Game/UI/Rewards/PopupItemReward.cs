@@ -21,13 +21,13 @@ public partial class PopupItemReward : Popup
 
     public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
 
-    static readonly Vector2 initSpawnPos = new(0, 250);
+    static readonly Vector2 initSpawnPos = new(0, 250), boxPlace = new(0, -120);
 
     readonly Group group = new();
     protected readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Count with { Size = 28, Wrap = true }) { Y = 312, Width = 620, Height = 120 };
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
-    readonly Rect trRewardBox = new() { Y = -120 };
+    readonly TurningRays rays = new(1200) { Alpha = 0.4f };
     readonly List<RewardItem> listItem = [];
 
     List<SpecReward> rewardBoxData = [];
@@ -50,6 +50,8 @@ public partial class PopupItemReward : Popup
         txtDesc.Text = "";
         rewardItem = rewardBox?.Get<RewardItem>();
         localizationTab.Term = IsBox ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
+        if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
+        rays.AnchoredPosition = rewardItem != null ? ThingPlace : RewardLayout.Middle(rewardBoxData.Count, ListPlace);
         if (IsBox) BeginWithBox(rewardItem!);
         else if (rewardItem == null) Run(CollectItemCreateRutine());
     }
@@ -66,6 +68,11 @@ public partial class PopupItemReward : Popup
 
     /// <summary>Where a list of the usual length hangs.</summary>
     protected virtual Vector2 InList => new(0, 120);
+
+    Vector2 ListPlace => rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : InList;
+
+    /// <summary>Where what flies into view comes to rest.</summary>
+    public Vector2 ThingPlace => IsBox ? boxPlace : InList;
 
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
 
@@ -93,13 +100,12 @@ public partial class PopupItemReward : Popup
 
     IEnumerator<Wait> CollectItemCreateRutine()
     {
-        if (rewardBoxData.Count > RewardLayout.Usual) rewardBoxData = Gather(rewardBoxData);
         yield return Wait.Seconds(FirstSeconds);
         PopupNeeds.Lobby.SetInput(true);
         for (int i = 0; i < rewardBoxData.Count; i++)
         {
             var view = CreateView(rewardBoxData[i]);
-            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : InList);
+            ((Rect)view.Object).AnchoredPosition = RewardLayout.Place(i, rewardBoxData.Count, ListPlace);
             view.SetReSpawnAnim();
         }
         isCheckEndCreate = true;
@@ -134,8 +140,7 @@ public partial class PopupItemReward : Popup
             Components = { popup, popup.group },
             Children =
             {
-                new TurningRays(1200) { Y = 80, Alpha = 0.4f },
-                popup.textTitle, popup.txtDesc, popup.trRewardBox,
+                popup.rays, popup.textTitle, popup.txtDesc,
                 new Panel(Look.Message, 540, 66) { Y = -300, CatchesTouches = false, Children = { popup.localizationTab } },
             },
         };

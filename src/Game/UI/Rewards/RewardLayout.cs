@@ -17,6 +17,13 @@ public static class RewardLayout
         return i < upper ? InRow(i, upper, top) : Place(i - upper, count - upper, top - new Vector2(0, Row));
     }
 
+    /// <summary>Of all together: between the innermost of each bow.</summary>
+    public static Vector2 Middle(int count, Vector2 top)
+    {
+        var inner = Enumerable.Range(0, count).Select(i => Place(i, count, top)).Where(static place => Math.Abs(place.X) < Across).ToArray();
+        return inner.Length == 0 ? top : inner.Aggregate(Vector2.Add) / inner.Length;
+    }
+
     /// <summary>Odd numbers have one in the middle; the others stand in pairs.</summary>
     static Vector2 InRow(int i, int count, Vector2 top)
     {

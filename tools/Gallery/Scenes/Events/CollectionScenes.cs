@@ -24,6 +24,7 @@ static class CollectionScenes
             new($"collection/{theme.Name} 5", () => At(theme.Day, 5, 8, Open)) { After = 2.5f },
             new($"collection/{theme.Name} last", () => At(theme.Day, theme.Last, 17, Open)) { After = 2.5f },
         }),
+        new("collection/panel with minutes", () => At(Hearts, 8, 40)) { After = 1.5f },
         new("collection/box inside", () => At(Hearts, 10, 30, Open, LookIntoBox)) { After = 3.5f },
         new("collection/won nothing", () => Won(Hearts, 1, 5, 30)) { After = 6 },
         new("collection/won step", () => Won(Hearts, 2, 30, 33)) { After = 6 },

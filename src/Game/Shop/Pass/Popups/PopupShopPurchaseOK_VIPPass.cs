@@ -21,7 +21,7 @@ public sealed class PopupShopPurchaseOK_VIPPass : Popup
             Title = { Term = "Popup_VIPPass_Welcome_Title" },
             Content =
             {
-                new TurningRays(480) { Y = 60 },
+                new TurningRays(480) { Y = 54 },
                 new Image("Pass_Emblem", 220, 220) { Y = 54, KeepsAspect = true },
                 popup.txtDesc,
             },

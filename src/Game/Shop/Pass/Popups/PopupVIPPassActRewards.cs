@@ -22,7 +22,7 @@ public sealed class PopupVIPPassActRewards : Popup
             Title = { Term = "Popup_VIPPass_Welcome_Title" },
             Content =
             {
-                new TurningRays(520) { Y = 60 },
+                new TurningRays(520) { Y = 70 },
                 new Image("Icon_Life", 230, 230) { Name = "Lives", Y = 70 },
                 popup.txtLives,
                 popup.txtDesc,

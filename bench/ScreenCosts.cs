@@ -55,11 +55,11 @@ static class ScreenCosts
         return best.Max();
     }
 
-    /// <summary>Twice, since the home may still fetch what the next level needs.</summary>
+    /// <summary>The best of a few times: the home may still fetch what the next level needs, or hear from the network.</summary>
     static double BytesAtRest(GalleryScene screen)
     {
         Open(screen);
-        return Math.Min(BytesOfFrames(), BytesOfFrames());
+        return Enumerable.Range(0, 5).Min(static _ => BytesOfFrames());
     }
 
     static double BytesOfFrames()

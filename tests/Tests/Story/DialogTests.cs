@@ -82,6 +82,27 @@ public sealed class DialogTests : LobbyVisit
         PlayScene(popup => popup.Init(3, Count), () => { });
     }
 
+    /// <summary>Whoever stands there, and on whichever side the line is: the second of three is named in the middle.</summary>
+    [Fact]
+    public void TheNameStandsBelowWhoSpeaks()
+    {
+        Enter(Player(1, 0));
+        string[] cast = ["Vexa", "Pobble", "Orvin"];
+        SpecDataManager.Instance.specData.dialog = [.. cast.Select(who =>
+        {
+            var line = Line(1, "Who, me?");
+            (line.talker_name, line.show_charcter_name, line.cha_anim) = (who, "Vexa_Pobble_Orvin_None", "Basic_Basic_Basic_Basic");
+            return line;
+        })];
+        var places = new Dictionary<string, float>();
+        PlayScene(popup => popup.Init(1, Count), () =>
+        {
+            foreach (var label in PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Label>() ?? [])
+                if (label.IsRunning && cast.Contains(label.Text)) places[label.Text] = label.Parent!.X;
+        }, auto: 1);
+        Assert.True(places["Vexa"] < -100 && Math.Abs(places["Pobble"]) < 50 && places["Orvin"] > 100, string.Join(", ", places));
+    }
+
     /// <summary>The build that follows keeps the speed; a login that clears the screen doesn't.</summary>
     [Theory]
     [InlineData(false, 5)]

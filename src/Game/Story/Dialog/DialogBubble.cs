@@ -6,36 +6,48 @@ using Velmorra.UI;
 
 namespace Velmorra.Story;
 
-/// <summary>What somebody says, with the name on the speaker's side. Spoken, shouted and thought words look different.</summary>
+/// <summary>
+/// What somebody says, with the name and the tail below the speaker. Who speaks from out of sight looks out of a round picture instead.
+/// Spoken, shouted and thought words look different.
+/// </summary>
 sealed class DialogBubble : Rect
 {
-    const float PopSeconds = 0.1f, PopDelay = 0.05f;
+    const float PopSeconds = 0.1f, PopDelay = 0.05f, Rim = 96, NameReach = 235;
 
-    readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail, charImgColor;
+    readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail = new("Speech_Basic_Tail") { Y = Rim + 30 };
+    readonly Image imgOutOfSight = new() { Size = new(136), Y = Rim + 84 }, charImgColor;
     readonly Label charNameText = new(Look.PinkRibbon.Text with { Size = 28, Stroke = Look.Plum, StrokeWidth = 5 }) { Anchors = Anchors.Fill, Margins = new(16, 4) };
 
-    public DialogBubble(DialogCharPos side) : base(700, 214)
+    public DialogBubble() : base(700, 214)
     {
-        float way = side == DialogCharPos.Left ? -1 : 1;
-        Name = $"Speech {side}";
+        Name = "Speech";
         Anchors = Anchors.Bottom;
         Y = 186;
         Active = false;
         Children.Add(imgSpeechBg);
-        Children.Add(imgSpeechBgTail = new("Speech_Basic_Tail") { X = way * 96, Y = 109, Scale = new(-way, 1) });
-        Children.Add(charImgColor = new("Speech_Name") { X = way * 222, Y = 96, Children = { charNameText } });
+        Children.Add(imgSpeechBgTail);
+        Children.Add(imgOutOfSight);
+        Children.Add(charImgColor = new("Speech_Name") { Y = Rim, Children = { charNameText } });
         Children.Add(dialogueText);
     }
 
     public Label dialogueText { get; } = new(Look.Body with { Size = 34, LineHeight = 1.18f }) { IsRich = true, Y = -6, Width = 600, Height = 142 };
 
-    public void Show(SpecDialogData line, bool isFirst)
+    /// <param name="speaker">Where the speaker is, from the middle; none if out of sight.</param>
+    public void Show(SpecDialogData line, float? speaker, bool isFirst)
     {
         string look = $"Speech_{line.sbType}";
+        float place = Math.Clamp(speaker ?? (line.posType == DialogCharPos.Left ? -NameReach : NameReach), -NameReach, NameReach);
         imgSpeechBg.Show(look);
         imgSpeechBgTail.Show(look + "_Tail");
+        imgSpeechBgTail.Active = speaker != null;
+        imgSpeechBgTail.X = charImgColor.X = imgOutOfSight.X = place;
+        imgSpeechBgTail.Scale = new(place > 0 ? -1 : 1, 1);
         charNameText.Text = MNRes.GetCharacterName(line.talker_name);
-        if (Enum.TryParse(line.talker_name, out CharacterType who)) charImgColor.Color = MNRes.GetSpriteCharacterTagData(who);
+        bool isKnown = Enum.TryParse(line.talker_name, out CharacterType who);
+        if (isKnown) charImgColor.Color = MNRes.GetSpriteCharacterTagData(who);
+        imgOutOfSight.Active = isKnown && speaker == null;
+        if (imgOutOfSight.Active) imgOutOfSight.Sprite = Sprites.Get(MNRes.GetSpriteCharacterProfileData(who));
         Tweens.KillAll(this);
         Active = true;
         Scale = new(isFirst ? 0 : 1);

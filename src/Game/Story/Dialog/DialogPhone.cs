@@ -10,7 +10,7 @@ namespace Velmorra.Story;
 /// <summary>A call: it shakes and can be answered or declined, then the caller makes room for who talks to them.</summary>
 sealed class DialogPhone : Rect
 {
-    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -100, HandPlace = -320, HandDelay = 0.7f;
+    const float AnswerSeconds = 0.3f, ShakeSeconds = 0.07f, Shake = 1.6f, Aside = -130, HandPlace = -320, HandDelay = 0.7f;
 
     readonly Image imgPhoneCharacter = new() { Size = new(190), KeepsAspect = true };
     readonly Rect trIconBg;

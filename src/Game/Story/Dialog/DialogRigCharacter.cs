@@ -32,11 +32,14 @@ sealed class DialogRigCharacter : Rect
     public CharacterType Who { get; private set; }
     public DialogCharPos Side { get; private set; }
 
+    /// <summary>Where they stand or are on their way to.</summary>
+    public float Place { get; private set; }
+
     /// <summary>Comes in from the edge of the stage once those who leave are on their way.</summary>
     public void Enter(CharacterType who, DialogCharPos side, Vector2 place, float edge)
     {
         EndMotions();
-        (Who, Side) = (who, side);
+        (Who, Side, Place) = (who, side, place.X);
         skeleton.Data = MNRes.GetSpinCharacterData(who);
         skeleton.FlipX = side == DialogCharPos.Right;
         skeleton.Color = shaded;
@@ -48,7 +51,7 @@ sealed class DialogRigCharacter : Rect
     /// <summary>In the light of the room, or of a picture of somewhere else, which has none.</summary>
     public void StandIn(Skeleton? room) => skeleton.StandsIn = room;
 
-    public void MoveOver(float place) => Slide(place, WalkSeconds);
+    public void MoveOver(float place) => Slide(Place = place, WalkSeconds);
 
     public void Leave(float edge) => Slide(edge, EnterSeconds).OnDone(Vanish);
 

@@ -11,8 +11,11 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
-    /// <summary>From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.</summary>
-    const float OneOfTwo = 178, Outer = 240, InnerOfTwo = 12, InnerOfThree = 0, InnerOfFour = 84;
+    /// <summary>
+    /// From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.
+    /// The speaker, who is larger, comes in from the edge so far that no hand is cut off; the middle one of three makes room.
+    /// </summary>
+    const float OneOfTwo = 178, OuterOfThree = 216, Outer = 240, InnerOfTwo = 12, MakesRoom = 46, InnerOfFour = 84;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 
@@ -50,6 +53,9 @@ sealed class DialogStage : Rect
         // Only now, so that nobody who has just come stands before the speaker.
         foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name);
     }
+
+    /// <summary>From the middle; none if they are not on the stage.</summary>
+    public float? PlaceOf(string? name) => listCharacter.Find(character => character.Who.ToString() == name)?.Place;
 
     public void Talk(string? talker, bool isTalking)
     {
@@ -102,14 +108,21 @@ sealed class DialogStage : Rect
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
         var roles = new List<Role>();
         int people = names.Count(IsSomebody);
-        float inner = people switch { 2 => InnerOfTwo, 3 => InnerOfThree, _ => InnerOfFour };
+        int speaker = Array.IndexOf(names, line.talker_name);
         for (int i = 0; i < names.Length; i++)
         {
             if (!Enum.TryParse(names[i], out CharacterType who)) continue;
             Enum.TryParse(moods.ElementAtOrDefault(i), out AnimationType mood);
             var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
             bool isAlone = names.Length == 1 || !IsSomebody(names.ElementAtOrDefault(i ^ 1));
-            float place = isAlone && people <= 2 ? OneOfTwo : isAlone || i is 0 or 3 ? Outer : inner;
+            bool isInner = !isAlone && i is 1 or 2;
+            float place = people switch
+            {
+                3 when isInner => speaker < 0 || speaker == i ? 0 : speaker / 2 == i / 2 ? -MakesRoom : MakesRoom,
+                3 => speaker == i ? OneOfTwo : OuterOfThree,
+                <= 2 when isAlone => OneOfTwo,
+                _ => !isInner ? Outer : people == 2 ? InnerOfTwo : InnerOfFour,
+            };
             roles.Add(new(who, side, side == DialogCharPos.Left ? -place : place, mood));
         }
         return roles;

@@ -29,7 +29,10 @@ public sealed partial class PopupDialog
             case "phoneEnd": HidePhone(null); break;
             case "phoneExit": HidePhone(EndDialog); break;
             case "message": Chat(); break;
-            case "messageEnd": isMessageEnd = true; break;
+            case "messageEnd":
+                isMessageEnd = true;
+                pnMessageBg.CanWrite = false;
+                break;
             default:
                 if (PropIn(name, BuildMarker) is { } built) SetAnimation(built);
                 else if (PropIn(name, SwitchMarker) is { } lit) EpisodeRigManager.Instance.SwitchOn(lit);

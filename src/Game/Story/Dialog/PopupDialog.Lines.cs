@@ -77,19 +77,19 @@ public sealed partial class PopupDialog
 
     void HideWords()
     {
-        foreach (var bubble in pnSpeech) bubble.Active = false;
+        pnSpeech.Active = false;
         pnNarration.Active = false;
     }
 
     /// <summary>A line without words has no bubble, and leaves the stage as it is.</summary>
     Label SetSpeechBubble()
     {
-        var bubble = pnSpeech[(int)currentDialogData.posType];
-        if (maxTxtDescCnt == 0) return bubble.dialogueText;
+        if (maxTxtDescCnt == 0) return pnSpeech.dialogueText;
         stage.SearchShowCharacter(currentDialogData);
-        bubble.Show(currentDialogData, isFirst: stage.OpenStrip());
+        float? speaker = stage.PlaceOf(currentDialogData.talker_name) ?? (pnPhoneBg.Active ? pnPhoneBg.X : null);
+        pnSpeech.Show(currentDialogData, speaker, isFirst: stage.OpenStrip());
         Audio.Play(currentDialogData.sbType switch { SpeechType.Bubble => "dl_thought_popup", SpeechType.Emphasis => "dl_shout_popup", _ => "dl_normal_popup" });
-        return bubble.dialogueText;
+        return pnSpeech.dialogueText;
     }
 
     /// <summary>Nobody is there while the story itself speaks.</summary>

@@ -21,7 +21,7 @@ public sealed partial class PopupDialog
                 popup.pnPhoneBg,
                 popup.stage,
                 popup.imgInsert,
-                popup.pnSpeech[0], popup.pnSpeech[1],
+                popup.pnSpeech,
                 popup.pnNarration,
                 popup.pnMessageBg,
                 popup.pnSelect,
@@ -32,7 +32,7 @@ public sealed partial class PopupDialog
                     Children =
                     {
                         popup.btnAuto,
-                        new Button(Look.Blue, 190, 76) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopRight, X = -115, Y = -64, Clicked = popup.OnClickSkip },
+                        new Button(Look.Blue, 170, 66) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopLeft, X = 277, Y = -46, Clicked = popup.OnClickSkip },
                     },
                 },
             },
@@ -41,7 +41,7 @@ public sealed partial class PopupDialog
 
     readonly DialogBackground background = new();
     readonly DialogStage stage = new();
-    readonly DialogBubble[] pnSpeech = [new(Data.DialogCharPos.Left), new(Data.DialogCharPos.Right)];
+    readonly DialogBubble pnSpeech = new();
 
     /// <summary>Like the captions of a film.</summary>
     readonly Label txtNarration = new(Look.Body with { Fill = Color.White, Stroke = Look.Plum, StrokeWidth = 5, Size = 33 }) { IsRich = true, Y = -170, Width = 620, Height = 150 };
@@ -50,7 +50,8 @@ public sealed partial class PopupDialog
     readonly Image pnNarration;
 
     readonly Label textTouchToSkip = new(Look.Title with { Size = 24, Stroke = Look.Plum }) { Term = "Popup_Dialog_Tap", Anchors = Anchors.Bottom, Y = 46 };
-    readonly Button btnAuto = new(Look.Blue, 190, 76) { Name = "Auto", Anchors = Anchors.TopRight, X = -313, Y = -64 };
+    /// <summary>In the one corner where no room has anything that is built, and so talked about.</summary>
+    readonly Button btnAuto = new(Look.Blue, 170, 66) { Name = "Auto", Anchors = Anchors.TopLeft, X = 97, Y = -46 };
 
     PopupDialog()
     {

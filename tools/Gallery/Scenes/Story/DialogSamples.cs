@@ -21,14 +21,14 @@ static class DialogSamples
         Say(Ways, "{image}Look what was behind the <b>stove</b>! All this time! Behind the stove!", picture: "Box1"),
 
         Say(Call, "{phone}", who: "Vexa", name: "Mom"),
-        Say(Call, "{phoneOk}Hello? Yes, I am eating well."),
-        Say(Call, "Soup, mostly.{phoneEnd}"),
+        Say(Call, "{phoneOk}Hello? Yes, I am eating well.", "Right"),
+        Say(Call, "Soup, mostly.{phoneEnd}", "Right"),
         Say(Call, "I can't talk, the roof is in my soup.", excuse: 1),
         Say(Call, "My hands are full of dog.", excuse: 2),
 
         Say(OnThePhone, "{phone}", who: "Vexa", name: "Mom"),
-        Say(OnThePhone, "{phoneOk}Hello? Yes, I am eating well. Yes, soup. Yes, again."),
-        Say(OnThePhone, "Bye!{phoneEnd}"),
+        Say(OnThePhone, "{phoneOk}Hello? Yes, I am eating well. Yes, soup. Yes, again.", "Right"),
+        Say(OnThePhone, "Bye!{phoneEnd}", "Right"),
 
         Say(Chat, "{message}I found the girl from the portrait.", type: "Message", who: "Lireth", name: "Lireth"),
         Say(Chat, "{image}", type: "Message", who: "Lireth", picture: "Story_PhotoFair"),

@@ -10,25 +10,17 @@ namespace Velmorra.Level;
 /// <summary>What a player loses who leaves a level now: the life, the winning streak's gift, the pieces picked up.</summary>
 public sealed class LossWarning : Rect
 {
-    const float Place = 128, Gap = 22;
+    readonly Card life = new("Icon_LifeBroken") { Caption = { Term = "Popup_Continue_Life" } };
+    readonly Card streak = new("Gift1") { Caption = { Term = "Popup_Continue_Streak" } };
+    readonly Card collected = new("R");
 
-    readonly Image pnHeart = new("Icon_LifeBroken", Place, Place) { KeepsAspect = true };
-    readonly Image pnPobbleGift = new("Gift1", Place, Place) { KeepsAspect = true };
-    readonly Image imgBlock = new("R", 88, 88) { KeepsAspect = true };
-    readonly Label txtBlockCnt = new(Look.Count) { X = 40, Y = -44 };
-
-    /// <summary>On a cell of the board, so that nobody takes red pieces for lives.</summary>
-    readonly Image pnBlock = new("Board0_CellA", 112, 112);
-
-    public LossWarning() : base(520, 150)
+    public LossWarning() : base(524, 150)
     {
         Name = "Losses";
-        pnBlock.Children.Add(imgBlock);
-        pnBlock.Children.Add(txtBlockCnt);
-        Components.Add(new HorizontalLayout { Spacing = Gap, Along = 0.5f });
-        Children.Add(pnHeart);
-        Children.Add(pnPobbleGift);
-        Children.Add(pnBlock);
+        Components.Add(new HorizontalLayout { Spacing = 12, Along = 0.5f });
+        Children.Add(life);
+        Children.Add(streak);
+        Children.Add(collected);
     }
 
     /// <param name="nothingTerm">The text where nothing at all is lost.</param>
@@ -38,14 +30,29 @@ public sealed class LossWarning : Rect
         bool isUnlimited = PlayerDataManager.RemainUnlimitedLifeSecond > 0;
         int gift = CorvaltonIngameManager.gameEndInfo.lastPobbleGiftStep;
         bool isOnlyLife = gift == 0 && collectCnt == 0;
-        pnHeart.Active = !isUnlimited || isOnlyLife;
-        pnHeart.Show(isUnlimited ? "Icon_LifeUnlimited" : "Icon_LifeBroken");
-        pnPobbleGift.Active = gift > 0;
-        pnPobbleGift.Show(ContinuousGiftUI.Picture(gift));
-        pnBlock.Active = collectCnt > 0;
-        imgBlock.Show(MNRes.GetEventSprietData(GameEndInfo.EventType.BlockCollect));
-        txtBlockCnt.Text = string.Create(CultureInfo.InvariantCulture, $"x{collectCnt}");
+        life.Active = !isUnlimited || isOnlyLife;
+        life.Picture.Show(isUnlimited ? "Icon_LifeUnlimited" : "Icon_LifeBroken");
+        life.Caption.Active = !isUnlimited;
+        streak.Active = gift > 0;
+        streak.Picture.Show(ContinuousGiftUI.Picture(gift));
+        collected.Active = collectCnt > 0;
+        collected.Picture.Show(MNRes.GetEventSprietData(GameEndInfo.EventType.BlockCollect));
+        collected.Caption.With("Count", collectCnt.ToString(CultureInfo.InvariantCulture)).Term = "Popup_Continue_Collected";
         foreach (var loss in Children) loss.PopIn(0.4f, 0.3f).Unscaled();
         return !isOnlyLife ? "Popup_Continue_Desc_3" : isUnlimited ? nothingTerm : "Popup_Continue_Desc_1";
+    }
+
+    /// <summary>One thing with its name: a heart alone could be a life or a piece.</summary>
+    sealed class Card : Panel
+    {
+        public Card(string picture) : base(Look.Groove, 164, 150)
+        {
+            CatchesTouches = false;
+            Children.Add(Picture = new(picture, 96, 96) { Y = 20, KeepsAspect = true });
+            Children.Add(Caption = new(Look.Headline with { Size = 23 }) { Y = -50, Width = 148, Height = 34 });
+        }
+
+        public Image Picture { get; }
+        public Label Caption { get; }
     }
 }

@@ -11,8 +11,8 @@ public sealed class PopupGameQuit : LevelBreak
 {
     public static readonly Template Template = new(nameof(PopupGameQuit), Build);
 
-    readonly LossWarning losses = new() { Y = 58 };
-    readonly Label localization = new(Look.Body) { Y = -72, Width = 500, Height = 84 };
+    readonly LossWarning losses = new() { Y = 46 };
+    readonly Label localization = new(Look.Headline with { Size = 28 }) { Y = -80, Width = 510, Height = 76 };
     readonly GirlBehind girl = new();
 
     public override void OnPopupOpen()

@@ -20,6 +20,9 @@ public sealed class PopupGameClear : Popup
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
+    /// <summary>Hides the level, which is over.</summary>
+    static readonly Color evening = Color.Hex(0x4a2c78);
+
     static readonly Clip[] clips = [Show("FXA_PopupLevelClear"), Show("FXA_PopupLevelClear_Crown")];
 
     /// <summary>What she does about a win, from a narrow one to a brilliant one.</summary>
@@ -32,8 +35,8 @@ public sealed class PopupGameClear : Popup
 
     /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
     readonly Rect star;
-    readonly Image prize = new("Icon_Star", 216, 216) { KeepsAspect = true, CatchesTouches = false };
-    readonly Label txtTiaras = new(Look.BigCount with { Size = 84 }) { X = 104, Y = -62, Width = 200, Height = 110 };
+    readonly Image prize = new("Icon_Star", 180, 180) { KeepsAspect = true, CatchesTouches = false };
+    readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 52, Y = -54, Width = 120, Height = 70 };
     readonly Button next;
     float currentTime;
 
@@ -41,16 +44,16 @@ public sealed class PopupGameClear : Popup
     {
         star = new()
         {
-            Name = "Star", Y = -128,
+            Name = "Star", X = 236, Y = -118,
             Children =
             {
-                new Image("Fx_Glow", 310, 310) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
+                new Image("Fx_Glow", 270, 270) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
                 prize,
                 txtTiaras,
                 new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
             },
         };
-        next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -430, Clicked = OnPopupClose };
+        next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -448, Clicked = OnPopupClose };
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
@@ -121,7 +124,7 @@ public sealed class PopupGameClear : Popup
 
     static SceneObject Build()
     {
-        var popup = new PopupGameClear { isOpenTweening = false, colorBackBlock = Look.Dim };
+        var popup = new PopupGameClear { isOpenTweening = false, colorBackBlock = evening };
         return new Rect(720, 1280)
         {
             Components = { popup, popup.anim },

@@ -19,15 +19,14 @@ public sealed partial class PopupGameContinue
     /// <summary>Below the goals, which stay bright: the player shall see how little was missing.</summary>
     const float Lowered = -170;
 
-    const float SlotStep = 88;
-
-    readonly Rect continueRewards = new(540, 190) { Name = "Rewards", Y = 78 };
-    readonly Label textMoveCount = new(Look.Logo with { Size = 128, StrokeWidth = 18 }) { Width = 330, Height = 170 };
-    readonly Label caption = new(Look.Headline with { Size = 30 }) { Term = "Popup_GameContinue_Moves", Y = -82 };
+    /// <summary>All that one buys, in one row.</summary>
+    readonly Panel continueRewards = new(Look.Groove, 580, 142) { Name = "Rewards", Y = 8, CatchesTouches = false, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+    readonly Label textMoveCount = new(Look.BigCount with { Size = 56 }) { Y = 8 };
+    readonly Image moves;
     readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(static _ => MakeSlot())];
     readonly Rect coins = CoinPanel.Build(null);
-    readonly LossWarning losses = new() { Y = 72, Active = false };
-    readonly Label localization = new(Look.Body) { Y = -84, Width = 540, Height = 84 };
+    readonly LossWarning losses = new() { Y = 8, Active = false };
+    readonly Label localization = new(Look.Headline with { Size = 28 }) { Y = -102, Width = 570, Height = 76 };
     readonly GirlBehind imgFailChar = new();
     readonly Button coinButton = new(Look.Green) { Name = "Pay", Icon = "Icon_Coin" }, freeButton = new(Look.Green) { Name = "Free" };
     readonly Button giveUpButton = new(Look.Red) { Name = "GiveUp", Label = { Term = "Popup_GameContinue_GiveUp_Button" } };
@@ -81,21 +80,16 @@ public sealed partial class PopupGameContinue
         imgFailChar.Feel("Plead");
     }
 
-    /// <summary>The moves are the largest thing; boosters stand beside them.</summary>
     void ShowRewards(SpecContinueInfo row, bool isFree)
     {
         var gifts = isFree ? [] : row.PreBoosters;
         textMoveCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{row.extra_move}");
-        // All of them together stand in the middle.
-        float left = (rewardBoosters.Length - gifts.Length) * SlotStep / 2;
-        textMoveCount.X = caption.X = gifts.Length > 0 ? left - 155 : 0;
-        textMoveCount.PopIn(0.3f, 0.45f).After(0.15f).Unscaled();
+        moves.PopIn(0.3f, 0.45f).After(0.15f).Unscaled();
         for (int i = 0; i < rewardBoosters.Length; i++)
         {
             var (mainNode, boosterIcon, textCount) = rewardBoosters[i];
             mainNode.Active = i < gifts.Length;
             if (!mainNode.Active) continue;
-            mainNode.X = left + 37 + i * SlotStep;
             boosterIcon.Show(MNRes.GetRewardSprite(gifts[i].itemType));
             textCount.Text = gifts[i].count > 1 ? string.Create(CultureInfo.InvariantCulture, $"x{gifts[i].count}") : "";
             mainNode.PopIn(0, 0.35f).After(0.35f + 0.1f * i).Unscaled();
@@ -104,8 +98,8 @@ public sealed partial class PopupGameContinue
 
     static (Rect, Image, Label) MakeSlot()
     {
-        var icon = new Image("S1V", 78, 78) { KeepsAspect = true };
-        var count = new Label(Look.Count) { X = 24, Y = -26 };
-        return (new(84, 84) { Children = { icon, count } }, icon, count);
+        var icon = new Image("S1V", 88, 88) { X = 20, KeepsAspect = true };
+        var count = new Label(Look.Count) { X = 52, Y = -32 };
+        return (new(132, 100) { Children = { new Label(Look.BigCount with { Size = 44 }, "+") { X = -46 }, icon, count } }, icon, count);
     }
 }

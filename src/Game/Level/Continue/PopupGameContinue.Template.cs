@@ -14,16 +14,15 @@ public sealed partial class PopupGameContinue
         popup.coinButton.Clicked = popup.freeButton.Clicked = popup.OnClickContinue;
         popup.btnRewardAdContinue.Clicked = popup.OnClickContinueByAd;
         popup.giveUpButton.Clicked = popup.OnPopupClose;
-        popup.continueRewards.Children.Add(popup.textMoveCount);
-        popup.continueRewards.Children.Add(popup.caption);
-        (popup.coins.Anchors, popup.coins.X, popup.coins.Y) = (Anchors.TopLeft, 106, 84);
+        popup.continueRewards.Children.Add(popup.moves);
+        (popup.coins.Anchors, popup.coins.X, popup.coins.Y) = (Anchors.TopLeft, 84, -26);
         foreach (var (slot, _, _) in popup.rewardBoosters) popup.continueRewards.Children.Add(slot);
         var frame = new PopupFrame(popup, PopupFrame.Wide, 530)
         {
             HasCross = true,
-            Content = { popup.continueRewards, popup.losses, popup.localization },
+            Content = { popup.coins, popup.continueRewards, popup.losses, popup.localization },
             Buttons = { popup.giveUpButton, popup.btnRewardAdContinue, popup.coinButton, popup.freeButton },
-            Children = { popup.imgFailChar, popup.coins },
+            Children = { popup.imgFailChar },
         };
         popup.title = frame.Title;
         popup.imgFailChar.SiblingIndex = 0;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Module_3Match;
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
@@ -20,6 +21,12 @@ public sealed partial class PopupGameContinue : Popup
 
     /// <summary>The pass was bought from here: the next continue is free.</summary>
     public bool isSeapassBuy;
+
+    /// <summary>As they stand above the board.</summary>
+    PopupGameContinue() => moves = new("Disc_Moves", 128, 128)
+    {
+        CatchesTouches = false, Children = { textMoveCount, new Label(Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
+    };
 
     static CorvaltonIngameManager Level => CorvaltonIngameManager.Current!;
 

@@ -15,13 +15,15 @@ public sealed partial class GameStartPanel : Panel
     /// <summary>A video for a booster is offered after a loss from this level on.</summary>
     const int FirstWithVideo = 6;
 
+    const float ButtonY = -258, ButtonHeight = 110;
+
     readonly PopupGameStart popup;
     readonly Label levelLocal;
-    readonly MissionPanel missionPanel = new() { Y = 160 };
-    readonly MissionClearPanel missionFailPanel = new() { Y = 160 };
-    readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 172 };
+    readonly MissionPanel missionPanel = new() { Y = 148 };
+    readonly MissionClearPanel missionFailPanel = new() { Y = 148 };
+    readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 160 };
     readonly Button pobbleGiftBtn;
-    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 260 };
+    readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 248 };
     readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
     readonly Rect imgPnPreBooset;
     readonly Button startBtn, btnStartWithAd, btnHome;
@@ -42,23 +44,23 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(missionPanel);
         Children.Add(missionFailPanel);
         Children.Add(pobbleGiftUI);
-        Children.Add(pobbleGiftBtn = new InfoButton(OnPobbleInfoOpen) { X = 258, Y = 164 });
+        Children.Add(pobbleGiftBtn = new InfoButton(OnPobbleInfoOpen) { X = 258, Y = 152 });
         Children.Add(imgPnPreBooset = new Panel(Look.Groove, 584, 190)
         {
-            Y = -58, CatchesTouches = false,
+            Y = -74, CatchesTouches = false,
             Children = { boosterCaption, preboosterToggles },
         });
-        Children.Add(startBtn = new(Look.Green, 330, 112) { Y = -254, Clicked = OnClickGameStart, Children = { lives.Heart } });
-        Children.Add(btnStartWithAd = new(Look.Blue, 200, 104)
+        Children.Add(startBtn = new(Look.Green, 330, ButtonHeight) { Y = ButtonY, Clicked = OnClickGameStart, Children = { lives.Heart } });
+        Children.Add(btnStartWithAd = new(Look.Blue, 190, ButtonHeight)
         {
-            Icon = "Icon_Video", X = 180, Y = -254, Clicked = OnClickGameStartWithAd,
-            Children = { new Image("Box1", 72, 72) { X = 78, Y = 42, CatchesTouches = false } },
+            Icon = "Icon_Video", Label = { Term = "Popup_VIPPass_Free" }, X = -77, Y = ButtonY, Clicked = OnClickGameStartWithAd,
+            Children = { new Image("Box1", 68, 68) { X = -52, Y = 50, CatchesTouches = false } },
         });
-        Children.Add(btnHome = new(Look.Orange, 112, 104) { Name = "Home", Icon = "Tab_Home", Y = -254, Clicked = popup.OnPopupClose });
+        Children.Add(btnHome = new(Look.Orange, 104, ButtonHeight) { Name = "Home", Icon = "Tab_Home", Y = ButtonY, Clicked = popup.OnPopupClose });
         var ribbon = new TitleRibbon(look.Ribbon, Breadth - 190) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false };
         levelLocal = ribbon.Title;
         Children.Add(ribbon);
-        if (look.Emblem != "") Children.Add(new Image(look.Emblem, 150, 128) { Anchors = Anchors.Top, Y = 74, KeepsAspect = true });
+        if (look.Emblem != "") Children.Add(new Image(look.Emblem, 150, 128) { Anchors = Anchors.Top, Y = 92, KeepsAspect = true });
         if (look.Badge != "") Children.Add(new Panel(look.Ribbon, 230, 44)
         {
             Anchors = Anchors.Top, Y = -66, CatchesTouches = false, Children = { new Label(look.Ribbon.Text with { Size = 24 }) { Term = look.Badge, Y = 2 } },
@@ -99,13 +101,13 @@ public sealed partial class GameStartPanel : Panel
     static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
         && InGameManager.Instance.missions.Sum(goal => goal.count) <= Math.Max(1, InGameManager.Instance.missions.Sum(goal => goal.Asked) / 5);
 
-    /// <summary>In a level the way home stands first, and a video for a booster last.</summary>
+    /// <summary>In a level the way home stands first, then a video for a booster. The row is as broad as the trays above it.</summary>
     void PlaceButtons(bool withHome, bool withVideo)
     {
         (btnHome.Active, btnStartWithAd.Active) = (withHome, withVideo);
-        startBtn.Width = withVideo ? 220 : 330;
-        startBtn.X = withVideo ? -48 : withHome ? 67 : 0;
-        btnHome.X = startBtn.X - startBtn.Width / 2 - 78;
+        startBtn.Width = withVideo ? 258 : 330;
+        startBtn.X = withVideo ? 163 : withHome ? 60 : 0;
+        btnHome.X = withVideo ? -240 : -173;
         (lives.Heart.Active, lives.Heart.X, lives.Heart.Y) = (withHome, startBtn.Width / 2 - 18, 48);
         lives.Refresh();
     }

@@ -31,7 +31,7 @@ public class MissionPanel : Panel
     }
 }
 
-/// <summary>The same after a loss: which were reached, and which weren't.</summary>
+/// <summary>The same after a loss: which were reached, and what was missing of the others.</summary>
 public sealed class MissionClearPanel : MissionPanel
 {
     const string missionClearIcon = "Goal_Done", missionFailIcon = "Goal_Missed";
@@ -40,7 +40,7 @@ public sealed class MissionClearPanel : MissionPanel
         Fill(missions, static (cell, mission) => cell.InitUI(mission, mission.count < 1 ? missionClearIcon : missionFailIcon));
 }
 
-/// <summary>One goal, with its number or with a mark.</summary>
+/// <summary>One goal with its number, and after a loss with a mark.</summary>
 public sealed class MissionCountUI : Rect
 {
     readonly Image imageMission, imageCheck;
@@ -50,24 +50,25 @@ public sealed class MissionCountUI : Rect
     {
         Children.Add(imageMission = new("R", 92, 92) { Y = 10, KeepsAspect = true });
         Children.Add(textMissionCount = new(Look.Count with { Size = 36 }) { X = 20, Y = -40 });
-        Children.Add(imageCheck = new("Goal_Done", 60, 60) { X = 30, Y = -32 });
+        Children.Add(imageCheck = new("Goal_Done", 48, 48) { X = 42, Y = 36 });
     }
 
     public void InitUI(Mission mission)
     {
         Show(mission);
         imageCheck.Active = false;
-        textMissionCount.Active = true;
-        textMissionCount.Text = mission.count.ToString(CultureInfo.InvariantCulture);
     }
 
     public void InitUI(Mission mission, string checkIcon)
     {
         Show(mission);
-        textMissionCount.Active = false;
         imageCheck.Active = true;
         imageCheck.Show(checkIcon);
     }
 
-    void Show(Mission mission) => imageMission.Sprite = mission.Example.GetMissionIcon(LevelTemplates.Container.GetVisual(mission.block));
+    void Show(Mission mission)
+    {
+        imageMission.Sprite = mission.Example.GetMissionIcon(LevelTemplates.Container.GetVisual(mission.block));
+        textMissionCount.Text = mission.count > 0 ? mission.count.ToString(CultureInfo.InvariantCulture) : "";
+    }
 }

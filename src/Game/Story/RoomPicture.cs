@@ -30,12 +30,17 @@ static class RoomPicture
     }
 
     /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look.</summary>
-    public static Sprite Done(int episode)
+    public static Sprite Done(int episode) => Of(episode, new(CardWidth, CardHeight), view, Finished(episode));
+
+    /// <summary>The same, from the ceiling to the floor.</summary>
+    public static Sprite WholeDone(int episode) => Of(episode, new(WholeWidth, WholeHeight), whole, Finished(episode));
+
+    static string[] Finished(int episode)
     {
         var built = PlayerDataManager.GetEpisodeListData().FindAll(record => record.episode_id == episode);
         var props = SpecDataManager.Instance.GetEpisodeJobSpecList(episode).Select(job => job.prob_id).Where(RoomNames.IsVisible)
             .Select(prop => RoomNames.Skin(prop, built.Find(record => record.prop_id == prop)?.variation ?? 1));
-        return Of(episode, new(CardWidth, CardHeight), view, [RoomNames.Base, .. props]);
+        return [RoomNames.Base, .. props];
     }
 
     public static Sprite Prop(int episode, int prop, int variation) =>

@@ -21,8 +21,8 @@ public sealed class PopupPhotoAlbumInfo : PopupGuide
         };
     });
 
-    protected override Rect[] ObjSteps { get; } = [Step(Tickets(), 1, -148, 166), Step(OnePiece(), 2, 148, 166), Step(Box(), 3, 148, -146), Step(Twice(), 4, -148, -146)];
-    protected override Image[] ObjArrows { get; } = [Arrow(0, 218, 0), Arrow(148, 16, -90)];
+    protected override Rect[] ObjSteps { get; } = [Step(Tickets(), 1, -148, 166), Step(OnePiece(), 2, 148, 166), Step(Box(), 3, -148, -146), Step(Twice(), 4, 148, -146)];
+    protected override Image[] ObjArrows { get; } = [Arrow(0, 218, 0), Arrow(0, 16, -90)];
 
     static Rect Step(Rect picture, int number, float x, float y) => Step(picture, $"Album_Info_{number}", x, y);
 

@@ -15,14 +15,14 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     /// <summary>What the lobby's bars and the tabs take of the page.</summary>
     internal const float Top = 200, Bottom = 132;
 
-    /// <summary>The cards pass behind the chapter's name.</summary>
+    /// <summary>The chapter's name. The cards fade out below it.</summary>
     const float Header = 96;
 
-    const float AboveCard = 40;
+    const float AboveCard = 12;
     const string AlbumKey = "InitAlbumTutorial";
 
     readonly List<AreaSlot> episodeChapterList = [];
-    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top), Behind = Look.Page };
+    readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header), Behind = Look.Page };
     readonly TitleRibbon header = new(Look.PinkRibbon, 430) { CatchesTouches = false };
     readonly Button[] btnArrow;
     readonly PageTabs tabs;
@@ -52,7 +52,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     public static SceneObject Build()
     {
         var page = new MNEpisode();
-        page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30, 0, 30 + Header) });
+        page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30, 0, 16) });
         page.pnArea[0].Children.Add(page.scroll);
         page.pnArea[0].Children.Add(new Rect(0, Header)
         {
@@ -129,7 +129,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         ScrollToPlace();
     }
 
-    /// <summary>The player's card stands near the top, the one before it still to be seen.</summary>
+    /// <summary>The player's card stands at the top.</summary>
     void ScrollToPlace()
     {
         scroll.Content.Get<VerticalLayout>()!.Arrange();

@@ -41,8 +41,9 @@ public sealed partial class PopupJobList
 
     /// <summary>One job, or two, leave room for what all the work is for.</summary>
     readonly Group goalGroup = new();
-    readonly Image goalPicture = new() { CatchesTouches = false };
-    readonly Label goalWords = new(Look.Body with { Size = 26 }) { Term = "Popup_JobList_Goal" };
+    readonly Image goalPicture = new() { Width = 234, Height = 312 };
+    readonly Panel goalFrame;
+    readonly Label goalWords = new(Look.Body with { Size = 30 }) { Term = "Popup_JobList_Goal", X = 130, Width = 270, Height = 170 };
     readonly Rect goal;
 
     PopupJobList()
@@ -50,7 +51,7 @@ public sealed partial class PopupJobList
         goal = new(Width, 320)
         {
             Name = "Goal", Anchors = Anchors.Bottom, Y = 166, Active = false, Components = { goalGroup },
-            Children = { goalPicture, goalWords },
+            Children = { (goalFrame = new(Look.Cream, 254, 332) { X = -142, CatchesTouches = false, Children = { goalPicture } }), goalWords },
         };
         stars.Anchors = Anchors.TopLeft;
         (stars.X, stars.Y) = (96, -34);

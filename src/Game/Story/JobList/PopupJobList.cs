@@ -70,23 +70,18 @@ public sealed partial class PopupJobList : Popup
         bool IsOpen(ItemJob row) => data.Exists(job => job.prob_id == row.specEpisodeData.prob_id);
     }
 
-    /// <summary>Once the place below the jobs is free. Below a second one it is a low one, with the words beside the picture.</summary>
+    /// <summary>Once the place below the jobs is free. It is a lower one below a second job.</summary>
     void ShowGoal(float delay)
     {
         goal.Active = listItemJob.Count is 1 or 2;
         if (!goal.Active) return;
-        if (listItemJob.Count == 1) Place(new(396, 262), new(0, 22), new(540, 40), new(0, -134));
-        else Place(new(248, 164), new(-134, -64), new(252, 150), new(134, -64));
-        goalPicture.Sprite = RoomPicture.Done(PlayerDataManager.CurrentEpisode);
+        float scale = listItemJob.Count == 1 ? 1 : 0.59f;
+        goalFrame.Scale = new(scale);
+        goalFrame.Y = goalWords.Y = (scale - 1) * goalFrame.Height / 2;
+        goalPicture.Sprite = RoomPicture.WholeDone(PlayerDataManager.CurrentEpisode);
         Tweens.KillAll(goalGroup);
         goalGroup.Alpha = 0;
         goalGroup.FadeTo(1, 0.7f).After(delay).Unscaled();
-    }
-
-    void Place(Vector2 pictureSize, Vector2 picture, Vector2 wordsSize, Vector2 words)
-    {
-        (goalPicture.Size, goalPicture.AnchoredPosition) = (pictureSize, picture);
-        (goalWords.Size, goalWords.AnchoredPosition) = (wordsSize, words);
     }
 
     void FillLooks(int episode)

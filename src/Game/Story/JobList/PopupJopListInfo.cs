@@ -22,8 +22,8 @@ public sealed class PopupJopListInfo : PopupGuide
 
     Action? endAction;
 
-    protected override Rect[] ObjSteps { get; } = [Step(1, -148, 168), Step(2, 148, 168), Step(3, 148, -156), Step(4, -148, -156)];
-    protected override Image[] ObjArrows { get; } = [Arrow(0, 220, 0), Arrow(148, 10, -90)];
+    protected override Rect[] ObjSteps { get; } = [Step(1, -148, 168), Step(2, 148, 168), Step(3, -148, -156), Step(4, 148, -156)];
+    protected override Image[] ObjArrows { get; } = [Arrow(0, 220, 0), Arrow(0, 10, -90)];
 
     public void Init(Action? action) => endAction = action;
 

@@ -12,11 +12,11 @@ namespace Velmorra.Story;
 /// <summary>The looks of a prop to choose from. Each is tried on right there in the room; the tick builds it.</summary>
 public sealed class UIIconSelectMenu : Component
 {
-    const float Shown = 216, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;
+    const float Shown = 142, Hidden = -206, SlideSeconds = 0.5f, AlertHeight = 120;
 
     readonly List<LookButton> listBtn = [];
-    readonly Rect row = new(430, 180) { X = -74, Y = -8, Components = { new HorizontalLayout { Spacing = 14, Along = 0.5f } } };
-    readonly Button tick = new(Look.Green, 130, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -94, Y = -8 };
+    readonly Rect row = new(426, 180) { X = -68, Y = -8, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f } } };
+    readonly Button tick = new(Look.Green, 120, 130) { Icon = "Icon_Check", Anchors = Anchors.Right, X = -109, Y = -8 };
     SpecEpisodeJobData spedData = null!;
     int variation, preVariation;
     bool isEditor, isClick;

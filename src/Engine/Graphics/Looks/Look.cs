@@ -91,6 +91,7 @@ public static class Look
 
     /// <summary>Paper under photos, and behind small pictures in lists.</summary>
     public static readonly Skin Sheet = new("Sheet", new GroovePainter(Color.Hex(0xb9bcc6), Color.Hex(0xffffff), Color.Hex(0xf4f5f8), 24), 80, 36);
+    public static readonly Skin SheetEdge = new("SheetEdge", new EdgePainter(Color.White, 5), 24, 8);
     public static readonly Skin SheetRow = new("SheetRow", new GroovePainter(Color.Hex(0xc9ccd6), Color.Hex(0xe6effc), Color.Hex(0xd6e4fa), 16), 60, 26);
 
     /// <summary>Under the cells of a board.</summary>

@@ -33,6 +33,10 @@ public class Button : Rect, IPointerTaker
 
     /// <summary>The name of a picture, beside the text if there is one.</summary>
     public string Icon { set => face.ShowIcon(value); }
+
+    /// <summary>Turns that picture alone: the light on a button always falls from above.</summary>
+    public float IconTurn { set => face.Icon.Rotation = value; }
+
     public Skin? Skin { get => skin; set { skin = value; ShowState(); } }
     public bool IsPressed { get; private set; }
 

@@ -22,10 +22,18 @@ sealed class ButtonFace(Button button)
         }
     }
 
+    public Image Icon
+    {
+        get
+        {
+            if (icon == null) button.Children.Add(icon = new() { Name = "Icon", KeepsAspect = true, Anchors = Anchors.Fill });
+            return icon;
+        }
+    }
+
     public void ShowIcon(string name)
     {
-        if (icon == null) button.Children.Add(icon = new() { Name = "Icon", KeepsAspect = true, Anchors = Anchors.Fill });
-        icon.Show(name);
+        Icon.Show(name);
         Show();
     }
 

@@ -67,7 +67,7 @@ public sealed partial class MNBts
         piece.Destroy();
         SetImage(photo);
         // It is about to be opened.
-        btnBox.Active |= draw.IsLast;
+        if (draw.IsLast) ShowBox(true);
         var glow = new Image(PhotoCut.Card(photo.max_piece_count, draw.Piece)) { AnchoredPosition = place, Effect = Effect.Solid, EffectAmount = 1 };
         objPhoto.Photo.Children.Add(glow);
         glow.FadeTo(0, GlowSeconds).OnDone(() => glow.Destroy());
@@ -93,7 +93,8 @@ public sealed partial class MNBts
         objAlbum[LastPage].Children.Add(confetti);
         confetti.Destroy(ConfettiSeconds);
         yield return Wait.Seconds(FeastSeconds);
-        clearObj.Active = btnBox.Active = false;
+        clearObj.Active = false;
+        ShowBox(false);
         bool isOpened = false;
         Lobby.ShowBox(draw.Rewards, ItemGetTween.FromScreen(btnBox.ToScreen(default)), () => isOpened = true, held);
         yield return Wait.Until(() => isOpened || !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput);

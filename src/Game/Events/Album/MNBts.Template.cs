@@ -15,28 +15,33 @@ public sealed partial class MNBts
     SceneObject offline = null!;
 
     // The photo's page.
-    readonly PhotoView objPhoto = new(640, foot: 54) { Y = 118 };
-    readonly TitleRibbon title = new(Look.PinkRibbon, 430) { Y = 428, CatchesTouches = false };
+    readonly PhotoView objPhoto = new(640, foot: 54) { Y = 100 };
+    readonly TitleRibbon title = new(Look.PinkRibbon, 430) { Y = 420, CatchesTouches = false };
     readonly Label txtData = new(Look.Headline with { Size = 26 }) { Anchors = Anchors.Bottom, Y = 28, Width = 560, Height = 36 };
-    readonly Label txtDesc = new(Look.Body) { Y = -262, Width = 620, Height = 76 };
+    readonly Label txtDesc = new(Look.Body) { Y = -288, Width = 620, Height = 76 };
     readonly Label txtTicekCnt = new(Look.Count with { Size = 34 }) { X = 26, Y = 1 };
-    readonly ProgressBar sldPhoto = new(430, 50) { X = -60, Y = -188 };
-    readonly Button btnBox = new(null, 104, 104) { X = 222, Y = -182 };
+    readonly ProgressBar sldPhoto = new(430, 50) { Y = -212 };
+    readonly Button btnBox = new(null, 104, 104) { X = 222, Y = -210 };
     readonly Image imgBox = new("Box2", 96, 96);
     readonly RewardBubble objBox = new() { Components = { new Canvas { SortingOrder = OverPage } } };
     readonly CheckBadge objComplete = new(88) { Anchors = Anchors.TopRight, X = -26, Y = -48 };
-    readonly Rect clearObj = new() { Y = 118, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
+    readonly Rect clearObj = new() { Y = 100, Active = false, Components = { new Canvas { SortingOrder = OverPage } } };
+
+    // Below it: what turns up a piece, or the way on from a complete one.
+    readonly Rect draw = new() { Y = -388 };
+    readonly Button btnNext = new(Look.Green, 400, 112) { Y = -388, Label = { Term = "Album_Button_Look" } };
 
     // The albums' page.
     readonly Rect trCharpterParent = new(0, 90) { Anchors = Anchors.TopEdge, Y = -52, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f, Padding = new(90, 0, 0, 0) } } };
     readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 104), Behind = Look.Page };
 
-    internal Button btnGacha { get; } = new(Look.Green, 330, 112) { X = 100, Y = -370, Label = { Term = "Album_Button_Draw" } };
+    internal Button btnGacha { get; } = new(Look.Green, 330, 112) { X = 100 };
 
     public static SceneObject Build()
     {
         var page = new MNBts();
         page.btnGacha.Clicked = page.OnClickGacha;
+        page.btnNext.Clicked = page.OnClickNext;
         page.btnBox.Clicked = page.SetBox;
         page.btnBox.Children.Add(page.imgBox);
         page.objPhoto.Children.Add(page.txtData);
@@ -54,21 +59,24 @@ public sealed partial class MNBts
         };
     }
 
-    void FillPhotoPage() => objAlbum[1].Children.Add(
-    [
-        title,
-        new Button(Look.Blue, 84, 84) { Name = "Albums", Icon = "Tab_Album", X = -294, Y = 428, Clicked = () => OnClickAlbum(0) },
-        new Button(Look.Blue, 84, 84) { Name = "Help", Icon = "Icon_Info", X = 294, Y = 428, Clicked = OnClickOpen },
-        objPhoto, sldPhoto, btnBox, txtDesc,
-        new Panel(Look.Counter, 170, 70) { X = -190, Y = -366, CatchesTouches = false, Children = { new Image("Icon_Ticket", 92, 92) { X = -66, Y = 4 }, txtTicekCnt } },
-        btnGacha, objBox, clearObj,
-    ]);
+    void FillPhotoPage()
+    {
+        draw.Children.Add(new Panel(Look.Counter, 170, 70) { X = -190, Y = 4, CatchesTouches = false, Children = { new Image("Icon_Ticket", 92, 92) { X = -66, Y = 4 }, txtTicekCnt } });
+        draw.Children.Add(btnGacha);
+        objAlbum[1].Children.Add(
+        [
+            title,
+            new Button(Look.Blue, 84, 84) { Name = "Albums", Icon = "Tab_Album", X = -294, Y = 420, Clicked = () => OnClickAlbum(0) },
+            new Button(Look.Blue, 84, 84) { Name = "Help", Icon = "Icon_Info", X = 294, Y = 420, Clicked = OnClickOpen },
+            objPhoto, sldPhoto, btnBox, txtDesc, draw, btnNext, objBox, clearObj,
+        ]);
+    }
 
     void FillAlbumPage()
     {
         dynamicContent.Content.Components.Add(new VerticalLayout { Spacing = 22, FitsHeight = true, Padding = new(0, 30) });
         objAlbum[0].Children.Add(dynamicContent);
         objAlbum[0].Children.Add(trCharpterParent);
-        objAlbum[0].Children.Add(new Button(Look.Blue, 78, 78) { Name = "Back", Icon = "Icon_Arrow", Rotation = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit });
+        objAlbum[0].Children.Add(new Button(Look.Blue, 78, 78) { Name = "Back", Icon = "Icon_Arrow", IconTurn = 180, Anchors = Anchors.TopLeft, X = 62, Y = -52, Clicked = OnClickExit });
     }
 }

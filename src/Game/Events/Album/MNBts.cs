@@ -13,6 +13,7 @@ namespace Velmorra.Events;
 public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 {
     const int OverPage = 3, LastPage = 1;
+    const float BarBesideBox = -60;
 
     /// <summary>Tickets to use.</summary>
     readonly TabBadge waiting = new();
@@ -91,6 +92,9 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 
     public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);
 
+    /// <summary>From a complete photo to the one that is being collected.</summary>
+    void OnClickNext() => SetImage(PlayerDataManager.CurrentPhoto!);
+
     void SetImage(SpecCollectAlbum photo)
     {
         shown = photo;
@@ -102,14 +106,24 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 
     void ShowProgress(SpecCollectAlbum photo, int found)
     {
-        bool isComplete = found >= photo.max_piece_count;
+        bool isComplete = found >= photo.max_piece_count, isLast = isComplete && photo == PlayerDataManager.CurrentPhoto;
         sldPhoto.Show(Math.Min(found, photo.max_piece_count), photo.max_piece_count);
         objComplete.Active = isComplete;
         txtData.Text = isComplete ? AlbumLook.Signature(PlayerDataManager.GetPhoto(photo)?.completed_date) : "";
-        txtDesc.Term = !isComplete ? "Album_Desc" : photo == PlayerDataManager.CurrentPhoto ? "Album_Desc_End" : "Album_Desc_Complete";
-        btnBox.Active = !isComplete;
+        txtDesc.Term = isLast ? "Album_Desc_End" : isComplete ? "Album_Desc_Complete" : "Album_Desc";
+        btnGacha.Label.Term = isLast ? "Album_Button_End" : "Album_Button_Draw";
+        btnNext.Active = isComplete && !isLast;
+        draw.Active = !btnNext.Active;
+        ShowBox(!isComplete);
         imgBox.Show(MNRes.GetRewardBoxSprite(SpecDataManager.Instance.GetRewardBox(photo.reward_group_id).FirstOrDefault()?.grade ?? 1));
         objBox.Active = false;
+    }
+
+    /// <summary>At the end of the bar, until it was opened.</summary>
+    void ShowBox(bool isThere)
+    {
+        btnBox.Active = isThere;
+        sldPhoto.X = isThere ? BarBesideBox : 0;
     }
 
     /// <summary>Tells what is in the photo's box.</summary>

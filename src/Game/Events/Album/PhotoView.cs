@@ -16,7 +16,7 @@ sealed class PhotoView : Panel
     public PhotoView(float width, float foot = Rim) : base(Look.Sheet, width, (width - 2 * Rim) * PhotoCut.Height / PhotoCut.Width + Rim + foot)
     {
         CatchesTouches = false;
-        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust } });
+        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } } });
     }
 
     /// <summary>In the photo's own units.</summary>

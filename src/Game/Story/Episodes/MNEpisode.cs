@@ -139,5 +139,5 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         else scroll.VerticalPosition = 1 - Math.Clamp((at * (AreaSlot.CardHeight + 26) - AboveCard) / hidden, 0, 1);
     }
 
-    Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", X = x, Rotation = turn, Clicked = () => SetChapterChange(currentChapter + step) };
+    Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", IconTurn = turn, X = x, Clicked = () => SetChapterChange(currentChapter + step) };
 }

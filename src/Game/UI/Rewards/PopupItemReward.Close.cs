@@ -12,7 +12,7 @@ public partial class PopupItemReward
     public override void OnPopupClose()
     {
         // The back key is heard even while the box still flies.
-        if (!IsOnTop || IsBox && !isLanded) return;
+        if (!IsOnTop || IsBox && !isLanded || Time.UnscaledNow < readFrom + ReadSeconds) return;
         if (IsBox && !isOpenRewardBox)
         {
             isOpenRewardBox = true;

@@ -17,7 +17,7 @@ namespace Velmorra.UI;
 /// </summary>
 public partial class PopupItemReward : Popup
 {
-    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, ViewScale = 0.95f;
+    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, ViewScale = 0.95f, ReadSeconds = 1;
 
     public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
 
@@ -34,6 +34,7 @@ public partial class PopupItemReward : Popup
     RewardItem? rewardItem;
     SceneObject? rewardBox;
     Action? onGetItem, onEndRewardTween;
+    float readFrom = float.MinValue;
     bool isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
     /// <param name="rewardBox">A box or a thing that flies into view; without it a list hangs there.</param>
@@ -48,6 +49,7 @@ public partial class PopupItemReward : Popup
         isLanded = isOpenRewardBox = isCheckEndCreate = isClose = false;
         textTitle.Term = title;
         txtDesc.Text = "";
+        readFrom = float.MinValue;
         rewardItem = rewardBox?.Get<RewardItem>();
         localizationTab.Term = IsBox ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
         if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
@@ -56,8 +58,12 @@ public partial class PopupItemReward : Popup
         else if (rewardItem == null) Run(CollectItemCreateRutine());
     }
 
-    /// <summary>Says what the rewards are for.</summary>
-    public void Explain(string text) => txtDesc.Text = text;
+    /// <summary>Says what the rewards are for. A tap that was meant for what lies below doesn't take the words away.</summary>
+    public void Explain(string text)
+    {
+        txtDesc.Text = text;
+        readFrom = Time.UnscaledNow;
+    }
 
     public override void OnPopupOpen()
     {

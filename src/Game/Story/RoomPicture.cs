@@ -32,8 +32,8 @@ static class RoomPicture
     /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look.</summary>
     public static Sprite Done(int episode) => Of(episode, new(CardWidth, CardHeight), view, Finished(episode));
 
-    /// <summary>The same, from the ceiling to the floor.</summary>
-    public static Sprite WholeDone(int episode) => Of(episode, new(WholeWidth, WholeHeight), whole, Finished(episode));
+    /// <summary>The same, from the ceiling to the floor and as wide as it is shown.</summary>
+    public static Sprite WholeDone(int episode, float width) => Of(episode, new Vector2(WholeWidth, WholeHeight) * (width / WholeWidth), whole, Finished(episode));
 
     static string[] Finished(int episode)
     {
@@ -46,7 +46,7 @@ static class RoomPicture
     public static Sprite Prop(int episode, int prop, int variation) =>
         SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 
-    static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) => SkeletonPicture.Of(Skeleton(episode), size, Rounding, area, skins);
+    static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) => SkeletonPicture.Of(Skeleton(episode), size, Math.Min(Rounding, size.X / 9), area, skins);
 
     static string Skeleton(int episode) => EpisodeResourceLoader.FileOf(EpisodeResourceLoader.Address(episode));
 }

@@ -17,11 +17,11 @@ static class PhotoCut
     public static Sprite Piece(SpecCollectAlbum photo, int piece) =>
         Sprites.Cut($"{Picture(photo)} piece {piece}", Picture(photo), Area(photo.max_piece_count, piece), () => Outline(photo.max_piece_count, piece), Rim);
 
-    /// <summary>Lies where the piece is still missing.</summary>
-    public static Sprite Card(int count, int piece)
+    /// <summary>Lies where the piece is still missing. The scale is that of the photo on the screen.</summary>
+    public static Sprite Card(int count, int piece, float scale = 1)
     {
         var area = Area(count, piece);
-        return Sprites.Paint($"Photo card {piece} of {count}", new(area.Width, area.Height), canvas =>
+        return Sprites.Paint($"Photo card {piece} of {count}, {scale}", new(area.Width, area.Height), canvas =>
         {
             canvas.Translate(-area.Left, -area.Top);
             using var outline = Outline(count, piece);
@@ -35,7 +35,7 @@ static class PhotoCut
             canvas.DrawPath(outline, paint);
             (paint.StrokeWidth, paint.Color) = (1.5f, new(0xffb98a52));
             canvas.DrawPath(outline, paint);
-        });
+        }, detail: scale);
     }
 
     /// <summary>The middle of a piece and its card, from the middle of the photo.</summary>

@@ -27,7 +27,7 @@ sealed class PhotoView : Panel
 
     public void Show(SpecCollectAlbum photo, IReadOnlyCollection<int> found)
     {
-        imgillust.Show(PhotoCut.Picture(photo));
+        imgillust.Sprite = Sprites.Small(PhotoCut.Picture(photo), Photo.Scale.X);
         int used = 0;
         for (int piece = 1; piece <= photo.max_piece_count; piece++)
         {
@@ -39,7 +39,7 @@ sealed class PhotoView : Panel
             }
             var card = cards[used++];
             card.Active = true;
-            card.Sprite = PhotoCut.Card(photo.max_piece_count, piece);
+            card.Sprite = PhotoCut.Card(photo.max_piece_count, piece, Photo.Scale.X);
             card.UseNativeSize();
             card.AnchoredPosition = PhotoCut.Place(photo.max_piece_count, piece);
         }

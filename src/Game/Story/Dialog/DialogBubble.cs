@@ -12,7 +12,7 @@ namespace Velmorra.Story;
 /// </summary>
 sealed class DialogBubble : Rect
 {
-    const float PopSeconds = 0.1f, PopDelay = 0.05f, Rim = 96, NameReach = 235;
+    const float PopSeconds = 0.1f, PopDelay = 0.05f, Rim = 96, NameReach = 235, OutOfSightScale = 1.2f;
 
     readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail = new("Speech_Basic_Tail") { Y = Rim + 30 };
     readonly Image imgOutOfSight = new() { Size = new(136), Y = Rim + 84 }, charImgColor;
@@ -47,7 +47,7 @@ sealed class DialogBubble : Rect
         bool isKnown = Enum.TryParse(line.talker_name, out CharacterType who);
         if (isKnown) charImgColor.Color = MNRes.GetSpriteCharacterTagData(who);
         imgOutOfSight.Active = isKnown && speaker == null;
-        if (imgOutOfSight.Active) imgOutOfSight.Sprite = Sprites.Get(MNRes.GetSpriteCharacterProfileData(who));
+        if (imgOutOfSight.Active) imgOutOfSight.Sprite = Sprites.Small(MNRes.GetSpriteCharacterProfileData(who), OutOfSightScale);
         Tweens.KillAll(this);
         Active = true;
         Scale = new(isFirst ? 0 : 1);

@@ -9,7 +9,7 @@ namespace Velmorra.Story;
 /// <summary>A message in a chat: the others' on the left, the player's own on the right. It is a text or a photo.</summary>
 sealed class DialogMessageText : Rect
 {
-    const float Wide = 580, Widest = 400, Rim = 22, Portrait = 84, Photo = 370, DotsSeconds = 0.7f;
+    const float Wide = 580, Widest = 400, Rim = 22, Portrait = 84, PortraitScale = 0.75f, Photo = 370, DotsSeconds = 0.7f;
 
     static readonly TextStyle words = Look.Body with { Align = TextAlign.Left };
 
@@ -31,7 +31,7 @@ sealed class DialogMessageText : Rect
         else speechObj.Size = new(Math.Max(90, txtDesc.Width + 2 * Rim), txtDesc.Height + 2 * Rim);
         Height = Math.Max(Portrait, speechObj.Height);
         Enum.TryParse(line.talker_name, out CharacterType who);
-        Children.Add(new Image(MNRes.GetSpriteCharacterProfileData(who), Portrait, Portrait) { X = way * (Wide - Portrait) / 2, Y = (Height - Portrait) / 2 });
+        Children.Add(new Image(Sprites.Small(MNRes.GetSpriteCharacterProfileData(who), PortraitScale)) { Size = new(Portrait), X = way * (Wide - Portrait) / 2, Y = (Height - Portrait) / 2 });
         Children.Add(speechObj);
         speechObj.X = way * ((Wide - speechObj.Width) / 2 - Portrait - 10);
         speechObj.Y = (Height - speechObj.Height) / 2;

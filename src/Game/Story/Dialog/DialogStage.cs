@@ -15,7 +15,7 @@ sealed class DialogStage : Rect
     /// From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.
     /// The speaker, who is larger, comes in from the edge so far that no hand is cut off; the middle one of three makes room.
     /// </summary>
-    const float OneOfTwo = 178, OuterOfThree = 216, Outer = 240, InnerOfTwo = 12, MakesRoom = 46, InnerOfFour = 84;
+    const float OneOfTwo = 176, OuterOfThree = 216, Outer = 240, InnerOfTwo = 12, MakesRoom = 62, InnerOfFour = 84;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 

@@ -78,7 +78,7 @@ public sealed partial class PopupJobList : Popup
         float scale = listItemJob.Count == 1 ? 1 : 0.59f;
         goalFrame.Scale = new(scale);
         goalFrame.Y = goalWords.Y = (scale - 1) * goalFrame.Height / 2;
-        goalPicture.Sprite = RoomPicture.WholeDone(PlayerDataManager.CurrentEpisode);
+        goalPicture.Sprite = RoomPicture.WholeDone(PlayerDataManager.CurrentEpisode, goalPicture.Width * scale);
         Tweens.KillAll(goalGroup);
         goalGroup.Alpha = 0;
         goalGroup.FadeTo(1, 0.7f).After(delay).Unscaled();

@@ -39,7 +39,7 @@ static class LevelHud
         var disc = moves.Build(underMoves);
         disc.AnchoredPosition = new(254, 2);
         bool isLeague = PlayerDataManager.IsLeagueEnter();
-        var ribbon = isLeague ? Look.BlueRibbon : Look.PinkRibbon;
+        var ribbon = StartLook.Of(ImageByDifficulty.Current).Ribbon;
         var title = new Label(ribbon.Text with { Size = 30 }) { Y = 3 };
         title.ShowLevel(level, isLeague);
         var boosters = BoosterBar.Build(enabler);

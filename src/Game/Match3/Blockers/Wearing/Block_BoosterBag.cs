@@ -11,6 +11,9 @@ public sealed class Block_BoosterBag : HitPointBlock
         ("S1:H", "booster-4x1-H"), ("S1:V", "booster-4x1-V"), ("S2:", "booster-2x2"), ("S3:", "booster-3x3"),
     ];
 
+    /// <summary>It stays closed while it has more hit points than these.</summary>
+    const int Whole = 3;
+
     string randomBlock = "";
 
     public Block_BoosterBag() => level = 3;
@@ -36,7 +39,7 @@ public sealed class Block_BoosterBag : HitPointBlock
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         if (visual.Entity is not { } parts) return;
-        for (int i = 1; i <= 3; i++) parts.SetActive(ParameterNumber.Text(i), level + i == 4);
+        for (int i = 1; i <= Whole; i++) parts.SetActive(ParameterNumber.Text(i), Math.Min(level, Whole) + i == 4);
         foreach (var (key, part) in contents) parts.SetActive(part, key == randomBlock);
     }
 

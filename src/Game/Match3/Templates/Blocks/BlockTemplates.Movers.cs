@@ -24,10 +24,11 @@ static partial class BlockTemplates
         container.blocks[typeof(Block_LawnMower)] = new("Block_LawnMower", static () => Mower(mowerClips));
     }
 
-    /// <summary>Six helicopters under the glass.</summary>
+    /// <summary>Six helicopters start from under the glass, of which three can be seen: more would be a tangle.</summary>
     static (string, SceneObject)[] JarParts() =>
     [
-        .. from i in Enumerable.Range(0, 6) select Packed($"{i + 1}", i % 2 == 0 ? -18 : 18, 1 - i / 2 * 19 + i % 2 * 4, i % 2 == 0 ? 9 : -12),
+        Packed("1", -21, -30, 8), Packed("2", 21, -27, -10), Packed("3", 1, 4, -4),
+        ("4", new() { X = -20 }), ("5", new() { X = 20 }), ("6", new() { Y = -36 }),
         Part("Lv1-2", "BoomerangJar_Lv1-2", FrontOrder), Part("Lv3", "BoomerangJar_Lv3", FrontOrder), Part("Lv4-5", "BoomerangJar_Lv4-5", FrontOrder),
         Part("Lv1-2_Deco1", "BoomerangJar_Lv1-2_Deco1", FrontOrder + 1), Part("Lv1-2_Deco2", "BoomerangJar_Lv1-2_Deco2", FrontOrder + 1),
         Part("Lv4-5_Deco1", "BoomerangJar_Lv4-5_Deco1", FrontOrder + 1), Part("Lv4-5_Deco2", "BoomerangJar_Lv4-5_Deco2", FrontOrder + 1),
@@ -36,7 +37,7 @@ static partial class BlockTemplates
     static (string, SceneObject) Packed(string name, float x, float y, float tilt)
     {
         var packed = Part(name, "S2", InsideOrder, x, y);
-        packed.Item2.Scale = new(0.62f);
+        packed.Item2.Scale = new(0.88f);
         packed.Item2.Rotation = tilt;
         return packed;
     }

@@ -29,6 +29,7 @@ static partial class BlockTemplates
     /// <summary>The light fades out over dark glass.</summary>
     static SceneObject Bulb(string name) => new()
     {
+        Scale = new(0.9f),
         Children =
         {
             new SpriteRenderer("BulbBox_Off") { SortingOrder = PartOrder, Mask = MaskUse.Inside },

@@ -35,8 +35,8 @@ public sealed class IngameBoosterButton : Button
             CatchesTouches = false,
             Children =
             {
-                new Image("Icon_Lock", 50, 56) { Y = 18 },
-                new Label(Look.Count with { Size = 20 }) { Term = "Booster_Lock", Y = -30 }.With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
+                new Image("Icon_Lock", 40, 45) { Y = 16, Alpha = 0.8f },
+                new Label(Look.Small with { Fill = Color.Hex(0x5c5450) }) { Term = "Booster_Lock", Y = -28, Width = Side - 24, Height = 30 }.With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
             },
         });
     }

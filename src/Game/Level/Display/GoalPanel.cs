@@ -26,6 +26,13 @@ sealed class GoalPanel : IngameMissionPanel
         }
     }
 
+    /// <summary>The fewer there are, the larger.</summary>
+    public override void InitMission(List<Mission> missions)
+    {
+        base.InitMission(missions);
+        missionParent.Scale = new(missions.Count switch { 1 => 1.3f, 2 => 1.16f, _ => 1 });
+    }
+
     /// <summary>Every goal is ticked, with nothing on its way to it.</summary>
     public bool IsDone => missionUIList.Values.All(cell => cell.IsCheckImageEnable());
 

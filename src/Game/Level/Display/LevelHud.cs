@@ -32,7 +32,7 @@ static class LevelHud
 
     public static SceneObject Build(CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
     {
-        var goals = new Rect(330, 100) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -8, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var goals = new Rect(330, 100) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -4, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
         var coins = IngameCoinInfo.Build(out var coinInfo);
         coins.AnchoredPosition = goals.AnchoredPosition;
         var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };
@@ -56,7 +56,7 @@ static class LevelHud
                 name,
                 boosters,
                 new BoosterControllerUI(enabler) { overlayCanvas = boosters, dim = dim },
-                (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 176, Active = false }),
+                (driver.tabObj = new Label(Look.Count) { Term = "InGame_TapToSkip", Anchors = Anchors.Bottom, Y = 188, Active = false }),
                 tutorial.Build(),
                 (driver.cheer = new()),
             },

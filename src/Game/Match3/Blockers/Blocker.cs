@@ -21,6 +21,9 @@ public abstract class Blocker : Block
 
     protected void PlayState(string name) => obj?.resourceObject?.Animator?.Play(name);
 
+    /// <summary>A match beside it can't harm it: it shakes, so that the player sees that the match was felt.</summary>
+    protected void Withstand() => PlayState("Interact");
+
     protected void PlayEffect(string name)
     {
         if (obj?.slot is { } cell) PlayEffect(name, cell);

@@ -26,6 +26,19 @@ public class NudgedTests : BoardTest
         }
     }
 
+    /// <summary>Else the player thinks that the match was lost.</summary>
+    [Theory]
+    [InlineData("O15:")]
+    [InlineData("O7:2")]
+    [InlineData("O47:2")]
+    public void WhatAMatchCantHurtShakes(string kind)
+    {
+        PlayRecord(2, 1, $"{kind},N:R", drops: "N:R:1:-1:0");
+        Cell(1, 0).info.OnCrush(new(null, nearCrush: true));
+        Frames(3);
+        Assert.StartsWith("Interact", Cell(0, 0).Blocks[Layer.Block]!.resourceObject!.Animator!.StateName());
+    }
+
     [Fact]
     public void AFrogChangesPlacesAfterEachMoveThatCounts()
     {

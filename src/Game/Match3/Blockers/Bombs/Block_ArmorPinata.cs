@@ -20,6 +20,7 @@ public sealed class Block_ArmorPinata : LargeBlock
     public override void OnNearCrush(CrushInfo info)
     {
         if (level < Armoured) obj?.Run(OnCrush(info));
+        else Withstand();
     }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

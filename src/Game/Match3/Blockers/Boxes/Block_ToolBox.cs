@@ -15,7 +15,7 @@ public sealed class Block_ToolBox : ItemBox
     protected override string TouchSound => "ob_tool_box_touch";
     protected override int ReadLevel(string parameter) => parameter == "" ? level : base.ReadLevel(parameter);
 
-    public override void OnNearCrush(CrushInfo info) { }
+    public override void OnNearCrush(CrushInfo info) => Withstand();
 
     public override void SetShape(ResourceObject visual, Int2 pos)
     {

@@ -12,7 +12,7 @@ public sealed class Block_BoosterOnly : HitPointBlock
     public override bool IsSwapable => false;
     protected override string TouchSound => "ob_cat_statue_touch";
     protected override bool IconByLevel => true;
-    public override void OnNearCrush(CrushInfo info) { }
+    public override void OnNearCrush(CrushInfo info) => Withstand();
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {

@@ -21,6 +21,7 @@ public sealed class Block_JewelBox : HitPointBlock
     public override void OnNearCrush(CrushInfo info)
     {
         if (level <= 1) base.OnNearCrush(info);
+        else PlayState("Interact_1");
     }
 
     public override void OnInteract()

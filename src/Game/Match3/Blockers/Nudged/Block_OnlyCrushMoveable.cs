@@ -8,7 +8,7 @@ public sealed class Block_OnlyCrushMoveable : Blocker
 {
     public override string BlockID => "O15";
     public override Block Clone() => new Block_OnlyCrushMoveable();
-    public override void OnNearCrush(CrushInfo info) { }
+    public override void OnNearCrush(CrushInfo info) => Withstand();
 
     public override void OnInteract()
     {

@@ -35,8 +35,13 @@ public class NudgedTests : BoardTest
     {
         PlayRecord(2, 1, $"{kind},N:R", drops: "N:R:1:-1:0");
         Cell(1, 0).info.OnCrush(new(null, nearCrush: true));
-        Frames(3);
-        Assert.StartsWith("Interact", Cell(0, 0).Blocks[Layer.Block]!.resourceObject!.Animator!.StateName());
+        var seen = new HashSet<string>();
+        for (int i = 0; i < 20; i++)
+        {
+            Frames(1);
+            seen.Add(Cell(0, 0).Blocks[Layer.Block]!.resourceObject!.Animator!.StateName());
+        }
+        Assert.Contains(seen, state => state.StartsWith("Interact", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -54,14 +54,14 @@ static class ToolTipScreen
 
     static Rect Card()
     {
-        var tip = new Label(Look.Body with { Size = 34 }) { Y = -92, Width = 440, Height = 170 };
+        var tip = new Label(Look.Body with { Size = 34 }) { Y = -128, Width = 440, Height = 170 };
         return new Panel(Look.Cream, 520, 480)
         {
             Name = "Card",
             Components = { new NewTip(tip) },
             Children =
             {
-                new Image("Girl_Portrait_Happy", 210, 210) { Y = 90 },
+                new Image("Girl_Portrait_Happy", 210, 210) { Y = 62 },
                 tip,
                 new TitleRibbon(Look.PinkRibbon, 430) { Y = 232, Title = { Term = "Loading_Tip_Title" } },
             },

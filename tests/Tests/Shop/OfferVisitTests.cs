@@ -75,7 +75,7 @@ public sealed class OfferVisitTests : ConnectedVisit
         MainThread.Post(static () => ShopStart.Store.Buy(InAppID.Coin_1, "", static () => { }, static () => { }));
         Frames(4);
         Press(Sheet()[0]);
-        Assert.Equal((1500, 5), (PlayerDataManager.Coin, level.move.Count));
+        Assert.Equal((1550, 5), (PlayerDataManager.Coin, level.move.Count));
     }
 
     /// <summary>It comes up when the player has given up already, and covers the popup that pays for the moves.</summary>

@@ -41,6 +41,9 @@ public static class Look
     static readonly PanelPainter sheet = new(Color.Hex(0xb8763c), Color.Hex(0xfffaf0), Color.Hex(0xfbe6c4), Color.White);
     public static readonly Skin Cream = new("Cream", sheet, 120, 44);
 
+    /// <summary>A card that is worth more than its neighbours.</summary>
+    public static readonly Skin GoldSheet = new("GoldSheet", sheet with { Edge = Color.Hex(0xc8780c), Top = Color.Hex(0xfff7c4), Bottom = Color.Hex(0xffd777) }, 120, 44);
+
     /// <summary>Under the player's coins, stars and lives.</summary>
     public static readonly Skin Counter = new("Counter", sheet with { Radius = 28 }, 64, 30);
 

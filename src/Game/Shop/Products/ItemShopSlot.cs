@@ -14,7 +14,9 @@ sealed class ItemShopSlot : Rect
 {
     public const float Tallest = Upper + Lower;
     const float Upper = 132, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
-    const float GoodsRoom = 484, GoodsRoomInPopup = 412;
+
+    /// <summary>For the row of goods: as wide as the card, or what is left of it beside the button.</summary>
+    const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
     const int MostGoods = 8;
 
     static readonly TextStyle name = Look.Headline with { Size = 26, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 40, Align = TextAlign.Left };
@@ -32,7 +34,9 @@ sealed class ItemShopSlot : Rect
     readonly SaleTimer txtTimer = new(isSmall: true);
     readonly Label txtLimitCnt = new(Look.Headline with { Size = 20, Fill = Color.White }) { Anchors = Anchors.Fill, IsRich = true };
     readonly Panel limit = new(Look.Message, 84, 36) { CatchesTouches = false };
+    readonly TimeTag once = new(isSmall: true) { Width = 126, Text = { Term = "Shop_Once" } };
     readonly StorePriceText txtPrice = new();
+    readonly Button btnBuy = new(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18 };
     readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
     SpecShop specShopData = null!;
 
@@ -42,22 +46,17 @@ sealed class ItemShopSlot : Rect
         pnTag.Children.Add(txtTag);
         coins.Children.Add(txtCoin);
         foreach (var item in rewardItems) goods.Children.Add(item);
-        board.Children.Add(new Rect(0, Upper)
-        {
-            Anchors = Anchors.TopEdge, Y = -Upper / 2,
-            Children =
-            {
-                txtName, coins, txtPass,
-                new Button(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18, Clicked = OnClickItem, Components = { txtPrice } },
-            },
-        });
+        btnBuy.Clicked = OnClickItem;
+        btnBuy.Components.Add(txtPrice);
+        board.Children.Add(new Rect(0, Upper) { Anchors = Anchors.TopEdge, Y = -Upper / 2, Children = { txtName, coins, txtPass } });
+        board.Children.Add(btnBuy);
         board.Children.Add(picture);
         board.Children.Add(goods);
         board.Children.Add(pnTag);
         limit.Children.Add(txtLimitCnt);
         board.Children.Add(new Rect(0, 36)
         {
-            Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18), Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, txtTimer },
+            Anchors = Anchors.TopEdge, Margins = new(0, -18, 20, -18), Components = { new HorizontalLayout { Along = 1, Spacing = 8 } }, Children = { limit, once, txtTimer },
         });
         picture.Anchors = Anchors.Left;
         picture.X = 82;
@@ -79,7 +78,9 @@ sealed class ItemShopSlot : Rect
             if ((ItemType)reward.item_id == ItemType.Coin) GameUtils.GetThousandCommaText(txtCoin, reward.reward_count);
             else if (filled < MostGoods) rewardItems[filled++].SetRewardData(reward);
         }
-        float side = Math.Min(LargestGoods, (isLobbyTab ? GoodsRoom : GoodsRoomInPopup) / Math.Max(1, filled));
+        float beside = (isLobbyTab ? BesideButton : BesideButtonInPopup) / Math.Max(1, filled);
+        bool isBeside = beside >= SmallestBeside;
+        float side = Math.Min(LargestGoods, isBeside ? beside : (isLobbyTab ? GoodsRoom : GoodsRoomInPopup) / filled);
         for (int i = 0; i < MostGoods; i++)
         {
             rewardItems[i].Active = i < filled;
@@ -87,6 +88,7 @@ sealed class ItemShopSlot : Rect
         }
         goods.Active = filled > 0;
         Height = filled > 0 ? Upper + Lower : Upper;
+        btnBuy.Y = isBeside ? 0 : Lower / 2 - 6;
     }
 
     /// <summary>Comes in from the right.</summary>
@@ -101,6 +103,7 @@ sealed class ItemShopSlot : Rect
     {
         bool isPopular = specShopData.id == SpecDataManager.Instance.GetPopularBadgeTarget(PlayerDataManager.puTier);
         pnTag.Active = isPopular || specShopData.sale > 0;
+        board.Skin = specShopData.sale > 0 ? Look.GoldSheet : Look.Cream;
         if (isPopular) txtTag.Term = "Shop_Popular";
         else txtTag.Text = specShopData.sale.ToString(CultureInfo.InvariantCulture) + Texts.Get("Popup_Shop_Sale_Tag");
     }
@@ -109,7 +112,8 @@ sealed class ItemShopSlot : Rect
     void ShowLimits()
     {
         var (product, bought) = (specShopData, PlayerDataManager.GetShopGoodsData(specShopData.id)?.purchase_count ?? 0);
-        limit.Active = product.max_purchase_count > 0;
+        once.Active = product.max_purchase_count == 1;
+        limit.Active = product.max_purchase_count > 1;
         txtLimitCnt.Text = string.Create(CultureInfo.InvariantCulture,
             $"<size=130%><color=#fff461>{product.max_purchase_count - bought}</color></size>/{product.max_purchase_count}");
         txtTimer.Product = product.InAppID;

@@ -27,6 +27,8 @@ abstract class BundleBannerBase : Button
         Components.Add(new Animator(reminding));
         Children.Add(new Panel(skin, 0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0), CatchesTouches = false });
         Children.Add(new Image($"Shop_{product}", 118, 100) { Name = "Picture", Y = Foot / 2 + 8 });
+        // Else one takes it for a present.
+        Children.Add(new Panel(Look.RedBadge, 42, 42) { Anchors = Anchors.TopLeft, X = 14, Y = -4, CatchesTouches = false, Children = { new Label(Look.RedTag.Text) { Text = "%", Anchors = Anchors.Fill } } });
     }
 
     /// <summary>What stands below the picture.</summary>

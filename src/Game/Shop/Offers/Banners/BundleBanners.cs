@@ -8,7 +8,7 @@ namespace Velmorra.Shop;
 sealed class WelcomeBundleBanner : BundleBannerBase
 {
     public WelcomeBundleBanner() : base(InAppID.WarmWelcomeBundle, E_Popup.IAP_WarmWelcomeBundle, Look.Red) =>
-        Caption = new TimeTag(isSmall: true) { Text = { Term = "Offer_ForYou" } };
+        Caption = new TimeTag(isSmall: true) { Text = { Term = "Offer_Banner" } };
 
     public override bool NeedToShow() => BundleInfoManager.Instance.GetBundleInfo<WelcomeBundleInfo>().NeedToShowBanner();
 }

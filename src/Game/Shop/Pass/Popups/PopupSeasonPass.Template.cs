@@ -9,7 +9,7 @@ namespace Velmorra.Shop;
 
 public sealed partial class PopupSeasonPass
 {
-    const float Tallness = 1180, ListTop = 188, ColumnWidth = 250, ColumnX = 190, Beside = 20;
+    const float Tallness = 1180, ListTop = 188, ColumnWidth = 250, ColumnX = 190, ColumnFoot = 5, Beside = 20;
 
     static readonly Skin[] skins =
     [
@@ -41,13 +41,13 @@ public sealed partial class PopupSeasonPass
                 popup.trBubblePos,
                 popup.pnTutorial,
             },
-            Children = { new Image("Pass_Emblem", 124, 124) { Anchors = Anchors.Top, X = -240, Y = -10, KeepsAspect = true } },
+            Children = { new Image("Pass_Emblem", 104, 104) { Anchors = Anchors.Top, X = -176, Y = -8, KeepsAspect = true } },
             Buttons = { popup.btnBuy },
         };
     });
 
     readonly SeasonPassDynamicContentPanel dynamicContent;
-    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, 4, -Beside, ListTop) };
+    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(-Beside, ColumnFoot - 3, -Beside, ListTop) };
     readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
     readonly Rect pnKeyGague = new(560, 84) { Anchors = Anchors.Top, Y = -98 };
     readonly ProgressBar sldKey = new(380, 50);
@@ -80,7 +80,7 @@ public sealed partial class PopupSeasonPass
 
     static Panel Column(Skin skin, float x, string term) => new(skin, 0, 0)
     {
-        Anchors = new(new(0.5f, 0), new(0.5f, 1)), Margins = new(x - ColumnWidth / 2, 0, -x - ColumnWidth / 2, ListTop - 44), CatchesTouches = false,
+        Anchors = new(new(0.5f, 0), new(0.5f, 1)), Margins = new(x - ColumnWidth / 2, ColumnFoot, -x - ColumnWidth / 2, ListTop - 44), CatchesTouches = false,
         Children = { new Label(Look.Count with { Size = 26 }) { Term = term, Anchors = Anchors.Top, Y = -22 } },
     };
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
@@ -51,7 +52,7 @@ public sealed partial class PopupVIPPassActivate
 
     readonly StorePriceText txtPrice = new();
     readonly Label txtGifts = new(Look.Headline with { Size = 30 }) { Anchors = Anchors.Top, Y = -334, Width = Breadth, Height = 44 };
-    readonly Rect gifts = new(3 * GiftRoom, 2 * GiftSide) { Components = { new GridLayout(GiftRoom, GiftSide) } };
+    readonly Rect gifts = new();
     readonly Label txtUnlimited = new(Look.Count with { Size = 22 }) { X = 4, Y = -17 };
     readonly Rect objFreeMoveInfoInGames, objInfiniteLife;
     readonly Rect notes = new(Breadth, NoteHeight) { Anchors = Anchors.Top, Y = -674, Components = { new HorizontalLayout { Along = 0.5f, Spacing = 12 } } };
@@ -78,12 +79,22 @@ public sealed partial class PopupVIPPassActivate
         if (shown.Count == 0) shown = [.. Enumerable.Range(PlayerDataManager.SeasonPass + 1, StepsAhead).SelectMany(SeasonPassTrack.GiftsOfOwner)];
         var kinds = shown.GroupBy(static reward => reward.item_id)
             .OrderBy(static kind => Array.IndexOf(bestFirst, (ItemType)kind.Key) is >= 0 and var place ? place : bestFirst.Length);
-        foreach (var kind in kinds.Take(MostKinds))
+        SpecReward[] sums = [.. kinds.Take(MostKinds).Select(static kind => new SpecReward { item_id = kind.Key, reward_count = kind.Sum(static reward => reward.reward_count) })];
+        for (int i = 0; i < sums.Length; i++)
         {
-            var item = new ShopRewardItem(GiftSide);
-            item.SetRewardData(new() { item_id = kind.Key, reward_count = kind.Sum(static reward => reward.reward_count) });
+            var item = new ShopRewardItem(GiftSide) { AnchoredPosition = GiftPlace(i, sums.Length) };
+            item.SetRewardData(sums[i]);
             gifts.Children.Add(item);
         }
+    }
+
+    /// <summary>In one or two rows, each in the middle.</summary>
+    static Vector2 GiftPlace(int i, int count)
+    {
+        int upper = count > 3 ? (count + 1) / 2 : count;
+        bool isUpper = i < upper;
+        float x = isUpper ? i - (upper - 1) / 2f : i - upper - (count - upper - 1) / 2f;
+        return new(x * GiftRoom, count == upper ? 0 : isUpper ? GiftSide / 2 : -GiftSide / 2);
     }
 
     void ShowNotes(bool hasMoves, int unlimitedSeconds)

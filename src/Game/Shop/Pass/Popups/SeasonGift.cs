@@ -17,7 +17,7 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 54, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
+    const float Aside = 54, ButtonBreadth = 104, ButtonAside = 50, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
@@ -25,7 +25,7 @@ public sealed class SeasonGift : Button
     readonly Image imgIcon = new() { Size = new(84), KeepsAspect = true, Y = 4 };
     readonly Label txtCnt = new(Look.Count with { Size = 28 }) { Y = -36 };
     readonly Image imgCheck = new("Goal_Done", 70, 70);
-    readonly Button btnReward = new(Look.Green, 116, 74) { Label = { Term = "VIPPass_Take" } };
+    readonly Button btnReward = new(Look.Green, ButtonBreadth, 62) { Label = { Term = "VIPPass_Take" } };
     readonly PassLock? pnLock;
     readonly Rect trReward = new() { Y = 14 };
     PassGift state;
@@ -36,7 +36,8 @@ public sealed class SeasonGift : Button
     {
         (this.row, this.isNomal) = (row, isNomal);
         float outwards = isNomal ? -Aside : Aside;
-        btnReward.X = imgCheck.X = outwards;
+        imgCheck.X = outwards;
+        btnReward.X = isNomal ? -ButtonAside : ButtonAside;
         btnReward.Clicked = Claim;
         Clicked = Tap;
         Children.Add(glow);

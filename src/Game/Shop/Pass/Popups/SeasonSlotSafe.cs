@@ -11,6 +11,9 @@ namespace Velmorra.Shop;
 /// <summary>The end of the path: behind the last level, keys fill a safe with coins. It is everybody's.</summary>
 public sealed class SeasonSlotSafe : DynamicContent<int>
 {
+    /// <summary>Covers the ends of the two columns.</summary>
+    const float Breadth = 642;
+
     const float SafeHeight = 232;
 
     public static readonly Template Template = new(nameof(SeasonSlotSafe), static () => new SeasonSlotSafe().Build());
@@ -25,9 +28,9 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
         Children =
         {
             path,
-            new Panel(Look.Cream, SeasonPassSlot.RowWidth - 12, SafeHeight - 34)
+            new Panel(Look.Cream, Breadth, SafeHeight - 34)
             {
-                Y = -9, CatchesTouches = false,
+                Y = -16, CatchesTouches = false,
                 Children = { new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f }, new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 }, localization, sldBar },
             },
         },

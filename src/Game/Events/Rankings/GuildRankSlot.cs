@@ -16,7 +16,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
     /// <summary>For the eye alone: the server decides how many a team takes.</summary>
     const string OfMembers = "/50";
 
-    readonly RankRow row = new(nameBreadth: 240, RankRow.PageBreadth);
+    readonly RankRow row = new(nameBreadth: 222, RankRow.PageBreadth);
     readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 257, Y = 1 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
     readonly Label txtMember = new(RankRowLook.Others.OnBadge) { X = 144, Y = 1, Width = 66, Height = 34 };

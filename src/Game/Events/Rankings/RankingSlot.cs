@@ -17,7 +17,7 @@ public sealed class RankingSlot : DynamicContent<int>
     readonly RankRow row = new(nameBreadth: 328, RankRow.PageBreadth);
     readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(164, 44), X = 235 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { Width = 148, Height = 36, Y = 1 };
-    readonly Rect objLeagueBadge = new() { X = 235, Y = -22 };
+    readonly Rect objLeagueBadge = new() { X = 235, Y = -24 };
     readonly Label txtLeagueBadge = new(RankRowLook.Others.OnBadge) { X = 18, Width = 90, Height = 34 };
 
     RankInfo? info;
@@ -55,7 +55,7 @@ public sealed class RankingSlot : DynamicContent<int>
         if (isMy) ShowPlayer(info);
         else ShowOther(info);
         imgBadge.Sprite = row.Colors.Badge;
-        imgBadge.Y = objLeagueBadge.Active ? 20 : 1;
+        imgBadge.Y = objLeagueBadge.Active ? 17 : 1;
         txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
     }
 

@@ -12,7 +12,10 @@ namespace Velmorra.Events;
 /// </summary>
 abstract class RankingTab : Component, IUpdate
 {
-    readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill, Behind = Look.Page };
+    /// <summary>Free above the lobby's bar.</summary>
+    const float Foot = 12;
+
+    readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0), Behind = Look.Page };
     readonly RankingDynamicContentPanel list;
     readonly Rect own;
 
@@ -26,7 +29,7 @@ abstract class RankingTab : Component, IUpdate
     {
         list = makeList(view);
         this.own = own;
-        (own.Anchors, own.Y, own.Active) = (Anchors.Bottom, RankRow.Tallness / 2 + 2, false);
+        (own.Anchors, own.Y, own.Active) = (Anchors.Bottom, RankRow.Tallness / 2 + Foot, false);
     }
 
     public static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;

@@ -8,7 +8,7 @@ namespace Velmorra.Events;
 
 public abstract partial class EventRankPopup
 {
-    const float Tallness = 1044, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200;
+    const float Tallness = 1044, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200, ClockY = -14;
 
     readonly RankLook look;
     readonly EventRankingSlot myRank;
@@ -18,10 +18,10 @@ public abstract partial class EventRankPopup
     readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
     readonly Panel over = new(Look.Message, 340, 54)
     {
-        Anchors = Anchors.Top, CatchesTouches = false,
+        Anchors = Anchors.Top, Y = ClockY, CatchesTouches = false,
         Children = { new Label(Look.Count with { Size = 27 }) { Term = "Popup_Rank_Over", Anchors = Anchors.Fill, Margins = new(20, 4, 20, 7) } },
     };
-    readonly TimeTag clock = new() { Anchors = Anchors.Top };
+    readonly TimeTag clock = new() { Anchors = Anchors.Top, Y = ClockY };
     readonly RankResult pnBottom;
 
     /// <summary>While the contest runs, and after it.</summary>
@@ -56,7 +56,8 @@ public abstract partial class EventRankPopup
             Skin = look.Frame,
             Ribbon = look.Ribbon,
             HasCross = true,
-            Title = { Term = look.Title },
+            // Clear of the emblem.
+            Title = { Term = look.Title, Margins = new(24, 8, 24, 20) },
             Content =
             {
                 new Rect
@@ -66,7 +67,7 @@ public abstract partial class EventRankPopup
                 },
                 clock, over, rtRanking, pnBottom, rewardBubble,
             },
-            Children = { new Image(look.Emblem) { Anchors = Anchors.Top, Y = 60, Scale = new(0.92f) }, confetti },
+            Children = { new Image(look.Emblem) { Anchors = Anchors.Top, Y = 70, Scale = new(0.86f) }, confetti },
         };
         btnClose = frame.Cross!;
         return frame;

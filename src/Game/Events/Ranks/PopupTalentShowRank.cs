@@ -16,8 +16,8 @@ public sealed partial class PopupTalentShowRank : EventRankPopup
         var frame = popup.Build();
         frame.GuideClicked = static () => PopupManager.Instance.Open(E_Popup.PopupTalentShowStart);
         popup.btnInfo = frame.Guide!;
-        // Between the cross and the first row.
-        popup.btnInfo.AnchoredPosition = new(-62, -97);
+        // Across from the cross, where the curtain leaves room.
+        (popup.btnInfo.Anchors, popup.btnInfo.AnchoredPosition) = (Anchors.TopLeft, new(66, -88));
         return frame;
     });
 

@@ -20,7 +20,7 @@ sealed class RankRow : Button
 
     readonly Image frame;
     readonly Image medal = new() { Size = new(72), KeepsAspect = true, Y = 1 };
-    readonly Label rankText = new(RankRowLook.Others.Rank) { Y = 1, Width = 76, Height = 60 };
+    readonly Label rankText = new(RankRowLook.Others.Rank) { Y = 1, Width = 66, Height = 60 };
     readonly Image crest = new() { Size = new(62), KeepsAspect = true, Y = 1 };
     readonly Label nameText, teamText;
 

@@ -14,10 +14,10 @@ public sealed class RewardBubble : Panel
     public enum Type { Left, Center, Right }
 
     const int MostInRow = 3;
-    const float Cell = 92, Padding = 22, DescHeight = 40;
+    const float Padding = 22, DescHeight = 40;
 
     readonly Label txtDesc = new(Look.Headline with { Size = 24 }) { Anchors = Anchors.Top, Y = -Padding - DescHeight / 2, Height = DescHeight };
-    readonly GridLayout gridLayoutGroup = new(Cell, Cell);
+    readonly GridLayout gridLayoutGroup = new(SpeechBubbleItem.Breadth, SpeechBubbleItem.Tallness);
     readonly Rect itmParent = new() { Anchors = Anchors.Bottom };
     int shownIn;
     readonly Image rectArrow = new("Bubble_Arrow", 40, 26) { Anchors = Anchors.Bottom, Y = -8 };
@@ -54,9 +54,9 @@ public sealed class RewardBubble : Panel
             entry.Initialize((ItemType)rewards![i].item_id, rewards[i].reward_count, isPlusOn: i % columns != columns - 1 && i != items - 1);
         }
         float top = txtDesc.Active ? DescHeight : 0;
-        Size = new(Math.Max(columns * Cell, txtDesc.Active ? txtDesc.TextSize.X : 0) + 2 * Padding, rows * Cell + top + 2 * Padding);
-        itmParent.Size = new(columns * Cell, rows * Cell);
-        itmParent.AnchoredPosition = new(0, Padding + rows * Cell / 2);
+        itmParent.Size = new(columns * SpeechBubbleItem.Breadth, rows * SpeechBubbleItem.Tallness);
+        itmParent.AnchoredPosition = new(0, Padding + itmParent.Height / 2);
+        Size = new(Math.Max(itmParent.Width, txtDesc.Active ? txtDesc.TextSize.X : 0) + 2 * Padding, itmParent.Height + top + 2 * Padding);
         txtDesc.Width = Size.X - Padding;
         shownIn = Time.Frame;
         Active = true;
@@ -93,13 +93,15 @@ public sealed class RewardBubble : Panel
 /// <summary>One reward in a bubble, with a plus before the next.</summary>
 public sealed class SpeechBubbleItem : Rect
 {
+    public const float Breadth = 108, Tallness = 92;
+
     public static new readonly Template Template = new(nameof(SpeechBubbleItem), static () => new SpeechBubbleItem());
 
     readonly Image picture = new() { Size = new(66), KeepsAspect = true, Y = 6 };
-    readonly Label txtCount = new(Look.Count with { Size = 22 }) { X = 14, Y = -26 };
-    readonly Label objPlus = new(Look.Count with { Size = 26 }, "+") { X = 46, Y = 4 };
+    readonly Label txtCount = new(Look.Count with { Size = 22 }) { X = 6, Y = -26 };
+    readonly Label objPlus = new(Look.Count with { Size = 26 }, "+") { X = Breadth / 2, Y = 8 };
 
-    SpeechBubbleItem() : base(92, 92)
+    SpeechBubbleItem() : base(Breadth, Tallness)
     {
         Children.Add(picture);
         Children.Add(txtCount);

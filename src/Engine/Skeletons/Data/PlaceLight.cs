@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Skeletons;
 
 /// <summary>
 /// The light of a place, as a picture whose colours are multiplied with all that stands there: white is full light. It is read
-/// once into a few colours, and vertices carry it, so a frame pays next to nothing for it.
+/// once into a few colours, beside all other art, and vertices carry it, so a frame pays next to nothing for it.
 /// </summary>
 sealed class PlaceLight
 {
@@ -22,13 +22,14 @@ sealed class PlaceLight
     /// <summary>Nobody's face turns grey or blue.</summary>
     const float OnPeople = 0.6f;
 
-    static readonly ConcurrentDictionary<string, (Color[] Colors, int Columns, int Rows)> pictures = new(StringComparer.Ordinal);
+    static readonly ConcurrentDictionary<string, Task<Color[]>> pictures = new(StringComparer.Ordinal);
 
     readonly string family;
     readonly Vector2 corner;
     readonly float air;
-    readonly Color[] colors;
+    readonly Task<Color[]> reading;
     readonly int columns, rows;
+    Color[]? colors;
 
     /// <param name="at">Its middle in the skeleton.</param>
     /// <param name="air">How pale the back wall is: 0 to 1.</param>
@@ -37,7 +38,8 @@ sealed class PlaceLight
         (Picture, At, this.air) = (picture, at, air);
         family = picture.Name[..(picture.Name.IndexOf('_') + 1)];
         corner = at - picture.Size / 2;
-        (colors, columns, rows) = pictures.GetOrAdd(picture.Name, static (name, size) => Read(name, size), picture.Size);
+        (columns, rows) = ((int)picture.Size.X / Step, (int)picture.Size.Y / Step);
+        reading = pictures.GetOrAdd(picture.Name, static (name, light) => Task.Run(() => Read(name, light.Picture.Size, light.columns, light.rows)), this);
     }
 
     public Sprite Picture { get; }
@@ -56,6 +58,7 @@ sealed class PlaceLight
 
     public Color On(Vector2 place)
     {
+        colors ??= reading.GetAwaiter().GetResult();
         var at = Vector2.Clamp((place - corner) / Step - new Vector2(0.5f), Vector2.Zero, new(columns - 1.001f, rows - 1.001f));
         int x = (int)at.X, y = (int)at.Y, first = y * columns + x;
         var below = Color.Lerp(colors[first], colors[first + 1], at.X - x);
@@ -65,9 +68,8 @@ sealed class PlaceLight
     public Color OnPerson(Vector2 place) => Color.Lerp(Color.White, On(place), OnPeople);
 
     /// <summary>Row by row from below.</summary>
-    static (Color[] Colors, int Columns, int Rows) Read(string name, Vector2 size)
+    static Color[] Read(string name, Vector2 size, int columns, int rows)
     {
-        int columns = (int)size.X / Step, rows = (int)size.Y / Step;
         using var picture = new SKBitmap(columns, rows);
         using (var canvas = new SKCanvas(picture))
         {
@@ -80,6 +82,6 @@ sealed class PlaceLight
             var pixel = picture.GetPixel(i % columns, rows - 1 - i / columns);
             colors[i] = new(pixel.Red / 255f, pixel.Green / 255f, pixel.Blue / 255f);
         }
-        return (colors, columns, rows);
+        return colors;
     }
 }

@@ -25,10 +25,11 @@ static class SkeletonFile
     {
         var root = JsonPlace.Parse($"{name}.json", text);
         root.Allow("canvas", "parts", "skins", "motions", "poses", "animations", "plays", "light");
+        var light = Light(root["light"]);
         var parts = new PartReader(root["parts"], root["canvas"], pictures);
         var skins = new SkinReader(parts);
         skins.Read(root["skins"]);
-        var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All) { Light = Light(root["light"]) };
+        var data = new SkeletonData(name, parts.Bones, parts.Slots(skins), skins.All) { Light = light };
 
         var motions = Open(SharedMotions);
         SkeletonAnimation[] own = [.. new AnimationReader(data, skins, root, motions).ReadAll()];

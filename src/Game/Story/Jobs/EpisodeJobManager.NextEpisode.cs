@@ -23,7 +23,6 @@ public sealed partial class EpisodeJobManager
     {
         GetJobData();
         ReadRecords(PlayerDataManager.GetEpisodeListData());
-        UIManagerLobby.Instance.RefreshJobNoti();
         MNEpisode.Instance.ClearEpisode();
         UIManagerLobby.Instance.Run(CompleteEpisode_2());
     }
@@ -32,8 +31,8 @@ public sealed partial class EpisodeJobManager
     {
         DialogPlayer.Prefetch(PlayerDataManager.CurrentEpisode, StartRecord);
         DialogPlayer.PrefetchTouched(PlayerDataManager.CurrentEpisode);
-        // They stay out for the scene, and come back with the new room's numbers.
-        UIManagerLobby.Instance.SetTweenUi(null, OutSeconds / 2);
+        // The bars stay out for the scene, and come back with the new room's numbers.
+        UIManagerLobby.Instance.SetTweenUi(ShowProgress, OutSeconds / 2);
         var endEffect = StoryEffects.Show(StoryEffects.UnlockArea);
         yield return Wait.Seconds(StoryEffects.CoveredAfter);
         var room = DrawRoom();
@@ -45,5 +44,11 @@ public sealed partial class EpisodeJobManager
         UIManagerLobby.Instance.SetEventSystem(true);
         ObjectGenerator.Instance.UnActiveObject(endEffect);
         Tell();
+    }
+
+    static void ShowProgress()
+    {
+        UIManagerLobby.Instance.InitProbData();
+        UIManagerLobby.Instance.RefreshJobNoti();
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class EpisodeJobManager
     public async Task GetEpisodeData(List<UserEpisodeData> data)
     {
         ReadRecords(data);
+        UIManagerLobby.Instance.InitProbData();
         await DrawRoom();
     }
 
@@ -19,7 +20,6 @@ public sealed partial class EpisodeJobManager
         int episode = PlayerDataManager.CurrentEpisode;
         listProbInfodData = data.FindAll(record => record.episode_id == episode);
         if (!listProbInfodData.Exists(record => record.prop_id == StartRecord)) ChageProbData(episode, StartRecord, 0);
-        UIManagerLobby.Instance.InitProbData();
     }
 
     async Task DrawRoom()

@@ -17,7 +17,7 @@ public sealed partial class Surround
     const float Far = 1200, FarLight = 0.4f;
 
     /// <summary>The outermost line of a picture may be half there, and more of a blurred one.</summary>
-    const float Rim = 1.5f, Blurred = 7;
+    const float Rim = 1.5f, Outline = 3, Blurred = 7;
 
     /// <summary>What reaches so far past an edge of the screen is meant to go on there.</summary>
     const float Crossing = 20;
@@ -27,9 +27,6 @@ public sealed partial class Surround
 
     /// <summary>By how much the art of a page may be wider than the screen.</summary>
     const float PageEdge = 8;
-
-    /// <summary>What a picture looks like beside the screen, and how far from it.</summary>
-    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, bool IsStretched = false);
 
     /// <summary>In units of the screen, from the lower left corner of the window.</summary>
     public DrawList List { get; } = new();
@@ -50,33 +47,33 @@ public sealed partial class Surround
         }
         float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
         if (share > 0 && high.X - low.X < Screen.Width && low.X < -Crossing != high.X > Screen.Width + Crossing)
-            Cross(state, new(sprite, uv, low.Y, high.Y, 1, 0), low.X, high.X, left, right);
+            Cross(state, new(sprite, uv, low.Y, high.Y, 1, Screen.Margin.X), low.X, high.X, left, right);
         // A page that is being turned gives way to the next one; its surround stays where it is.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
-        var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim);
+        var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
         if (uv.Left != uv.Right)
         {
-            float from = (Rim + away - low.X) / (high.X - low.X), to = (Screen.Width - Rim + away - low.X) / (high.X - low.X);
             var distant = Sprites.Distant(sprite);
-            bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1;
+            bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
             if (distant == null && !isWhole) return;
             strip = strip with { IsStretched = isWhole && !sprite.GoesOn };
             if (distant is { Page: not null })
             {
-                Sides(state, strip with { Sprite = distant, Uv = Cut(distant.Uv, from + Blurred / Screen.Width, to - Blurred / Screen.Width) }, left, right);
+                Sides(state, (strip with { Sprite = distant, Uv = distant.Uv }).Without(isSoftItself ? 0 : Blurred), left, right);
+                if (isSoftItself) return;
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
             }
-            strip = strip with { Uv = Cut(uv, from, to) };
+            strip = strip.Without(Outline);
         }
         Sides(state, strip, left, right);
     }
 
-    /// <summary>What is cut by one edge alone, like a tree, ends softly behind it.</summary>
+    /// <summary>What stands across one edge alone, like a tree, is whole.</summary>
     void Cross(in DrawState state, in Strip strip, float low, float high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
         float width = high - low;
-        if (low < 0) Part(state, strip with { Reach = -low }, 0, -low, -low / width, 0, isLeft: true, left);
-        else Part(state, strip with { Reach = high - Screen.Width }, 0, high - Screen.Width, (Screen.Width - low) / width, 1, isLeft: false, right);
+        if (low < 0) Part(state, strip, 0, -low, -low / width, 0, isLeft: true, left);
+        else Part(state, strip, 0, high - Screen.Width, (Screen.Width - low) / width, 1, isLeft: false, right);
     }
 
     /// <summary>A picture of the whole window lies on both sides as it is.</summary>
@@ -91,41 +88,4 @@ public sealed partial class Surround
     }
 
     static UvRect Cut(UvRect uv, float from, float to) => uv with { Left = float.Lerp(uv.Left, uv.Right, from), Right = float.Lerp(uv.Left, uv.Right, to) };
-
-    void Sides(in DrawState state, in Strip strip, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
-    {
-        var look = state with { Page = strip.Sprite.Page! };
-        bool isMirrored = true;
-        for (float from = 0, to; from < strip.Reach; from = to, isMirrored = !isMirrored)
-        {
-            to = Math.Min(strip.Reach, strip.IsStretched ? from * 1.5f + 60 : from + Screen.Width);
-            var (near, far) = strip.IsStretched ? (Stretched(from), Stretched(to)) : isMirrored ? (0, (to - from) / Screen.Width) : (1, 1 - (to - from) / Screen.Width);
-            Part(look, strip, from, to, near, far, isLeft: true, left);
-            Part(look, strip, from, to, 1 - near, 1 - far, isLeft: false, right);
-        }
-    }
-
-    /// <summary>At the edge as it is, then ever wider.</summary>
-    static float Stretched(float distance) => OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
-
-    /// <param name="near">Which part of the picture, 0 to 1 from its left edge, lies at the near end.</param>
-    void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
-    {
-        List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);
-        for (int row = 0; row < colors.Length; row++)
-        {
-            float height = row / (colors.Length - 1f);
-            vertices[row * 2] = Corner(strip, from, near, height, isLeft, colors[row]);
-            vertices[row * 2 + 1] = Corner(strip, to, far, height, isLeft, colors[row]);
-            if (row > 0) DrawList.Join(indices[((row - 1) * 6)..], first + row * 2 - 2, first + row * 2 - 1, first + row * 2 + 1, first + row * 2);
-        }
-    }
-
-    static Vertex Corner(in Strip strip, float distance, float part, float height, bool isLeft, Color color)
-    {
-        var place = new Vector2(isLeft ? Rim - distance : Screen.Width - Rim + distance, float.Lerp(strip.Bottom, strip.Top, height));
-        var uv = new Vector2(float.Lerp(strip.Uv.Left, strip.Uv.Right, part), float.Lerp(strip.Uv.Bottom, strip.Uv.Top, height));
-        float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), seen = strip.Reach < Screen.Margin.X ? 1 - distance / strip.Reach : 1;
-        return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, color.A * strip.Alpha * seen).Packed);
-    }
 }

@@ -28,5 +28,8 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>Whether it was drawn to do so all around, as walls do.</summary>
     internal bool GoesOn { get; set; }
 
+    /// <summary>The outer parts of what was drawn to go on all around, side by side and sharp; none for other art.</summary>
+    internal Sprite? Rims { get; set; }
+
     public override string ToString() => Name;
 }

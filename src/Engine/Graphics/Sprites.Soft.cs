@@ -11,6 +11,9 @@ public static partial class Sprites
     /// <summary>The outermost line of some art is only half there.</summary>
     const float Edge = 3;
 
+    /// <summary>How much of a picture's art for the sides is kept sharp at each of its ends.</summary>
+    internal const float RimWidth = 140;
+
     /// <summary>A picture out of focus and under a veil, to lie behind something. The blur is in units.</summary>
     public static Sprite? Soft(string name, float blur, Color veil)
     {
@@ -20,7 +23,9 @@ public static partial class Sprites
         var file = SpriteFile.Open(path);
         var picture = known[soft] = new(new(soft, file.Size, file.Pivot), Paint, SoftDetail);
         Draw(picture, atOnce: false);
-        if (Screen.Margin != default && blur < BlurOfPictures) picture.Sprite.Distant = Soft(name, BlurOfPictures, veil);
+        if (Screen.Margin == default || blur >= BlurOfPictures) return picture.Sprite;
+        picture.Sprite.GoesOn = ArtFolder.Find(OnSides(name)) != null;
+        picture.Sprite.Distant = picture.Sprite.GoesOn ? Soft(OnSides(name), blur, veil) : Soft(name, BlurOfPictures, veil);
         return picture.Sprite;
 
         void Paint(SKCanvas canvas) => Soften(canvas, file.Size, blur, veil, file.Paint);
@@ -33,11 +38,24 @@ public static partial class Sprites
     internal static Sprite? Distant(Sprite sprite) =>
         sprite.Distant ?? (ArtFolder.Find(sprite.Name) is { } path ? sprite.Distant = PaintDistant(sprite, path) : null);
 
+    static string OnSides(string name) => $"{name}_Distant";
+
     static Sprite PaintDistant(Sprite sprite, string path)
     {
-        string? own = ArtFolder.Find($"{sprite.Name}_Distant");
+        string? own = ArtFolder.Find(OnSides(sprite.Name));
         sprite.GoesOn = own != null;
         var file = SpriteFile.Open(own ?? path);
+        if (own != null) sprite.Rims = Paint($"{sprite.Name}, rims", new(2 * RimWidth, file.Size.Y), canvas =>
+        {
+            foreach (float shift in (ReadOnlySpan<float>)[0, 2 * RimWidth - file.Size.X])
+            {
+                int whole = canvas.Save();
+                canvas.ClipRect(SKRect.Create(shift == 0 ? 0 : RimWidth, 0, RimWidth, file.Size.Y));
+                canvas.Translate(shift, 0);
+                file.Paint(canvas);
+                canvas.RestoreToCount(whole);
+            }
+        });
         float blur = own == null && file.Size.Y >= Screen.Height ? BlurOfPictures : DistantBlur;
         return Paint($"{sprite.Name}, distant", file.Size, canvas =>
         {

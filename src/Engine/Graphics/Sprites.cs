@@ -26,8 +26,11 @@ public static partial class Sprites
         if (known.TryGetValue(name, out var old)) return Again(old);
         if (name == "") return null;
         var picture = known[name] = Open(name);
-        if (picture != null) Draw(picture, atOnce: false);
-        return picture?.Sprite;
+        if (picture == null) return null;
+        Draw(picture, atOnce: false);
+        // What lies beside a picture shall be there together with it.
+        if (Screen.Margin != default && ArtFolder.Find(OnSides(name)) != null) Distant(picture.Sprite);
+        return picture.Sprite;
     }
 
     /// <summary>The size and pivot of some art, which isn't drawn. Can be asked from any thread.</summary>

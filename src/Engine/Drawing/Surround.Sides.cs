@@ -1,0 +1,83 @@
+using System.Numerics;
+using Velmorra.Engine.Graphics;
+
+namespace Velmorra.Engine.Drawing;
+
+/// <summary>How a picture goes on at both sides: as far as it reaches past the screen, then mirrored at its own ends.</summary>
+public sealed partial class Surround
+{
+    const float RimsWidth = 2 * Sprites.RimWidth;
+
+    /// <summary>What a picture looks like beside the screen, and how far from it.</summary>
+    /// <param name="Before">How much of it lies beyond the screen's left edge.</param>
+    /// <param name="Behind">The same at the right.</param>
+    readonly record struct Strip(Sprite Sprite, UvRect Uv, float Bottom, float Top, float Alpha, float Reach, float Before = 0, float Behind = 0, bool IsStretched = false)
+    {
+        public float Width => Before + Behind + Screen.Width - 2 * Rim;
+
+        /// <summary>So much is left out at each end.</summary>
+        public Strip Without(float rim) => this with { Uv = Cut(Uv, rim / Width, 1 - rim / Width), Before = Math.Max(0, Before - rim), Behind = Math.Max(0, Behind - rim) };
+    }
+
+    void Sides(in DrawState state, in Strip strip, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    {
+        Side(state, strip, strip.Before, isLeft: true, left);
+        Side(state, strip, strip.Behind, isLeft: false, right);
+    }
+
+    /// <param name="beyond">How much of the picture lies beyond this edge of the screen.</param>
+    void Side(in DrawState state, in Strip strip, float beyond, bool isLeft, ReadOnlySpan<Color> colors)
+    {
+        var look = state with { Page = strip.Sprite.Page! };
+        if (strip.IsStretched)
+        {
+            for (float from = 0, to; from < strip.Reach; from = to)
+            {
+                to = Math.Min(strip.Reach, from * 1.5f + 60);
+                Part(look, strip, from, to, From(isLeft, Stretched(from, beyond, strip.Width)), From(isLeft, Stretched(to, beyond, strip.Width)), isLeft, colors);
+            }
+            return;
+        }
+        if (beyond > 0) Part(look, strip, 0, Math.Min(beyond, strip.Reach), From(isLeft, beyond / strip.Width), From(isLeft, Math.Max(0, beyond - strip.Reach) / strip.Width), isLeft, colors);
+        if (strip.Sprite.Rims is { } rims)
+        {
+            float far = (strip.Reach - beyond) * strip.Sprite.Size.X / strip.Width;
+            if (rims.Page != null && far > 0)
+                Part(state with { Page = rims.Page }, strip with { Uv = rims.Uv }, beyond, strip.Reach, From(isLeft, Outline / RimsWidth), From(isLeft, (Outline + far) / RimsWidth), isLeft, colors);
+            return;
+        }
+        bool isMirrored = true;
+        for (float from = beyond, to; from < strip.Reach; from = to, isMirrored = !isMirrored)
+        {
+            to = Math.Min(strip.Reach, from + strip.Width);
+            float share = (to - from) / strip.Width;
+            Part(look, strip, from, to, From(isLeft, isMirrored ? 0 : 1), From(isLeft, isMirrored ? share : 1 - share), isLeft, colors);
+        }
+    }
+
+    static float From(bool isLeft, float part) => isLeft ? part : 1 - part;
+
+    /// <summary>At the edge as it is, then ever wider.</summary>
+    static float Stretched(float distance, float beyond, float width) => beyond / width + OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
+
+    /// <param name="near">Which part of the picture, 0 to 1 from its left edge, lies at the near end.</param>
+    void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)
+    {
+        List.Reserve(state, colors.Length * 2, (colors.Length - 1) * 6, out var vertices, out var indices, out int first);
+        for (int row = 0; row < colors.Length; row++)
+        {
+            float height = row / (colors.Length - 1f);
+            vertices[row * 2] = Corner(strip, from, near, height, isLeft, colors[row]);
+            vertices[row * 2 + 1] = Corner(strip, to, far, height, isLeft, colors[row]);
+            if (row > 0) DrawList.Join(indices[((row - 1) * 6)..], first + row * 2 - 2, first + row * 2 - 1, first + row * 2 + 1, first + row * 2);
+        }
+    }
+
+    static Vertex Corner(in Strip strip, float distance, float part, float height, bool isLeft, Color color)
+    {
+        var place = new Vector2(isLeft ? Rim - distance : Screen.Width - Rim + distance, float.Lerp(strip.Bottom, strip.Top, height));
+        var uv = new Vector2(float.Lerp(strip.Uv.Left, strip.Uv.Right, part), float.Lerp(strip.Uv.Bottom, strip.Uv.Top, height));
+        float light = float.Lerp(1, FarLight, Math.Min(1, distance / Far)), seen = strip.Reach < Screen.Margin.X ? 1 - distance / strip.Reach : 1;
+        return new(place + Screen.Margin, uv, new Color(color.R * light, color.G * light, color.B * light, color.A * strip.Alpha * seen).Packed);
+    }
+}

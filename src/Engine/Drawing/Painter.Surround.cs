@@ -25,17 +25,22 @@ public sealed partial class Painter
         Surround!.List.Quad(state with { Page = sprite.Page! }, origin, origin + right, origin + right + up, origin + up, uv, packedTint);
     }
 
+    /// <summary>A sprite over a parallelogram on the screen, and beside it.</summary>
+    public void QuadEverywhere(TexturePage page, UvRect uv, Vector2 corner, Vector2 right, Vector2 up, uint color)
+    {
+        Quad(page, uv, corner, right, up, color);
+        if (Surround == null || Screen.Margin == default) return;
+        corner += Screen.Margin;
+        Surround.List.Quad(state with { Page = page }, corner, corner + right, corner + right + up, corner + up, uv, color);
+    }
+
     /// <summary>A mesh that is larger than the screen is seen beside it too.</summary>
     /// <param name="first">From which its indices count.</param>
-    public void ReachOut(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first, float alpha)
+    public void ReachOut(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
     {
-        if (Surround == null || Screen.Margin == default || alpha <= 0) return;
+        if (Surround == null || Screen.Margin == default) return;
         Surround.List.Reserve(state with { Page = Solid.Page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
-        for (int i = 0; i < vertices.Length; i++)
-        {
-            uint color = vertices[i].Color;
-            copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, color & 0xffffff | (uint)((color >> 24) * alpha) << 24);
-        }
+        for (int i = 0; i < vertices.Length; i++) copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, vertices[i].Color);
         for (int i = 0; i < indices.Length; i++) numbers[i] = indices[i] - first + start;
     }
 

@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
-using Velmorra.Engine.Skeletons;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
@@ -11,10 +10,31 @@ namespace Velmorra.Events;
 
 public sealed partial class PopupLeagueEnter
 {
+    /// <summary>Where the curtain hangs.</summary>
+    const float Rod = 700;
+    const float OpenSeconds = 1.8f;
+
+    static readonly Key[] closing = [(0, 0), (0.45f, 1.03f, Ease.OutCubic), (0.6f, 1, Ease.OutQuad)];
+    static readonly Key[] opening = [(0, 1), (0.25f, 1.03f, Ease.OutQuad), (1.15f, 0.14f, Ease.InOutCubic), (1.35f, 0.19f, Ease.OutQuad), (OpenSeconds, 0, Ease.InQuad)];
+
     static readonly Clip[] clips =
     [
         new("Arrive", 0.9f) { Scale("Plate", (0, 0), (0.4f, 0), (0.7f, 1.06f, Ease.OutCubic), (0.9f, 1, Ease.OutQuad)) },
         new("LeagueEnter", 0.5f) { Scale("Plate", (0, 1), (0.15f, 1.04f, Ease.OutQuad), (0.5f, 0, Ease.InBack)) },
+    ];
+
+    static readonly Clip[] curtainClips =
+    [
+        new("Close", 0.6f)
+        {
+            ScaleX("Left/Cloth", closing), ScaleX("Right/Cloth", closing),
+            MoveY("Top", (0, Rod + 280), (0.35f, Rod - 14, Ease.OutCubic), (0.5f, Rod, Ease.OutQuad)),
+        },
+        new("Open", OpenSeconds)
+        {
+            ScaleX("Left/Cloth", opening), ScaleX("Right/Cloth", opening),
+            MoveY("Top", (0, Rod), (1.2f, Rod), (1.4f, Rod - 16, Ease.OutQuad), (OpenSeconds, Rod + 280, Ease.InCubic)),
+        },
     ];
 
     public static readonly Template Template = new(nameof(PopupLeagueEnter), static () =>
@@ -25,7 +45,7 @@ public sealed partial class PopupLeagueEnter
             Components = { popup, popup.anim },
             Children =
             {
-                popup.curtain,
+                new Rect { Name = "Curtain", Components = { popup.curtain }, Children = { Half("Left", 1), Half("Right", -1), new Image("LeagueCurtain_Top") { Name = "Top", Pivot = new(0.5f, 1) } } },
                 new Panel(Look.GoldFrame, PopupFrame.Medium, 640)
                 {
                     Name = "Plate", Y = -20,
@@ -43,6 +63,12 @@ public sealed partial class PopupLeagueEnter
         };
     });
 
-    readonly Skeleton curtain = new("LeagueCurtain") { InCanvas = true };
+    readonly Animator curtain = new(curtainClips);
     readonly Animator anim = new(clips);
+
+    static Rect Half(string name, int side) => new()
+    {
+        Name = name, Scale = new(side, 1),
+        Children = { new Drape("LeagueCurtain_Side") { Name = "Cloth", X = -400, Pivot = new(0, 0.5f) } },
+    };
 }

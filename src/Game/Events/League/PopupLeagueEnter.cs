@@ -18,7 +18,7 @@ public sealed partial class PopupLeagueEnter : Popup
 
     public override void OnPopupOpen()
     {
-        curtain.Play(0, "Close");
+        curtain.Play("Close");
         anim.Play("Arrive");
         AppEventManager.OnPopupOpenCheck();
     }
@@ -26,8 +26,8 @@ public sealed partial class PopupLeagueEnter : Popup
     public override Tween CloseAnimation()
     {
         anim.Play("LeagueEnter");
-        curtain.Play(0, "Open");
-        return Tweens.Value(0, 1, curtain.LengthOf("Open"), static _ => { });
+        curtain.Play("Open");
+        return Tweens.Value(0, 1, OpenSeconds, static _ => { });
     }
 
     void OnClickEnter()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -19,7 +20,7 @@ sealed class Iris : Rect
     protected override void Draw(Painter painter)
     {
         var hole = Children[0];
-        float reach = Size.Length() / 2, radius = hole.Scale.X * reach * 1.2f;
+        float reach = Size.Length() / 2, radius = hole.Scale.X * (Size + 2 * Screen.Margin).Length() / 2 * 1.2f;
         float rim = Math.Min(Rim, radius / 4);
         var place = new Vector2(hole.X, hole.Y);
         Span<(float Radius, Color Color)> rings =
@@ -41,7 +42,6 @@ sealed class Iris : Rect
                 foreach (int index in (ReadOnlySpan<int>)[a - 1, a, b, a - 1, b, b - 1]) indices[at++] = index;
             }
         }
-        // A wide window is larger than the open hole.
-        painter.ReachOut(vertices, indices, first, Math.Min(1, (1 - hole.Scale.X) * 4));
+        painter.ReachOut(vertices, indices, first);
     }
 }

@@ -47,7 +47,7 @@ static class ToolTipScreen
                 Name = "Cloth",
                 Anchors = Anchors.Fill,
                 Scale = new(side, 1),
-                Children = { new Image("Curtain", 0, 0) { Anchors = Anchors.Fill, Margins = new(-40, -10, -30, -10) } },
+                Children = { new Drape("Curtain") { Anchors = Anchors.Fill, Margins = new(-40, -10, -30, -10) } },
             },
         },
     };

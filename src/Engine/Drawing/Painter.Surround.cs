@@ -36,10 +36,10 @@ public sealed partial class Painter
 
     /// <summary>A mesh that is larger than the screen is seen beside it too.</summary>
     /// <param name="first">From which its indices count.</param>
-    public void ReachOut(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
+    public void ReachOut(TexturePage page, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, int first)
     {
         if (Surround == null || Screen.Margin == default) return;
-        Surround.List.Reserve(state with { Page = Solid.Page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
+        Surround.List.Reserve(state with { Page = page }, vertices.Length, indices.Length, out var copies, out var numbers, out int start);
         for (int i = 0; i < vertices.Length; i++) copies[i] = new(vertices[i].Position + Screen.Margin, vertices[i].Uv, vertices[i].Color);
         for (int i = 0; i < indices.Length; i++) numbers[i] = indices[i] - first + start;
     }

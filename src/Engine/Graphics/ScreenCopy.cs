@@ -5,9 +5,9 @@ namespace Velmorra.Engine.Graphics;
 /// <summary>Copies of the screen, or of a part of the scene alone, taken by the platform with the running frame.</summary>
 public static class ScreenCopy
 {
-    static Sprite? whole, partial;
+    static Sprite? whole, window, partial;
 
-    public static bool IsWanted => whole != null || partial != null;
+    public static bool IsWanted => whole != null || window != null || partial != null;
 
     /// <summary>What the platform draws by itself first, for the copy of a part.</summary>
     public static (DrawList Picture, DrawList Surround)? Part { get; private set; }
@@ -15,11 +15,14 @@ public static class ScreenCopy
     /// <summary>A sprite of the screen's size that shows this frame from the next one on; without a window it stays empty.</summary>
     public static Sprite Take() => whole ??= New();
 
-    /// <summary>The same of one object in all of the window, without anything in front of it or behind it.</summary>
+    /// <summary>The same with what lies beside the screen.</summary>
+    public static Sprite TakeWindow() => window ??= OfWindow();
+
+    /// <summary>One object in all of the window, without anything in front of it or behind it.</summary>
     public static Sprite Take(SceneObject part)
     {
         Part = Picture.DrawAlone(part);
-        return partial ??= new("ScreenCopy", Screen.Size + 2 * Screen.Margin, new(0.5f));
+        return partial ??= OfWindow();
     }
 
     /// <summary>Called by the platform with the pixels of the part.</summary>
@@ -37,7 +40,15 @@ public static class ScreenCopy
         whole = null;
     }
 
+    /// <summary>Called by the platform with the pixels of the whole window.</summary>
+    public static void DeliverWindow(TexturePage page)
+    {
+        Fill(window, page);
+        window = null;
+    }
+
     public static bool IsWholeWanted => whole != null;
+    public static bool IsWindowWanted => window != null;
 
     /// <summary>Frees the copy's memory once it is no longer shown.</summary>
     public static void Release(Sprite copy)
@@ -49,11 +60,12 @@ public static class ScreenCopy
 
     internal static void Reset()
     {
-        whole = partial = null;
+        whole = window = partial = null;
         Part = null;
     }
 
     static Sprite New() => new("ScreenCopy", Screen.Size, new(0.5f));
+    static Sprite OfWindow() => new("ScreenCopy", Screen.Size + 2 * Screen.Margin, new(0.5f));
 
     static void Fill(Sprite? copy, TexturePage page)
     {

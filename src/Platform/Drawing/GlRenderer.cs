@@ -64,18 +64,20 @@ public sealed class GlRenderer : IDisposable
     /// <summary>Draws what the last update brought into a frame buffer of the given size; 0 is the window.</summary>
     public void Draw(in ViewArea area, int width, int height, uint target = 0)
     {
+        var all = area with { X = 0, Y = 0, Width = width, Height = height };
         if (ScreenCopy.Part is { } part && uploaded is { } frame)
         {
             Upload(part.Picture);
             SendPages();
             surround.Update(part.Surround);
             Paint(area, width, height, target);
-            ScreenCopy.DeliverPart(Read(area with { X = 0, Y = 0, Width = width, Height = height }));
+            ScreenCopy.DeliverPart(Read(all));
             Upload(frame);
             surround.Update(Picture.Surround);
         }
         Paint(area, width, height, target);
         if (ScreenCopy.IsWholeWanted) ScreenCopy.Deliver(Read(area));
+        if (ScreenCopy.IsWindowWanted) ScreenCopy.DeliverWindow(Read(all));
     }
 
     void Paint(in ViewArea area, int width, int height, uint target)

@@ -6,26 +6,26 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A picture in square tiles that jump out and tumble down, from the bottom to the top. <see cref="Visual.EffectAmount"/>
-/// tells how far this has come, 0 to 1.
+/// A picture of the window in square tiles that jump out and tumble down, from the bottom to the top.
+/// <see cref="Visual.EffectAmount"/> tells how far this has come, 0 to 1.
 /// </summary>
 sealed class CrumblingPicture : Image
 {
-    const int Columns = 9, Rows = 16;
-    const float Share = 0.45f;
+    const float Side = 80, Share = 0.45f;
 
     protected override void Draw(Painter painter)
     {
         if (Sprite?.Page is not { } page) return;
-        painter.Mesh(page, Columns * Rows * 4, Columns * Rows * 6, out var vertices, out var indices, out int first);
-        var tile = Size / new Vector2(Columns, Rows);
-        var uv = new Vector2(Sprite.Uv.Right - Sprite.Uv.Left, Sprite.Uv.Top - Sprite.Uv.Bottom) / new Vector2(Columns, Rows);
+        int columns = Tiles(Sprite.Size.X), rows = Tiles(Sprite.Size.Y);
+        painter.Mesh(page, columns * rows * 4, columns * rows * 6, out var vertices, out var indices, out int first);
+        var tile = Sprite.Size / new Vector2(columns, rows);
+        var uv = new Vector2(Sprite.Uv.Right - Sprite.Uv.Left, Sprite.Uv.Top - Sprite.Uv.Bottom) / new Vector2(columns, rows);
         uint color = painter.Tint(Color.White);
-        for (int i = 0; i < Columns * Rows; i++)
+        for (int i = 0; i < columns * rows; i++)
         {
             // Front to back from the top, so that what falls passes before what still hangs.
-            int column = i % Columns, row = Rows - 1 - i / Columns;
-            var pose = Tumble(column, row) * Matrix3x2.CreateTranslation(Corner + tile * new Vector2(column + 0.5f, row + 0.5f)) * painter.ToScreen;
+            int column = i % columns, row = rows - 1 - i / columns;
+            var pose = Tumble(column, row, rows) * Matrix3x2.CreateTranslation(tile * new Vector2(column + 0.5f, row + 0.5f) - Sprite.Size / 2) * painter.ToScreen;
             for (int corner = 0; corner < 4; corner++)
             {
                 var side = new Vector2(corner is 1 or 2 ? 1 : 0, corner / 2);
@@ -34,13 +34,16 @@ sealed class CrumblingPicture : Image
             }
             DrawList.JoinCorners(indices.Slice(i * 6, 6), first + i * 4);
         }
+        painter.ReachOut(page, vertices, indices, first);
     }
 
+    static int Tiles(float length) => (int)MathF.Ceiling(length / Side);
+
     /// <summary>A tile's way from its place: it swells, turns, falls and shrinks to nothing.</summary>
-    Matrix3x2 Tumble(int column, int row)
+    Matrix3x2 Tumble(int column, int row, int rows)
     {
         float chance = (column * 7 + row * 13) % 10 / 10f;
-        float begin = (1 - Share) * (0.75f * row / (Rows - 1) + 0.25f * chance);
+        float begin = (1 - Share) * (0.75f * row / (rows - 1) + 0.25f * chance);
         float way = Math.Clamp((EffectAmount - begin) / Share, 0, 1);
         if (way == 0) return Matrix3x2.Identity;
         float size = way < 0.25f ? 1 + way * 0.7f : 1.175f * (1 - (way - 0.25f) / 0.75f);

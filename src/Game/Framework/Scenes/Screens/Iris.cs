@@ -42,6 +42,6 @@ sealed class Iris : Rect
                 foreach (int index in (ReadOnlySpan<int>)[a - 1, a, b, a - 1, b, b - 1]) indices[at++] = index;
             }
         }
-        painter.ReachOut(vertices, indices, first);
+        painter.ReachOut(Solid.Page, vertices, indices, first);
     }
 }

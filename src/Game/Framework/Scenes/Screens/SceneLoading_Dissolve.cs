@@ -34,7 +34,7 @@ public sealed class SceneLoading_Dissolve : Component
     }
 
     /// <summary>The picture shows from the next frame on.</summary>
-    public void SetImageByScreenShot() => Show(ScreenCopy.Take());
+    public void SetImageByScreenShot() => Show(ScreenCopy.TakeWindow());
 
     public void EndLoading()
     {

@@ -29,17 +29,17 @@ public sealed partial class Surround
     void Side(in DrawState state, in Strip strip, float beyond, bool isLeft, ReadOnlySpan<Color> colors)
     {
         var look = state with { Page = strip.Sprite.Page! };
+        if (beyond > 0) Part(look, strip, 0, Math.Min(beyond, strip.Reach), From(isLeft, beyond / strip.Width), From(isLeft, Math.Max(0, beyond - strip.Reach) / strip.Width), isLeft, colors);
         if (strip.IsStretched)
         {
-            for (float from = 0, to; from < strip.Reach; from = to)
+            for (float from = 0, to; from < strip.Reach - beyond; from = to)
             {
-                to = Math.Min(strip.Reach, from * 1.5f + 60);
-                Part(look, strip, from, to, From(isLeft, Stretched(from, beyond, strip.Width)), From(isLeft, Stretched(to, beyond, strip.Width)), isLeft, colors);
+                to = Math.Min(strip.Reach - beyond, from * 1.5f + 60);
+                Part(look, strip, beyond + from, beyond + to, From(isLeft, Stretched(from)), From(isLeft, Stretched(to)), isLeft, colors);
             }
             return;
         }
-        if (beyond > 0) Part(look, strip, 0, Math.Min(beyond, strip.Reach), From(isLeft, beyond / strip.Width), From(isLeft, Math.Max(0, beyond - strip.Reach) / strip.Width), isLeft, colors);
-        if (strip.Sprite.Rims is { } rims)
+        if (strip.Sprite.Rims is { } rims && strip.Reach <= Focus)
         {
             float far = (strip.Reach - beyond) * strip.Sprite.Size.X / strip.Width;
             if (rims.Page != null && far > 0)
@@ -58,7 +58,7 @@ public sealed partial class Surround
     static float From(bool isLeft, float part) => isLeft ? part : 1 - part;
 
     /// <summary>At the edge as it is, then ever wider.</summary>
-    static float Stretched(float distance, float beyond, float width) => beyond / width + OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
+    static float Stretched(float distance) => OuterPart * (1 - MathF.Exp(-distance / (OuterPart * Screen.Width)));
 
     /// <param name="near">Which part of the picture, 0 to 1 from its left edge, lies at the near end.</param>
     void Part(in DrawState state, in Strip strip, float from, float to, float near, float far, bool isLeft, ReadOnlySpan<Color> colors)

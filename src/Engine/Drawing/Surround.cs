@@ -5,7 +5,7 @@ namespace Velmorra.Engine.Drawing;
 
 /// <summary>
 /// What lies beside the screen in a wider window. Whatever spans the screen goes on there, soon out of focus and ever dimmer:
-/// walls and ground as if mirrored at its edges, while of a whole picture only the outer part is stretched, lest its people come
+/// walls and ground as if mirrored at their ends, while of a whole picture only the outer part is stretched, lest its people come
 /// twice. So it is lit, dimmed and faded like the game, which is drawn over its middle.
 /// </summary>
 public sealed partial class Surround
@@ -25,6 +25,7 @@ public sealed partial class Surround
     /// <summary>How much of a whole picture is seen on each side.</summary>
     const float OuterPart = 0.03f;
 
+    /// <summary>What was drawn small and is shown so much larger, like a film of dust, has nothing to blur.</summary>
     const float Magnified = 4;
 
     /// <summary>By how much the art of a page may be wider than the screen.</summary>
@@ -53,7 +54,6 @@ public sealed partial class Surround
         // A page that is being turned gives way to the next one; its surround stays where it is.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
-        // What was drawn small and is shown large, like a film of dust, has nothing to blur.
         if (uv.Left != uv.Right && high.X - low.X < Magnified * sprite.Size.X)
         {
             var distant = Sprites.Distant(sprite);

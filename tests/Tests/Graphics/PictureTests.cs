@@ -118,6 +118,22 @@ public sealed class PictureTests : GameTest
     }
 
     [OffscreenFact]
+    public void WhatReachesPastTheScreenIsSeenThereAsItIs()
+    {
+        Enter(new SpriteRenderer(Sprites.Paint("TestOverhang", new(920, 1280), canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            canvas.DrawRect(100, 0, 720, 1280, new() { Color = SKColors.Lime });
+        })));
+        using (Take(256)) { }
+
+        using var picture = Take(256);
+
+        Assert.Equal(SKColors.Lime, picture.GetPixel(95, 64));
+        foreach (int x in (int[])[86, 170]) Assert.InRange(picture.GetPixel(x, 64).Red, 200, 255);
+    }
+
+    [OffscreenFact]
     public void ACopyOfTheScreenShowsTheFrameInWhichItWasAsked()
     {
         var box = Enter(Box(0, 200, red));

@@ -29,10 +29,10 @@ static class RoomPicture
         return Of(episode, new(WholeWidth, WholeHeight), whole, [RoomNames.Base, .. dirt, .. built]);
     }
 
-    /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look.</summary>
-    public static Sprite Done(int episode) => Of(episode, new(CardWidth, CardHeight), view, Finished(episode));
+    /// <summary>With everything in it: what is built already as the player picked it, the rest in its first look. The width is that at which it is shown.</summary>
+    public static Sprite Done(int episode, float width = CardWidth) => Of(episode, new Vector2(CardWidth, CardHeight) * (width / CardWidth), view, Finished(episode));
 
-    /// <summary>The same, from the ceiling to the floor and as wide as it is shown.</summary>
+    /// <summary>The same, from the ceiling to the floor.</summary>
     public static Sprite WholeDone(int episode, float width) => Of(episode, new Vector2(WholeWidth, WholeHeight) * (width / WholeWidth), whole, Finished(episode));
 
     static string[] Finished(int episode)

@@ -35,7 +35,7 @@ static class JobGuide
     {
         Children =
         {
-            new Image(RoomPicture.Done(1)) { Width = 236, Height = 156 },
+            new Image(RoomPicture.Done(1, 236)) { Width = 236, Height = 156 },
             Thing("Fx_Spark", -84, 46, 60), Thing("Fx_Spark", 60, 56, 44), Thing("Fx_Spark", 88, -40, 64), Thing("Fx_Spark", -30, -52, 40),
         },
     };

@@ -53,4 +53,19 @@ public sealed class RewardPopupTests : GameTest
         PlayUntil(() => isOver);
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
     }
+
+    /// <summary>A second tap on the button below would otherwise take the words away unread.</summary>
+    [Fact]
+    public void WordsStayLongEnoughToBeRead()
+    {
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        popup.Init(null, null, null, [new() { item_id = (int)ItemType.BoosterHammer, reward_count = 1 }]);
+        popup.Explain("You have this one");
+        Frames(30);
+        popup.OnPopupClose();
+        Frames(40);
+        Assert.True(PopupManager.Instance.IsOpendedPopup());
+        popup.OnPopupClose();
+        PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());
+    }
 }

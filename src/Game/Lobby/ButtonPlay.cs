@@ -76,8 +76,11 @@ public sealed class ButtonPlay : Component, IStart
     }
 
     /// <summary>Behind the last level lies the league, once every room is done and as long as one runs.</summary>
-    void ShowWhatIsLeft() => button.Label.Term =
-        PlayerDataManager.IsLeagueEnterable() || !PlayerDataManager.IsEveryEpisodeComplete() ? "League_Lobby_Button_Enter" : "Lobby_AllLevels_Title";
+    void ShowWhatIsLeft()
+    {
+        button.Label.Style = button.Label.Style with { Size = 38 };
+        button.Label.Term = PlayerDataManager.IsLeagueEnterable() || !PlayerDataManager.IsEveryEpisodeComplete() ? "League_Lobby_Button_Enter" : "Lobby_AllLevels_Title";
+    }
 
     public void Show(int level, DifficultyType kind, bool isLeague = false)
     {

@@ -10,6 +10,9 @@ public static class Look
     /// <summary>The middle of a popup's sheet.</summary>
     public static readonly Color Paper = Color.Hex(0xfcedd5);
 
+    /// <summary>Below its head.</summary>
+    public static readonly Color PaperTop = Color.Hex(0xfdf1dd);
+
     /// <summary>Behind the lists of a page that fills the screen.</summary>
     public static readonly Color Page = Color.Hex(0xfbe9cf);
 

@@ -19,6 +19,9 @@ public partial class ScrollView
         }
     }
 
+    /// <summary>Where that is lighter at the upper end, as on the sheet of a tall popup.</summary>
+    public Color BehindTop { init => above!.Color = value; }
+
     void FadeEnds()
     {
         if (above == null || below == null) return;

@@ -33,7 +33,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
 
     readonly TimeTag timer = new() { Anchors = Anchors.Top, Y = -8 };
     readonly CollectGauge sldValue = new(400, 46) { Anchors = Anchors.Top, Y = -86 };
-    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 4, 0, ListTop), Behind = Look.Paper };
+    readonly ScrollView scrollRect = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 4, 0, ListTop), Behind = Look.Paper, BehindTop = Look.PaperTop };
     readonly RewardBubbles trBubblePos = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0, -Beside, ListTop) };
     readonly CollectDynamicContentPanel dynamicContent;
     PopupFrame frame = null!;

@@ -22,6 +22,7 @@ sealed class ShopShelf : ScrollView
         this.last = last;
         Anchors = Anchors.Fill;
         Behind = isLobbyTab ? Look.Page : Look.Paper;
+        BehindTop = isLobbyTab ? Look.Page : Look.PaperTop;
         Content.Components.Add(new VerticalLayout { Spacing = 13, Padding = new(0, 6, 0, 18), Stretches = true, FitsHeight = true });
         Content.Children.Add(carousel = scroll.Build());
         if (last != null) Content.Children.Add(last);

@@ -37,7 +37,7 @@ public sealed class BoosterControllerUI : Rect
         Children.Add(textName);
         Children.Add(textDesc);
         Children.Add(buttonActive = new(Look.Green, 150, 84) { Label = { Term = "InGame_UseNow" }, X = 146, Clicked = enabler.ActiveButton });
-        Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 292, Clicked = enabler.DeSelect });
+        Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 282, Clicked = enabler.DeSelect });
     }
 
     public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton)

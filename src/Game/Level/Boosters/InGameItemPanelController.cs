@@ -17,7 +17,7 @@ public sealed class InGameItemPanelController : Rect
 
     static readonly ItemType[] kinds = [ItemType.BoosterHammer, ItemType.BoosterHBomb, ItemType.BoosterVBomb, ItemType.BoosterShuffle];
 
-    readonly Image blackScreen = new(Solid.Sprite) { Size = Screen.Size * 2, Color = Color.Black, Alpha = 0 };
+    readonly Image blackScreen = new(Solid.Sprite) { Size = Screen.Size * 2, Color = Look.Plum, Alpha = 0 };
     readonly List<Rect> copiedItems = [];
     readonly Image cashedEff = new("Fx_Glow", 190, 190) { Color = Color.Hex(0xffe27a), Active = false };
     int lastSelected = -1;

@@ -28,7 +28,7 @@ public sealed class PopupGameNoMove : Popup
     ];
 
     readonly Label reason = new(Look.PinkRibbon.Text with { Size = 54 }) { X = 56, Y = 4, Width = 430, Height = 120 };
-    readonly Label left = new(Look.BigCount) { Y = 4 };
+    readonly Label left = new(Look.BigCount) { Y = 10 };
     readonly Animator anim = new(clips) { IsUnscaled = true };
     bool isClosing;
 
@@ -82,7 +82,7 @@ public sealed class PopupGameNoMove : Popup
                         new Image("Disc_Moves", 150, 150)
                         {
                             Name = "Zero", X = -236, Y = 6,
-                            Children = { popup.left },
+                            Children = { popup.left, new Label(Look.Small with { Size = 22, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -38 } },
                         },
                     },
                 },

@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -14,7 +15,7 @@ public sealed class PopupLevelClear : Popup
 
     public static readonly Template Template = new(nameof(PopupLevelClear), static () =>
     {
-        var popup = new PopupLevelClear { canBackButtonClose = false, useBackBlockClose = false };
+        var popup = new PopupLevelClear { colorBackBlock = Look.Dim, canBackButtonClose = false, useBackBlockClose = false };
         return new Rect(540, 260) { Components = { popup }, Children = { popup.panel } };
     });
 

@@ -14,7 +14,11 @@ public sealed class Block_JamBottle : LargeBlock
         ReduceHp(ref info);
         PlayEffect("Crush");
         PlayState("Crush");
-        if (level >= 1) yield break;
+        if (level >= 1)
+        {
+            ShowShape();
+            yield break;
+        }
         var cell = obj!.slot!.index;
         Leave(info);
         for (int x = 2; x >= -1; x--)

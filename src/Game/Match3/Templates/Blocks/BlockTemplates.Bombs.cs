@@ -21,11 +21,7 @@ static partial class BlockTemplates
             ["Crush-2"] = BombEffects.Brick, ["Crush-3"] = BombEffects.Brick, ["Crush-4"] = BombEffects.Brick, ["Crush-5"] = BombEffects.Brick,
             ["Crush-6"] = BombEffects.Wall,
         }, brickTouch);
-        container.blocks[typeof(Block_JamBottle)] = new BlockTemplate
-        {
-            Name = "Block_JamBottle", Sprites = [("", "JamBottle")], Clips = PieceClips.Fixed, Order = BlockTemplate.BlockerOrder,
-            Offset = new(HalfCell, HalfCell), Effects = new() { ["Crush"] = BombEffects.Jam },
-        }.Build();
+        container.blocks[typeof(Block_JamBottle)] = Large("JamBottle", 3, PieceClips.Fixed, new() { ["Crush"] = BombEffects.Jam });
         container.blocks[typeof(Block_FuelBomb)] = new BlockTemplate
         {
             Name = "Block_FuelBomb", Icon = "FuelBomb", Clips = fuelClips, SecondLayer = fuelLevel, Parts = FuelBombParts, Order = BlockTemplate.BlockerOrder,

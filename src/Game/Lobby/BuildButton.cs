@@ -8,24 +8,32 @@ namespace Velmorra.Lobby;
 /// <summary>Leads to the jobs of the room, and from a finished room to the next one.</summary>
 sealed class BuildButton : Button
 {
-    public const float Side = 136;
+    public const float Side = 124;
 
     readonly Label count = new(Look.RedBadge.Text with { Size = 26 }) { Y = 2 };
     readonly Panel badge;
+    readonly Image padlock = new("Icon_Lock", 54, 54) { Anchors = Anchors.BottomRight, X = -26, Y = 38, Active = false };
 
-    public BuildButton() : base(Look.Orange, Side, Side)
+    public BuildButton() : base(Look.Pale, Side, Side)
     {
         Name = "Build";
+        Icon = "Icon_Brush";
         badge = new(Look.RedBadge, 52, 52) { Anchors = Anchors.TopRight, X = -8, Y = -8, Active = false, CatchesTouches = false, Children = { count } };
-        Children.Add(badge);
+        Children.Add([badge, padlock]);
     }
 
     /// <summary>What lies behind it while a finished room waits to be followed.</summary>
     public TurningRays Shine { get; } = new(320);
 
-    public void ShowBuild() => Show(Look.Orange, "Icon_Brush", shines: false);
-    public void ShowEpisodeComplete() => Show(Look.Gold, "Tab_Home", shines: true);
-    public void ShowAllComplete() => Show(Look.Green, "Icon_Check", shines: false);
+    public void ShowBuild() => Show(Look.Pale, "Icon_Brush", shines: false);
+    public void ShowEpisodeComplete() => Show(Look.Gold, "Icon_Door", shines: true);
+
+    /// <param name="isLeagueAhead">It waits behind the levels that are left.</param>
+    public void ShowAllComplete(bool isLeagueAhead)
+    {
+        Show(Look.Pale, isLeagueAhead ? "Icon_Tiara" : "Goal_Done", shines: false);
+        padlock.Active = isLeagueAhead;
+    }
 
     public void ShowCount(int jobs)
     {
@@ -37,6 +45,7 @@ sealed class BuildButton : Button
     {
         Skin = skin;
         Icon = icon;
+        padlock.Active = false;
         Shine.Active = shines;
     }
 }

@@ -27,8 +27,11 @@ sealed class EpisodeProgress : Button
         Name = "EpisodeProgress";
         Clicked = () => (left > 0 ? Tell : goOn)();
         Children.Add(new Panel(Look.Counter, BarWidth + Left, BarHeight + Around) { CatchesTouches = false });
-        Children.Add([bar, box, tick, bubble]);
+        Children.Add([bar, Rim, box, tick, bubble]);
     }
+
+    /// <summary>The middle of its upper edge, for who holds on to it.</summary>
+    public Rect Rim { get; } = new() { Y = (BarHeight + Around) / 2 };
 
     /// <summary>Only a finished room has no box ahead: its last one was opened.</summary>
     public void Show(int value, int maxValue)

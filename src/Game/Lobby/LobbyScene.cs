@@ -103,10 +103,10 @@ public static class LobbyScene
     static Rect Buttons(List<Func<Rect>> builders, bool isLeft)
     {
         float side = isLeft ? 0 : 1;
-        var column = new Rect(110, 700)
+        var column = new Rect(SideButton.Breadth, 700)
         {
-            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 0), Pivot = new(side, 0), X = isLeft ? 6 : -6, Y = LobbyTabs.BarHeight + 10,
-            Components = { new VerticalLayout { Spacing = 10, Along = 1 }, new SafeAreaMargin(Edge.Bottom) },
+            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 0), Pivot = new(side, 0), X = isLeft ? 8 : -8, Y = LobbyTabs.BarHeight + 12,
+            Components = { new VerticalLayout { Spacing = 14, Along = 1 }, new SafeAreaMargin(Edge.Bottom) },
         };
         foreach (var build in builders) column.Children.Add(build());
         return column;

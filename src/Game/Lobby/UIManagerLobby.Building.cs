@@ -33,7 +33,7 @@ public sealed partial class UIManagerLobby
         var story = HomeNeeds.Story;
         btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
         if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
-        else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete();
+        else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete(isLeagueAhead: !SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level));
         else btnBuild.ShowEpisodeComplete();
         btnBuild.Shine.Active &= btnBuild.Active;
         // Stars buy nothing until there are new rooms.

@@ -6,11 +6,9 @@ namespace Velmorra.UI;
 /// <summary>How long something still lasts: on popups beside a clock, at home small below a picture.</summary>
 public class TimeTag : Panel
 {
-    public const float Breadth = 190, SmallBreadth = 108, SmallHeight = 38, TitleHeight = 24;
+    public const float Breadth = 190, SmallBreadth = 104, SmallHeight = 36;
 
     static readonly TextStyle time = Look.Headline with { Size = 26, Wrap = false }, smallTime = time with { Size = 21 }, call = Look.GreenTag.Text with { Size = 21, LetterSpacing = 0, Wrap = true };
-
-    Label? title;
 
     public TimeTag(bool isSmall = false) : base(Look.Counter, isSmall ? SmallBreadth : Breadth, isSmall ? SmallHeight : 50)
     {
@@ -23,15 +21,4 @@ public class TimeTag : Panel
 
     /// <summary>A small one tells that something waits to be tapped, in place of a time.</summary>
     public bool IsCall { set => (Skin, Text.Style) = value ? (Look.Green, call) : (Look.Counter, smallTime); }
-
-    /// <summary>The name of what lasts, where only a picture tells it.</summary>
-    public string? Title
-    {
-        get => title?.Term;
-        set
-        {
-            if (title == null) Children.Add(title = new(Look.Count with { Size = 19 }) { Y = -30, Width = SmallBreadth, Height = TitleHeight });
-            title.Term = value;
-        }
-    }
 }

@@ -71,6 +71,9 @@ public static class Look
     /// <summary>The one button that is chosen among others.</summary>
     public static readonly Skin Gold = Button("Gold", 0xfffbc0, 0xffcb2e, 0xb0660a);
 
+    /// <summary>Beside the one that matters most.</summary>
+    public static readonly Skin Pale = Button("Pale", 0xfffcf2, 0xf8dfb4, 0xa8682e);
+
     /// <summary>A button that cannot be pressed.</summary>
     public static readonly Skin Grey = Button("Grey", 0xdcd6d0, 0xa9a29b, 0x6f6862);
 

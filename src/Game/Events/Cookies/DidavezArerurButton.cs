@@ -13,41 +13,27 @@ using Velmorra.UI;
 namespace Velmorra.Events;
 
 /// <summary>The jar of cookies beside the room: how full it is, for how long still, and how many boxes wait.</summary>
-public sealed class DidavezArerurButton : Rect, IEventButton
+public sealed class DidavezArerurButton : SideButton, IEventButton
 {
-    const float Side = 106, FillSeconds = 0.5f;
+    const float FillSeconds = 0.5f;
 
-    readonly CircleGauge imgSlider = new(Side) { Y = 16 };
-    readonly Image objPobble = new("Cookies_Jar1", 66, 66) { Y = 16 };
-    readonly TimeTag tag = new(isSmall: true) { Y = -50, Title = "Lobby_Cookies" };
-    readonly Label txtNotice = new(Look.RedBadge.Text) { Y = 1 };
-    readonly Panel objNotice;
+    readonly CircleGauge imgSlider = new(Side);
+    readonly Image objPobble = new("Cookies_Jar1", 58, 58);
 
     UserPobbleCookieData? data;
     DateTime goalTime;
     int day;
     bool isCounting;
 
-    public DidavezArerurButton() : base(Side, Side + 34 + TimeTag.TitleHeight)
+    public DidavezArerurButton()
     {
         Name = "Cookies";
-        objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { txtNotice } };
+        Picture.Children.Add([new Panel(Look.GoldBadge, Side - 10, Side - 10) { CatchesTouches = false }, imgSlider, objPobble]);
         Components.Add(new Ticking());
-        Children.Add(new Button(null, Width, Height)
-        {
-            Clicked = OnClick,
-            Children =
-            {
-                new Rect
-                {
-                    Y = TimeTag.TitleHeight / 2,
-                    Children = { new Panel(Look.GoldBadge, Side - 12, Side - 12) { Y = 16, CatchesTouches = false }, imgSlider, objPobble, tag, objNotice },
-                },
-            },
-        });
+        Clicked = Open;
     }
 
-    public GameEndInfo.EventType Takes => GameEndInfo.EventType.DidavezArerur;
+    GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.DidavezArerur;
     public void Count(int coming) => Init(isAnimating: true);
 
     /// <summary>For whoever has changed the player's cookies.</summary>
@@ -65,11 +51,10 @@ public sealed class DidavezArerurButton : Rect, IEventButton
         float progress = data!.GetProgressRate() * 100;
         int boxes = data.GetRewardCount();
         objPobble.Show(CookieLook.Jar(data));
-        objNotice.Active = boxes > 0;
-        txtNotice.Text = boxes.ToString(CultureInfo.InvariantCulture);
+        Notice = boxes > 0 ? boxes.ToString(CultureInfo.InvariantCulture) : null;
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
-        tag.IsCall = !isCounting;
-        if (!isCounting) tag.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
+        Tag.IsCall = !isCounting;
+        if (!isCounting) Tag.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
         Sprites.Prefetch(CookieLook.Oven(data));
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
@@ -77,7 +62,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
         Tick();
     }
 
-    public void OnClick()
+    static void Open()
     {
         if (!PopupManager.Instance.IsOpendedPopup()) PopupManager.Instance.Open(E_Popup.PopupPobbleCookie);
     }
@@ -86,7 +71,7 @@ public sealed class DidavezArerurButton : Rect, IEventButton
     void Tick()
     {
         if (day != SpecDataManager.Today) Init(isAnimating: false);
-        else if (isCounting) GameUtils.SetLocalizedTimeFormat(tag.Text, (long)MNTimer.Until(goalTime));
+        else if (isCounting) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.Until(goalTime));
     }
 
     /// <summary>Goes on while the button hides.</summary>

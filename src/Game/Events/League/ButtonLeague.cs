@@ -11,19 +11,19 @@ namespace Velmorra.Events;
 /// <summary>The way into the league; for who is in it, the player's rank and how long it still lasts.</summary>
 public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 {
-    const float Side = 136;
+    const float Side = 124;
 
-    readonly Label txtRank = new(Look.Count with { Size = 25 }) { Y = -16, Width = 124, Height = 34 };
-    readonly Label txtTime = new(Look.Count with { Size = 21 }) { Y = -44, Width = 124, Height = 28 };
+    readonly Label txtRank = new(Look.Headline with { Size = 23, Wrap = false }) { Y = -13, Width = 112, Height = 34 };
+    readonly Label txtTime = new(Look.Headline with { Size = 20, Wrap = false }) { Y = -36, Width = 112, Height = 28 };
     readonly Rect objEnter, objRank;
     readonly ClimbingRank rank;
 
-    public ButtonLeague() : base(Look.Gold, Side, Side)
+    public ButtonLeague() : base(Look.Pale, Side, Side)
     {
         Name = "League";
         rank = new(txtRank, static place => string.Create(Texts.Culture, $"{Texts.Get("League_Lobby_Button_Rank")} {place}"));
-        Children.Add(new Image("Icon_Tiara", 74, 74) { Y = 30 });
-        Children.Add(objEnter = new() { Children = { new Label(Look.Count with { Size = 26 }) { Term = "League_Lobby_Button_Enter", Y = -34, Width = 124, Height = 40 } } });
+        Children.Add(new Image("Icon_Tiara", 68, 68) { Y = 28 });
+        Children.Add(objEnter = new() { Children = { new Label(Look.Headline with { Size = 25 }) { Term = "League_Lobby_Button_Enter", Y = -26, Width = 112, Height = 40 } } });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
         Components.Add(new EverySecond(Tick) { Started = Begin });
         Clicked = LeagueVisit.OnClick;

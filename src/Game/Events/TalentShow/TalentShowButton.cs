@@ -11,30 +11,26 @@ using static Velmorra.Data.TalentShowEventData;
 namespace Velmorra.Events;
 
 /// <summary>The talent show beside the room: how the player ranks and how long it lasts, or that a prize waits.</summary>
-public sealed class TalentShowButton : Rect, IEventButton
+public sealed class TalentShowButton : SideButton, IEventButton
 {
-    const float Side = 110, TagPlace = -50;
+    /// <summary>Its name calls in two lines.</summary>
+    const float CallHeight = 56;
 
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
-    readonly TimeTag progress = new(isSmall: true) { Width = 114 };
-    readonly Panel rank, objNotice;
+    readonly Panel rank;
     readonly ClimbingRank climb;
 
-    public TalentShowButton() : base(Side, Side + 34 + TimeTag.TitleHeight)
+    public TalentShowButton()
     {
         Name = "TalentShow";
         climb = new(txtRank, static place => string.Create(CultureInfo.InvariantCulture, $"#{place}"));
-        rank = new(Look.PinkRibbon, 78, 38) { Y = -12, CatchesTouches = false, Children = { txtRank } };
-        objNotice = new(Look.RedBadge, 40, 40) { X = 38, Y = 56, CatchesTouches = false, Children = { new Label(Look.RedBadge.Text, "!") { Y = 1 } } };
+        rank = new(Look.PinkRibbon, 78, 38) { Y = -18, CatchesTouches = false, Children = { txtRank } };
+        Picture.Children.Add([new Image("Show_Button", 100, 100), rank]);
         Components.Add(new EverySecond(Tick) { Started = Start });
-        Children.Add(new Button(null, Width, Height)
-        {
-            Clicked = TalentShowVisit.OnClick,
-            Children = { new Rect { Y = TimeTag.TitleHeight / 2, Children = { new Image("Show_Button", 112, 112) { Y = 18 }, rank, progress, objNotice } } },
-        });
+        Clicked = TalentShowVisit.OnClick;
     }
 
-    public GameEndInfo.EventType Takes => GameEndInfo.EventType.TalentShow;
+    GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.TalentShow;
 
     /// <summary>The server has counted the cups already.</summary>
     public void Count(int coming)
@@ -76,21 +72,19 @@ public sealed class TalentShowButton : Rect, IEventButton
         };
         rank.Active = place > 0;
         if (place > 0) climb.Show(group, place);
-        objNotice.Active = state != State.Continue;
-        progress.IsCall = state != State.Continue;
-        // Its name alone calls, in two lines: there is no title below.
-        float more = state == State.StartAble ? TimeTag.TitleHeight - 2 : 0;
-        (progress.Height, progress.Y) = (TimeTag.SmallHeight + more, TagPlace - more / 2);
-        progress.Title = state == State.StartAble ? null : "Popup_TalentShowStart_Title";
-        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
-        else progress.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
+        Notice = state != State.Continue ? "!" : null;
+        Tag.IsCall = state != State.Continue;
+        Tag.Height = state == State.StartAble ? CallHeight : TimeTag.SmallHeight;
+        Tag.AnchoredPosition = new(0, Tag.Height / 2);
+        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetTalentShowTimer());
+        else Tag.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
     /// <summary>A show may end in an open lobby.</summary>
     void Tick()
     {
         if (PlayerDataManager.GetTalentShowState() != State.Continue) return;
-        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(progress.Text, (long)MNTimer.GetTalentShowTimer());
+        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetTalentShowTimer());
         else
         {
             PlayerDataManager.RefreshTalentRewardAble();

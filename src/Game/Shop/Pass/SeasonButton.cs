@@ -12,26 +12,17 @@ using Velmorra.UI;
 namespace Velmorra.Shop;
 
 /// <summary>The way to the monthly pass: a ring that fills with keys, how many gifts wait, and how long the month still lasts.</summary>
-public sealed class SeasonButton : Button, IEventButton
+public sealed class SeasonButton : SideButton, IEventButton
 {
-    const float Side = 110, SecondsPerKey = 0.2f, Full = 100;
+    const float SecondsPerKey = 0.2f, Full = 100;
 
     readonly CircleGauge imgFill = new(Side);
-    readonly TimeTag timer = new(isSmall: true) { Y = -64, Title = "Popup_VIPPass_Title" };
-    readonly Label txtNotiCnt = new(Look.RedBadge.Text with { Size = 24 }) { Y = 2 };
-    readonly Panel noti, titleBg;
     Tween? filling;
 
-    public SeasonButton() : base(null, Side, Side + 26 + TimeTag.TitleHeight)
+    public SeasonButton()
     {
         Name = "SeasonPass";
-        noti = new(Look.RedBadge, 44, 44) { X = 38, Y = 42, CatchesTouches = false, Children = { txtNotiCnt } };
-        titleBg = new(Look.Gold, Side, 38)
-        {
-            Y = -23, Active = false, CatchesTouches = false,
-            Children = { new Label(Look.Gold.Text with { Size = 19 }) { Term = "Lobby_Pass_LevelUp", Anchors = Anchors.Fill, Margins = new(7, 4, 7, 7) } },
-        };
-        Children.Add(new Rect(Side, Side) { Y = 13 + TimeTag.TitleHeight / 2, Children = { imgFill, new Image("Pass_Emblem", 78, 78), timer, titleBg, noti } });
+        Picture.Children.Add([imgFill, new Image("Pass_Emblem", 66, 66), new Label(Look.Count with { Size = 20 }, "VIP") { Y = -17 }]);
         Components.Add(new Watch(this));
         Clicked = PassAtHome.OnClick;
     }
@@ -52,13 +43,13 @@ public sealed class SeasonButton : Button, IEventButton
         filling?.Kill();
         RemainKey = SeasonPassKeys.Remaining;
         imgFill.Value = Share;
-        titleBg.Active = false;
+        IsLevelUp = false;
     }
 
     /// <summary>The ring fills, up to the brim if the keys reach a level.</summary>
     public void Count(int coming)
     {
-        bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || titleBg.Active;
+        bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || IsLevelUp;
         filling?.Kill();
         filling = Tweens.Value(imgFill.Value, isReached ? Full : Share, coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
     }
@@ -67,23 +58,38 @@ public sealed class SeasonButton : Button, IEventButton
     public void ShowGain(bool isLevelUp)
     {
         RemainKey = SeasonPassKeys.Remaining;
-        if (!isLevelUp || titleBg.Active) return;
-        titleBg.Active = true;
-        titleBg.PopIn(0.3f, 0.35f);
+        if (!isLevelUp || IsLevelUp) return;
+        IsLevelUp = true;
+        Tag.PopIn(0.3f, 0.35f);
     }
 
     void Refresh()
     {
         Active = PlayerDataManager.IsSeasonPassOpen;
-        titleBg.Active &= Active;
+        IsLevelUp &= Active;
         // Keys on their way fill the ring when they are here.
-        if (!IsFilling && !titleBg.Active && PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass) InitData();
+        if (!IsFilling && !IsLevelUp && PlayerDataManager.currentSeasonLevel == PlayerDataManager.SeasonPass) InitData();
         int gifts = PlayerDataManager.GetSeasonPassRewardCnt();
-        noti.Active = gifts > 0;
-        txtNotiCnt.Text = gifts.ToString(CultureInfo.InvariantCulture);
+        Notice = gifts > 0 ? gifts.ToString(CultureInfo.InvariantCulture) : null;
     }
 
-    void ShowTime() => GameUtils.SetLocalizedTimeFormat(timer.Text, (long)MNTimer.GetSeasonPassTime());
+    /// <summary>A word in place of the time.</summary>
+    bool IsLevelUp
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            Tag.IsCall = field = value;
+            ShowTime();
+        }
+    }
+
+    void ShowTime()
+    {
+        if (IsLevelUp) Tag.Text.Term = "Lobby_Pass_LevelUp";
+        else GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetSeasonPassTime());
+    }
 
     /// <summary>Also while the button is out of view.</summary>
     sealed class Watch(SeasonButton button) : Component, IStart

@@ -8,12 +8,14 @@ using Velmorra.Lobby;
 namespace Velmorra.Story;
 
 /// <summary>
-/// The dog sits in the room where its skeleton has a place for him. He moves back when something is built, and leaves while a
+/// The dog sits in the room where its skeleton has a place for him, his paws on the lobby's bar. He moves back when something is built, and leaves while a
 /// scene is played, where he may be needed, and where something would cut him in two: the panel of looks, the ribbon of a finished room.
 /// </summary>
 sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : Component, IUpdate
 {
-    const float Size = 0.62f, Back = -84, MoveSeconds = 0.3f, Extent = 800;
+    const float Size = 0.56f, Back = -84, MoveSeconds = 0.3f, Extent = 800, PawX = 44;
+
+    readonly Rect paws = new() { Name = "Paws", Active = false, Children = { new Image("Pobble_Paw") { X = -PawX }, new Image("Pobble_Paw") { X = PawX } } };
 
     bool isBack, isAway;
 
@@ -33,13 +35,25 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         bool isBuilding = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding, isHidden = looks.Active || PopupManager.Instance.GetCurrentPopup() is PopupDialog or PopupEpisodeClear;
         if (isBack != isBuilding) dog.MoveYTo((isBack = isBuilding) ? Back : 0, MoveSeconds);
         if (isAway != isHidden) dog.FadeTo((isAway = isHidden) ? 0 : 1, MoveSeconds).Unscaled();
+        if (paws.Active == (isBuilding || isHidden)) ShowPaws(!paws.Active);
+    }
+
+    void ShowPaws(bool isOnBar)
+    {
+        paws.Active = isOnBar;
+        if (isOnBar) paws.PopIn(0.5f, MoveSeconds);
     }
 
     /// <summary>The bar in front of him hides all that is below, or his paws would show between it and the buttons.</summary>
     void HideBehindBar()
     {
         float cut = -Extent;
-        if (UIManagerLobby.IsLive && UIManagerLobby.Instance.progress is { IsRunning: true } bar) cut = Math.Max(cut, MathF.Round(((Rect)Object).FromScreen(bar.ToScreen(default)).Y));
+        if (UIManagerLobby.IsLive && UIManagerLobby.Instance.progress is { IsRunning: true } bar)
+        {
+            cut = Math.Max(cut, MathF.Round(((Rect)Object).FromScreen(bar.ToScreen(default)).Y));
+            if (paws.Parent != bar.Rim) bar.Rim.Children.Add(paws);
+            paws.X = MathF.Round(bar.Rim.FromScreen(((Rect)Object).ToScreen(default)).X);
+        }
         if (window.Y == cut) return;
         (window.Y, floor.Y) = (cut, -cut);
     }

@@ -1,0 +1,37 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+using Velmorra.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Beside the room: a picture, below it how long it lasts or one word, and at its corner how much waits.</summary>
+public abstract class SideButton : Button
+{
+    public const float Breadth = 104;
+    protected const float Side = 92;
+    const float Foot = 20;
+
+    readonly Label count = new(Look.RedBadge.Text) { Y = 1 };
+    readonly Panel notice;
+
+    protected SideButton(TimeTag? tag = null) : base(null, Breadth, Side + Foot)
+    {
+        Tag = tag ?? new(isSmall: true);
+        (Tag.Anchors, Tag.Y) = (Anchors.Bottom, TimeTag.SmallHeight / 2);
+        notice = new(Look.RedBadge, 38, 38) { X = 36, Y = 44, CatchesTouches = false, Active = false, Children = { count } };
+        Children.Add([Picture, Tag, notice]);
+    }
+
+    protected Rect Picture { get; } = new(Side, Side) { Name = "Art", Y = Foot / 2 };
+    protected TimeTag Tag { get; }
+
+    /// <summary>Null if nothing waits.</summary>
+    protected string? Notice
+    {
+        set
+        {
+            notice.Active = value != null;
+            count.Text = value ?? "";
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Lobby;
+
+namespace Velmorra.Story;
+
+/// <summary>Small things on the floor would stick out behind the lobby's buttons: they are there while those are out.</summary>
+sealed class FloorAtHome(Skeleton room) : Component, IUpdate
+{
+    /// <summary>Neither a build's nor that of something to tap.</summary>
+    const int Track = 99;
+
+    string? played;
+    SkeletonData? seen;
+
+    public void Update()
+    {
+        string wanted = UIManagerLobby.IsLive && UIManagerLobby.Instance.isBuilding ? "Away" : "Home";
+        if (wanted == played && room.Data == seen) return;
+        (played, seen) = (wanted, room.Data);
+        room.Play(Track, wanted);
+    }
+}

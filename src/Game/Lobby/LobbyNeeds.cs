@@ -34,6 +34,7 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.SetInput(bool isOn) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.SetEventSystem(isOn); }
     void IPopupLobby.HoldCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldCoins(count); }
     void IPopupLobby.CountCoins(int count) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.CountCoins(count); }
+    void IPopupLobby.HoldLives(int seconds) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldLives(seconds); }
 
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
 

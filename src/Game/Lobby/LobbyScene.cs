@@ -52,6 +52,10 @@ public static class LobbyScene
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
         lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
+        // Under a popup they would be cut into slices.
+        foreach (var (bar, _) in lobby.bars)
+            if (bar != tabs) BehindPopups.Add(bar);
+        BehindPopups.Add(lobby.pnTutorial);
         lobby.eventButtons = [.. left.Children.Concat(right.Children).Append(lobby.btnLeague).OfType<IEventButton>()];
         lobby.canvasGroup = new();
         strip.Components.Add(lobby.mnScroll);
@@ -80,9 +84,10 @@ public static class LobbyScene
     static Rect TopBar(UIManagerLobby lobby)
     {
         var top = Counters(lobby);
-        // A time is longer than the number of stars.
+        // A time and coins are longer than the number of stars.
         lobby.heartCurrency.Width += 24;
-        lobby.stars.Width -= 24;
+        lobby.coinCurrency.Width += 10;
+        lobby.stars.Width -= 34;
         return top;
     }
 

@@ -138,7 +138,7 @@ public sealed partial class PassMonthsTests : LobbyVisit
     public void TheCounterFollowsAfterNothingWasHeldBack()
     {
         EnterAtRest();
-        new HeldCoins().Hold([]);
+        new HeldRewards().Hold([]);
         PlayerDataManager.GetSaveItem(ItemType.Coin, 500, EarnedBy.Test, "", "");
         Frames(1);
         Assert.Equal(PlayerDataManager.Coin, ShownCoins);

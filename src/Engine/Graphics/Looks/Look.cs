@@ -23,7 +23,7 @@ public static class Look
     public static readonly Color Dim = Plum.WithAlpha(0.62f);
 
     /// <summary>Behind words that have no panel: nothing below may be read between them.</summary>
-    public static readonly Color DeepDim = Plum.WithAlpha(0.86f);
+    public static readonly Color DeepDim = Plum.WithAlpha(0.91f);
 
     /// <summary>The name of the game, and great moments.</summary>
     public static readonly TextStyle Logo = new()

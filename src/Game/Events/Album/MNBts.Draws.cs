@@ -15,8 +15,8 @@ public sealed partial class MNBts
 {
     const float ToastHeight = 120, PopSeconds = 0.2f, LookSeconds = 0.3f, FlySeconds = 0.3f, GlowSeconds = 0.8f, BeforeFeast = 1.2f, FeastSeconds = 1.5f, ConfettiSeconds = 4;
 
-    /// <summary>Coins of a box that is still to be seen.</summary>
-    readonly HeldCoins held = new();
+    /// <summary>What is still to be seen.</summary>
+    readonly HeldRewards held = new();
 
     /// <summary>A draw is being shown.</summary>
     internal bool isOnClick { get; private set; }
@@ -74,13 +74,14 @@ public sealed partial class MNBts
     }
 
     /// <summary>The lives find their way home while the next ticket may be used.</summary>
-    static IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
+    IEnumerator<Wait> GetOverlapHeart(AlbumDraw draw)
     {
         Audio.Play("life_appear_refill");
         Lobby.SetEventSystem(true);
-        var popup = Lobby.SetRewardPopup(null, null, static () => Audio.Play("life_collect"), draw.Rewards);
+        var popup = Lobby.SetRewardPopup(null, held.CatchUp, static () => Audio.Play("life_collect"), draw.Rewards);
         popup.Explain(Texts.Get("Album_Twice"));
         yield return Wait.Until(() => !popup.Object.IsRunning);
+        held.CatchUp();
     }
 
     IEnumerator<Wait> SetCompleteAnim(AlbumDraw draw)

@@ -16,7 +16,7 @@ sealed class CollectShow(CollectGain gain)
 {
     const float FlightSeconds = 0.7f, Breath = 0.15f, Large = 1.6f;
 
-    readonly HeldCoins held = new();
+    readonly HeldRewards held = new();
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
     static MNCollectEvent Panel => MNCollectEvent.Instance;

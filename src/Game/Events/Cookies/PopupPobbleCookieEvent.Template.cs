@@ -23,7 +23,8 @@ public sealed partial class PopupPobbleCookieEvent
     readonly Image imgBackground = new("Cookies_Oven1") { Y = 154 };
     readonly TimeTag time = new() { X = -172, Y = -14 };
     readonly Label localDesc = new(Look.Body) { Y = -86, Width = 560, Height = 74 };
-    readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -248 };
+    readonly ProgressBar slider = new(BarWidth, BarHeight) { X = 14, Y = -232 };
+    readonly Label count = new(Look.Count with { Size = 30 }) { X = 8 - BarWidth / 2, Y = -44 };
     readonly Button btnConfirm = new(Look.Green);
     readonly RewardBubble bubble = new() { Components = { new Canvas { SortingOrder = OverAll } } };
     readonly PopupPobbleCookieEventItem[] boxes;
@@ -64,6 +65,7 @@ public sealed partial class PopupPobbleCookieEvent
         var popup = new PopupPobbleCookieEvent();
         popup.btnConfirm.Clicked = popup.OnConfirmClick;
         popup.slider.Children.Add(new Image(MNRes.GetEventSprietData(GameEndInfo.EventType.DidavezArerur)) { X = -BarWidth / 2 + 8, Size = new(76), KeepsAspect = true });
+        popup.slider.Children.Add(popup.count);
         popup.slider.Children.Add(popup.boxes);
         popup.slider.Children.Add(popup.bubble);
         var frame = new PopupFrame(popup, PopupFrame.Wide, 890)

@@ -61,6 +61,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
         int k = hurdle == null ? -1 : specs.IndexOf(hurdle);
         float from = k > 0 ? Places[k - 1] : Start;
         slider.Fill(hurdle == null ? 1 : from + (Places[k] - from) * cookies.GetProgressRate());
+        count.Text = cookies.mission_value.ToString(CultureInfo.InvariantCulture);
         imgBackground.Show(CookieLook.Oven(cookies));
         localDesc.Term = isOver ? "Popup_Cookie_Desc_End" : hurdle == null ? "Popup_Cookie_Desc_Done" : "Popup_Cookie_Desc_Progress";
         if (hurdle != null) localDesc.With("Count", (hurdle.goal_value - cookies.mission_value).ToString(CultureInfo.InvariantCulture));

@@ -22,8 +22,8 @@ sealed class PopupPobbleCookieEventItem : Rect
     readonly Image closed = new() { Size = new(Side), Effect = Effect.Grey, EffectAmount = 1 };
     readonly Image fx = new("Fx_Glow", 190, 190) { Color = Color.Hex(0xffd23a), Alpha = 0.9f };
     readonly CheckBadge imgCheck = new(46) { X = 34, Y = -30 };
-    readonly Label goal = new(Look.Count with { Size = 28 }) { Y = -84 };
-    readonly Button btnReward = new(Look.Green, 118, 58) { Label = { Term = "Popup_Cookie_Button_Open" }, Y = -88 };
+    readonly Label goal = new(Look.Count with { Size = 28 }) { Y = -106 };
+    readonly Button btnReward = new(Look.Blue, 118, 54) { Label = { Term = "Popup_Cookie_Button_Open" }, Y = -112 };
     readonly Rect tfReward = new() { Y = 100, Components = { new HorizontalLayout { FitsWidth = true } } };
     List<SpecReward> rewards = [];
     int idx;

@@ -37,7 +37,7 @@ sealed class DailyEventSlot : Button
     public DailyEventSlot(float width, float height, int most) : base(null, width, height)
     {
         animationIndex = most > 1 ? 1 : 0;
-        float side = height - Title - 16;
+        float side = height - Title - 22;
         rewardItems = [.. Enumerable.Range(0, most).Select(i => new ShopRewardItem(side) { X = (i - (most - 1) / 2f) * (side + 6) })];
         animator.Event += _ => Dried?.Invoke();
         Components.Add(animator);
@@ -67,6 +67,7 @@ sealed class DailyEventSlot : Button
         {
             rewardItems[i].Active = i < rewards?.Count;
             if (rewardItems[i].Active) rewardItems[i].SetRewardData(rewards![i]);
+            rewardItems[i].ShowsAmount = index >= currentDayCount;
         }
         Interactable = index == currentDayCount;
     }
@@ -74,6 +75,7 @@ sealed class DailyEventSlot : Button
     public void Stamp()
     {
         Interactable = false;
+        foreach (var item in rewardItems) item.ShowsAmount = false;
         Play(2);
     }
 
@@ -86,7 +88,7 @@ sealed class DailyEventSlot : Button
     {
         Activate("Card/Glow", (0, true)), Activate("Card/Print", (0, false), (0.07f, true)),
         Scale("Card", (0.07f, 1), (0.12f, 0.9f), (0.24f, 1.04f, Ease.OutQuad), (0.34f, 1)),
-        FadeGroup("Card/Gift", (0.07f, 1), (0.2f, 0.45f)),
+        FadeGroup("Card/Gift", (0.07f, 1), (0.2f, 0.25f)),
         Scale("Card/Print", (0.07f, 1.2f * size), (0.2f, size, Ease.OutQuad)),
         Event(1.7f),
     };

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Modules;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Framework;
 using Velmorra.Net;
@@ -13,11 +14,12 @@ namespace Velmorra.Events;
 /// <summary>The calendar of gifts for coming back each day. Today's is stamped, and flies home when the popup closes.</summary>
 public sealed partial class PopupDailyEvent : Popup
 {
-    const float ReviewAfter = 1;
+    const float ReviewAfter = 1, StampSeconds = 0.5f;
 
-    readonly HeldCoins held = new();
+    readonly HeldRewards held = new();
     SpecAttendanceReward? attendanceData;
     List<SpecReward> rewards = [];
+    float stamped;
     Action<List<SpecReward>>? closeCallback;
 
     /// <summary>Whether today has a gift left. After a missed day the count goes back to the first.</summary>
@@ -41,19 +43,21 @@ public sealed partial class PopupDailyEvent : Popup
         int today = LocalUserDataManager.GetAttendanceDayCount();
         for (int i = 0; i < slots.Length; i++) slots[i].SetData(i + 1, today, attendanceData?.GetRewards(i + 1));
         txtDesc.Term = "Popup_Calendar_Desc";
-        receiveBtn.Interactable = true;
+        receiveBtn.Label.Term = "Popup_Calendar_Receive";
+        useBackBlockClose = false;
     }
 
     public void OnClickReceive()
     {
-        // It may lie open past midnight, or until a login tells of a gift taken elsewhere.
+        // Today's is taken, and a second tap of the same hand doesn't mean to leave. Or it lies open past midnight, or until a
+        // login tells of a gift taken elsewhere.
         if (!IsRewardable())
         {
-            OnPopupClose();
+            if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();
             return;
         }
         Audio.Play("daily_reward_stamp_hit");
-        receiveBtn.Interactable = false;
+        stamped = Time.Now;
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int day = LocalUserDataManager.GetAttendanceDayCount();
         Grant(day);
@@ -62,6 +66,8 @@ public sealed partial class PopupDailyEvent : Popup
             slot.Stamp();
             paw.Press(slot);
             txtDesc.Term = "Popup_Calendar_Tomorrow";
+            receiveBtn.Label.Term = "Popup_Calendar_Bye";
+            useBackBlockClose = true;
             slots.ElementAtOrDefault(day)?.Beckon();
         }
         // A longer calendar has days without a place here.

@@ -51,7 +51,7 @@ public sealed class PrizeClaim : IFromOutside
     public static void FlyHome(List<SpecReward> prize)
     {
         if (prize.Count == 0 || !UIManagerLobby.IsLive) return;
-        new HeldCoins().Hold(prize);
+        new HeldRewards().Hold(prize);
         UIManagerLobby.Instance.CreateRewardItem(prize);
     }
 

@@ -23,7 +23,7 @@ sealed class RankResult : Panel
     public RankResult(RankLook look, Action claim) : base(look.Result, 634, Tallness)
     {
         btnClaim = new(Look.Green, 190, 92) { X = 196, Clicked = claim };
-        objReward = new(150, 150) { X = -16, Children = { new TurningRays(230) { Y = ShopRewardItem.Lift * Gift }, imgReward } };
+        objReward = new(150, 150) { X = -16, Children = { new TurningRays(230) { Y = Amount.Lift * Gift }, imgReward } };
         Children.Add(new Rect(150, 150) { X = -212, Children = { txtRank, new Label(Look.Count with { Size = 22 }) { Term = "Popup_Rank_Place", Y = 52, Width = 190, Height = 32 } } });
         Children.Add(objReward);
         Children.Add(objNoReward);

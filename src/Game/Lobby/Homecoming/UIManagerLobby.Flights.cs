@@ -52,6 +52,9 @@ public sealed partial class UIManagerLobby
         });
     }
 
+    /// <summary>So many seconds of unlimited lives are in the record already, but the counter waits until they land.</summary>
+    public void HoldLives(int seconds) => heartCurrency.Get<HeartPanel>()!.Hold(seconds);
+
     /// <summary>A life from the middle of the screen: it is in the record already.</summary>
     public void FlyLife()
     {
@@ -88,7 +91,7 @@ public sealed partial class UIManagerLobby
         yield return Run(FlyHome(boxData));
     }
 
-    /// <summary>A list that was granted elsewhere flies home from the middle: the coins, which the counter holds back already, then the others.</summary>
+    /// <summary>A list that was granted elsewhere flies home from the middle: the coins, then the others. The counters hold them back already.</summary>
     public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
 
     IEnumerator<Wait> FlyHome(List<SpecReward> rewards)
@@ -110,6 +113,7 @@ public sealed partial class UIManagerLobby
             view.InitData((ItemType)others[i].item_id, others[i].reward_count, isAnim: true);
             view.Object.Position = new(SpawnPlace(i), 0);
             view.SetReSpawnAnim();
+            if (view.rewardType == ItemType.LifeUnlimitedSec) HoldLives(-view.rewardCnt);
             RewardFlights.Send(view, delay: 0.25f, i == others.Count - 1 ? last.Land : null);
             yield return Wait.Seconds(0.1f);
         }

@@ -91,7 +91,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>
     /// <param name="held">Its coins, if the counter waits for them already.</param>
-    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldCoins? held = null)
+    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null)
     {
         if (rewards.Count == 0)
         {
@@ -116,7 +116,7 @@ public sealed partial class UIManagerLobby
     /// <param name="held">Their coins, if the counter waits for them already.</param>
     /// <param name="reason">Says what they are for, where that isn't plain.</param>
     internal IEnumerator<Wait> ShowRewards(
-        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldCoins? held = null, string reason = "")
+        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldRewards? held = null, string reason = "")
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);

@@ -60,7 +60,7 @@ public sealed partial class UIManagerLobby
         var end = HomeSteps.PassEnd();
         // On another page the payout can be spent meanwhile: the counter has it.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
-        var held = new HeldCoins();
+        var held = new HeldRewards();
         held.Hold(rewards);
         yield return Show(() => end);
         lastMonth = null;

@@ -18,18 +18,12 @@ public sealed partial class UIManagerLobby
     /// <summary>Words stand beside what they speak of, or high enough to leave the view on what was just built.</summary>
     const float Beside = -40, OverTheRoom = 345;
 
-    internal readonly Spotlight pnTutorial = BuildLesson();
+    internal readonly Spotlight pnTutorial = new();
 
     /// <summary>The player has skipped the first levels: what those would have opened is shown.</summary>
     public bool isSkipTutorial { get; internal set; }
 
     static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
-
-    static Spotlight BuildLesson()
-    {
-        var seen = new Group();
-        return new() { Components = { seen, new BehindPopups(seen) } };
-    }
 
     /// <summary>Each time the lobby opens.</summary>
     void InitDialog()

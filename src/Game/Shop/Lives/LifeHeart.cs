@@ -8,11 +8,14 @@ namespace Velmorra.Shop;
 /// <summary>A large heart that fills up as far as the player has lives.</summary>
 sealed class LifeHeart : Rect
 {
-    const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f;
+    const float Side = 250, SurfaceHeight = 7, FillSeconds = 0.7f, Inside = 0.88f;
+
+    /// <summary>A heart is narrow below: one of five lives reaches higher than a fifth.</summary>
+    const float Narrow = 0.65f;
 
     readonly Image picture = new("Icon_Life", Side, Side);
     readonly Rect filled;
-    readonly Rect surface = Cut(new("Icon_Life", Side, Side) { Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f });
+    readonly Rect surface = Cut(new("Icon_Life", Side * Inside, Side) { Effect = Effect.Solid, EffectAmount = 1, Color = Color.White, Alpha = 0.5f });
     readonly Label txtLife = new(Look.BigCount with { Size = 92 }) { Y = 12 };
 
     public LifeHeart() : base(Side, Side)
@@ -35,7 +38,7 @@ sealed class LifeHeart : Rect
         picture.Show(icon);
         txtLife.Text = text;
         Tweens.KillAll(filled);
-        Tweens.Value(() => filled.Height, Side * part, FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
+        Tweens.Value(() => filled.Height, Side * MathF.Pow(part, Narrow), FillSeconds, Fill).On(filled).With(Ease.OutBack).Unscaled();
     }
 
     void Fill(float height)

@@ -89,7 +89,11 @@ sealed class LivesWays : Rect
         for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list && !btnOk.Active;
     }
 
-    Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = toggles[idx].X, Y = 54 };
+    /// <summary>Nothing is left but the way on.</summary>
+    public bool IsOver => btnOk.Active;
+
+    /// <summary>Out of the panel, up to its tab.</summary>
+    Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = toggles[idx].X, Y = 51, Rotation = 180, Color = Color.Hex(0xf0d8b0) };
 
     static Panel Way(Label caption, Button button)
     {

@@ -21,14 +21,16 @@ public sealed class PopupMoreLives : Popup, IUpdate
     const int GiftSeconds = 1800;
 
     /// <summary>The offer below it stays clear of the tabs.</summary>
-    const float Lift = 70;
+    const float Lift = 92;
+
+    const float Tallness = 800, Short = 570, HeartY = 196, WaysY = -156, HeartDown = 94, TextsDown = 86, WaysUp = 28;
 
     static readonly TextStyle good = Look.Headline with { Size = 34 };
 
-    readonly LifeHeart heart = new() { Y = 196, Scale = new(0.92f) };
+    readonly LifeHeart heart = new() { Y = HeartY, Scale = new(0.92f) };
     readonly Label txtLifeTimer = new(Look.Headline with { Size = 36 }) { Y = 22, Width = 480 };
     readonly Label caption = new(Look.Body) { Y = 60, Width = 520 };
-    readonly LivesWays ways = new() { Y = -156 };
+    readonly LivesWays ways = new() { Y = WaysY };
     long shown = -1;
     bool wasEmpty, isDone;
 
@@ -56,14 +58,26 @@ public sealed class PopupMoreLives : Popup, IUpdate
     void ShowWays()
     {
         ways.Show(Price, isDone = IsDone);
+        Arrange();
         shown = -1;
+    }
+
+    /// <summary>With nothing but the way on, all moves together.</summary>
+    void Arrange()
+    {
+        ((Rect)Object).Height = ways.IsOver ? Short : Tallness;
+        (heart.Y, ways.Y) = ways.IsOver ? (HeartY - HeartDown, WaysY + WaysUp) : (HeartY, WaysY);
     }
 
     /// <summary>A life from the team was taken, which may have been the last one missing.</summary>
     public void CheckNoti()
     {
         if (isDone != IsDone) ShowWays();
-        else ways.CheckNoti();
+        else
+        {
+            ways.CheckNoti();
+            Arrange();
+        }
     }
 
     public void Update()
@@ -82,7 +96,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
         else heart.Show(PlayerDataManager.Life, Cap);
         caption.Term = unlimited > 0 ? "Lives_Unlimited" : IsFull ? "Lives_AllThere" : isDone ? "Lives_Back" : "Lives_Next";
         txtLifeTimer.Active = unlimited > 0 || !isDone;
-        (caption.Style, caption.Y) = txtLifeTimer.Active ? (Look.Body, 60) : (good, 28);
+        float down = ways.IsOver ? TextsDown : 0;
+        (caption.Style, caption.Y) = txtLifeTimer.Active ? (Look.Body, 60 - down) : (good, 28 - down);
+        txtLifeTimer.Y = 22 - down;
         GameUtils.SetLocalizedTimeFormat(txtLifeTimer, left);
     }
 
@@ -141,7 +157,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         popup.ways.btnTeam.Clicked = popup.OnClickTeam;
         var coins = CoinPanel.Build(null);
         (coins.Anchors, coins.X, coins.Y) = (Anchors.TopLeft, 84, -30);
-        return new PopupFrame(popup, PopupFrame.Medium, 800)
+        return new PopupFrame(popup, PopupFrame.Medium, Tallness)
         {
             HasCross = true,
             Title = { Term = "Popup_MoreLives_Title" },

@@ -8,11 +8,6 @@ namespace Velmorra.Shop;
 /// <summary>One thing that a product holds, and how much of it.</summary>
 public sealed class ShopRewardItem : Rect
 {
-    const float SmallestLetters = 21;
-
-    /// <summary>How far above its middle the picture hangs, as a share of the side.</summary>
-    public const float Lift = 0.06f;
-
     readonly Image imageRewardItem = new() { KeepsAspect = true };
     readonly Label txtRewardValue = new(Look.Count);
 
@@ -26,14 +21,14 @@ public sealed class ShopRewardItem : Rect
     /// <summary>Off leaves out the number of what there is only one of.</summary>
     public bool ShowsOne { get; init; } = true;
 
+    /// <summary>Off while something lies over it.</summary>
+    public bool ShowsAmount { set => txtRewardValue.Active = value; }
+
     public void SetSide(float side)
     {
         if (Width == side) return;
         Size = new(side);
-        (imageRewardItem.Size, imageRewardItem.Y) = (new(side * 0.78f), side * Lift);
-        float letters = Math.Max(SmallestLetters, side * 0.32f);
-        txtRewardValue.Style = Look.Count with { Size = letters };
-        (txtRewardValue.X, txtRewardValue.Y, txtRewardValue.Size) = (side * 0.08f, -side * 0.32f, new(side, letters * 1.25f));
+        Amount.Place(imageRewardItem, txtRewardValue, side);
     }
 
     /// <summary>Several things come in a box.</summary>

@@ -21,7 +21,7 @@ public sealed class PopupShopPurchaseOK : Popup
     readonly Rect goods = new(Room, 0) { Y = -16, Components = { new VerticalLayout { Spacing = 6, FitsHeight = true } } };
     readonly Image rays = new("Fx_Rays", 420, 420) { Color = Color.Hex(0xffe08a), Alpha = 0.6f };
     List<SpecReward> boxData = [];
-    readonly HeldCoins held = new();
+    readonly HeldRewards held = new();
     bool isLobbyTab, isSeasonPass;
 
     /// <param name="boxData">In the player's record already.</param>
@@ -34,7 +34,7 @@ public sealed class PopupShopPurchaseOK : Popup
         int columns = boxData.Count > MostInRow ? (boxData.Count + 1) / 2 : Math.Max(1, boxData.Count);
         float cell = boxData.Count <= 1 ? Large : Small;
         foreach (var row in boxData.Chunk(columns)) goods.Children.Add(Row(row, cell, Math.Min(Room / columns, MostApart) - cell));
-        rays.Y = goods.Y + (boxData.Count == 1 ? ShopRewardItem.Lift * cell : 0);
+        rays.Y = goods.Y + (boxData.Count == 1 ? Amount.Lift * cell : 0);
         if (isSeasonPass) goods.Children.Add(new Image("Pass_Emblem", Large, Large));
     }
 

@@ -26,7 +26,10 @@ sealed class PobbleAtHome(Skeleton dog, Rect looks, Rect window, Rect floor) : C
         dog.Play(0, "Home", loop: true);
         var floor = new Rect { Anchors = Anchors.Bottom, Children = { dog } };
         var window = new Rect(2 * Extent, 2 * Extent) { Pivot = new(0.5f, 0), Components = { new ClipArea() }, Children = { floor } };
-        return new() { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks, window, floor) }, Children = { window } };
+        var pobble = new Rect { Name = "Pobble", Components = { new BoneFollower(room, "Dog"), new PobbleAtHome(dog, looks, window, floor) }, Children = { window } };
+        // Half a dog without the bar.
+        BehindPopups.Add(pobble);
+        return pobble;
     }
 
     public void Update()

@@ -40,7 +40,7 @@ public sealed class CounterFrame : Button
     {
         Interactable = way != null;
         Plus.Active = hasPlus;
-        Number.Margins = new(52, 6, hasPlus ? 24 : 12, 4);
+        Number.Margins = new(55, 6, hasPlus ? 29 : 15, 4);
     }
 
     void OpenMore()

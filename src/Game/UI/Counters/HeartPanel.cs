@@ -17,6 +17,7 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
     readonly Panel pnNoti = new(Look.RedBadge, CounterFrame.PlusSize, CounterFrame.PlusSize) { Anchors = Anchors.Right, X = -4, CatchesTouches = false, Active = false };
     readonly Label txtNoti = new(Look.Count with { Size = 22 }) { Anchors = Anchors.Fill };
     Action? more;
+    int held;
 
     /// <summary>Hearts from the player's team wait to be taken.</summary>
     public Func<int> TeamHearts { get; set; } = static () => 0;
@@ -41,14 +42,22 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 
     protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
 
+    /// <summary>So many seconds more are still on their way, or fewer.</summary>
+    public void Hold(int seconds)
+    {
+        if (seconds == 0) return;
+        held = Math.Max(0, held + seconds);
+        Tick();
+    }
+
     public void Tick()
     {
-        long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond;
+        long unlimited = PlayerDataManager.RemainUnlimitedLifeSecond - held;
         bool isShort = unlimited <= 0 && PlayerDataManager.Life < PlayerDataManager.SeasonPassMoreLife();
         frame.Picture.Show(unlimited > 0 ? "Icon_LifeUnlimited" : "Icon_Life");
         textHeart.Text = unlimited > 0 ? "" : PlayerDataManager.Life.ToString(CultureInfo.InvariantCulture);
         if (unlimited > 0) GameUtils.SetLocalizedTimeFormat(frame.Number, unlimited);
-        else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, PlayerDataManager.RemainLifeRecoverSecond);
+        else if (isShort) GameUtils.SetLocalizedTimeFormat(frame.Number, Math.Max(1, PlayerDataManager.RemainLifeRecoverSecond));
         else frame.Number.Term = "Lives_Full";
         int waiting = TeamHearts();
         // Their number stands where the plus would, once there is room for them. The way to them is always open.

@@ -17,6 +17,9 @@ public interface IPopupLobby
     void HoldCoins(int count) { }
     void CountCoins(int count) { }
 
+    /// <summary>The same for seconds of unlimited lives; less than none when they land.</summary>
+    void HoldLives(int seconds) { }
+
     /// <summary>Pays the present for a yes to reminders.</summary>
     void GetNotification() { }
 }

@@ -97,12 +97,15 @@ public sealed class SpeechBubbleItem : Rect
 
     public static new readonly Template Template = new(nameof(SpeechBubbleItem), static () => new SpeechBubbleItem());
 
-    readonly Image picture = new() { Size = new(66), KeepsAspect = true, Y = 6 };
-    readonly Label txtCount = new(Look.Count with { Size = 22 }) { X = 6, Y = -26 };
+    const float Side = 84;
+
+    readonly Image picture = new() { KeepsAspect = true };
+    readonly Label txtCount = new(Look.Count);
     readonly Label objPlus = new(Look.Count with { Size = 26 }, "+") { X = Breadth / 2, Y = 8 };
 
     SpeechBubbleItem() : base(Breadth, Tallness)
     {
+        Amount.Place(picture, txtCount, Side);
         Children.Add(picture);
         Children.Add(txtCount);
         Children.Add(objPlus);

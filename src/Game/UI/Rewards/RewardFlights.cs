@@ -12,7 +12,7 @@ public static class RewardFlights
 {
     const float Rise = 120, RiseSeconds = 0.7f;
 
-    /// <summary>Sends a reward in view to its counter. Coins go as many, and are counted as they land.</summary>
+    /// <summary>Sends a reward in view to its counter. Coins go as many, and are counted as they land, as unlimited lives are.</summary>
     public static void Send(RewardItem view, float delay, Action? done)
     {
         var start = ItemGetTween.FromScreen(((Rect)view.Object).ToScreen(default));
@@ -23,11 +23,16 @@ public static class RewardFlights
             ObjectGenerator.Instance.UnActiveObject(view.Object);
             SendCoins(count, start, target, done, delay);
         }
-        else ItemGetTween.Instance.ShowGetItemffect(new()
+        else
         {
-            Kind = ShowGetItemType.Straight, Reward = type, Amount = count, Icon = view.Object, From = start, Target = target,
-            EndScale = 0.5f, Seconds = 0.4f, SpawnDelay = delay, StepBack = 0.7f, Flutters = true, Done = done,
-        });
+            int seconds = type == ItemType.LifeUnlimitedSec ? count : 0;
+            PopupNeeds.Lobby.HoldLives(seconds);
+            ItemGetTween.Instance.ShowGetItemffect(new()
+            {
+                Kind = ShowGetItemType.Straight, Reward = type, Amount = count, Icon = view.Object, From = start, Target = target,
+                EndScale = 0.5f, Seconds = 0.4f, SpawnDelay = delay, StepBack = 0.7f, Flutters = true, Landed = () => PopupNeeds.Lobby.HoldLives(-seconds), Done = done,
+            });
+        }
     }
 
     /// <summary>They scatter, then dash to the counter, which counts up from the first that lands.</summary>

@@ -11,7 +11,7 @@ namespace Velmorra.UI;
 /// <summary>One reward: its picture, how many, and how it appears and flies.</summary>
 public sealed class RewardItem : Component
 {
-    const float Size = 130, CountX = 34;
+    const float Size = 130;
 
     static readonly Clip[] clips =
     [
@@ -26,7 +26,7 @@ public sealed class RewardItem : Component
     ];
 
     readonly Image imgItem = new() { Name = "Icon", Size = new(Size), KeepsAspect = true, CatchesTouches = false };
-    readonly Label txtCnt = new(Look.Count with { Size = 34 }) { Name = "Count", X = CountX, Y = -48 };
+    readonly Label txtCnt = new(Look.Count with { Size = 34 }) { Name = "Count", Y = -74 };
     readonly Particles trail = new(Recipes.Glitter) { InCanvas = true, Active = false };
     readonly Animator anim = new(clips);
 
@@ -67,8 +67,6 @@ public sealed class RewardItem : Component
     {
         txtCnt.Active = isText;
         txtCnt.Text = AmountText(rewardType, cnt);
-        // A long one stays under the picture.
-        txtCnt.X = Math.Min(CountX, (Size - txtCnt.PreferredWidth) / 2);
     }
 
     /// <summary>Unlimited times in minutes or hours, all else by number.</summary>

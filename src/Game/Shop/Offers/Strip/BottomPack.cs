@@ -12,7 +12,7 @@ namespace Velmorra.Shop;
 sealed class BottomPack : Button
 {
     public const float Breadth = 648, Tallness = 150;
-    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 50;
+    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 44;
 
     static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
 
@@ -58,14 +58,15 @@ sealed class BottomPack : Button
         GameUtils.GetThousandCommaText(txtCoin, goods.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
         goods.RemoveAll(static reward => reward.IsCoin);
         if (goods.Count == 0) return;
-        float side = Math.Min(LargestItem, GoodsWidth / goods.Count);
+        // There is no room below them for how many.
+        float side = Math.Min(LargestItem, GoodsWidth / goods.Count / 2);
         var rewardItems = new Rect(GoodsWidth, side) { Components = { new HorizontalLayout() } };
         lines.Children.Add(rewardItems);
         foreach (var reward in goods)
         {
-            var item = new ShopRewardItem(side);
-            item.SetRewardData(reward);
-            rewardItems.Children.Add(item);
+            var type = (ItemType)reward.item_id;
+            rewardItems.Children.Add(new Image(MNRes.GetRewardSprite(type), side, side) { KeepsAspect = true });
+            rewardItems.Children.Add(new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, reward.reward_count)) { Width = side, Height = side });
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class RewardSeason : Component
     });
 
     readonly Image imgItem = new() { Size = new(92), KeepsAspect = true };
-    readonly Label txtRewardCnt = new(Look.Count with { Size = 30 }) { X = 6, Y = -44 };
+    readonly Label txtRewardCnt = new(Look.Count with { Size = 30 }) { Y = -52 };
 
     public void Init(ItemType type, int cnt)
     {

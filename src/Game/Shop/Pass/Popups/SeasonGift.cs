@@ -17,13 +17,13 @@ public sealed class SeasonGift : Button
 {
     public const float Breadth = 232, Tallness = 122;
 
-    const float Aside = 54, ButtonBreadth = 104, ButtonAside = 50, RewardSeconds = 0.2f, RewardBreadth = 104, DoubleTap = 0.4f;
+    const float Aside = 54, ButtonBreadth = 104, ButtonAside = 50, RewardSeconds = 0.2f, RewardBreadth = 104, GiftSide = 100, DoubleTap = 0.4f;
 
     readonly SeasonPassSlot row;
     readonly bool isNomal;
     readonly Image glow = new("Fx_Glow", 170, 170) { Color = Color.Hex(0xffe25a) };
-    readonly Image imgIcon = new() { Size = new(84), KeepsAspect = true, Y = 4 };
-    readonly Label txtCnt = new(Look.Count with { Size = 28 }) { Y = -36 };
+    readonly Image imgIcon = new() { KeepsAspect = true };
+    readonly Label txtCnt = new(Look.Count);
     readonly Image imgCheck = new("Goal_Done", 70, 70);
     readonly Button btnReward = new(Look.Green, ButtonBreadth, 62) { Label = { Term = "VIPPass_Take" } };
     readonly PassLock? pnLock;
@@ -40,6 +40,7 @@ public sealed class SeasonGift : Button
         btnReward.X = isNomal ? -ButtonAside : ButtonAside;
         btnReward.Clicked = Claim;
         Clicked = Tap;
+        Amount.Place(imgIcon, txtCnt, GiftSide);
         Children.Add(glow);
         Children.Add(imgIcon);
         Children.Add(txtCnt);
@@ -82,7 +83,7 @@ public sealed class SeasonGift : Button
         imgCheck.Active = state == PassGift.Claimed;
         bool isAlone = !isLocked && !btnReward.Active && !imgCheck.Active;
         imgIcon.X = glow.X = isAlone ? 0 : isNomal ? Aside : -Aside;
-        txtCnt.X = imgIcon.X + 16;
+        txtCnt.X = imgIcon.X;
         imgIcon.Alpha = txtCnt.Alpha = state == PassGift.Claimed ? 0.5f : 1;
     }
 

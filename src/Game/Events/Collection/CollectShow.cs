@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Sound;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
 using Velmorra.UI;
@@ -14,7 +15,7 @@ namespace Velmorra.Events;
 /// </summary>
 sealed class CollectShow(CollectGain gain)
 {
-    const float FlightSeconds = 0.7f, Breath = 0.15f, Large = 1.6f;
+    const float FlightSeconds = 0.7f, Breath = 0.15f, Large = 1.6f, LookSeconds = 1.8f;
 
     readonly HeldRewards held = new();
 
@@ -66,7 +67,7 @@ sealed class CollectShow(CollectGain gain)
         yield return Wait.Seconds(CollectGauge.FillSeconds + Breath);
     }
 
-    /// <summary>The gift flies into the middle, and from there to its place once the player has seen it. A box is opened there.</summary>
+    /// <summary>The gift flies into the middle, and from there to its place once the player has seen it, which takes no tap. A box is opened there.</summary>
     IEnumerator<Wait> GiveAway(SpecCollectData step)
     {
         var (type, rewards) = ((ItemType)step.reward_item, step.GetRewards());
@@ -82,6 +83,10 @@ sealed class CollectShow(CollectGain gain)
             Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start, To = popup.ThingPlace,
             StartScale = 0.5f, EndScale = isBox ? Large : 1, Seconds = FlightSeconds, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
         });
+        if (!isBox) popup.Explain(Texts.Get("Popup_Reward_Full"));
+        float seen = Time.Now + FlightSeconds + LookSeconds;
+        yield return Wait.Until(() => isClosed || !popup.Object.IsRunning || !isBox && Time.Now > seen);
+        if (popup.Object.IsRunning) popup.OnPopupClose();
         yield return Wait.Until(() => isClosed || !popup.Object.IsRunning);
         if (!isClosed) ObjectGenerator.Instance.UnActiveObject(gift.Object);
         held.CatchUp();

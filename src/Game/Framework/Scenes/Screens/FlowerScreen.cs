@@ -8,12 +8,12 @@ namespace Velmorra.Framework;
 /// <summary>A flower closes on the old scene, the game's name pops up, and the flower opens on the new one.</summary>
 static class FlowerScreen
 {
-    /// <summary>Where a won level shows its star: the last that is seen of it, and not half a face.</summary>
-    const float OnStar = -128;
+    /// <summary>Where the girl wears a heart when a level is won: the last that is seen of it, and not half a face.</summary>
+    const float OnHeart = -81;
 
     static readonly Clip loadingStart = new("LoadingStart", 0.75f)
     {
-        Scale("Iris/Hole", (0, 1), (0.55f, 0, Ease.InOutCubic)), MoveY("Iris/Hole", (0, 0), (0.4f, OnStar, Ease.InOutSine), (0.55f, OnStar), (0.75f, 0)),
+        Scale("Iris/Hole", (0, 1), (0.55f, 0, Ease.InOutCubic)), MoveY("Iris/Hole", (0, 0), (0.4f, OnHeart, Ease.InOutSine), (0.55f, OnHeart), (0.75f, 0)),
         Rotate("Iris/Hole", (0, -40), (0.55f, 50, Ease.InOutSine)),
         Scale("Sign", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
         Rotate("Sign", (0.35f, -14), (0.7f, 0, Ease.OutBack)),

@@ -48,6 +48,13 @@ public sealed partial class Painter
     internal bool CanGoOn => Surround != null && Screen.Margin != default && state is { Mask: MaskUse.None, Clip: null } && toScreen is { M12: 0, M21: 0 };
 
     /// <summary>With colours of its own along its edges, evenly spread from below.</summary>
-    internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, float air = 0) =>
-        Surround!.GoOn(With(sprite.Page!, Blend.Normal, air), sprite, uv, Vector2.Min(low, high), Vector2.Max(low, high), left, right);
+    /// <param name="isPart">Of a place: what stands there across an edge of the screen is seen beside it too, until the place moves away.</param>
+    internal void GoOn(Sprite sprite, UvRect uv, Vector2 low, Vector2 high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right, float air = 0, bool isPart = false)
+    {
+        (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
+        var look = With(sprite.Page!, Blend.Normal, air);
+        Surround!.GoOn(look, sprite, uv, low, high, left, right);
+        float seen = isPart ? 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving : 0;
+        if (seen > 0) Surround.Cross(look, sprite, uv, low, high, seen, left, right);
+    }
 }

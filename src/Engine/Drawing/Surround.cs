@@ -22,6 +22,9 @@ public sealed partial class Surround
     /// <summary>What reaches so far past an edge of the screen is meant to go on there.</summary>
     const float Crossing = 20;
 
+    /// <summary>A place that has moved so far takes what stands across its edges with it.</summary>
+    internal const float Leaving = 240;
+
     /// <summary>How much of a whole picture is seen on each side.</summary>
     const float OuterPart = 0.03f;
 
@@ -49,8 +52,6 @@ public sealed partial class Surround
             return;
         }
         float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
-        if (share > 0 && high.X - low.X < Screen.Width && low.X < -Crossing != high.X > Screen.Width + Crossing)
-            Cross(state, new(sprite, uv, low.Y, high.Y, 1, Screen.Margin.X), low.X, high.X, left, right);
         // A page that is being turned gives way to the next one; its surround stays where it is.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
@@ -72,11 +73,13 @@ public sealed partial class Surround
     }
 
     /// <summary>What stands across one edge alone, like a tree, is whole.</summary>
-    void Cross(in DrawState state, in Strip strip, float low, float high, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
+    internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
-        float width = high - low;
-        if (low < 0) Part(state, strip, 0, -low, -low / width, 0, isLeft: true, left);
-        else Part(state, strip, 0, high - Screen.Width, (Screen.Width - low) / width, 1, isLeft: false, right);
+        float width = high.X - low.X, before = -low.X, behind = high.X - Screen.Width;
+        if (Screen.Margin.Y > Screen.Margin.X || width >= Screen.Width || before > Crossing == behind > Crossing || Math.Max(before, behind) >= width) return;
+        var strip = new Strip(sprite, uv, low.Y, high.Y, alpha, Screen.Margin.X);
+        if (before > 0) Part(state, strip, 0, before, before / width, 0, isLeft: true, left);
+        else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, right);
     }
 
     /// <summary>A picture of the whole window lies on both sides as it is.</summary>

@@ -59,7 +59,7 @@ public sealed partial class Skeleton
             left[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(0, row / (float)rows), place)));
             right[row] = painter.Tinted(color * LightOn(Vector2.Transform(new(1, row / (float)rows), place)));
         }
-        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen), left, right, air);
+        painter.GoOn(sprite, sprite.Uv, Vector2.Transform(place.Translation, toScreen), Vector2.Transform(Vector2.One, place * toScreen), left, right, air, isPart: true);
     }
 
     static int Cells(float x, float y) => 1 + (int)(MathF.Sqrt(x * x + y * y) / LargestCell);

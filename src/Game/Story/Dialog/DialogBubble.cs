@@ -12,9 +12,9 @@ namespace Velmorra.Story;
 /// </summary>
 sealed class DialogBubble : Rect
 {
-    const float PopSeconds = 0.1f, PopDelay = 0.05f, Rim = 96, NameReach = 235, OutOfSightScale = 1.2f;
+    const float PopSeconds = 0.1f, PopDelay = 0.05f, Rim = 96, NameReach = 235, BesideName = 126, OutOfSightScale = 1.2f;
 
-    readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail = new("Speech_Basic_Tail") { Y = Rim + 30 };
+    readonly Image imgSpeechBg = new("Speech_Basic"), imgSpeechBgTail = new("Speech_Basic_Tail") { Y = Rim + 13 };
     readonly Image imgOutOfSight = new() { Size = new(136), Y = Rim + 84 }, charImgColor;
     readonly Label charNameText = new(Look.PinkRibbon.Text with { Size = 28, Stroke = Look.Plum, StrokeWidth = 5 }) { Anchors = Anchors.Fill, Margins = new(16, 4) };
 
@@ -34,15 +34,18 @@ sealed class DialogBubble : Rect
     public Label dialogueText { get; } = new(Look.Body with { Size = 34, LineHeight = 1.18f }) { IsRich = true, Y = -6, Width = 600, Height = 142 };
 
     /// <param name="speaker">Where the speaker is, from the middle; none if out of sight.</param>
-    public void Show(SpecDialogData line, float? speaker, bool isFirst)
+    /// <param name="free">Where nobody stands.</param>
+    public void Show(SpecDialogData line, float? speaker, float free, bool isFirst)
     {
         string look = $"Speech_{line.sbType}";
-        float place = Math.Clamp(speaker ?? (line.posType == DialogCharPos.Left ? -NameReach : NameReach), -NameReach, NameReach);
+        float place = Math.Clamp(speaker ?? free, -NameReach, NameReach);
         imgSpeechBg.Show(look);
         imgSpeechBgTail.Show(look + "_Tail");
         imgSpeechBgTail.Active = speaker != null;
-        imgSpeechBgTail.X = charImgColor.X = imgOutOfSight.X = place;
-        imgSpeechBgTail.Scale = new(place > 0 ? -1 : 1, 1);
+        charImgColor.X = imgOutOfSight.X = place;
+        float inwards = place > 0 ? -1 : 1;
+        imgSpeechBgTail.X = place + inwards * BesideName;
+        imgSpeechBgTail.Scale = new(inwards, 1);
         charNameText.Text = MNRes.GetCharacterName(line.talker_name);
         bool isKnown = Enum.TryParse(line.talker_name, out CharacterType who);
         if (isKnown) charImgColor.Color = MNRes.GetSpriteCharacterTagData(who);

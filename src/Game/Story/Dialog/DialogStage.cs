@@ -57,6 +57,13 @@ sealed class DialogStage : Rect
     /// <summary>From the middle; none if they are not on the stage.</summary>
     public float? PlaceOf(string? name) => listCharacter.Find(character => character.Who.ToString() == name)?.Place;
 
+    /// <summary>Where there is most room for a picture, rather on this side.</summary>
+    public float RoomOn(DialogCharPos side)
+    {
+        float own = side == DialogCharPos.Left ? -Outer : Outer;
+        return new[] { own, 0, -own }.MaxBy(place => listCharacter.Select(character => Math.Abs(character.Place - place)).DefaultIfEmpty().Min());
+    }
+
     public void Talk(string? talker, bool isTalking)
     {
         foreach (var character in listCharacter) character.Talk(isTalking && character.Who.ToString() == talker);

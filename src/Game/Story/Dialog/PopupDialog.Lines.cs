@@ -87,7 +87,7 @@ public sealed partial class PopupDialog
         if (maxTxtDescCnt == 0) return pnSpeech.dialogueText;
         stage.SearchShowCharacter(currentDialogData);
         float? speaker = stage.PlaceOf(currentDialogData.talker_name) ?? (pnPhoneBg.Active ? pnPhoneBg.X : null);
-        pnSpeech.Show(currentDialogData, speaker, isFirst: stage.OpenStrip());
+        pnSpeech.Show(currentDialogData, speaker, stage.RoomOn(currentDialogData.posType), isFirst: stage.OpenStrip());
         Audio.Play(currentDialogData.sbType switch { SpeechType.Bubble => "dl_thought_popup", SpeechType.Emphasis => "dl_shout_popup", _ => "dl_normal_popup" });
         return pnSpeech.dialogueText;
     }

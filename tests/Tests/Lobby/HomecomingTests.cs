@@ -1,6 +1,8 @@
 using System.Globalization;
+using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Events;
@@ -51,6 +53,7 @@ public sealed class HomecomingTests : LobbyVisit
             Assert.True(coins == PlayerDataManager.Coin, $"{what}: {PlayerDataManager.Coin} coins instead of {coins}");
             Assert.True(coins == int.Parse(Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), what);
             Assert.True(!isFirstShow || PlayerDataManager.RemainUnlimitedLifeSecond > 0, what);
+            Assert.True(PlayerDataManager.RemainUnlimitedLifeSecond <= 0 || Lives == TimeText(PlayerDataManager.RemainUnlimitedLifeSecond), what);
             Assert.Empty(Dues.Of<GameEndInfo>());
             Assert.True(IsCollectionShown(), what);
             Assert.False(PopupManager.Instance.IsOpendedPopup() || Lobby.isStartTutorial, what);
@@ -82,6 +85,40 @@ public sealed class HomecomingTests : LobbyVisit
         Assert.False(isAsked || Lobby.HasInput);
         Lobby.SetEventSystem(true);
         WaitUntil(() => isAsked && !Lobby.IsComingHome);
+    }
+
+    [Fact]
+    public void UnlimitedLivesCountWhenTheyArrive()
+    {
+        Enter(Player(episode: 2) with { life = 5 });
+        WaitUntil(() => !Lobby.IsComingHome);
+        string before = Lives;
+        Lobby.GetNotification();
+        WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupItemReward);
+        Frames(120);
+        Assert.True(PlayerDataManager.RemainUnlimitedLifeSecond > 0);
+        Assert.Equal(before, Lives);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(120);
+        Assert.Equal(TimeText(PlayerDataManager.RemainUnlimitedLifeSecond), Lives);
+    }
+
+    /// <summary>What the counter tells now.</summary>
+    static string Lives
+    {
+        get
+        {
+            var counter = (CounterFrame)Lobby.GetRewardItemPos(ItemType.Life)!;
+            counter.Get<HeartPanel>()!.Tick();
+            return counter.Number.Text;
+        }
+    }
+
+    static string TimeText(long seconds)
+    {
+        var text = new Label(Look.Body);
+        GameUtils.SetLocalizedTimeFormat(text, seconds);
+        return text.Text;
     }
 
     static bool Maybe(Random chance) => chance.Next(2) == 0;

@@ -40,7 +40,7 @@ public sealed class StoryStart : ILobbyStory
         return new()
         {
             Name = "Story", Anchors = Anchors.Fill,
-            Components = { new EpisodeJobManager(), new FloorAtHome(room.skeletonGraphic) },
+            Components = { new EpisodeJobManager(), new FloorAtHome(room.skeletonGraphic, looks) },
             Children = { BaseRigManager.Build(room), PobbleAtHome.Build(room.skeletonGraphic, looks), looks },
         };
     }

@@ -79,7 +79,8 @@ public sealed class ButtonPlay : Component, IStart
     void ShowWhatIsLeft()
     {
         button.Label.Style = button.Label.Style with { Size = 38 };
-        button.Label.Term = PlayerDataManager.IsLeagueEnterable() || !PlayerDataManager.IsEveryEpisodeComplete() ? "League_Lobby_Button_Enter" : "Lobby_AllLevels_Title";
+        button.Label.Term = PlayerDataManager.IsLeagueEnterable() ? "Popup_League_Enter_Button"
+            : PlayerDataManager.IsEveryEpisodeComplete() ? "Lobby_AllLevels_Title" : "League_Lobby_Button_Enter";
     }
 
     public void Show(int level, DifficultyType kind, bool isLeague = false)

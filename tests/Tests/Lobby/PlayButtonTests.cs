@@ -12,7 +12,7 @@ public sealed class PlayButtonTests : GameTest
     [Theory]
     [InlineData(0, false, 0, "Level {0}")]
     [InlineData(1, false, 3600, "League")]
-    [InlineData(1, true, 3600, "League")]
+    [InlineData(1, true, 3600, "Join the ball")]
     [InlineData(1, true, 0, "You did it all!")]
     public void ItNamesWhereItLeads(int behindLast, bool hasAllRooms, double leagueSeconds, string text)
     {

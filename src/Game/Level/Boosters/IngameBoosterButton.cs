@@ -36,7 +36,7 @@ public sealed class IngameBoosterButton : Button
             Children =
             {
                 new Image("Icon_Lock", 40, 45) { Y = 16, Alpha = 0.8f },
-                new Label(Look.Small with { Fill = Color.Hex(0x5c5450) }) { Term = "Booster_Lock", Y = -28, Width = Side - 24, Height = 30 }.With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
+                new Label(Look.Small with { Fill = Color.Hex(0x3f3833) }) { Term = "Booster_Lock", Y = -28, Width = Side - 24, Height = 30 }.With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
             },
         });
     }

@@ -26,11 +26,11 @@ sealed class GoalPanel : IngameMissionPanel
         }
     }
 
-    /// <summary>The fewer there are, the larger.</summary>
+    /// <summary>Few may be larger, below the ribbon of the level's name.</summary>
     public override void InitMission(List<Mission> missions)
     {
         base.InitMission(missions);
-        missionParent.Scale = new(missions.Count switch { 1 => 1.3f, 2 => 1.16f, _ => 1 });
+        missionParent.Scale = new(missions.Count <= 2 ? 1.12f : 1);
     }
 
     /// <summary>Every goal is ticked, with nothing on its way to it.</summary>

@@ -21,7 +21,7 @@ public sealed partial class GameStartPanel : Panel
     readonly Label levelLocal;
     readonly MissionPanel missionPanel = new() { Y = 148 };
     readonly MissionClearPanel missionFailPanel = new() { Y = 148 };
-    readonly ContinuousGiftUI pobbleGiftUI = new() { Y = 160 };
+    readonly ContinuousGiftUI pobbleGiftUI = new() { X = -44, Y = 160 };
     readonly Button pobbleGiftBtn;
     readonly Label caption = new(Look.Headline with { Size = 28 }) { Y = 248 };
     readonly Label boosterCaption = new(Look.Headline with { Size = 28 }) { Y = 123, Width = 580, Height = 40 };
@@ -44,7 +44,7 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(missionPanel);
         Children.Add(missionFailPanel);
         Children.Add(pobbleGiftUI);
-        Children.Add(pobbleGiftBtn = new InfoButton(OnPobbleInfoOpen) { X = 258, Y = 152 });
+        Children.Add(pobbleGiftBtn = new InfoButton(OnPobbleInfoOpen) { X = 214, Y = 152 });
         Children.Add(imgPnPreBooset = new Panel(Look.Groove, 584, 190)
         {
             Y = -74, CatchesTouches = false,
@@ -54,7 +54,7 @@ public sealed partial class GameStartPanel : Panel
         Children.Add(btnStartWithAd = new(Look.Blue, 190, ButtonHeight)
         {
             Icon = "Icon_Video", Label = { Term = "Popup_VIPPass_Free" }, X = -77, Y = ButtonY, Clicked = OnClickGameStartWithAd,
-            Children = { new Image("Box1", 68, 68) { X = -52, Y = 50, CatchesTouches = false } },
+            Children = { new Image("Box1", 68, 68) { X = 72, Y = 58, CatchesTouches = false } },
         });
         Children.Add(btnHome = new(Look.Orange, 104, ButtonHeight) { Name = "Home", Icon = "Tab_Home", Y = ButtonY, Clicked = popup.OnPopupClose });
         var ribbon = new TitleRibbon(look.Ribbon, Breadth - 190) { Anchors = Anchors.Top, Y = -8, CatchesTouches = false };

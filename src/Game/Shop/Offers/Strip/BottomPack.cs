@@ -12,7 +12,8 @@ namespace Velmorra.Shop;
 sealed class BottomPack : Button
 {
     public const float Breadth = 648, Tallness = 150;
-    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, LargestItem = 44;
+    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, ItemSide = 48, PictureSide = 44;
+    const int MostAbreast = 3;
 
     static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
 
@@ -29,7 +30,7 @@ sealed class BottomPack : Button
         var txtCoin = new Label(amount) { Width = 160, Height = 44 };
         var lines = new Rect(GoodsWidth, Tallness - 20)
         {
-            Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 2,
+            Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 4,
             Components = { new VerticalLayout { Across = 0, Along = 0.5f } },
             Children =
             {
@@ -58,15 +59,21 @@ sealed class BottomPack : Button
         GameUtils.GetThousandCommaText(txtCoin, goods.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
         goods.RemoveAll(static reward => reward.IsCoin);
         if (goods.Count == 0) return;
-        // There is no room below them for how many.
-        float side = Math.Min(LargestItem, GoodsWidth / goods.Count / 2);
-        var rewardItems = new Rect(GoodsWidth, side) { Components = { new HorizontalLayout() } };
+        var rewardItems = new Rect(GoodsWidth, ItemSide) { Components = { new HorizontalLayout() } };
         lines.Children.Add(rewardItems);
         foreach (var reward in goods)
         {
+            if (goods.Count > MostAbreast)
+            {
+                var item = new ShopRewardItem(Math.Min(ItemSide, GoodsWidth / goods.Count));
+                item.SetRewardData(reward);
+                rewardItems.Children.Add(item);
+                continue;
+            }
+            // Few have room for how many at their side, and can be larger.
             var type = (ItemType)reward.item_id;
-            rewardItems.Children.Add(new Image(MNRes.GetRewardSprite(type), side, side) { KeepsAspect = true });
-            rewardItems.Children.Add(new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, reward.reward_count)) { Width = side, Height = side });
+            rewardItems.Children.Add(new Image(MNRes.GetRewardSprite(type), PictureSide, PictureSide) { KeepsAspect = true });
+            rewardItems.Children.Add(new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, reward.reward_count)) { Width = PictureSide, Height = PictureSide });
         }
     }
 

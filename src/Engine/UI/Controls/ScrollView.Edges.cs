@@ -7,25 +7,48 @@ public partial class ScrollView
 {
     const float FadeHeight = 44;
 
-    Image? above, below;
+    readonly List<Image> above = [], below = [];
 
     /// <summary>The colour behind the content, into which it fades. Without one its ends are sharp.</summary>
     public Color Behind
     {
-        init
+        set
         {
-            Children.Add(above = new("List_Edge", 0, 0) { Anchors = Anchors.TopEdge, Margins = new(-ShadowRoom, -FadeHeight, -ShadowRoom, 0), Scale = new(1, -1), Color = value, CatchesTouches = false });
-            Children.Add(below = new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-ShadowRoom, 0, -ShadowRoom, -FadeHeight), Color = value, CatchesTouches = false });
+            if (above.Count == 0)
+            {
+                FadeAbove(value);
+                FadeBelow(value);
+            }
+            above[0].Color = below[0].Color = value;
         }
     }
 
     /// <summary>Where that is lighter at the upper end, as on the sheet of a tall popup.</summary>
-    public Color BehindTop { init => above!.Color = value; }
+    public Color BehindTop { set => above[0].Color = value; }
+
+    /// <summary>Where several colours lie side by side, each has its distances from the left and the right edge.</summary>
+    public void FadeAbove(Color behind, float left = -ShadowRoom, float right = -ShadowRoom) =>
+        AddTo(above, new("List_Edge", 0, 0) { Anchors = Anchors.TopEdge, Margins = new(left, -FadeHeight, right, 0), Scale = new(1, -1), Color = behind });
+
+    public void FadeBelow(Color behind, float left = -ShadowRoom, float right = -ShadowRoom) =>
+        AddTo(below, new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(left, 0, right, -FadeHeight), Color = behind });
+
+    void AddTo(List<Image> end, Image fade)
+    {
+        fade.CatchesTouches = false;
+        end.Add(fade);
+        Children.Add(fade);
+    }
 
     void FadeEnds()
     {
-        if (above == null || below == null) return;
-        above.Alpha = Math.Clamp((ContentHigh.Y - ViewHigh.Y) / FadeHeight, 0, 1);
-        below.Alpha = Math.Clamp((Viewport.Corner.Y - ContentLow.Y) / FadeHeight, 0, 1);
+        if (above.Count + below.Count == 0) return;
+        Show(above, ContentHigh.Y - ViewHigh.Y);
+        Show(below, Viewport.Corner.Y - ContentLow.Y);
+    }
+
+    static void Show(List<Image> end, float hidden)
+    {
+        foreach (var fade in end) fade.Alpha = Math.Clamp(hidden / FadeHeight, 0, 1);
     }
 }

@@ -24,6 +24,7 @@ static class PhotoCut
         return Sprites.Paint($"Photo card {piece} of {count}, {scale}", new(area.Width, area.Height), canvas =>
         {
             canvas.Translate(-area.Left, -area.Top);
+            canvas.ClipRect(new(0, 0, Width, Height), antialias: true);
             using var outline = Outline(count, piece);
             using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
             using (paint.Shader = SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Bottom), [new(0xfffbe8c8), new(0xffe9c894)], SKShaderTileMode.Clamp))

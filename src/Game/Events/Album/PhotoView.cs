@@ -10,13 +10,14 @@ sealed class PhotoView : Panel
     const float Rim = 18, Veil = 0.86f;
 
     readonly Image imgillust = new() { Width = PhotoCut.Width, Height = PhotoCut.Height };
+    readonly Rect covers = new();
     readonly List<Image> cards = [];
 
     /// <param name="foot">White room below, to be written on.</param>
     public PhotoView(float width, float foot = Rim) : base(Look.Sheet, width, (width - 2 * Rim) * PhotoCut.Height / PhotoCut.Width + Rim + foot)
     {
         CatchesTouches = false;
-        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } } });
+        Children.Add(Photo = new(PhotoCut.Width, PhotoCut.Height) { Y = (foot - Rim) / 2, Scale = new((width - 2 * Rim) / PhotoCut.Width), Children = { imgillust, covers, new Panel(Look.SheetEdge, PhotoCut.Width, PhotoCut.Height) { CatchesTouches = false } } });
     }
 
     /// <summary>In the photo's own units.</summary>
@@ -35,7 +36,7 @@ sealed class PhotoView : Panel
             if (used == cards.Count)
             {
                 cards.Add(new());
-                Photo.Children.Add(cards[^1]);
+                covers.Children.Add(cards[^1]);
             }
             var card = cards[used++];
             card.Active = true;

@@ -30,7 +30,7 @@ sealed class CollectSlot : DynamicContent<int>
     readonly Label goal = new(Look.Count with { Size = 32 }) { X = -66, Width = 110, Height = 50 };
     readonly ShopRewardItem gift = new(98) { X = GiftX, Y = 3 };
     readonly Image imgLock = new("Icon_Lock", 58, 58) { X = 240, KeepsAspect = true };
-    readonly Panel now = new(Look.GreenTag, 104, 42) { X = 222, CatchesTouches = false, Children = { new Label(Look.GreenTag.Text) { Term = "Popup_Collect_Now", Anchors = Anchors.Fill, Margins = new(10, 4) } } };
+    readonly Panel next = new(Look.Counter, 116, 46) { X = 218, CatchesTouches = false, Children = { new Label(Look.Headline with { Size = 23, Wrap = false }) { Term = "Popup_Collect_Next", Anchors = Anchors.Fill, Margins = new(10, 4, 10, 6) } } };
     readonly Image imgCheck = new("Goal_Done", 76, 76) { X = GiftX };
     PopupMissionRewardInfo popup = null!;
 
@@ -40,7 +40,7 @@ sealed class CollectSlot : DynamicContent<int>
         btnSlot.Children.Add(imgLevelBg);
         btnSlot.Children.Add(bgEffect);
         btnSlot.Children.Add(new Panel(Look.Counter, 84, 84) { X = -238, CatchesTouches = false });
-        foreach (var part in new Rect[] { txtLevel, piece, goal, gift, imgLock, now, imgCheck }) btnSlot.Children.Add(part);
+        foreach (var part in new Rect[] { txtLevel, piece, goal, gift, imgLock, next, imgCheck }) btnSlot.Children.Add(part);
         return new(Breadth, Tallness) { Components = { this }, Children = { btnSlot } };
     }
 
@@ -62,7 +62,7 @@ sealed class CollectSlot : DynamicContent<int>
         piece.Show(MNRes.GetEventSprietData(GameEndInfo.EventType.BlockCollect));
         goal.Text = Step.max_value.ToString(CultureInfo.InvariantCulture);
         gift.SetRewards(Step.GetRewards());
-        bgEffect.Active = now.Active = isCurrent;
+        bgEffect.Active = next.Active = isCurrent;
         imgCheck.Active = isPassed;
         gift.Active = !isPassed;
         imgLock.Active = !isPassed && !isCurrent;

@@ -51,7 +51,7 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
         (getCollectList, Theme, CurrentStep) = (SpecDataManager.Instance.GetCollectDataList(), CollectTheme.Current, step.id);
         end = MNTimer.CollectEnd;
         frame.Title.Term = Theme.Title;
-        ((Panel)frame.Title.Parent!).Skin = Theme.Ribbon;
+        frame.Ribbon = Theme.Ribbon;
         sldValue.Show(step, points);
         dynamicContent.Init(getCollectList.Count);
         dynamicContent.FocusItem(step.id - 1);

@@ -51,7 +51,7 @@ public sealed class PopupMissionStart : Popup, IUpdate
         var theme = CollectTheme.Current;
         end = MNTimer.CollectEnd;
         frame.Title.Term = theme.Title;
-        ((Panel)frame.Title.Parent!).Skin = theme.Ribbon;
+        frame.Ribbon = theme.Ribbon;
         collectImg.Show(theme.Picture);
         txtCollect.Term = theme.Desc;
         sldValue.Show(step, points);

@@ -8,7 +8,7 @@ namespace Velmorra.Events;
 
 public abstract partial class EventRankPopup
 {
-    const float Tallness = 1044, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200, ClockY = -14;
+    const float Tallness = 1044, Rim = 13, Side = 48, Head = 76, ListTop = 52, Beside = 16, ResultHeight = 200, Foot = 12, ClockY = -14;
 
     readonly RankLook look;
     readonly EventRankingSlot myRank;
@@ -33,8 +33,11 @@ public abstract partial class EventRankPopup
     {
         (this.look, this.myRank) = (look, myRank);
         dynamicContent = new(view, row);
+        view.FadeAbove(look.Running.Middle);
+        // Clear of the frame's round corners.
+        view.FadeBelow(look.Running.Foot, -8, -8);
         rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, Pinned(myRank.Build()) } };
-        backgrounds = [Background(look.Running), Background(look.Finished)];
+        backgrounds = [Background(look.Running.Skin), Background(look.Finished.Skin)];
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
 
@@ -78,7 +81,8 @@ public abstract partial class EventRankPopup
     {
         btnClose.Active = clock.Active = backgrounds[0].Active = !IsFinished;
         pnBottom.Active = over.Active = backgrounds[1].Active = IsFinished;
-        rtRanking.Margins = new(-Beside, IsFinished ? ResultHeight - Side + Rim : Rim - Side, -Beside, ListTop);
+        rtRanking.Margins = new(-Beside, (IsFinished ? ResultHeight : 0) + Rim - Side + Foot, -Beside, ListTop);
+        (view.Behind, view.BehindTop) = IsFinished ? (look.Finished.Middle, look.Finished.Middle) : (look.Running.Foot, look.Running.Middle);
         var won = IsFinished ? WonRewards : [];
         pnBottom.SetResult(myRankIdx, won);
         confetti.Active = won.Count > 0;
@@ -86,7 +90,7 @@ public abstract partial class EventRankPopup
 
     static Rect Pinned(Rect row)
     {
-        (row.Anchors, row.Y) = (Anchors.Bottom, RankRow.Tallness / 2 - 4);
+        (row.Anchors, row.Y) = (Anchors.Bottom, RankRow.Tallness / 2);
         return row;
     }
 

@@ -13,7 +13,10 @@ public sealed class PopupFrame : Panel
 {
     public const float Small = 540, Medium = 620, Wide = 680;
 
-    const float Side = 48, Head = 76, ButtonHeight = 100;
+    /// <summary>Between the edge and the content.</summary>
+    public const float Side = 48;
+
+    const float Head = 76, ButtonHeight = 100;
 
     readonly Popup popup;
     readonly Rect content = new() { Name = "Content", Anchors = Anchors.Fill, Margins = new(Side) };
@@ -32,7 +35,16 @@ public sealed class PopupFrame : Panel
 
     public Color Dim { init => popup.colorBackBlock = value; }
     public (string Open, string Close) Sounds { init => (popup.openSoundID, popup.closeSoundID) = value; }
-    public Skin Ribbon { get; init; } = Look.PinkRibbon;
+
+    public Skin Ribbon
+    {
+        get;
+        set
+        {
+            field = value;
+            ribbon?.Wear(value);
+        }
+    } = Look.PinkRibbon;
 
     /// <summary>Its first use brings the ribbon.</summary>
     public Label Title => (ribbon ??= MakeRibbon()).Title;

@@ -9,8 +9,13 @@ public sealed class TitleRibbon : Panel
     public TitleRibbon(Skin look, float breadth) : base(look, breadth, 92)
     {
         Name = "Ribbon";
-        Children.Add(Title = new(look.Text with { Size = 40 }) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) });
+        Children.Add(Title = new(Words(look)) { Anchors = Anchors.Fill, Margins = new(24, 14, 24, 8) });
     }
 
     public Label Title { get; }
+
+    /// <summary>The words have an outline of the ribbon's colour.</summary>
+    public void Wear(Skin look) => (Skin, Title.Style) = (look, Words(look));
+
+    static TextStyle Words(Skin look) => look.Text with { Size = 40 };
 }

@@ -15,6 +15,9 @@ static class PassLook
     public static readonly Skin FreeColumn = new("PassFreeColumn", new GroovePainter(Color.Hex(0x8cc0ea), Color.Hex(0xcfe8fb), Color.Hex(0xb4d8f5), 28), 70, 30);
     public static readonly Skin VipColumn = new("PassVipColumn", new GroovePainter(Color.Hex(0x5a1f9c), Color.Hex(0xa566ee), Color.Hex(0x7434c8), 28), 70, 30);
 
+    /// <summary>Their colours below their names.</summary>
+    public static readonly Color FreeHead = Color.Hex(0xc4e1f9), VipHead = Color.Hex(0x9152de);
+
     /// <summary>The path from one badge to the next.</summary>
     public static readonly Skin Path = new("PassPath", new GroovePainter(Color.Hex(0xa87440), Color.Hex(0xe9cfa4), Color.Hex(0xf6e2bf), 9), 24, 10);
     public static readonly Skin PathDone = new("PassPathDone", new GroovePainter(Color.Hex(0x1c6b24), Color.Hex(0xb6f47a), Color.Hex(0x4cc04a), 9), 24, 10);

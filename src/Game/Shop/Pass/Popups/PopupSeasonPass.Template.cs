@@ -9,7 +9,7 @@ namespace Velmorra.Shop;
 
 public sealed partial class PopupSeasonPass
 {
-    const float Tallness = 1180, ListTop = 188, ColumnWidth = 250, ColumnX = 190, ColumnFoot = 5, Beside = 20;
+    const float Tallness = 1180, ListTop = 188, ColumnWidth = 238, ColumnX = SeasonPassSlot.GiftX, ColumnFoot = 5, Beside = 20;
 
     static readonly Skin[] skins =
     [
@@ -58,6 +58,7 @@ public sealed partial class PopupSeasonPass
     PopupSeasonPass()
     {
         dynamicContent = new(scrollRect);
+        FadeEnds();
         pnKeyGague.Children.Add(sldKey);
         pnKeyGague.Children.Add(new Image("Icon_Key", 88, 88) { X = -204 });
         pnKeyGague.Children.Add(objStep);
@@ -76,6 +77,16 @@ public sealed partial class PopupSeasonPass
         foreach (var reward in SeasonPassKeys.Steps.SelectMany(static step => new[] { step.reward_group_id, step.pass_reward_group_id }).SelectMany(SpecDataManager.Instance.GetRewardDataList))
             Sprites.Get(MNRes.GetRewardSprite((ItemType)reward.item_id));
         for (int grade = 1; grade <= 3; grade++) Sprites.Get(MNRes.GetRewardBoxSprite(grade));
+    }
+
+    /// <summary>Above, the gifts go under the heads of their columns; below, the columns go on with them.</summary>
+    void FadeEnds()
+    {
+        const float middle = PopupFrame.Wide / 2 - PopupFrame.Side + Beside, inner = ColumnX - ColumnWidth / 2, outer = ColumnX + ColumnWidth / 2 - 3;
+        scrollRect.FadeAbove(PassLook.FreeHead, middle - outer, middle + inner + 3);
+        scrollRect.FadeAbove(Look.PaperTop, middle - inner, middle - inner);
+        scrollRect.FadeAbove(PassLook.VipHead, middle + inner + 3, middle - outer);
+        scrollRect.FadeBelow(Look.Paper, 0, 0);
     }
 
     static Panel Column(Skin skin, float x, string term) => new(skin, 0, 0)

@@ -15,7 +15,7 @@ namespace Velmorra.Shop;
 /// </summary>
 public sealed class SeasonGift : Button
 {
-    public const float Breadth = 232, Tallness = 122;
+    public const float Breadth = 222, Tallness = 122;
 
     const float Aside = 54, ButtonBreadth = 104, ButtonAside = 50, RewardSeconds = 0.2f, RewardBreadth = 104, GiftSide = 100, DoubleTap = 0.4f;
 

@@ -13,9 +13,9 @@ namespace Velmorra.Shop;
 /// <summary>A level of the track: its badge on the path, a gift for everybody on the left, a better one for owners of the pass on the right.</summary>
 public sealed class SeasonPassSlot : DynamicContent<int>
 {
-    public const float RowWidth = 624, RowHeight = 146;
+    public const float RowWidth = 612, RowHeight = 146, GiftX = 186;
 
-    const float GiftX = 190, BadgeSize = 92, FillSeconds = 0.5f;
+    const float BadgeSize = 92, FillSeconds = 0.5f;
 
     public static readonly Template Template = new(nameof(SeasonPassSlot), static () => new SeasonPassSlot().Build());
 

@@ -11,10 +11,10 @@ namespace Velmorra.Shop;
 /// <summary>The end of the path: behind the last level, keys fill a safe with coins. It is everybody's.</summary>
 public sealed class SeasonSlotSafe : DynamicContent<int>
 {
-    /// <summary>Covers the ends of the two columns.</summary>
-    const float Breadth = 642;
+    /// <summary>The two columns end behind it.</summary>
+    const float Breadth = 618;
 
-    const float SafeHeight = 232;
+    const float SafeHeight = 198, Above = 34, Below = 14;
 
     public static readonly Template Template = new(nameof(SeasonSlotSafe), static () => new SeasonSlotSafe().Build());
 
@@ -22,15 +22,16 @@ public sealed class SeasonSlotSafe : DynamicContent<int>
     readonly Label localization = new(Look.Body with { Size = 25 }) { X = 118, Y = 40, Width = 336, Height = 116 };
     readonly ProgressBar sldBar = new(320, 48) { X = 118, Y = -58 };
 
-    Rect Build() => new(SeasonPassSlot.RowWidth, SafeHeight)
+    Rect Build() => new(SeasonPassSlot.RowWidth, Above + SafeHeight + Below)
     {
         Components = { this },
         Children =
         {
             path,
-            new Panel(Look.Cream, Breadth, SafeHeight - 34)
+            new Image(Look.Paper) { Anchors = Anchors.BottomEdge, Margins = new(0, 0, 0, -Below - SafeHeight / 2) },
+            new Panel(Look.Cream, Breadth, SafeHeight)
             {
-                Y = -16, CatchesTouches = false,
+                Y = (Below - Above) / 2, CatchesTouches = false,
                 Children = { new Image("Fx_Glow", 330, 330) { X = -185, Color = Color.Hex(0xffe27a), Alpha = 0.7f }, new Image("Pass_Safe", 214, 202) { X = -185, Y = 6 }, localization, sldBar },
             },
         },

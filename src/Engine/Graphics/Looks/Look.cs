@@ -16,6 +16,9 @@ public static class Look
     /// <summary>Behind the lists of a page that fills the screen.</summary>
     public static readonly Color Page = Color.Hex(0xfbe9cf);
 
+    /// <summary>Behind a list that lies in a groove.</summary>
+    public static readonly Color Hollow = Color.Hex(0xefd8b1);
+
     /// <summary>Around the game in a window of another shape, until a picture lies there.</summary>
     public static readonly Color Bars = Color.Hex(0x241438);
 

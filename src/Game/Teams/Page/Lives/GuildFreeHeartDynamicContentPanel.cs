@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
@@ -10,6 +11,8 @@ sealed class GuildFreeHeartDynamicContentPanel(ScrollView view) : TeamListPanel<
     public static Rect Build()
     {
         var view = new ScrollView(0, 0) { Anchors = Anchors.Fill };
+        view.FadeAbove(Look.Hollow, -8, -8);
+        view.FadeBelow(Look.Hollow, -8, -8);
         var panel = new GuildFreeHeartDynamicContentPanel(view);
         return new Watch(panel.Init) { Anchors = Anchors.Fill, Children = { view } };
     }

@@ -121,6 +121,26 @@ public sealed class DialogTests : LobbyVisit
         Assert.Equal((speed, isCleared ? 0 : 1), (Time.Scale, ends));
     }
 
+    /// <summary>Not to the story as well.</summary>
+    [Fact]
+    public void APressOnAButtonSpeaksToTheButton()
+    {
+        Enter(Player(1, 0));
+        SpecDataManager.Instance.specData.dialog = [Line(1, "Stay here."), Line(1, "Go on.")];
+        PlayerDataManager.dialogAutoStep = 0;
+        var popup = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
+        popup.Init(1, Count);
+        Frames(240);
+        var skip = popup.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!;
+        var place = skip.ToScreen(skip.Corner + skip.Size / 2);
+        InputQueue.Press(place.X, place.Y);
+        Frames(60);
+        Listen();
+        Assert.Equal((true, false, 0), (heard.Contains("Stay here."), heard.Contains("Go on."), ends));
+        InputQueue.Release(place.X, place.Y);
+        WaitUntil(() => ends > 0);
+    }
+
     /// <summary>Opens a scene and acts in each frame until it is over, and its end told. Gives the frames that it took.</summary>
     int PlayScene(Action<PopupDialog> begin, Action act, int auto = 0)
     {

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;
 
@@ -26,7 +27,8 @@ public sealed partial class PopupDialog
         textTouchToSkip.Active = !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
         if (isEndDialog || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
         if (isAuto && charIdx >= maxTxtDescCnt) PlayOn();
-        if (Pointer.WentDown()) SkipDialog();
+        // A press on a button is for the button.
+        if (Pointer.WentDown() && HitTest.At(Pointer.Position) is not Button) SkipDialog();
     }
 
     void PlayOn()

@@ -41,9 +41,11 @@ public sealed partial class PopupDailyEvent
             Title = { Term = "Popup_Calendar_Title" },
             Content =
             {
-                popup.txtDesc, popup.slots, popup.paw,
+                popup.txtDesc, popup.slots,
             },
             Buttons = { popup.receiveBtn },
+            // The dog reaches over all of it.
+            Children = { popup.paw },
         };
     }
 }

@@ -19,7 +19,8 @@ sealed class StampingPaw : Image
 
     public void Press(Rect slot)
     {
-        var place = slot.AnchoredPosition;
+        var middle = slot.World.Translation;
+        var place = Parent!.ToLocal(new(middle.X, middle.Y));
         AnchoredPosition = place + below;
         Active = true;
         new Sequence()

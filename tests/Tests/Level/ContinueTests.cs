@@ -40,6 +40,9 @@ public sealed class ContinueTests : GameTest
     {
         var (_, offer) = Lose(isFirst: false, paidBefore: 0, coins: 0);
         offer.OnPopupClose();
+        Frames(10);
+        // The second half of a double click.
+        offer.OnPopupClose();
         Frames(30);
         Assert.Equal((E_Popup.PopupIngameContinue, 5), (PopupManager.Instance.GetCurrentPopupType(), PlayerDataManager.Life));
         offer.OnPopupClose();

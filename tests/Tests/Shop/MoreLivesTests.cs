@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -67,11 +68,43 @@ public sealed class MoreLivesTests : LobbyVisit
         LevelNeeds.Shop.OfferLives();
         var popup = (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
 
+        Frames(60);
         PlayerDataManager.SetLife(1);
         Frames(2);
-        popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_GameStart_Play")!.Clicked!();
-        Frames(2);
+        var play = Play(popup)!;
+        // It has come up under a finger that was about to do something else.
+        Tap(play);
+        Assert.Same(popup, PopupManager.Instance.GetCurrentPopup());
+        Frames(60);
+        Tap(play);
 
         Assert.IsType<PopupGameStart>(PopupManager.Instance.GetCurrentPopup());
+    }
+
+    [Fact]
+    public void WhatWasBoughtClosesThePopupWithoutAnotherWord()
+    {
+        var player = Player(1);
+        (player.life, player.coin) = (0, 600);
+        Enter(player);
+        ShopStart.Fill();
+        LevelNeeds.Shop.OfferLives();
+        var popup = (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
+        Frames(90);
+        Tap(popup.Object.GetAll<Button>().Find(static button => button.Label.Text == "600")!);
+
+        Assert.Equal((5, true), (PlayerDataManager.Life, popup.Object.IsRunning));
+        Assert.Null(Play(popup));
+    }
+
+    static Button? Play(Popup popup) => popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_GameStart_Play");
+
+    static void Tap(Button button)
+    {
+        var place = button.ToScreen(default);
+        InputQueue.Press(place.X, place.Y);
+        Frames(2);
+        InputQueue.Release(place.X, place.Y);
+        Frames(2);
     }
 }

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Sound;
 using Velmorra.Framework;
@@ -8,18 +9,24 @@ namespace Velmorra.Level;
 /// <summary>Whoever closes the offer first sees what that costs; closing it again gives up.</summary>
 public sealed partial class PopupGameContinue
 {
+    /// <summary>Nobody has read the warning by then: it was a double click on the cross, which shall not cost a life.</summary>
+    const float UnreadSeconds = 0.5f;
+
+    float warned;
+
     /// <summary>A purchase has paid for more moves: its thanks close this popup too.</summary>
     bool closeReserve;
 
     public override void OnPopupClose()
     {
-        if (!IsOnTop) return;
+        if (!IsOnTop || (step > 0 && Time.UnscaledNow < warned + UnreadSeconds)) return;
         if (++step == 1) ReSettingPopup();
         else if (!LevelNeeds.Shop.OfferLastChance(isBought => { if (!isBought) GiveUp(); })) GiveUp();
     }
 
     public void ReSettingPopup()
     {
+        warned = Time.UnscaledNow;
         title.Term = "Popup_GameContinue_GiveUp";
         giveUpButton.Active = true;
         freeButton.Label.Term = "Level_Resume";

@@ -92,13 +92,13 @@ public sealed partial class GameStartPanel : Panel
     {
         missionFailPanel.Active = !pobbleGiftUI.Active && afterLoss;
         missionPanel.Active = !pobbleGiftUI.Active && !afterLoss;
-        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : IsNearMiss(afterLoss) ? "Popup_GameStart_Missed" : "Popup_GameStart_Goals";
+        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : !afterLoss ? "Popup_GameStart_Goals" : IsNearMiss() ? "Popup_GameStart_Missed" : "Popup_GameStart_Left";
         if (missionFailPanel.Active) missionFailPanel.InitMissionUI(Module_3Match.InGameManager.Instance.missions);
         else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
     }
 
     /// <summary>Who quits with moves in hand wasn't close, nor who lacks more than one thing or a fifth.</summary>
-    static bool IsNearMiss(bool afterLoss) => afterLoss && InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
+    static bool IsNearMiss() => InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
         && InGameManager.Instance.missions.Sum(goal => goal.count) <= Math.Max(1, InGameManager.Instance.missions.Sum(goal => goal.Asked) / 5);
 
     /// <summary>In a level the way home stands first, then a video for a booster. The row is as broad as the trays above it.</summary>

@@ -17,10 +17,10 @@ sealed class LivesWays : Rect
     const float Breadth = 500, ListTall = 236, WayY = -54, CaptionY = 54;
     const int Coins = 0, Team = 1, Hearts = 2;
 
-    /// <summary>Who taps without looking, where "Play" usually is, shall not spend coins.</summary>
+    /// <summary>Who taps without looking, where "Play" usually is, shall not spend coins. Nor is a second tap on the team's last life one on "Play".</summary>
     const float Unhurried = 0.7f;
 
-    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 }, btnOk = new(Look.Green, 290, 96) { Y = -34 };
+    public readonly Button btnBuy = new(Look.Green, 290, 96) { Icon = "Icon_Coin", Y = -34 }, btnTeam = new(Look.Green, 290, 96) { Y = -34 }, btnOk = new(Look.Green, 290, 96) { Y = -34, Active = false };
 
     readonly PageTabs toggles;
     readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
@@ -82,7 +82,9 @@ sealed class LivesWays : Rect
         pnLiveList[Coins].Y = toggles.Active ? WayY : WayY + 46;
         toggles.Select(shown);
         txtKept.Active = isDone && hasHearts;
-        btnOk.Active = isDone && !hasHearts;
+        bool isOver = isDone && !hasHearts;
+        if (isOver && !btnOk.Active) btnOk.PopIn(0, 0.3f).After(Unhurried).Unscaled();
+        btnOk.Active = isOver;
         btnTeam.Active = UIManagerLobby.IsLive && IsTeamOpen;
         int list = shown == Team && hasHearts ? Hearts : shown;
         for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == shown && toggles.Active;

@@ -80,8 +80,10 @@ public sealed class PopupMoreLives : Popup, IUpdate
         }
     }
 
+    /// <summary>On its way out it stays as it was: what it sold would show a way on that nobody can take any more.</summary>
     public void Update()
     {
+        if (!IsOnTop) return;
         if (isDone != IsDone)
         {
             ShowWays();

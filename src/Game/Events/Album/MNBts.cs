@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -92,8 +93,12 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
 
     public void OnClickOpen() => PopupManager.Instance.Open(E_Popup.PopupPhotoAlbumInfo);
 
-    /// <summary>From a complete photo to the one that is being collected.</summary>
-    void OnClickNext() => SetImage(PlayerDataManager.CurrentPhoto!);
+    /// <summary>From a complete photo to the one that is being collected. A double click shall not use a ticket there.</summary>
+    void OnClickNext()
+    {
+        SetImage(PlayerDataManager.CurrentPhoto!);
+        btnGacha.PopIn(0, 0.3f).After(0.5f);
+    }
 
     void SetImage(SpecCollectAlbum photo)
     {

@@ -12,6 +12,9 @@ static partial class ActivateTemplates
 {
     const int InFlight = 500;
 
+    /// <summary>Seconds that the fire of an area bomb needs to reach the cells: it's seen before they break.</summary>
+    const float FireSpreads = 0.08f;
+
     static readonly Color exhaust = Color.Hex(0xffb43a, 0.9f);
 
     /// <summary>Of a band that keeps most of its width while it fades.</summary>
@@ -70,10 +73,11 @@ static partial class ActivateTemplates
     static void DressArea(SceneObject thing, AreaBreaker area)
     {
         float reach = (area.xRange.Y - area.xRange.X) / 2f, aside = (area.xRange.Y + area.xRange.X) / 2f * Global.SlotOffset;
-        var blast = new Particles(BlastRecipe.Make(reach, area.effectDelay)) { Position = new(aside, aside, 0), SortingOrder = InFlight };
+        float goesOff = Math.Max(0, area.effectDelay - FireSpreads);
+        var blast = new Particles(BlastRecipe.Make(reach, goesOff)) { Position = new(aside, aside, 0), SortingOrder = InFlight };
         thing.Children.Add(blast);
         area.activeList.Add(blast);
-        if (reach > 2) thing.Children.Add(Swelling(area.effectDelay));
+        if (reach > 2) thing.Children.Add(Swelling(goesOff));
         if (area.createSoundId == "") area.createSoundId = reach > 2 ? "bomb_explode_big" : "bomb_explode";
     }
 

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Module_3Match;
 using Velmorra.Engine;
 using Xunit;
+using Drawn = Velmorra.Engine.Drawing.Picture;
 
 namespace Velmorra.Tests.Match3;
 
@@ -71,5 +72,29 @@ public class EffectTests : BoardTest
         Assert.Equal(order + 50, visual.sr[0].SortingOrder);
         Piece(0, 1).Delete(isActivateCollect: false);
         Assert.Equal(order, visual.sr[0].SortingOrder);
+    }
+
+    /// <summary>On a slow machine too, where few frames lie between the two.</summary>
+    [Theory]
+    [InlineData("3%%%%", 60)]
+    [InlineData("3%%%%", 20)]
+    [InlineData("33%%%", 60)]
+    [InlineData("33%%%", 20)]
+    public void TheFireOfABombIsSeenBeforeTheBoxesBreak(string row, int framesPerSecond)
+    {
+        Play([row, "%%%%%"]);
+        var box = (Block_Box)Piece(2, 1)!.info!;
+        Frames(30);
+        int atRest = Drawn.List.VertexCount / 4, drawn = atRest, before = atRest;
+        if (row[1] == '3') Swap(0, 1, 1, 1);
+        else Cell(0, 1).info.OnClick();
+        for (int i = 0; i < 60 && box.level == 3; i++)
+        {
+            before = drawn;
+            GameLoop.Step(1f / framesPerSecond);
+            drawn = Drawn.List.VertexCount / 4;
+        }
+        Assert.Equal(2, box.level);
+        Assert.True(before > atRest + 20);
     }
 }

@@ -60,7 +60,7 @@ public static class LevelArt
         var kinds = common.Select(id => new BlockKey(id)).Concat(map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell.blocks));
         foreach (var kind in kinds.Select(key => key.GetNewBlock()?.GetType()).OfType<Type>().Distinct())
         {
-            if (!looks.blocks.TryGetValue(kind, out var look)) continue;
+            if (looks.blocks.GetValue(kind) is not { } look) continue;
             yield return look;
             if (look.Prototype.Get<ComponentDictionary>() is not { } parts) continue;
             foreach (var effect in parts.effects.Values) yield return effect;

@@ -39,10 +39,10 @@ public sealed partial class BoardManager
         pool.GenerateInAdvance(objects.blockObject, n + 10);
         pool.GenerateInAdvance(objects.slotObject, n);
         pool.GenerateInAdvance(objects.collector, n);
-        pool.GenerateInAdvance(objects.slots.GetValueOrDefault(typeof(Slot_Normal)), n);
-        pool.GenerateInAdvance(objects.blocks.GetValueOrDefault(typeof(Block_Normal)), n);
+        pool.GenerateInAdvance(objects.slots.GetValue(typeof(Slot_Normal)), n);
+        pool.GenerateInAdvance(objects.blocks.GetValue(typeof(Block_Normal)), n);
         foreach (var (kind, count) in new[] { (typeof(Block_2x2), 10), (typeof(Block_3x3), 10), (typeof(Block_4x1), 10), (typeof(Block_5x1), 5) })
-            pool.GenerateInAdvance(objects.blocks.GetValueOrDefault(kind), count);
+            pool.GenerateInAdvance(objects.blocks.GetValue(kind), count);
         var entity = objects.blocks[typeof(Block_Normal)].Prototype.Get<ComponentDictionary>();
         foreach (var color in Enum.GetNames<BlockColor>()) pool.GenerateInAdvance(entity?.GetEffect($"{color}-Crush"), n / 4);
         foreach (var info in objects.activates.Values) Fill(info);
@@ -62,5 +62,5 @@ public sealed partial class BoardManager
     }
 
     Template? VisualOf(BlockKey key) =>
-        BlockDataFactory.BlockIDTypeHash.TryGetValue(key.id ?? "", out var kind) ? objects.blocks.GetValueOrDefault(kind) : null;
+        BlockDataFactory.BlockIDTypeHash.TryGetValue(key.id ?? "", out var kind) ? objects.blocks.GetValue(kind) : null;
 }

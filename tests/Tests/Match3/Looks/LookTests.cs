@@ -93,7 +93,7 @@ public partial class LookTests : BoardTest
             .. sounds.Where(name => !IsHeard(name)),
             .. activations.Except(looks.activates.Keys).Select(kind => $"{kind}"),
             .. Enum.GetValues<Booster.Type>().Except(looks.boosters.Keys).Select(type => $"{type}"),
-            .. BlockDataFactory.SlotIDTypeHash.Values.Except(looks.slots.Keys).Select(kind => kind.Name),
+            .. BlockDataFactory.SlotIDTypeHash.Values.Where(kind => looks.slots.GetValue(kind) == null).Select(kind => kind.Name),
             .. from look in Enumerable.Range(0, 3) from tile in AutoTile.Tiles where Sprites.Get($"Board{look}_{tile}") == null select $"{look} {tile}",
             .. from special in specials from name in motions where SkeletonData.Get(special).FindAnimation(name) == null select $"{special} {name}",
         ];

@@ -6,17 +6,17 @@ namespace Module_3Match;
 public sealed class ObjectContainer
 {
     public required Template slotObject, blockObject, slotGroup, collector;
-    public readonly Dictionary<Activates, ResourceInfo> activates = [];
-    public readonly Dictionary<string, ResourceInfo> effects = [];
-    public readonly Dictionary<Booster.Type, Template> boosters = [];
+    public readonly DictionaryOfActivate activates = [];
+    public readonly DictionaryOfStringAndResourceInfo effects = [];
+    public readonly DictionaryOfBoosterAndResourceInfo boosters = [];
 
     /// <summary>The visuals, by the class of the cell or block kind.</summary>
-    public readonly Dictionary<Type, Template> slots = [], blocks = [];
+    public readonly Dictionary_Slot_ResourceObject slots = [];
+    public readonly Dictionary_Block_ResourceObject blocks = [];
 
     /// <summary>A kind's visual template, for reading its icons and sounds.</summary>
-    public ResourceObject? GetVisual(Block? block) => Visual(blocks, block);
-    public ResourceObject? GetVisual(Slot? slot) => Visual(slots, slot);
+    public ResourceObject? GetVisual(Block? block) => block == null ? null : Visual(blocks.GetValue(block.GetType()));
+    public ResourceObject? GetVisual(Slot? slot) => slot == null ? null : Visual(slots.GetValue(slot.GetType()));
 
-    static ResourceObject? Visual(Dictionary<Type, Template> looks, object? kind) =>
-        kind != null && looks.TryGetValue(kind.GetType(), out var template) ? template.Prototype.Get<ResourceObject>() : null;
+    static ResourceObject? Visual(Template? template) => template?.Prototype.Get<ResourceObject>();
 }

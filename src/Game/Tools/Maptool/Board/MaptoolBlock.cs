@@ -17,7 +17,7 @@ public sealed class MaptoolBlock : MaptoolMark
     public void InitBlock(Int2 pos, Block block, ObjectContainer container)
     {
         (Pos, BlockInfo) = (pos, block.Clone());
-        if (!container.blocks.TryGetValue(block.GetType(), out var template)) return;
+        if (container.blocks.GetValue(block.GetType()) is not { } template) return;
         var picture = template.Create();
         // There is no game board here behind whose edge a block could hide.
         foreach (var part in picture.GetAll<Visual>(inactiveToo: true))

@@ -11,10 +11,12 @@ public partial class MaptoolManager
     /// <summary>What the mouse does on the board.</summary>
     public enum ControlMode { None, SlotControl, BlockControl, GeneratorControl, GoalControl, DynamicBalanceControl, TutorialControl }
 
+    public sealed class Dictionary_ControlMode_Toggle : SerializableDictionary<ControlMode, Toggle>;
+
     const int Left = 0, Right = 1;
 
     public ControlMode controlMode;
-    public readonly Dictionary<ControlMode, Toggle> modeControlToggles = [];
+    public readonly Dictionary_ControlMode_Toggle modeControlToggles = [];
 
     /// <summary>Whether the press of each button began on the board: one on a list that lies over it is none of ours.</summary>
     readonly bool[] isPainting = new bool[2];

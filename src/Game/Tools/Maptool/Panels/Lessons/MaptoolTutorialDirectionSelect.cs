@@ -8,13 +8,15 @@ namespace Module_3Match;
 /// <summary>Which move is taught.</summary>
 public sealed class MaptoolTutorialDirectionSelect : Rect
 {
+    public sealed class DictionaryOfTutorialDirections : SerializableDictionary<MoveType, Toggle>;
+
     static readonly (MoveType Type, string Name)[] moves =
     [
         (MoveType.U, "Up"), (MoveType.D, "Down"), (MoveType.L, "Left"), (MoveType.R, "Right"),
         (MoveType.N, "Touch"), (MoveType.B, "No hand"), (MoveType.X, "Anywhere"),
     ];
 
-    readonly Dictionary<MoveType, Toggle> toggles = [];
+    readonly DictionaryOfTutorialDirections toggles = [];
 
     public MaptoolTutorialDirectionSelect(float width) : base(width, 0)
     {

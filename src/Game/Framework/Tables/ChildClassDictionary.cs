@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+
+namespace Module_3Match;
+
+/// <summary>What belongs to each class of the family T1, by the class's short name.</summary>
+public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> where T2 : class
+{
+    /// <summary>They are asked for with each new thing on the board.</summary>
+    static readonly ConcurrentDictionary<Type, string> names = [];
+
+    public T2 this[Type type]
+    {
+        get => this[GetTypeName(type)];
+        set => this[GetTypeName(type)] = value;
+    }
+
+    public T2? GetValue(Type type) => this.GetValueOrDefault(GetTypeName(type));
+
+    /// <summary>Without the namespace. Classes that differ in that alone share an entry.</summary>
+    public string GetTypeName(Type type) => names.GetOrAdd(type, static type =>
+    {
+        string name = type.FullName ?? type.Name;
+        return name[(name.LastIndexOf('.') + 1)..];
+    });
+}

@@ -11,7 +11,13 @@ public class ListTests : GameTest
     sealed class Row : DynamicContent<int>
     {
         public int Bindings;
-        public override void Refresh() => Bindings++;
+        public bool WasNew;
+
+        public override void Refresh()
+        {
+            Bindings++;
+            WasNew = isJust;
+        }
     }
 
     sealed class Rows : DynamicContentPanel<int>
@@ -116,6 +122,30 @@ public class ListTests : GameTest
         Assert.Equal([-150, -265, -380], rows.childItems.Skip(1).Take(3).Select(item => item.RT.AnchoredPosition.Y));
         Assert.Equal(2030, rows.contentPanel.Height);
         Assert.Equal(-30, rows.GetVelocity());
+    }
+
+    [Fact]
+    public void AnEntryOutOfViewCanBeGivenAnotherSize()
+    {
+        var rows = Show(100);
+        rows.ChangeItemSize(50, new(300, 400));
+        rows.ChangeItemSize(100, new(300, 400));
+        Assert.Equal((400, 100, 0), (rows.GetItemBufferSize(50).Y, rows.GetItemBufferSize(51).Y, rows.GetItemBufferSize(100).Y));
+        Assert.Equal(10300, rows.contentPanel.Height);
+        rows.FocusItem(51);
+        Assert.Equal([(-5200, 400), (-5450, 100)], rows.childItems.Where(item => item.index is 50 or 51).Select(item => (item.RT.AnchoredPosition.Y, item.RT.Height)));
+    }
+
+    [Fact]
+    public void AnItemKnowsItsFirstShowingFromOneWhileScrolling()
+    {
+        var rows = Show(100);
+        rows.SetContent([.. Enumerable.Range(0, 100)], row, isBool: true);
+        Assert.All(rows.childItems, item => Assert.True(((Row)item).WasNew));
+        rows.contentPanel.Y += 250;
+        Frames(2);
+        Assert.All(rows.childItems, item => Assert.Equal(item.index < 11, ((Row)item).WasNew));
+        Assert.Equal(12, rows.childItems[^1].index);
     }
 
     [Fact]

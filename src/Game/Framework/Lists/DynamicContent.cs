@@ -12,6 +12,9 @@ public abstract class DynamicContent<T> : Component
     public int index { get; private set; }
     public DynamicContentPanel<T>? parent;
 
+    /// <summary>The list's word for the first showing of its content; false once the item has scrolled on to another entry.</summary>
+    public bool isJust { get; private set; }
+
     /// <summary>Whether the layout groups of the item work for one frame after each binding.</summary>
     public bool isLayoutActive = true;
 
@@ -26,11 +29,12 @@ public abstract class DynamicContent<T> : Component
     /// <summary>The list has taken in a new size of the item.</summary>
     public virtual void OnSizeChanged() { }
 
-    public void SetData(T? data, int index, DynamicContentPanel<T>? parent)
+    public void SetData(T? data, int index, DynamicContentPanel<T>? parent, bool isBool = false)
     {
         this.data = data;
         this.index = index;
         this.parent = parent;
+        isJust = isBool;
         Show();
     }
 

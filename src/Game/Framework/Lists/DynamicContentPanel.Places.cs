@@ -24,6 +24,17 @@ public abstract partial class DynamicContentPanel<T>
         return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
     }
 
+    public Vector2 GetItemBufferSize(int index) => IsEntry(index) ? itemRectBuffer[index].Size : Vector2.Zero;
+
+    /// <summary>Gives an entry another size, in view or not; what stands behind it moves.</summary>
+    public void ChangeItemSize(int index, Vector2 size)
+    {
+        if (!IsEntry(index)) return;
+        itemRectBuffer[index] = itemRectBuffer[index] with { Size = size };
+        SyncItemBuffer(index);
+        PlaceAll();
+    }
+
     /// <summary>An item grew or shrank by itself. The edge towards the start stays where it is.</summary>
     public void OnChangeItemSize(int index, DynamicContent<T> item)
     {
@@ -33,6 +44,11 @@ public abstract partial class DynamicContentPanel<T>
         itemRectBuffer[index] = new(itemRectBuffer[index].Point + step / 2, item.RT.Size);
         for (int i = index + 1; i < itemRectBuffer.Length; i++)
             itemRectBuffer[i] = itemRectBuffer[i] with { Point = itemRectBuffer[i].Point + step };
+        PlaceAll();
+    }
+
+    void PlaceAll()
+    {
         SetAllItemRect();
         lockDetectChildChange = true;
         SetContentPanelRect();

@@ -55,12 +55,13 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         foreach (var item in childItems) item.Refresh();
     }
 
-    public void SetContent(T?[]? data, Template itemPrefab)
+    /// <param name="isBool">What the items hear when they first show something, see <see cref="DynamicContent{T}.isJust"/>.</param>
+    public void SetContent(T?[]? data, Template itemPrefab, bool isBool = false)
     {
         ClearItems();
         this.data = data ?? [];
         this.itemPrefab = itemPrefab;
-        if (this.data.Length > 0) Build();
+        if (this.data.Length > 0) Build(isBool);
     }
 
     public void ClearItems()
@@ -105,7 +106,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
 
     protected override void OnEnable() => contentPanel.AnchoredPosition = Vector2.Zero;
 
-    void Build()
+    void Build(bool isBool)
     {
         var size = GetItemSize(((Rect)itemPrefab.Prototype).Size);
         showItemCount = Math.Min((int)(Along(RT.Size) / Math.Max(1, Along(size) + spacing)) + 3, data.Length);
@@ -115,7 +116,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
             var thing = itemPrefab.Create();
             contentPanel.Children.Add(thing);
             var item = thing.Get<DynamicContent<T>>()!;
-            item.SetData(data[i], i, this);
+            item.SetData(data[i], i, this, isBool);
             childItems.Add(item);
         }
         CreateFirstItem();

@@ -39,6 +39,7 @@ public class Camera : SceneObject
 
     /// <summary>0..1 over the screen, from the lower left.</summary>
     public Vector2 WorldToViewport(Vector2 place) => WorldToScreen(place) / Screen.Size;
+    public Vector2 ViewportToWorld(Vector2 place) => ScreenToWorld(place * Screen.Size);
 
     protected override void OnRunningChanged()
     {

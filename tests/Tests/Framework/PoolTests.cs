@@ -95,4 +95,16 @@ public class PoolTests : GameTest
         Assert.False(mortal.Active);
         Assert.True(kept.Active);
     }
+
+    [Fact]
+    public void WhatIsLoadedByPathIsKeptUntilUnloaded()
+    {
+        Assert.Null(ResourcesManager.Load<Marker>("things/box"));
+        Assets.Add("things/box", box);
+        var loaded = ResourcesManager.Load<Marker>("things/box");
+        Assets.Add("things/box", new Template("Other", () => new SceneObject { Components = { new Marker() } }));
+        Assert.Same(loaded, ResourcesManager.Load<Marker>("things/box"));
+        ResourcesManager.Unload("things/box");
+        Assert.NotSame(loaded, ResourcesManager.Load<Marker>("things/box"));
+    }
 }

@@ -82,16 +82,21 @@ public class SingletonTests : GameTest
     }
 
     [Fact]
-    public void ADelayCallsBackInItsFrameAndNoneAtOnce()
+    public void ConditionsAndDelaysCallBackAtOnceWhenNothingIsToWaitFor()
     {
-        int called = 0;
-        RoutineUtils.CallWaitForSeconds(0, () => called++);
-        Assert.Equal(1, called);
-        RoutineUtils.CallWaitForSeconds(0.05f, () => called++);
+        var log = new List<string>();
+        bool ready = false;
+        RoutineUtils.CallWaitForCondition(() => true, () => log.Add("holds"));
+        RoutineUtils.CallWaitForSeconds(0, () => log.Add("no time"));
+        Assert.Equal(["holds", "no time"], log);
+
+        RoutineUtils.CallWaitForCondition(() => ready, () => log.Add("later"));
+        RoutineUtils.CallWaitForSeconds(0.05f, () => log.Add("3 frames"));
         Frames(2);
-        Assert.Equal(1, called);
+        ready = true;
+        Assert.Equal(2, log.Count);
         GameLoop.Step();
-        Assert.Equal(2, called);
+        Assert.Equal(["later", "3 frames"], log[2..]);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     readonly Dictionary<SceneObject, Template> activedObjectList = [];
     readonly Dictionary<Template, Queue<SceneObject>> unActiveObjectList = [];
 
+    /// <summary>An object has come back, whoever brought it: what its last user had begun with it ends.</summary>
+    public event Action<SceneObject>? Returned;
+
     /// <summary>An instance under a parent, or at the top of the active scene. It wakes before it is placed.</summary>
     public SceneObject? GenerateObject(Template? originObj, SceneObject? parent)
     {
@@ -43,6 +46,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         obj.SetParent(Object, keepsWorldPose);
         FreeOf(origin).Enqueue(obj);
         currentActivatedObjects.Remove(obj);
+        Returned?.Invoke(obj);
     }
 
     /// <summary>Fills up the free instances of a template.</summary>

@@ -20,11 +20,24 @@ public static class RoutineUtils
         host!.Run(routine);
     }
 
+    /// <summary>Calls back at once if the condition holds already, else in the frame in which it first does.</summary>
+    public static void CallWaitForCondition(Func<bool> condition, Action? callback)
+    {
+        if (condition()) callback?.Invoke();
+        else StartRoutine(DoCallWaitForCondition(condition, callback));
+    }
+
     /// <summary>Game time; calls back at once for 0 or less.</summary>
     public static void CallWaitForSeconds(float seconds, Action? callback)
     {
         if (seconds <= 0) callback?.Invoke();
         else StartRoutine(DoCallWaitForSeconds(seconds, callback));
+    }
+
+    static IEnumerator<Wait> DoCallWaitForCondition(Func<bool> condition, Action? callback)
+    {
+        yield return Wait.Until(condition);
+        callback?.Invoke();
     }
 
     static IEnumerator<Wait> DoCallWaitForSeconds(float seconds, Action? callback)

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
@@ -50,6 +51,63 @@ public class DeviceTests : GameTest
         loading.HideLoading();
         Frames(13);
         Assert.False(loading.IsLoading());
+    }
+
+    [Theory]
+    [InlineData("1.2.3", 10203)]
+    [InlineData("1.2.3.4", 10203)]
+    [InlineData("1.100.0", 20000)]
+    [InlineData(" 1 .2.3", 10203)]
+    [InlineData("1.2", 0)]
+    [InlineData("1..3", 0)]
+    [InlineData("999999.0.0", 0)]
+    [InlineData(null, 0)]
+    public void AVersionIsANumber(string? version, int number) => Assert.Equal(number, VersionNumberParser.ParseVersionNumber(version));
+
+    [Theory]
+    [InlineData(1080, 2400, 64)]
+    [InlineData(1080, 2520, 0)]
+    public void ANotchMovesThingsDownUnlessTheScreenIsVeryTall(float width, float height, float moved)
+    {
+        Screen.SetSize(width, height);
+        Screen.SafeArea = new(0, 60, width, height - 180);
+        var thing = Enter(new SceneObject { Components = { new NotchScreenPosition() } });
+        Rect Panel(NotchScreenPanel.SupportNotchType type) => new() { Anchors = Anchors.Fill, Components = { new NotchScreenPanel { supportNotchType = type } } };
+        Rect under = Panel(NotchScreenPanel.SupportNotchType.ReduceTop), hanging = Panel(NotchScreenPanel.SupportNotchType.IncreaseBottom);
+        Enter(new Rect(720, 1280) { Children = { under, hanging } });
+        Assert.Equal(-moved, thing.Y);
+        Assert.Equal((new Margins(0, 0, 0, moved), new Margins(0, -moved, 0, 0)), (under.Margins, hanging.Margins));
+    }
+
+    [Fact]
+    public void TurningTheScreenIsAnnouncedOnce()
+    {
+        var heard = new List<ScreenOrientation>();
+        UIManager.Instance.eventOrientation += heard.Add;
+        Frames(5);
+        Screen.SetSize(1280, 720);
+        Frames(5);
+        Assert.Equal([ScreenOrientation.Portrait, ScreenOrientation.Landscape], heard);
+    }
+
+    [Fact]
+    public void ANewPivotLeavesTheRectangleWhereItLies()
+    {
+        var rect = new Rect(100, 40) { X = 7, Scale = new(2) };
+        Enter(new Rect(300, 300) { Children = { rect } });
+        var area = rect.WorldArea;
+        UIUtils.SetPivot(rect, new(0, 1));
+        Assert.Equal(area, rect.WorldArea);
+    }
+
+    [Fact]
+    public void TheCameraOfACanvasIsThatOfItsLayer()
+    {
+        var popups = Enter(new Camera { Depth = 1, LayerMask = Layers.Mask(Layers.Popup) });
+        Enter(new Camera { LayerMask = Layers.Mask(Layers.Interface) });
+        var button = new Rect();
+        var canvas = Enter(new Rect { Layer = Layers.Popup, Components = { new Canvas() }, Children = { button } });
+        Assert.Equal((popups, null), (UIUtils.GetCanvasCamera(button), UIUtils.GetCanvasCamera(canvas)));
     }
 
     sealed class Store(string? requestError, string? launchError) : IReviewService

@@ -14,6 +14,9 @@ public sealed class Canvas : Component
     bool ownOrder;
     int sortingOrder;
 
+    /// <summary>The camera that shows it; none for one in units of the screen.</summary>
+    public Camera? Camera => Camera.For(Object.Layer);
+
     /// <summary>Whether the controls on this canvas take touches; nested canvases decide for themselves.</summary>
     public bool TakesTouches { get; set; } = true;
 

@@ -7,7 +7,7 @@ public static class AppReviewManager
 {
     const string Asked = "RatePopup_IsShown";
 
-    static readonly Review_Android review = new();
+    static readonly IReview review = new Review_Android();
 
     /// <summary>Whoever was asked before is left in peace.</summary>
     public static bool AskOnce(Action? callback = null)

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 namespace Velmorra.Framework;
 
 /// <summary>Prefers the store's prompt within the game; its page opens when there is none. The callback follows in any case.</summary>
-public sealed class Review_Android
+public sealed class Review_Android : IReview
 {
     public static IReviewService reviewManager = new NoReviewService();
 

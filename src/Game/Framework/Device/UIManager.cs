@@ -1,0 +1,44 @@
+using System.Numerics;
+using Velmorra.Engine;
+
+namespace Velmorra.Framework;
+
+public enum ScreenOrientation { None = 0, Portrait = 1, Landscape = 3 }
+
+/// <summary>Measures of the screen for what must keep clear of notches, and word of its turning.</summary>
+public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
+{
+    const float TallestRatio = 2.25f;
+
+    public Vector2 referenceResolution = new(Screen.ReferenceWidth, Screen.ReferenceHeight);
+    public ScreenOrientation CurrentOrientationLandscapeOrPortrait;
+
+    public event Action<ScreenOrientation>? eventOrientation;
+    public event Action<Vector2>? eventChangeResolution;
+
+    float UnitsPerPixel => referenceResolution.Y / Screen.Height;
+
+    /// <summary>The unsafe band at the top, in reference units.</summary>
+    public float GetNotchHeight() => (Screen.Height - (Screen.SafeArea.Height + Screen.SafeArea.Y)) * UnitsPerPixel;
+
+    /// <summary>The unsafe band at the bottom, in reference units.</summary>
+    public float GetSafeAreaStartY() => Screen.SafeArea.Y * UnitsPerPixel;
+
+    /// <summary>So tall that a notch takes nothing that is missed.</summary>
+    public bool IsTerribleResolution() => Screen.Height / Screen.Width > TallestRatio;
+
+    public void SetResolution(Vector2 resolution)
+    {
+        referenceResolution = resolution;
+        eventChangeResolution?.Invoke(resolution);
+    }
+
+    public void FixedUpdate()
+    {
+        if (eventOrientation == null) return;
+        var now = Screen.Width > Screen.Height ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+        if (CurrentOrientationLandscapeOrPortrait == now) return;
+        CurrentOrientationLandscapeOrPortrait = now;
+        eventOrientation(now);
+    }
+}

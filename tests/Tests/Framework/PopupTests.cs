@@ -220,6 +220,32 @@ public class PopupTests : GameTest
     }
 
     [Fact]
+    public void WhatIsToLieOverThePopupsLiesOverTheOneOnTop()
+    {
+        Add(E_Popup.PopupShop);
+        var star = new Rect { Components = { new PopupOverUI() } };
+        var sparks = Enter(new Particles(Recipes.Sparkle) { SortingOrder = 7, Components = { new PopupOverParticle() } });
+        Enter(new Rect { Components = { new Canvas() }, Children = { star } });
+        Assert.Equal((0, 7), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
+        for (int open = 0; open < 2; open++) Manager.Open(E_Popup.PopupShop, isCanOverlay: true, isOverlay: true);
+        star.Active = sparks.Active = false;
+        star.Active = sparks.Active = true;
+        Assert.Equal((4, 3), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
+    }
+
+    [Fact]
+    public void AButtonCanOpenAPopup()
+    {
+        Add(E_Popup.PopupShop);
+        Enter(new Rect { Components = { new Canvas() }, Children = { new Button(Look.Green, 200, 80) { Components = { new ButtonPopupOpen { popupType = E_Popup.PopupShop } } } } });
+        GameLoop.Step();
+        InputQueue.Press(360, 640);
+        InputQueue.Release(360, 640);
+        Frames(2);
+        Assert.Equal(E_Popup.PopupShop, Manager.GetCurrentPopupType());
+    }
+
+    [Fact]
     public void ADoubleTapOnAnAnswerGivesItOnce()
     {
         for (int use = 0; use < 2; use++)

@@ -41,7 +41,7 @@ static class SceneChanges
         {
             new Image(room, 720, 1280) { Anchors = Anchors.Fill },
             new Panel(Look.BlueRibbon, 380, 76) { Y = 500, Children = { new Label(Look.BlueRibbon.Text, name) { Y = 4 } } },
-            new Button(Look.Green, 300, 96, "Go on") { Y = -520, Clicked = () => SceneControlManager.Instance.LoadSceneAsync(next, screen, 0, 0) },
+            new Button(Look.Green, 300, 96, "Go on") { Y = -520, Components = { new ButtonChangeScene { targetScene = next, loadingType = screen } } },
         },
     };
 

@@ -19,12 +19,14 @@ static class UIPopups
     /// <summary>Three popups, of which the second hides the first and the third lies over the second.</summary>
     static IEnumerator<Wait> Pile()
     {
+        PopupList.Instance!.dicPopupList[E_Popup.PopupNotice] = FrameworkPopupNotice.Template;
         yield return Wait.Seconds(0.1f);
         Question("First", "The popup below.");
         yield return Wait.Seconds(0.5f);
         Question("Second", "It hides the first one while it is open.");
         yield return Wait.Seconds(0.5f);
-        Question("Third", "It lies over the second. The back key closes them one by one.", isOver: true);
+        var notice = PopupManager.Instance.Open(E_Popup.PopupNotice, isCanOverlay: true, isOverlay: true);
+        ((FrameworkPopupNotice)notice).SetNoticeDesc("The third lies over the second. The back key closes them one by one.");
         for (int i = 0; i < 3; i++)
         {
             yield return Wait.Seconds(0.6f);
@@ -32,6 +34,6 @@ static class UIPopups
         }
     }
 
-    static void Question(string title, string text, bool isOver = false) =>
-        ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk, isCanOverlay: true, isOverlay: isOver)).SetAskSetting(title, text, true, true, null, null);
+    static void Question(string title, string text) =>
+        ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(title, text, true, true, null, null);
 }

@@ -62,4 +62,12 @@ public partial class SceneObject
         }
         return at;
     }
+
+    internal int CountTag(string tag)
+    {
+        if (!active) return 0;
+        int count = Tag == tag ? 1 : 0;
+        foreach (var child in Children) count += child.CountTag(tag);
+        return count;
+    }
 }

@@ -21,6 +21,9 @@ public partial class SceneObject : EngineObject
 
     public string Name { get; set; } = "";
 
+    /// <summary>A mark by which objects of one kind are counted.</summary>
+    public string Tag { get; set; } = "";
+
     /// <summary>The render layer, which cameras pick by; <see cref="SetLayer"/> sets a whole subtree.</summary>
     public int Layer
     {

@@ -32,6 +32,9 @@ public static class Scenes
     public static T? Find<T>(bool inactiveToo = false) where T : class =>
         Active.GetDown<T>(inactiveToo) ?? Persistent.GetDown<T>(inactiveToo);
 
+    /// <summary>How many active objects carry a tag.</summary>
+    public static int CountTag(string tag) => Active.CountTag(tag) + Persistent.CountTag(tag);
+
     /// <summary>A load that the new scene asks for as it wakes waits for the next frame.</summary>
     internal static void ActivateDue()
     {

@@ -48,6 +48,7 @@ public static class GameStart
         {
             FirstLoadScene.Build(scene);
             scene.Components.Add(new SceneFirstLoad());
+            scene.Children.Add(new SceneObject("Game") { Tag = FirstLoadGame.Tag, Components = { new FirstLoadGame(), new DontDestoryObject(), new FileNotice() } });
         });
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);
@@ -55,7 +56,6 @@ public static class GameStart
         Scenes.Register(nameof(E_SCENE.Game_TimeLimit), SceneGameTimeLimit.Build);
         Scenes.Load(FirstLoadScene.Name);
         TitlePicture.Prefetch();
-        Scenes.Persistent.Children.Add(new SceneObject("FileNotice") { Components = { new FileNotice() } });
     }
 
     /// <summary>For somebody at a window, behind the title: the sounds, and what screens that come later need at once.</summary>

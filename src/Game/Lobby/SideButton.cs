@@ -16,14 +16,14 @@ public abstract class SideButton : Button
 
     protected SideButton(TimeTag? tag = null) : base(null, Breadth, Side + Foot)
     {
-        Tag = tag ?? new(isSmall: true);
-        (Tag.Anchors, Tag.Y) = (Anchors.Bottom, TimeTag.SmallHeight / 2);
+        Caption = tag ?? new(isSmall: true);
+        (Caption.Anchors, Caption.Y) = (Anchors.Bottom, TimeTag.SmallHeight / 2);
         notice = new(Look.RedBadge, 38, 38) { X = 36, Y = 44, CatchesTouches = false, Active = false, Children = { count } };
-        Children.Add([Picture, Tag, notice]);
+        Children.Add([Picture, Caption, notice]);
     }
 
     protected Rect Picture { get; } = new(Side, Side) { Name = "Art", Y = Foot / 2 };
-    protected TimeTag Tag { get; }
+    protected TimeTag Caption { get; }
 
     /// <summary>Null if nothing waits.</summary>
     protected string? Notice

@@ -2,6 +2,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Xunit;
 
@@ -17,6 +18,7 @@ public class SceneChangeTests : GameTest
         public override void OnSceneHide() => log.Add($"{name} hidden");
         public override void OnSceneLoadComplete() => log.Add($"{name} complete");
         protected override void OnDestroy() => log.Add($"{name} destroyed");
+        public Canvas[] Canvases => raycasterArray;
     }
 
     static SceneControlManager Manager => SceneControlManager.Instance;
@@ -152,5 +154,41 @@ public class SceneChangeTests : GameTest
         Enter(new SceneObject { Components = { new Root("First", log) } });
         Frames(2);
         Assert.Equal(["First shown"], log);
+    }
+
+    [Fact]
+    public void LockedCanvasesAreDeafUntilTheLastLockIsGone()
+    {
+        var root = new Root("", log);
+        Enter(new SceneObject { Components = { root }, Children = { new Rect { Components = { new Canvas() } } } });
+        root.LockInput();
+        root.LockInput();
+        root.UnlockInput();
+        Assert.False(root.Canvases.Single().TakesTouches);
+        root.UnlockInput();
+        Assert.True(root.Canvases.Single().TakesTouches);
+    }
+
+    [Fact]
+    public void TheFirstSceneBringsWhatLivesAsLongAsTheGameOnlyOnce()
+    {
+        Scenes.Register(nameof(E_SCENE.FirstLoadScene), scene => scene.Children.Add(new SceneObject
+        {
+            Tag = FirstLoadGame.Tag,
+            Components = { new FirstLoadGame(), new DontDestoryObject(), new Starter(log) },
+        }));
+        Register(E_SCENE.Lobby);
+        foreach (var scene in new[] { E_SCENE.FirstLoadScene, E_SCENE.Lobby, E_SCENE.FirstLoadScene })
+        {
+            Scenes.Load(scene.ToString());
+            Frames(2);
+            Assert.Equal(1, Scenes.CountTag(FirstLoadGame.Tag));
+        }
+        Assert.Single(log, "start");
+    }
+
+    sealed class Starter(List<string> log) : Component, IStart
+    {
+        public void Start() => log.Add("start");
     }
 }

@@ -53,8 +53,8 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
         objPobble.Show(CookieLook.Jar(data));
         Notice = boxes > 0 ? boxes.ToString(CultureInfo.InvariantCulture) : null;
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
-        Tag.IsCall = !isCounting;
-        if (!isCounting) Tag.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
+        Caption.IsCall = !isCounting;
+        if (!isCounting) Caption.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
         Sprites.Prefetch(CookieLook.Oven(data));
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
@@ -71,7 +71,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     void Tick()
     {
         if (day != SpecDataManager.Today) Init(isAnimating: false);
-        else if (isCounting) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.Until(goalTime));
+        else if (isCounting) GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.Until(goalTime));
     }
 
     /// <summary>Goes on while the button hides.</summary>

@@ -73,18 +73,18 @@ public sealed class TalentShowButton : SideButton, IEventButton
         rank.Active = place > 0;
         if (place > 0) climb.Show(group, place);
         Notice = state != State.Continue ? "!" : null;
-        Tag.IsCall = state != State.Continue;
-        Tag.Height = state == State.StartAble ? CallHeight : TimeTag.SmallHeight;
-        Tag.AnchoredPosition = new(0, Tag.Height / 2);
-        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetTalentShowTimer());
-        else Tag.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
+        Caption.IsCall = state != State.Continue;
+        Caption.Height = state == State.StartAble ? CallHeight : TimeTag.SmallHeight;
+        Caption.AnchoredPosition = new(0, Caption.Height / 2);
+        if (state == State.Continue) GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.GetTalentShowTimer());
+        else Caption.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
     /// <summary>A show may end in an open lobby.</summary>
     void Tick()
     {
         if (PlayerDataManager.GetTalentShowState() != State.Continue) return;
-        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetTalentShowTimer());
+        if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.GetTalentShowTimer());
         else
         {
             PlayerDataManager.RefreshTalentRewardAble();

@@ -1,19 +1,24 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
 /// <summary>
-/// The root of a scene: hears when the scene is shown and left, and answers the back key. An override of a hook of the
-/// engine calls the base first.
+/// The root of a scene: hears when the scene is shown and left, answers the back key, and can make the scene deaf to
+/// touches. An override of a hook of the engine calls the base first.
 /// </summary>
 public class SceneClass : Component, IStart, IUpdate
 {
+    protected int inputLockCount;
+    protected Canvas[] raycasterArray = [];
+
     protected override void OnWake()
     {
         var manager = SceneControlManager.Instance;
         manager.currentScene = this;
         manager.currentSceneType = Enum.TryParse(Scenes.Active.Name, out E_SCENE type) ? type : E_SCENE.Null;
+        raycasterArray = [.. Object.GetAll<Canvas>()];
     }
 
     public virtual void Start() { }
@@ -31,6 +36,20 @@ public class SceneClass : Component, IStart, IUpdate
     public virtual void OnPressEscapeButton() { }
 
     public virtual void OnSceneShow() => SetUILayer();
+
+    /// <summary>The canvases that the scene woke with are deaf until each lock is taken back.</summary>
+    public virtual void LockInput()
+    {
+        inputLockCount++;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = false;
+    }
+
+    public virtual void UnlockInput()
+    {
+        inputLockCount--;
+        if (inputLockCount > 0) return;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = true;
+    }
 
     /// <summary>What is to be seen first is there: the loading screen waits for it, though not for ever.</summary>
     public virtual bool IsReady => true;

@@ -60,7 +60,7 @@ public sealed class SeasonButton : SideButton, IEventButton
         RemainKey = SeasonPassKeys.Remaining;
         if (!isLevelUp || IsLevelUp) return;
         IsLevelUp = true;
-        Tag.PopIn(0.3f, 0.35f);
+        Caption.PopIn(0.3f, 0.35f);
     }
 
     void Refresh()
@@ -80,15 +80,15 @@ public sealed class SeasonButton : SideButton, IEventButton
         set
         {
             if (field == value) return;
-            Tag.IsCall = field = value;
+            Caption.IsCall = field = value;
             ShowTime();
         }
     }
 
     void ShowTime()
     {
-        if (IsLevelUp) Tag.Text.Term = "Lobby_Pass_LevelUp";
-        else GameUtils.SetLocalizedTimeFormat(Tag.Text, (long)MNTimer.GetSeasonPassTime());
+        if (IsLevelUp) Caption.Text.Term = "Lobby_Pass_LevelUp";
+        else GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.GetSeasonPassTime());
     }
 
     /// <summary>Also while the button is out of view.</summary>

@@ -47,6 +47,7 @@ sealed partial class LineRules(ResGetSpecAllData tables, IReadOnlySet<string> pi
         return texts.Any(string.IsNullOrEmpty) ? row.key == 0 ? ("key", "the line says nothing") : ("key", $"text {row.key} is missing in a language")
             : texts.Any(text => !MarkersIn(text).SequenceEqual(MarkersOf(row))) ? ("key", $"text {row.key} has other markers in another language")
             : MarkersOf(row).Except(markers).FirstOrDefault(static marker => !marker.StartsWith(Switch, StringComparison.Ordinal)) is { } unknown ? ("text", $"{{{unknown}}} is no marker")
+            : texts.Any(static text => text!.IndexOf("{phoneEnd}", StringComparison.Ordinal) > 0) ? ("text", "{phoneEnd} begins the line after the call, or the phone takes the last words along")
             : texts.Any(text => Marker().Replace(text!, "").Length > LongestText) ? ("key", $"text {row.key} is longer than {LongestText} letters")
             : null;
     }

@@ -74,7 +74,6 @@ sealed class SceneRules(ResGetSpecAllData tables, LineRules lines)
         if (call < 0) yield break;
         if (story[call].text != "{phone}" || string.IsNullOrEmpty(story[call].nickname)) yield return (story[call], "text", "{phone} stands alone, with a nickname");
         if (call + 1 == story.Count || !Has(story[call + 1], "phoneOk")) yield return (story[call], "text", "the next line needs {phoneOk}");
-        if (!story.Skip(call).Any(row => Has(row, "phoneEnd") || Has(row, "phoneExit"))) yield return (story[call], "text", "a later line needs {phoneEnd}");
     }
 
     IEnumerable<(SpecDialogData, string, string)> Chat(List<SpecDialogData> story)

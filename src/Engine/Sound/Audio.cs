@@ -5,9 +5,6 @@ public static class Audio
 {
     const float FadeOutSeconds = 0.6f;
 
-    /// <summary>The highest step of a cascade; longer ones stay on its note.</summary>
-    const int HighestStep = 7;
-
     static readonly Func<string, string> asked = static id => id;
 
     static volatile Mixer mixer = new();
@@ -55,7 +52,7 @@ public static class Audio
     {
         if (EffectsMuted || Find(id) is not { } clip) return default;
         var started = new Sounding(clip);
-        Post(started.Start(volume, Pitch.Ratio(Pitch.Pentatonic(Math.Min(step, HighestStep)))));
+        Post(started.Start(volume, step));
         return started;
     }
 
@@ -67,7 +64,7 @@ public static class Audio
     /// <summary>What the game plays, by the name that it uses; none once it has been ended.</summary>
     public static string? Music { get; private set; }
 
-    /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away as it begins.</summary>
+    /// <summary>Plays a piece of music from its start, over and over. Another one that sounds fades away before it begins.</summary>
     public static void PlayMusic(string? id, float volume = 1, float delaySeconds = 0)
     {
         if (!musicEnabled || string.IsNullOrEmpty(id)) return;

@@ -1,36 +1,43 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
-sealed class Clip(bool isMusic)
+sealed class Clip(bool isMusic, Climb climb = default)
 {
     readonly Lock change = new();
-    volatile short[]? samples;
+    volatile short[][] takes = [];
 
     /// <summary>The frame with which music goes on after its end.</summary>
     public int Restart { get; private set; }
 
     public bool IsMusic => isMusic;
+    public Climb Climb => climb;
+
+    /// <summary>For the mixer's thread only.</summary>
+    public Series Series { get; } = new(climb);
 
     /// <summary>How often the game has started it.</summary>
     public int Starts { get; set; }
 
-    /// <summary>Left and right in turn, in 16 bits: half the memory, and no ear can tell.</summary>
-    public short[]? Samples => samples;
+    /// <summary>
+    /// Left and right in turn, in 16 bits: half the memory, and no ear can tell. An effect that is heard often was struck several
+    /// times; none until they are made.
+    /// </summary>
+    public short[][] Takes => takes;
 
-    public void Fill(float[] made, int restart = 0, CancellationToken cancelled = default)
+    public void Fill(float[][] made, int restart = 0, CancellationToken cancelled = default)
     {
-        short[] filled = Array.ConvertAll(made, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        short[][] filled = [.. made.Select(take => Array.ConvertAll(take, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue)))];
         lock (change)
         {
             if (cancelled.IsCancellationRequested) return;
             Restart = restart;
-            samples = filled;
+            takes = filled;
         }
     }
 
     /// <summary>Nobody hears it any more.</summary>
     public void Empty()
     {
-        lock (change) samples = null;
+        lock (change) takes = [];
     }
 }

@@ -24,7 +24,7 @@ sealed partial class SoundBank
     public SoundBank(SoundBook book)
     {
         this.book = book;
-        foreach (string name in book.Sounds) clips[name] = new Clip(isMusic: false);
+        foreach (string name in book.Sounds) clips[name] = new Clip(isMusic: false, book.Recipes[name].Climb);
         foreach (string name in book.Music) clips[name] = new Clip(isMusic: true);
         Making = Task.Run(MakeSounds);
     }
@@ -64,7 +64,7 @@ sealed partial class SoundBank
         try
         {
             var (stereo, restart) = book.MakeMusic(name, cancelled);
-            clip.Fill(stereo, restart, cancelled);
+            clip.Fill([stereo], restart, cancelled);
         }
         catch (OperationCanceledException) { }
     }
@@ -77,7 +77,7 @@ sealed partial class SoundBank
         var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
         Parallel.ForEach(names, workers, name =>
         {
-            if (!closing.IsCancellationRequested) clips[name].Fill(book.Make(name));
+            if (!closing.IsCancellationRequested) clips[name].Fill(book.MakeTakes(name));
         });
     }
 

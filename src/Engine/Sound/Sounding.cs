@@ -8,7 +8,7 @@ public struct Sounding
 
     internal Sounding(Clip clip) => (this.clip, number) = (clip, ++clip.Starts);
 
-    internal readonly MixCommand Start(float volume, float rate) => new(MixAction.Start, clip, volume, rate, Number: number);
+    internal readonly MixCommand Start(float volume, int step) => new(MixAction.Start, clip, volume, step, Number: number);
 
     public void Stop()
     {

@@ -12,7 +12,11 @@ public sealed class AudioTests : GameTest
         File.WriteAllLines(Path.Combine(folder, "a.txt"), [
             "sound pop", " tone sine 400 hold 300 decay 20",
             "sound part_#", " tone sine 400 decay 100",
-            "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s"]);
+            "sound coin", " climb C 400", " tone sine 400 hold 300 decay 20",
+            "timbre organ", " tone sine 400 sustained",
+            "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s",
+            "music hymn", " part p organ", " section s 2", " p | C4 - - - |", " play s",
+            "music hum", " part p organ", " section s 2", " p | C5 - - - |", " play s"]);
         Audio.Load(folder).Wait();
         Audio.PrepareMusic("song").Wait();
     }
@@ -62,10 +66,54 @@ public sealed class AudioTests : GameTest
     public void CascadesClimbAFiveNoteScale(int step, int hertz)
     {
         Audio.Play("pop", step);
-        var heard = Next(0.05f);
+        AssertPitch(hertz);
+    }
 
+    [Fact]
+    public void EachOfASeriesIsAStepHigherUntilAPause()
+    {
+        foreach (int hertz in (int[])[400, 449, 504])
+        {
+            Audio.Play("coin");
+            AssertPitch(hertz);
+            Hear(0.35f);
+        }
+        Hear(0.1f);
+        Audio.Play("coin");
+        AssertPitch(400);
+    }
+
+    static void AssertPitch(int hertz)
+    {
+        var heard = Next(0.05f);
         var rises = Enumerable.Range(0, heard.Length / 2 - 1).Count(i => heard[2 * i] < 0 && heard[2 * i + 2] >= 0);
         Assert.InRange(rises, hertz * 0.05f - 1.5f, hertz * 0.05f + 1.5f);
+    }
+
+    [Fact]
+    public void OnlyStartsOfOnePitchJoin()
+    {
+        Audio.Play("pop");
+        Audio.Play("pop", step: 5);
+        var both = Hear(0.2f);
+        Hear(1);
+        Audio.Play("pop");
+        Audio.Play("pop");
+        Assert.True(both > 1.5f * Hear(0.2f));
+    }
+
+    [Fact]
+    public async Task APieceOfMusicIsGoneWhenTheNextOneBegins()
+    {
+        await Task.WhenAll(Audio.PrepareMusic("hymn"), Audio.PrepareMusic("hum"));
+        Audio.PlayMusic("hymn");
+        Hear(1);
+        Audio.PlayMusic("hum");
+        float[] moments = [.. Enumerable.Range(0, 150).Select(_ => Hear(0.01f))];
+
+        int silence = Array.FindIndex(moments, moment => moment < 0.1f * moments[0]);
+        Assert.InRange(silence, 20, 100);
+        Assert.True(moments[(silence + 10)..].Min() > 0.2f * moments[0]);
     }
 
     [Fact]
@@ -161,10 +209,10 @@ public sealed class AudioTests : GameTest
         var bank = new SoundBank(book);
 
         await Task.WhenAll(bank.Prepare("a"), bank.Prepare("b"), bank.Prepare("c"));
-        Assert.Equal([false, true, true], "abc".Select(name => bank.Find($"{name}")!.Samples != null));
+        Assert.Equal([false, true, true], "abc".Select(name => bank.Find($"{name}")!.Takes.Length > 0));
         await bank.Prepare("b");
         await bank.Prepare("a");
-        Assert.Equal([true, true, false], "abc".Select(name => bank.Find($"{name}")!.Samples != null));
+        Assert.Equal([true, true, false], "abc".Select(name => bank.Find($"{name}")!.Takes.Length > 0));
     }
 
     [Fact]

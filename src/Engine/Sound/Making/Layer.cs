@@ -24,7 +24,7 @@ abstract class Layer
             "ring" => new RingLayer(words, book),
             "pluck" => new PluckLayer(words),
             "noise" => new NoiseLayer(words),
-            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, like, volume, room"),
+            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, like, volume, room, climb, takes"),
         };
         while (!words.AtEnd)
         {

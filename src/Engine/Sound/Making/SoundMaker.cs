@@ -13,13 +13,14 @@ static class SoundMaker
     const float AudibleEcho = 0.7f;
 
     /// <summary>A finished effect, in its room and at its loudness.</summary>
-    public static float[] Make(Recipe recipe)
+    /// <param name="take">Which time it is struck: each differs a little.</param>
+    public static float[] Make(Recipe recipe, int take = 0)
     {
         int length = Length(recipe, 0, AudibleEcho * recipe.RoomSeconds);
         var workshop = ArrayPool<float>.Shared.Rent(length);
         var stereo = workshop.AsSpan(0, length);
         stereo.Clear();
-        AddLayers(recipe, 0, 0, stereo);
+        AddLayers(recipe, 0, 0, stereo, take);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
         var finished = Trim(stereo);
@@ -28,19 +29,20 @@ static class SoundMaker
     }
 
     /// <summary>An instrument's bare note, so many semitones above middle C.</summary>
-    public static float[] MakeNote(Recipe instrument, float semitones, float seconds)
+    public static float[] MakeNote(Recipe instrument, float semitones, float seconds, int take = 0)
     {
         var stereo = new float[Length(instrument, seconds, 0)];
-        AddLayers(instrument, semitones, seconds, stereo);
+        AddLayers(instrument, semitones, seconds, stereo, take);
         return stereo;
     }
 
     static int Length(Recipe recipe, float note, float tail) =>
         SampleRate.Channels * (SampleRate.Frames(recipe.Parts.Max(part => part.Layer.Seconds(note)) + tail) + 1);
 
-    static void AddLayers(Recipe recipe, float semitones, float note, Span<float> stereo)
+    static void AddLayers(Recipe recipe, float semitones, float note, Span<float> stereo, int take)
     {
-        int seed = 0;
+        const int MostLayers = 100;
+        int seed = take * MostLayers;
         foreach (var part in recipe.Parts)
             part.Layer.AddTo(stereo, Pitch.Ratio(part.Semitones + semitones), note, new SubtractiveRandom(++seed));
     }

@@ -1,3 +1,5 @@
+using Velmorra.Engine.Randomness;
+
 namespace Velmorra.Engine.Sound;
 
 /// <summary>
@@ -8,11 +10,15 @@ sealed class Mixer
 {
     const int VoiceCount = 48;
 
-    static readonly int sameMoment = SampleRate.Frames(0.045f);
-    static readonly int softStop = SampleRate.Frames(0.02f), changeOfMusic = SampleRate.Frames(3);
+    /// <summary>Starts of one effect within so many frames are one.</summary>
+    public static readonly int SameMoment = SampleRate.Frames(0.045f);
+
+    static readonly int softStop = SampleRate.Frames(0.02f), changeOfMusic = SampleRate.Frames(0.6f);
 
     readonly CommandQueue commands = new();
     readonly Voice[] voices = new Voice[VoiceCount];
+    readonly SubtractiveRandom chance = new(1);
+    long now;
     Limiter limiter = new();
 
     /// <summary>While true everything stands still in silence.</summary>
@@ -27,10 +33,11 @@ sealed class Mixer
         if (Paused) return;
         while (commands.TryTake(out var command)) Obey(command);
         for (int i = 0; i < voices.Length; i++)
-            if (voices[i].Arrives()) EndMusic(changeOfMusic, but: i);
+            if (voices[i].Arrives()) voices[i].WaitFor(EndMusic(changeOfMusic, but: i));
         foreach (ref var voice in voices.AsSpan())
             if (voice.Clip is not null) voice.AddTo(stereo);
         limiter.Apply(stereo);
+        now += stereo.Length / SampleRate.Channels;
     }
 
     void Obey(in MixCommand command)
@@ -43,8 +50,9 @@ sealed class Mixer
                     if (voice.IsAwaited || voice.Clip == command.Clip) voice.End(softStop);
                 FindPlace().Start(command);
                 break;
-            case MixAction.Start when !JoinsAnother(command):
-                FindPlace().Start(command);
+            case MixAction.Start:
+                int step = Math.Min(command.Step + command.Clip.Series.StepAt(now), Climb.Highest);
+                if (!JoinsAnother(command, step)) FindPlace().Start(command, step, chance);
                 break;
             case MixAction.Stop:
                 foreach (ref var voice in voices.AsSpan())
@@ -57,18 +65,21 @@ sealed class Mixer
     }
 
     /// <summary>What is fading already goes on at its own pace, unless it shall end sooner.</summary>
-    void EndMusic(int fade, int but = -1)
+    /// <returns>The frames until all of it is gone.</returns>
+    int EndMusic(int fade, int but = -1)
     {
+        int last = 0;
         for (int i = 0; i < voices.Length; i++)
-            if (i != but && voices[i].Clip is { IsMusic: true }) voices[i].End(fade);
+            if (i != but && voices[i].Clip is { IsMusic: true }) last = Math.Max(last, voices[i].End(fade));
+        return last;
     }
 
     /// <summary>Thirty pieces crushed at once are one sound, a bit louder: thirty copies would only clip.</summary>
-    bool JoinsAnother(in MixCommand command)
+    bool JoinsAnother(in MixCommand command, int step)
     {
         foreach (ref var voice in voices.AsSpan())
         {
-            if (voice.Clip != command.Clip || voice.Age >= sameMoment || voice.IsEnding) continue;
+            if (voice.Clip != command.Clip || voice.Step != step || voice.Age >= SameMoment || voice.IsEnding) continue;
             voice.Join(command.Number);
             return true;
         }

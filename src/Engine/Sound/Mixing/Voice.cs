@@ -1,3 +1,5 @@
+using Velmorra.Engine.Randomness;
+
 namespace Velmorra.Engine.Sound;
 
 /// <summary>One clip being played.</summary>
@@ -25,10 +27,13 @@ struct Voice
 
     public bool IsEnding { get; private set; }
 
+    /// <summary>How far up the scale it is played.</summary>
+    public int Step { get; private set; }
+
     public void Start(in MixCommand command) => this = new Voice
     {
         Clip = command.Clip,
-        rate = command.Rate,
+        rate = 1,
         delay = command.Delay,
         gain = command.Volume,
         fullGain = command.Volume,
@@ -37,20 +42,40 @@ struct Voice
         IsAwaited = command.Clip!.IsMusic,
     };
 
+    /// <summary>An effect is heard anew each time: another take, a hair higher or lower, a touch louder or softer.</summary>
+    public void Start(in MixCommand command, int step, SubtractiveRandom chance)
+    {
+        const float Detune = 0.07f, Touch = 0.07f;
+        float Either(float most) => most * (2 * (float)chance.NextDouble() - 1);
+        Start(command);
+        var clip = command.Clip!;
+        if (clip.Takes is { Length: > 0 } takes) samples = takes[clip.Series.NextTake(takes.Length, chance.NextDouble())];
+        Step = step;
+        rate = Pitch.Ratio(clip.Climb.Semitones(step) + Either(Detune));
+        gain = fullGain *= 1 + Either(Touch);
+    }
+
     /// <summary>True once, when it can be heard.</summary>
     public bool Arrives()
     {
-        if (!IsAwaited || (samples = Clip!.Samples) == null) return false;
+        if (!IsAwaited || Clip!.Takes is not [var music]) return false;
+        samples = music;
         IsAwaited = false;
         return true;
     }
 
-    public void End(int fade)
+    public void WaitFor(int frames) => delay = Math.Max(delay, frames);
+
+    /// <returns>The frames until it is gone.</returns>
+    public int End(int fade)
     {
-        if (IsEnding && rampLeft <= fade) return;
+        if (delay > 0) Clip = null;
+        if (Clip == null) return 0;
+        if (IsEnding && rampLeft <= fade) return rampLeft;
         IsEnding = true;
         IsAwaited = false;
         RampTo(0, fade);
+        return rampLeft;
     }
 
     /// <summary>Stands for one more start of its clip at the same moment: a bit louder, up to a limit.</summary>
@@ -78,7 +103,6 @@ struct Voice
     {
         int frames = stereo.Length / SampleRate.Channels;
         Age += frames;
-        samples ??= Clip!.Samples;
         if (samples == null)
         {
             if (!Clip!.IsMusic || IsEnding) Clip = null;

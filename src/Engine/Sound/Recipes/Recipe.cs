@@ -15,6 +15,10 @@ sealed class Recipe(string name, bool isHeard) : Definition(name)
     public float Volume { get; private set; }
     public float RoomMix { get; private set; }
     public float RoomSeconds { get; private set; }
+    public Climb Climb { get; private set; }
+
+    /// <summary>How often it is struck anew, so that it isn't the same each time.</summary>
+    public int Takes { get; private set; } = 1;
 
     public override void Read(string keyword, Words words, SoundBook book)
     {
@@ -26,6 +30,12 @@ sealed class Recipe(string name, bool isHeard) : Definition(name)
             case "room":
                 RoomMix = words.Number("share of room", 0, 1);
                 RoomSeconds = words.Seconds("room");
+                break;
+            case "climb":
+                Climb = Climb.Read(words);
+                break;
+            case "takes":
+                Takes = (int)words.Number("takes", 1, 8);
                 break;
             case "like":
                 Copy(words, book);

@@ -53,6 +53,8 @@ public sealed class SoundBook
     /// <summary>Makes one sound or piece of music, finished as it is heard in the game.</summary>
     public float[] Make(string name) => Songs.ContainsKey(name) ? MakeMusic(name).Stereo : SoundMaker.Make(Recipes[name]);
 
+    internal float[][] MakeTakes(string name) => [.. Enumerable.Range(0, Recipes[name].Takes).Select(take => SoundMaker.Make(Recipes[name], take))];
+
     internal SongMaker.Music MakeMusic(string name, CancellationToken cancelled = default) => SongMaker.Make(Songs[name], cancelled);
 
     Definition Define(string keyword, Words words)

@@ -12,10 +12,10 @@ public abstract class SpecialBlock : Block
     public override bool IsCrushOnUserInput => true;
     public override bool IsMapToolAutoTrackable => false;
 
-    /// <summary>The sound of a merge or a pre-booster that makes a special piece.</summary>
+    /// <summary>The sound of a merge or a pre-booster that makes a special piece. A missile brings its own wherever it appears.</summary>
     public static void PlayCreateSound(Block? kind)
     {
-        if (BoardManager.Instance.objects.GetVisual(kind) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
+        if (kind is not Block_2x2 && BoardManager.Instance.objects.GetVisual(kind) is { createSoundId: { Length: > 0 } sound }) Audio.Play(sound);
     }
 
     /// <summary>The glow that shows where it was made, and follows it.</summary>

@@ -14,10 +14,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
     /// <summary>A colour written as "#rrggbb" or "#rrggbbaa".</summary>
-    public static Color Parse(string text)
+    public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"{text} is no colour");
+
+    public static bool TryParse(string text, out Color color)
     {
-        uint value = uint.Parse(text.AsSpan().TrimStart('#'), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
-        return text.TrimStart('#').Length > 6 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
+        var digits = text.AsSpan().TrimStart('#');
+        bool isColor = uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value);
+        color = digits.Length > 6 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
+        return isColor;
     }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

@@ -8,15 +8,16 @@ namespace Velmorra.Tests.Events;
 /// <summary>What a won level tells the game of the running talent show.</summary>
 public sealed class TalentShowTests : PlayerTest
 {
-    /// <summary>Last week's show may still be known, and the prize of one before it may still wait.</summary>
+    /// <summary>Last week's show may still be known, or one of another year with the same number, and the prize of one before it may still wait.</summary>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public void TheFirstWinOfAShowIsItsStart(bool knowsLastWeek, bool hasUnclaimed)
+    [InlineData(null, false)]
+    [InlineData(52, false)]
+    [InlineData(52, true)]
+    [InlineData(53, false)]
+    public void TheFirstWinOfAShowIsItsStart(int? known, bool hasUnclaimed)
     {
         Start(new() { uid = 7, gid = 50 });
-        if (knowsLastWeek) PlayerDataManager.talentEventData = new(2026, 52, 52, 1, goods: 9, rank: 3, end_timestamp: 1, start_timestamp: 0);
+        if (known is { } old) PlayerDataManager.talentEventData = new(2026, 52, old, 1, goods: 9, rank: 3, end_timestamp: 1, start_timestamp: 0);
         if (hasUnclaimed) PlayerDataManager.RewardAbleTalentEventData = new([new() { show_id = 51, uid = 7, rank = 1 }]);
         CorvaltonIngameManager.IsOpenTalentShow = true;
 
@@ -27,6 +28,6 @@ public sealed class TalentShowTests : PlayerTest
 
         Assert.Equal((53, 1, 8), (PlayerDataManager.talentEventData!.show_id, PlayerDataManager.talentEventData.goods, PlayerDataManager.talentEventData.rank));
         Assert.Equal([GameEndInfo.EventType.TalentShow], CorvaltonIngameManager.gameEndInfo.firstEnterEvent);
-        Assert.Equal(knowsLastWeek ? 52 : null, PlayerDataManager.RewardAbleTalentEventData?.show_id);
+        Assert.Equal(known, PlayerDataManager.RewardAbleTalentEventData?.show_id);
     }
 }

@@ -106,6 +106,24 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.True(hammer.Interactable);
     }
 
+    /// <summary>A row of boosters without a shop: the chosen one and what it does stand out of the dark.</summary>
+    [Theory]
+    [InlineData(0, "Hammer")]
+    [InlineData(3, "Shuffle")]
+    [InlineData(4, "A little break")]
+    public void TheBoardWaitsWhileAnItemOfThePanelStandsOut(int item, string name)
+    {
+        Open(12);
+        var panel = new InGameItemPanelController(Scenes.Active.GetDown<BoosterEnabler>()!);
+        Scenes.Active.GetDown<IngameBoosterButton>()!.Parent!.Children.Add(panel);
+        panel.Show(1);
+        panel.Show(item);
+        Assert.Equal((true, name), (Board.isInputLock, panel.GetAll<Label>().First(static label => label.Term != null).Text));
+        panel.Hide();
+        Assert.False(Board.isInputLock);
+        Assert.DoesNotContain(panel.GetAll<Label>(), static label => label.Term != null);
+    }
+
     static CorvaltonIngameManager Open(int number)
     {
         Assets.Add(PopupTemplates.List());

@@ -57,6 +57,9 @@ public class EventTableTests : ServerTest
         public (int Moves, int Pieces, int Weight) AtStart => default;
         public string PreBoosters => "1,0,1";
         public int Uses(Booster.Type type) => 0;
+        public int GetRemainMissionCount(int index) => 0;
+        public string GetRemainMissionCountString() => "";
+        public int GetTotalRemainMissionCount() => 0;
     }
 
     sealed class SampleTeam : IReportedTeam

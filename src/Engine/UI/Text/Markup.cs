@@ -48,15 +48,13 @@ public static class Markup
         next = now;
         if (tag is "br" or "/b" or "/color" or "/size") return true;
         if (tag == "b") next = now with { Weight = FontWeight.ExtraBold };
-        else if (tag.StartsWith("color=#", StringComparison.Ordinal) && IsHex(tag.AsSpan(7)))
-            next = now with { Fill = Color.Parse(tag[6..]), FillBottom = null };
+        else if (tag.StartsWith("color=#", StringComparison.Ordinal) && Color.TryParse(tag[6..], out var fill))
+            next = now with { Fill = fill, FillBottom = null };
         else if (tag.StartsWith("size=", StringComparison.Ordinal) && ReadSize(tag.AsSpan(5), outer.Size) is > 0 and var size)
             next = now with { Size = size };
         else return false;
         return true;
     }
-
-    static bool IsHex(ReadOnlySpan<char> text) => uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _);
 
     /// <summary>A size in units, or in percent of the whole text's; 0 for what is none.</summary>
     static float ReadSize(ReadOnlySpan<char> text, float whole)

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Module_3Match;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
@@ -12,9 +14,21 @@ namespace Velmorra.Level;
 /// <summary>Takes the place of the booster buttons while one is chosen: what it does, and the way back.</summary>
 public sealed class BoosterControllerUI : Rect
 {
-    const float Dark = 0.55f, Fade = 0.2f;
+    const float Dark = 0.55f, Fade = 0.2f, PictureX = -270;
 
-    readonly Image imageBooster = new("Icon_Hammer", 92, 92) { X = -270, Y = 4, KeepsAspect = true };
+    /// <summary>Above the room and below the board, or above all that a board shows; always below the display around it.</summary>
+    const int OverRoom = 10, OverBoard = 2000;
+
+    /// <summary>Stars that come and go around the picture.</summary>
+    static readonly ParticleRecipe stars = Recipes.Sparkle with
+    {
+        Burst = 4, Rate = 12, Loops = true, Shape = EmitShape.Ring, Area = new(52), Speed = (4, 16), Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)], Additive = false,
+    };
+
+    readonly Image imageBooster = new("Icon_Hammer", 92, 92) { X = PictureX, Y = 4, KeepsAspect = true };
+    readonly Particles buttonParticle = new(stars) { InCanvas = true, X = PictureX, Y = 4 };
+    readonly Label textItemCount = new(Look.GreenBadge.Text) { Y = 1 };
+    readonly Panel countBox;
     readonly Label textName = new(Look.Headline with { Align = TextAlign.Left }) { X = 10, Y = 30, Width = 420, Height = 44 };
     readonly Label textDesc = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { X = 10, Y = -22, Width = 420, Height = 64 };
     readonly Button buttonActive, buttonCancel;
@@ -22,8 +36,16 @@ public sealed class BoosterControllerUI : Rect
     /// <summary>The controls that make room.</summary>
     public required Rect overlayCanvas;
 
-    /// <summary>Lies behind the board, so that the cells stand out.</summary>
-    public required Visual dim;
+    /// <summary>Dark while a booster is chosen.</summary>
+    public required Visual dim
+    {
+        get;
+        init
+        {
+            field = value;
+            BoardToTop();
+        }
+    }
 
     public BoosterControllerUI(BoosterEnabler enabler) : base(690, 150)
     {
@@ -33,26 +55,41 @@ public sealed class BoosterControllerUI : Rect
         Y = 100;
         Active = false;
         Children.Add(new Panel(Look.Cream, 690, 150) { CatchesTouches = false });
+        Children.Add(buttonParticle);
         Children.Add(imageBooster);
+        Children.Add(countBox = new(Look.GreenBadge, 44, 44) { X = PictureX + 36, Y = -38, CatchesTouches = false, Children = { textItemCount } });
         Children.Add(textName);
         Children.Add(textDesc);
         Children.Add(buttonActive = new(Look.Green, 150, 84) { Label = { Term = "InGame_UseNow" }, X = 146, Clicked = enabler.ActiveButton });
         Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 282, Clicked = enabler.DeSelect });
     }
 
-    public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton)
+    /// <summary>The dark lies over the board, which isn't to be touched.</summary>
+    public void BoardToBlew() => (dim.Layer, dim.SortingOrder) = (Layers.Board, OverBoard);
+
+    /// <summary>The board stands out of the dark: one of its cells is to be tapped.</summary>
+    public void BoardToTop() => (dim.Layer, dim.SortingOrder) = (Layers.Control, OverRoom);
+
+    /// <param name="isFree">This one isn't taken from the stock.</param>
+    public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton, bool isFree)
     {
-        imageBooster.Show(MNRes.GetRewardSprite(EnumConverter.ToItemType(type)));
+        var item = EnumConverter.ToItemType(type);
+        imageBooster.Show(MNRes.GetRewardSprite(item));
+        countBox.Active = !isFree;
+        textItemCount.Text = PlayerDataManager.GetItemCount(item).ToString(CultureInfo.InvariantCulture);
         textName.Term = $"Booster_Name_{type}";
         textDesc.Term = $"InGame_Use_{type}";
-        textName.Width = textDesc.Width = isActivatedByButton ? 276 : 420;
-        textName.X = textDesc.X = isActivatedByButton ? -76 : 10;
+        textName.Width = textDesc.Width = isActivatedByButton ? 262 : 420;
+        textName.X = textDesc.X = isActivatedByButton ? -69 : 10;
         buttonActive.Active = isActivatedByButton;
         // Without its booster a lesson couldn't go on; and it has a dark of its own.
         bool isTaught = InGameManager.Instance.TutorialAssistant is { IsActive: true };
         buttonCancel.Active = !isTaught;
         overlayCanvas.Active = false;
         Active = true;
+        buttonParticle.Restart();
+        if (isActivatedByButton) BoardToBlew();
+        else BoardToTop();
         Audio.Play("booster_select");
         this.PopIn(0.85f, 0.22f);
         if (!isTaught) dim.FadeTo(Dark, Fade);

@@ -44,7 +44,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         selectedBoosterIndex = index;
         currentType = GetBoosterType(index);
         AppEventManager.SendAppEventIngameItemClick(level, currentType);
-        overlay.ShowBoosterUI(currentType, IsByButton);
+        overlay.ShowBoosterUI(currentType, IsByButton, isFree: IsTaught || PlayerDataManager.CheckPreBoosterUnlockLevel(Item));
         Run(WaitClickRoutine());
     }
 
@@ -68,6 +68,10 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     static Booster KindOf(Booster.Type type) => Board.objects.boosters[type].Prototype.Get<Booster>()!;
 
     bool IsByButton => KindOf(currentType).IsActivateByButton;
+    ItemType Item => EnumConverter.ToItemType(currentType);
+
+    /// <summary>A lesson gives the booster.</summary>
+    bool IsTaught => level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
 
     /// <summary>Where it would change nothing it isn't spent, and waits for a better place. In a lesson it always does.</summary>
     IEnumerator<Wait> WaitClickRoutine()
@@ -92,10 +96,10 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 
     bool Use(SlotObject cell)
     {
-        bool isTaught = level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
+        bool isTaught = IsTaught;
         if (Board.CreateBooster(cell.index, currentType) == null) return false;
         level.AddBoosterUseCount(currentType);
-        if (!isTaught) PlayerDataManager.ConsumeItem(EnumConverter.ToItemType(currentType), ConsumeBy.UseBooster);
+        if (!isTaught) PlayerDataManager.ConsumeItem(Item, ConsumeBy.UseBooster);
         level.InvokeCustomEvent("useIngameBooster", "");
         AppEventManager.SendAppEventIngameItemUse(level, currentType);
         return true;

@@ -57,7 +57,16 @@ public sealed class IngameMoveCountPanel : IngameModePanel
         tmpTextFx.Text = text.Text;
         caption.Term = param == 1 ? "Level_Move" : "Level_Moves";
         // After a win it is the number won with that counts.
-        animFive.Keep((level is { isGameClear: true } ? level.endClearMove : param) > Few ? "Idle" : "Run");
+        bool isWon = level is { isGameClear: true }, isFew = (isWon ? level!.endClearMove : param) <= Few;
+        if (isWon && !isFew) ChangeColor("#FFFFFF");
+        animFive.Keep(isFew ? "Run" : "Idle");
+    }
+
+    /// <summary>Of the number; what is no colour changes nothing.</summary>
+    /// <param name="colorHex">As "#rrggbb".</param>
+    public void ChangeColor(string colorHex)
+    {
+        if (Color.TryParse(colorHex, out var color)) text.Style = text.Style with { Fill = color, FillBottom = null };
     }
 
     /// <summary>From here on it also counts coins.</summary>

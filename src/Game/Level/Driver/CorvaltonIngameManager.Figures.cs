@@ -25,6 +25,8 @@ public sealed partial class CorvaltonIngameManager : IReportedLevel
     int IReportedLevel.Cups => gameEndInfo.eventCoinCount.GetValueOrDefault(GameEndInfo.EventType.TalentShow);
 
     public int GetTotalRemainMissionCount() => missions.Sum(mission => mission.count);
+    public int GetRemainMissionCount(int index) => index < missions.Count ? missions[index].count : 0;
+    public string GetRemainMissionCountString() => Join(missions.Select(mission => mission.count));
     public int GetPreboosterCount(string blockID) => preboosters?.Find(chosen => chosen.block.BlockID == blockID)?.count ?? 0;
     public string GetPreboosterBoosterStringData() => Join(chosenPieces.Select(GetPreboosterCount));
     public int GetBoosterUseCount(Booster.Type type) => boosterUseCount.GetValueOrDefault(type);

@@ -30,7 +30,8 @@ public sealed partial class CorvaltonIngameManager
     /// <param name="won">The level that the server speaks of.</param>
     static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, GameEndInfo won)
     {
-        if (PlayerDataManager.talentEventData?.show_id != entered.show_id) PlayerDataManager.EndTalentShow();
+        if (PlayerDataManager.talentEventData is { } old && (old.year, old.week, old.show_id) != (entered.year, entered.week_number, entered.show_id))
+            PlayerDataManager.EndTalentShow();
         PlayerDataManager.SetTalentShowOpen(true);
         if (PlayerDataManager.talentEventData is { } running) (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
         else PlayerDataManager.talentEventData = new(entered, info.my_ranking, info.expire_timestamp, info.start_timestamp);

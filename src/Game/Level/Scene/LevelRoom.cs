@@ -16,12 +16,18 @@ static class LevelRoom
     /// <summary>For levels that no lobby led to.</summary>
     static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
 
-    public static SceneObject Build(int level)
+    public static SpriteRenderer Build(int level)
     {
-        var own = ScreenShot.IsLive ? ScreenShot.Instance.saveTexture : null;
-        return new SpriteRenderer(own ?? Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil))
-        {
-            Name = "Room", Size = own == null ? Screen.Size : ScreenShot.Instance.Size * Zoom, Layer = Layers.Control,
-        };
+        var room = new SpriteRenderer { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
+        if (!ShowOwn(room)) room.Sprite = Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil);
+        return room;
+    }
+
+    /// <summary>As the player's room looked when the level was started; false if there is no picture of it.</summary>
+    public static bool ShowOwn(SpriteRenderer room)
+    {
+        if (!ScreenShot.IsLive || ScreenShot.Instance.saveTexture is not { } own) return false;
+        (room.Sprite, room.Size) = (own, ScreenShot.Instance.Size * Zoom);
+        return true;
     }
 }

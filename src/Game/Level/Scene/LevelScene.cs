@@ -15,9 +15,6 @@ public static class LevelScene
     /// <summary>Above the pieces that are still on their way to the goals.</summary>
     const int OverFlights = 20;
 
-    /// <summary>Between the room and the board, dark while a booster is chosen.</summary>
-    const int OverRoom = 10;
-
     /// <summary>For the level that was started.</summary>
     public static void Build(SceneObject scene) => Build(scene, PlayerDataManager.IsLeagueEnter() ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level);
 
@@ -40,7 +37,7 @@ public static class LevelScene
         var interfaceCamera = new Camera { Name = "InterfaceCamera", Depth = 10, LayerMask = Layers.Mask(Layers.Interface) };
         driver.CameraAssistant!.UICam = interfaceCamera;
         TutorialStage.AddTo(board, tutorial, driver.CameraAssistant.MainCam, driver.CameraAssistant.subCams);
-        var dim = new SpriteRenderer(Solid.Sprite) { Name = "Dim", Size = Screen.Size * 1.2f, Color = Look.Plum.WithAlpha(0), SortingOrder = OverRoom, Layer = Layers.Control };
+        var dim = new SpriteRenderer(Solid.Sprite) { Name = "Dim", Size = Screen.Size * 2, Color = Look.Plum.WithAlpha(0) };
         scene.Children.Add(new Camera { Name = "RoomCamera", Depth = -10, LayerMask = Layers.Mask(Layers.Control) });
         scene.Children.Add(LevelRoom.Build(level));
         scene.Children.Add(dim);

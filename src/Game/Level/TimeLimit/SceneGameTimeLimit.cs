@@ -26,7 +26,7 @@ public sealed class SceneGameTimeLimit : SceneClass
         driver.ModePanel = time;
         scene.Components.Add(new SceneGameTimeLimit());
         scene.Children.Add(new Camera { Name = "RoomCamera", Depth = -10, LayerMask = Layers.Mask(Layers.Control) });
-        scene.Children.Add(LevelRoom.Build(1));
+        scene.Children.Add(driver.imgBg = LevelRoom.Build(1));
         scene.Children.Add(board);
         scene.Children.Add(camera);
         var display = new Rect

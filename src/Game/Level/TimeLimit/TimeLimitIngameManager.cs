@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Randomness;
 using Velmorra.Engine.Sound;
 
@@ -19,7 +20,20 @@ public sealed class TimeLimitIngameManager : InGameManager, IStart
 
     public TimeLimitIngameManager() => gameMode = GameMode.TimeLimit;
 
-    public void Start() => OnGameStart();
+    /// <summary>Lies behind the board.</summary>
+    internal SpriteRenderer? imgBg;
+
+    public void Start()
+    {
+        SetBgImage();
+        OnGameStart();
+    }
+
+    /// <summary>Shows the room as it is kept now, which may be another than when the scene was built.</summary>
+    public void SetBgImage()
+    {
+        if (imgBg != null) LevelRoom.ShowOwn(imgBg);
+    }
 
     public override void OnGameStart()
     {

@@ -27,6 +27,11 @@ public interface IReportedLevel
     string PreBoosters { get; }
     int Uses(Booster.Type type);
 
+    /// <summary>What the goals still ask for: each, 0 beyond the last, all joined by ",", and all together.</summary>
+    int GetRemainMissionCount(int index);
+    string GetRemainMissionCountString();
+    int GetTotalRemainMissionCount();
+
     bool IsLeague => false;
     int GiftStep => 0;
     int ContinueMoves => 0;

@@ -21,8 +21,8 @@ public static partial class NetworkRequest
         packet.is_pay = counts.GetEventVar("payCount") > 0 ? 1 : 0;
         packet.left_move_count = rules.move.Count;
         packet.use_ingame_booster_list = string.Join(',', boosters.Select(level.Uses));
-        packet.left_goal_count_list = Counts(rules);
-        packet.left_ccc = rules.missions.Sum(mission => mission.count);
+        packet.left_goal_count_list = level.GetRemainMissionCountString();
+        packet.left_ccc = level.GetTotalRemainMissionCount();
         packet.left_ccw = rules.GetRemainMissionCost(0);
         packet.continue_move_count = level.ContinueMoves;
         if (isTalent && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel)

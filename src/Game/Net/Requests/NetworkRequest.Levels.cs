@@ -27,9 +27,9 @@ public static partial class NetworkRequest
         packet.is_infinite_heart = PlayerDataManager.RemainUnlimitedLifeSecond > 0 ? 1 : 0;
         packet.pobble_gift_step = PlayerDataManager.GetPobbleGiftStep();
         packet.success_count = PlayerDataManager.LevelSuccessCount;
-        packet.init_ccc = rules.missions.Sum(mission => mission.count);
+        packet.init_ccc = level.GetTotalRemainMissionCount();
         packet.init_ccw = rules.GetRemainMissionCost(0);
-        packet.init_goal_count_list = Counts(rules);
+        packet.init_goal_count_list = level.GetRemainMissionCountString();
         packet.max_level = SpecDataManager.Instance.GetVersionSpec()?.max_level ?? packet.max_level;
         doingRequestGameStart = true;
         NetworkManager.Request<ResponsePacket_GameStart>(isLeague ? "league/gameStart" : "game/gameStart", packet, reply =>
@@ -61,6 +61,4 @@ public static partial class NetworkRequest
         packet.game_id = level.GameId;
         NetworkManager.Request(isLeague ? "league/gameEnd" : "game/gameEnd", packet, onSuccess, onFail);
     }
-
-    internal static string Counts(InGameManager rules) => string.Join(',', rules.missions.Select(mission => mission.count));
 }

@@ -19,12 +19,12 @@ public static partial class AppEventManager
 
     static (string, object?)[] Left(IReportedLevel level) =>
     [
-        ("left_move", level.Rules.move.Count), ("left_ccc", level.Rules.missions.Sum(mission => mission.count)),
+        ("left_move", level.Rules.move.Count), ("left_ccc", level.GetTotalRemainMissionCount()),
         ("left_ccw", level.Rules.GetRemainMissionCost(0)),
     ];
 
     static IEnumerable<(string, object?)> Goals(IReportedLevel level) => Enumerable.Range(0, MostGoals)
-        .Select(i => ($"condition{i + 1}_count", (object?)(i < level.Rules.missions.Count ? level.Rules.missions[i].count : 0)));
+        .Select(i => ($"condition{i + 1}_count", (object?)level.GetRemainMissionCount(i)));
 
     static (string, object?) Round(IReportedLevel level) => ("round", level.IsLeague ? PlayerDataManager.LeagueLevel : 0);
     static (string, object?) Continues(IReportedLevel level) => ("continue_count", Counted(level, "continueCount"));

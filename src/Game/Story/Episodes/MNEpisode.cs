@@ -132,11 +132,8 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     /// <summary>The player's card stands at the top.</summary>
     void ScrollToPlace()
     {
-        scroll.Content.Get<VerticalLayout>()!.Arrange();
-        int at = episodeChapterList.FindIndex(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode);
-        float hidden = scroll.Content.Height - scroll.Viewport.Height;
-        if (at < 1 || hidden <= 0) scroll.VerticalPosition = 1;
-        else scroll.VerticalPosition = 1 - Math.Clamp((at * (AreaSlot.CardHeight + 26) - AboveCard) / hidden, 0, 1);
+        if (episodeChapterList.Find(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode) is { } card) UIManagerLobby.ScrollChange(scroll, card, AboveCard);
+        else scroll.VerticalPosition = 1;
     }
 
     Button Arrow(int step, float x, float turn) => new(Look.Blue, 76, 78) { Icon = "Icon_Arrow", IconTurn = turn, X = x, Clicked = () => SetChapterChange(currentChapter + step) };

@@ -95,7 +95,7 @@ static class LevelPopupScenes
         SamplePlayer.ReadTables();
         ShopStart.Fill();
         SamplePlayer.Enter(new() { gid = level, coin = 1250, life = 5, success_count = streak, is_continue = isFree ? 0 : 1 });
-        foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer }) PlayerDataManager.SetItemCount(item, 2);
+        foreach (var item in new[] { ItemType.PreBoosterHBomb, ItemType.PreBoosterRainbow, ItemType.BoosterHammer, ItemType.BoosterShuffle }) PlayerDataManager.SetItemCount(item, 2);
     }
 
     static SceneObject InLevel(E_Popup popup, int level = 12, int streak = 0) => InLevel(() =>

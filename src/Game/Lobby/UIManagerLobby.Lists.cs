@@ -1,0 +1,35 @@
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Lists that go down scroll to one of their entries.</summary>
+public sealed partial class UIManagerLobby
+{
+    const float BelowTop = 150, AShareHigher = 0.05f;
+
+    /// <summary>As far as the list goes.</summary>
+    /// <param name="scrollRect">Its content may have changed in this very frame.</param>
+    /// <param name="target">Somewhere in it.</param>
+    /// <param name="below">How far below the upper edge of the list that of the entry lies then.</param>
+    public static void ScrollChange(ScrollView scrollRect, Rect target, float below = BelowTop)
+    {
+        scrollRect.Content.Get<LayoutGroup>()?.Arrange();
+        float hidden = scrollRect.Content.Height - scrollRect.Viewport.Height;
+        scrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Clamp((Depth(scrollRect.Content, target) - below) / hidden, 0, 1);
+    }
+
+    /// <summary>By the entry's share of the whole list, once there is one.</summary>
+    public static IEnumerator<Wait> WaitForScrollChange(ScrollView scrollRect, Rect target)
+    {
+        while (scrollRect.Content.Height <= 0) yield return Wait.NextFrame;
+        scrollRect.VerticalPosition = Math.Clamp(1 - Depth(scrollRect.Content, target) / scrollRect.Content.Height - AShareHigher, 0, 1);
+    }
+
+    /// <summary>From the upper edge of the content to that of an entry.</summary>
+    static float Depth(Rect content, Rect target)
+    {
+        float top = content.ToLocal(target.World.Translation).Y + target.Corner.Y + target.Height;
+        return content.Corner.Y + content.Height - top;
+    }
+}

@@ -22,8 +22,8 @@ static class Ribbon
     /// <summary>What half a unit of width measures on the screen.</summary>
     public static float HalfUnit(in Matrix3x2 toScreen) => MathF.Sqrt(MathF.Abs(toScreen.GetDeterminant())) / 2;
 
-    /// <summary>Without a sprite the band is plain, with soft edges.</summary>
-    public static void Draw(Painter painter, Sprite? sprite, ReadOnlySpan<RibbonPoint> points)
+    /// <summary>Without a sprite the band is plain, with soft edges. A closed one ends at the place where it began.</summary>
+    public static void Draw(Painter painter, Sprite? sprite, ReadOnlySpan<RibbonPoint> points, bool isClosed = false)
     {
         var page = sprite == null ? Solid.Page : sprite.Page;
         if (points.Length < 2 || page == null) return;
@@ -32,8 +32,8 @@ static class Ribbon
         for (int i = 0; i < points.Length; i++)
         {
             ref readonly var point = ref points[i];
-            var before = i > 0 ? points[i - 1].Place : point.Place;
-            var after = i < points.Length - 1 ? points[i + 1].Place : point.Place;
+            var before = i > 0 ? points[i - 1].Place : isClosed ? points[^2].Place : point.Place;
+            var after = i < points.Length - 1 ? points[i + 1].Place : isClosed ? points[1].Place : point.Place;
             var across = Across(point.Place - before, after - point.Place);
             if (sprite == null) Plain(point, across, vertices.Slice(i * 4, 4));
             else Pictured(point, across, sprite.Uv, vertices.Slice(i * 2, 2));

@@ -49,4 +49,15 @@ public sealed partial class BlockGenerator
             if (drop.firstGenerate && allowed(key, drop)) list.Add((key, drop.rate));
         return Util.RandomizeListByWeight(list);
     }
+
+    /// <summary>At most so many of this generator's kinds, in weighted random order.</summary>
+    public List<BlockKey> GetBlockKeyToCreate(int variety)
+    {
+        var list = new List<(BlockKey, int)>(specificDropInfo.Count);
+        foreach (var key in specificDropInfo)
+            if (GlobalDropInfo.TryGetValue(key, out var drop) && drop.count != 0) list.Add((key, drop.rate));
+        return [.. Util.RandomizeListByWeight(list).Take(variety)];
+    }
+
+    public List<BlockKey> GetSpecificBlockKeys() => specificDropInfo;
 }

@@ -30,6 +30,10 @@ public sealed partial class BoardManager
         return found;
     }
 
+    /// <summary>One new block of every kind that stands on the board.</summary>
+    public List<Block> GetBlockListInBoard() =>
+        [.. blocks.Where(kind => kind.Value.Count > 0).Select(kind => new BlockKey(kind.Key).GetNewBlock()!)];
+
     public MissionCostInfo GetMissionCostInfo(Block targetBlock)
     {
         var cost = new MissionCostInfo();

@@ -7,6 +7,9 @@ public sealed partial class BoardManager
 {
     public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
 
+    /// <summary>The cell so many steps away.</summary>
+    public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
+
     /// <summary>The last cell before the first hole in a direction. Without a direction it is the pivot's own.</summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {
@@ -16,6 +19,11 @@ public sealed partial class BoardManager
         return last;
     }
 
+    /// <summary>The board's own list, in creation order.</summary>
+    public List<SlotObject> GetSlots() => slotList;
+    public SlotObject? GetFirstSlot() => firstSlot;
+    public List<BlockGenerator> GetGenerators() => [.. generators];
+
     /// <summary>A column from top to bottom, or a row from left to right.</summary>
     public List<SlotObject> GetSlots(bool isFilterX, int index) =>
         slotList.FindAll(slot => (isFilterX ? slot.index.X : slot.index.Y) == index);
@@ -23,12 +31,12 @@ public sealed partial class BoardManager
     /// <summary>
     /// The existing cells around a pivot. Each range is start and length, its end start + length included: (-1, 2) is three wide.
     /// </summary>
-    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange)
+    public List<SlotObject> GetSlots(Int2 pivot, (int Start, int Length) xRange, (int Start, int Length) yRange, bool isExceptPivot = false)
     {
         var found = new List<SlotObject>();
         for (int x = xRange.Start; x <= xRange.Start + xRange.Length; x++)
             for (int y = yRange.Start; y <= yRange.Start + yRange.Length; y++)
-                if (GetSlot(pivot + (x, y)) is { } slot) found.Add(slot);
+                if (!(isExceptPivot && (x, y) == (0, 0)) && GetSlot(pivot + (x, y)) is { } slot) found.Add(slot);
         return found;
     }
 

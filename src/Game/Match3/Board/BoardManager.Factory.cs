@@ -36,8 +36,10 @@ public sealed partial class BoardManager
         return !covered || InGameManager.Instance.state != InGameManager.GameState.Play;
     }
 
-    public BlockObject? CreateBlock(Int2 pos, BlockKey key, bool reduceDropInfo = true) =>
-        string.IsNullOrEmpty(key.id) ? null : CreateBlock(pos, key.GetNewBlock(), reduceDropInfo);
+    public BlockObject? CreateBlock(Int2 pos, string? id, string? param, bool reduceDropInfo, bool isUserInput = false) =>
+        string.IsNullOrEmpty(id) ? null : CreateBlock(pos, new BlockKey(id, param).GetNewBlock(), reduceDropInfo, isUserInput);
+
+    public BlockObject? CreateBlock(Int2 pos, BlockKey key, bool reduceDropInfo = true) => CreateBlock(pos, key.id, key.parameter, reduceDropInfo);
 
     public Effect? CreateEffect(Int2 pos, string commonEffectId, string parameter = "", float createDelay = 0) =>
         GetSlot(pos) == null ? null : CreateEffect(pos, objects.effects[commonEffectId].objResource, parameter, createDelay);

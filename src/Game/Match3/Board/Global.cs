@@ -35,6 +35,10 @@ public static class Global
         Reset();
     }
 
+    /// <summary>A new one of every shape that pieces can match in.</summary>
+    public static List<Match> GetAllTypeMatches() =>
+        [.. typeof(Match).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Match))).Select(type => (Match)Activator.CreateInstance(type)!)];
+
     /// <summary>What the level editor changes.</summary>
     static void Reset()
     {

@@ -30,12 +30,17 @@ public static class KTRandom
     }
 
     public static SubtractiveRandom GetGlobalRandom(GlobalRandomType type) => globalRandoms[(int)type];
+    public static int GetGlobalRandomValue(GlobalRandomType type) => GetGlobalRandom(type).Next();
     public static int GetGlobalRandomValue(GlobalRandomType type, int max) => GetGlobalRandom(type).Next(max);
     public static int GetGlobalRandomValue(GlobalRandomType type, int min, int max) => GetGlobalRandom(type).Next(min, max);
+    public static float GetGlobalRandomValue(GlobalRandomType type, float max) => (float)GetGlobalRandom(type).NextDouble() * max;
     public static float GetGlobalRandomValue(GlobalRandomType type, float min, float max) =>
         (float)((max - min) * GetGlobalRandom(type).NextDouble()) + min;
 
+    public static int GetUniversalRandomValue() => GetGlobalRandomValue(GlobalRandomType.Universal);
+    public static int GetUniversalRandomValue(int max) => GetGlobalRandomValue(GlobalRandomType.Universal, max);
     public static int GetUniversalRandomValue(int min, int max) => GetGlobalRandomValue(GlobalRandomType.Universal, min, max);
+    public static float GetUniversalRandomValue(float max) => GetGlobalRandomValue(GlobalRandomType.Universal, max);
     public static float GetUniversalRandomValue(float min, float max) => GetGlobalRandomValue(GlobalRandomType.Universal, min, max);
 
     public static void GetGlobalShuffle<T>(GlobalRandomType type, IList<T> list) => list.Shuffle(GetGlobalRandom(type));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine;
 
 namespace Module_3Match;
 
@@ -44,6 +45,8 @@ public static class Util
         return list;
     }
 
+    public static HashSet<T> ToHashSet<T>(IEnumerable<T> source, IEqualityComparer<T> comparer) => new(source, comparer);
+
     public static Vector3 Bezier(float t, Vector3 startPos, Vector3 pointPos, Vector3 targetPos)
     {
         t = Math.Clamp(t, 0, 1);
@@ -59,6 +62,10 @@ public static class Util
     }
 
     public static float DegreeToRadian(float degree) => degree * 0.017453292f;
+
+    /// <summary>Position and size of the cells from the first to the last offset, both included.</summary>
+    public static (float X, float Y, float Width, float Height) RangeToRect(Int2 pivot, Int2 xRange, Int2 yRange) =>
+        (pivot.X + xRange.X, pivot.Y + yRange.X, xRange.Y - xRange.X + 1, yRange.Y - yRange.X + 1);
 
     public static Vector2 GetRotatedPoint(Vector2 point, float degree)
     {

@@ -1,9 +1,33 @@
 using System.Globalization;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Randomness;
 
 namespace Module_3Match;
+
+/// <summary>A glow that fades from its cell.</summary>
+public sealed class Effect_SlotGlow : Effect
+{
+    public SpriteRenderer sr = null!;
+
+    public override IEnumerator<Wait> ActivateRoutine()
+    {
+        sr.Alpha = 1;
+        if (createDelay > 0)
+        {
+            sr.FadeTo(0, createDelay);
+            yield return Wait.Seconds(createDelay);
+        }
+        OnDespawn();
+    }
+
+    public override void OnDespawn()
+    {
+        Tweens.KillAll(sr);
+        base.OnDespawn();
+    }
+}
 
 /// <summary>The arrow of a swap.</summary>
 public sealed class Effect_Swap : Effect
@@ -28,13 +52,26 @@ public sealed class Effect_HoneyBottle_Top : Effect
     }
 }
 
-/// <summary>Lights a cell for as long as the board shows a hint.</summary>
+/// <summary>Lights a cell, or a thing that moves, for as long as the board shows a hint.</summary>
 public sealed class Effect_HintGlow : Effect
 {
+    SceneObject? target;
+
+    public void SetTarget(SceneObject? target) => this.target = target;
+
     public override IEnumerator<Wait> ActivateRoutine()
     {
         for (float shown = 0; shown <= despawndelay && InGameManager.Instance.HintAssistant?.IsCurrentHintExist() == true; shown += Time.Delta)
+        {
+            if (target.IsAlive()) Object.WorldPosition = target.WorldPosition;
             yield return Wait.NextFrame;
+        }
         OnDespawn();
+    }
+
+    public override void OnDespawn()
+    {
+        target = null;
+        base.OnDespawn();
     }
 }

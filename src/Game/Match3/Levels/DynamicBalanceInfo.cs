@@ -23,4 +23,16 @@ public sealed class DynamicBalanceInfo
             obsRate[i - 1] = float.TryParse(tokens[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float weight) ? weight : 0;
         isOverride = tokens.Length >= 2 && tokens[^1] == "O";
     }
+
+    /// <summary>One of the six patterns, drawn by weight.</summary>
+    public int GetRandomObsIndex()
+    {
+        float draw = KTRandom.GetUniversalRandomValue(0f, obsRate.Sum()), passed = 0;
+        for (int i = 0; i < obsRate.Length; i++)
+        {
+            passed += obsRate[i];
+            if (draw < passed) return i;
+        }
+        return obsRate.Length - 1;
+    }
 }

@@ -48,10 +48,12 @@ public sealed class IngameMissionInfo : Component
         }
         bool done = IsCheckImageEnable();
         if (done) Audio.Play("task_check");
-        textCount.Text = minCount.ToString(CultureInfo.InvariantCulture);
+        SetText(minCount.ToString(CultureInfo.InvariantCulture));
         textCount.Visible = !done;
         imageComplete.Visible = done;
     }
+
+    public void SetText(string txt) => textCount.Text = txt;
 
     /// <summary>More to do: the number may rise.</summary>
     public void AddCount(int count)

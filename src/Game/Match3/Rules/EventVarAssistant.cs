@@ -5,6 +5,7 @@ namespace Module_3Match;
 /// <summary>The named counts of the running level: special pieces made and used, plain pieces gone.</summary>
 public class EventVarAssistant : Component
 {
+    static readonly string plain = BlockDataFactory.BlockTypeHashID[typeof(Block_Normal)];
     static readonly string[] specialKinds = ["S1:H", "S1:V", "S2:", "S3:", "S4:"];
 
     public readonly Dictionary<string, int> eventVars = [];
@@ -18,7 +19,7 @@ public class EventVarAssistant : Component
 
     public virtual void AddNormalBlockVariable() => InGameManager.Instance.AddEvent(InGameManager.EventType.DeSpawn, info =>
     {
-        if (info.block is Block_Normal piece) UpdateEventVarWithAdder("total_used_nblock_" + piece.CollectKey.ToLowerInvariant(), 1);
+        if (info.block is { } block && block.BlockID == plain) UpdateEventVarWithAdder("total_used_nblock_" + block.CollectKey.ToLowerInvariant(), 1);
     });
 
     public virtual void AddSpecialBlockVariables()
@@ -37,6 +38,7 @@ public class EventVarAssistant : Component
 
     static int SpecialNumber(Block? block) => block is SpecialBlock ? Array.IndexOf(specialKinds, BlockKey.ToString(block)) + 1 : 0;
 
-    public void UpdateEventVarWithAdder(string key, int adder) => eventVars[key] = GetEventVar(key) + adder;
+    public void UpdateEventVar(string key, int value) => eventVars[key] = value;
+    public void UpdateEventVarWithAdder(string key, int adder) => UpdateEventVar(key, GetEventVar(key) + adder);
     public int GetEventVar(string key) => eventVars.GetValueOrDefault(key);
 }

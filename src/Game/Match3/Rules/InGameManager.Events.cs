@@ -16,6 +16,7 @@ public partial class InGameManager
 
     public void AddEvent(EventType type, Action<EventInfo> ev) => Listeners(eventData, type).Add(ev);
     public void RemoveEvent(EventType type, Action<EventInfo> ev) => Listeners(eventData, type).Remove(ev);
+    public void RemoveAllEvent() => eventData.Clear();
 
     /// <summary>Some events carry nothing: their listeners do not read the payload.</summary>
     public void InvokeEvent(EventType type, EventInfo? info)
@@ -36,6 +37,7 @@ public partial class InGameManager
 
     public void AddCustomEvent(string type, Action<string> ev) => Listeners(customEventData, type).Add(ev);
     public void RemoveCustomEvent(string type, Action<string> ev) => Listeners(customEventData, type).Remove(ev);
+    public void RemoveAllCustomEvent() => customEventData.Clear();
 
     public void InvokeCustomEvent(string type, string param)
     {

@@ -38,6 +38,13 @@ public partial class InGameManager
 
     public int GetRemainMissionCount(string key) => GetMissionByCollectKey(key)?.count ?? 0;
 
+    /// <summary>What is still to be collected, in random order; none when all is done.</summary>
+    public List<BlockKey>? GetRemainMissionBlocks()
+    {
+        var open = missions.FindAll(m => m.count > 0);
+        return open.Count == 0 ? null : Util.Shuffle(open.Select(m => new BlockKey(m.block)));
+    }
+
     /// <summary>The weight of what is left to do.</summary>
     public int GetRemainMissionCost(int dynamicBalanceGroup)
     {

@@ -53,10 +53,10 @@ public partial class InGameManager : SceneSingleton<InGameManager>
         isSuccess = isGameStopChecking = false;
         state = GameState.Stop;
         collectAnimationList.Clear();
-        eventData.Clear();
-        customEventData.Clear();
-        CollectAssistant?.eventData.Clear();
-        CollectAssistant?.collectors.Clear();
+        RemoveAllEvent();
+        RemoveAllCustomEvent();
+        CollectAssistant?.RemoveAllEvent();
+        CollectAssistant?.RemoveAllCollectors();
         AddEvent(EventType.Swap, ReduceMoves);
         AddEvent(EventType.Click, ReduceMoves);
         CollectAssistant?.Initialize();
@@ -97,6 +97,14 @@ public partial class InGameManager : SceneSingleton<InGameManager>
 
     protected static Activate? CreateStageEnd() =>
         BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd);
+
+    /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
+    public IEnumerator<Wait> CreateOnSuccessTransform()
+    {
+        var converter = CreateStageEnd();
+        while (converter is { Object.IsRunning: true }) yield return Wait.NextFrame;
+        while (!BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
+    }
 
     /// <summary>A stronger shake takes over a weaker one that still plays.</summary>
     public void CameraShake(float shakePower)

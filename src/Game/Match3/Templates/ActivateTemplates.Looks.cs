@@ -30,6 +30,7 @@ static partial class ActivateTemplates
             case LineBreaker line: DressLine(thing, line); break;
             case AreaBreaker area: DressArea(thing, area); break;
             case BlockConverter: DressRainbow(thing); break;
+            case BlockConverterFly: thing.Children.Add(EffectTemplates.FlyingLight(exhaust)); break;
         }
         return thing;
     }

@@ -28,6 +28,7 @@ static partial class ActivateTemplates
         Add(Activates.Special_5x1, 2, () => new BlockConverter { effectDelay = 0.25f, despawnDelay = 0.25f });
         Add(Activates.Common_BlockConvert_Normal_Top, 1, () => new BlockConverterTopLine { convertTo = new("O3"), effectDelay = 0.6f });
         Add(Activates.Common_BlockConvert_Normal_All, 1, () => new BlockConverterAnywhere { effectDelay = 0.6f });
+        Add(Activates.Vexa_BlockConvert_BonusSystem, 0, () => new BlockConverterFly { unitTime = 0.1f });
         Add(Activates.Common_BlockConvert_Param_StageEnd, 1, () => new BlockConverterStageEnd());
 
         void Add(Activates kind, int count, Func<Activate> make) =>

@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
-using Velmorra.Engine.Sound;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
@@ -51,11 +50,10 @@ static class BoosterTemplates
         Add(Booster.Type.Roller, rise, () => new Roller { delayTime = Start, effectDelay = Step, despawnDelay = 0.6f }, () => Tool("Icon_Roller", 0));
         Add(Booster.Type.Shuffler, whirl, () => new Shuffler { delayTime = Start, IsActivateByButton = true }, () => Tool("Icon_Shuffle", 0));
 
-        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) => container.boosters[type] = new(type.ToString(), () =>
+        void Add(Booster.Type type, Clip clip, Func<Booster> make, Func<SceneObject> look) => container.boosters[type] = new(type.ToString(), () => new SceneObject
         {
-            var animator = new Animator([clip]);
-            animator.Event += static sound => Audio.Play(sound);
-            return new SceneObject { Components = { make(), animator }, Children = { look() } };
+            Components = { make(), new Animator([clip]), new PlaySoundSoundKit() },
+            Children = { look() },
         });
     }
 

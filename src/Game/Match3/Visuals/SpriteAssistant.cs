@@ -27,6 +27,13 @@ public sealed class SpriteAssistant : Component
     /// <summary>The sprites, then the skeletons.</summary>
     Visual[] Renderers => renderers ??= [.. sr, .. sk];
 
+    public int GetSpriteRendererLength => sr.Length;
+
+    public void SetActive(bool isActive)
+    {
+        foreach (var renderer in Renderers) renderer.Visible = isActive;
+    }
+
     public void SetActive(int index, bool isActive) => sr[index].Visible = isActive;
 
     public Sprite? GetSprite(string spriteKey) => sprites.GetValueOrDefault(spriteKey);
@@ -43,6 +50,15 @@ public sealed class SpriteAssistant : Component
     public Skeleton[] GetSkeletonAnimations() => sk;
     public Skeleton? GetFirstSkeletonAnimation() => GetSkeletonAnimation(0);
     public Skeleton? GetSkeletonAnimation(int index) => (uint)index < (uint)sk.Length ? sk[index] : null;
+
+    /// <summary>What its first skeleton does from now on.</summary>
+    public void SetSkeletonAnimation(string name) => sk[0].Play(0, name, loop: true);
+
+    /// <summary>Begins what it plays anew, for ever or once.</summary>
+    public void SetSkeletonLoop(bool isOn)
+    {
+        if (sk[0].Playing(0) is { } now) sk[0].Play(0, now.Animation.Name, isOn);
+    }
 
     public void SetMaskEnable(bool isActive)
     {
@@ -67,6 +83,11 @@ public sealed class SpriteAssistant : Component
     {
         for (int i = 0; i < initSortingOrder?.Length; i++) Renderers[i].SortingOrder = initSortingOrder[i];
     }
+
+    public void SetAlpla(int index, float value) => sr[index].Alpha = value;
+    public float GetAlpla(int index) => sr[index].Alpha;
+    public void SetColor(int index, Color color) => sr[index].Color = color;
+    public Color GetColor(int index) => sr[index].Color;
 
     /// <summary>In front of the neighbours for a second. Another touch starts the second anew, and going to the pool ends it.</summary>
     public void SetTemporarySortingOrder()

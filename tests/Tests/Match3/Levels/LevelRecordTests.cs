@@ -22,6 +22,28 @@ public class LevelRecordTests
         Assert.Equal((20, 5, false), (map.globalGenerates[1].count, map.globalGenerates[1].rate, map.globalGenerates[1].firstGenerate));
     }
 
+    [Fact]
+    public void TheBoardAloneIsWrittenAsInItsRecord()
+    {
+        string board = Record().board!.ToJson();
+        Assert.Contains(board, Record().ToJson());
+        Assert.Equal(board, MapJsonData.FromJson(board)!.ToJson());
+    }
+
+    /// <summary>Weights of 15, 45 and 40 of a hundred; the other three patterns are never drawn.</summary>
+    [Fact]
+    public void PatternsAreDrawnByTheirWeights()
+    {
+        var balance = new DynamicBalanceInfo();
+        for (int seed = 0; seed < 60; seed++)
+        {
+            KTRandom.ResetAllGlobalRandoms(seed);
+            int drawn = balance.GetRandomObsIndex();
+            KTRandom.ResetAllGlobalRandoms(seed);
+            Assert.Equal(KTRandom.GetUniversalRandomValue(0f, 100f) switch { < 15 => 0, < 60 => 2, _ => 5 }, drawn);
+        }
+    }
+
     [Theory]
     [InlineData("", 20, "15 0 45 0 0 40", false)]
     [InlineData("1:2", 20, "15 0 45 0 0 40", false)]

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Match3;
@@ -30,6 +31,24 @@ public class MatchShapeTests : BoardTest
         { blockID: null } => $"crush {match.targetSlots.Count}",
         _ => $"{match.blockID}:{match.blockParam} {match.pivotSlot?.index.ToString() ?? "start"} {match.targetSlots.Count}",
     };
+
+    /// <summary>Red pieces in the middle of a board on which nothing else lies together.</summary>
+    [Fact]
+    public void EachShapeHasItsRankAndIsOneSwapAwayFromItsLayouts()
+    {
+        var shapes = Global.GetAllTypeMatches();
+        Assert.Equal(MatchPriortyData.List.Count, shapes.Count);
+        foreach (var shape in shapes)
+            foreach (var layout in shape.HintablePosition())
+            {
+                GameLoop.Reset();
+                Int2[] red = [(4, 4), .. layout.Select(offset => new Int2(4, 4) + offset)];
+                Play([.. Enumerable.Range(0, 9).Select(row => string.Concat(Enumerable.Range(0, 9)
+                    .Select(x => red.Contains((x, 8 - row)) ? 'R' : "GBYP"[(x + 2 * row) % 4])))]);
+                Assert.True(Level.HintAssistant!.GetHintList().hints.Exists(hint => hint.match.priority == MatchPriortyData.GetMatchPriority(shape)
+                    && hint.match.targetBlocks.TrueForAll(piece => piece.info!.Parameter == "R")), $"{shape.MatchID}\n{Picture()}");
+            }
+    }
 
     [Fact]
     public void AMergeThatTheBoardRefusesLetsGoOfItsCells()

@@ -12,6 +12,7 @@ static class AnimationEffectScenes
     [
         new("effects/particles", SharedRecipes) { After = 0.25f },
         new("effects/confetti", Confetti) { After = 0.8f },
+        new("effects/lines", Lines),
         new("effects/trails", Trails) { After = 0.8f },
     ];
 
@@ -41,6 +42,20 @@ static class AnimationEffectScenes
             new Particles(Recipes.Confetti with { PlaysAtOnce = true, Direction = 110 }) { X = 330, Y = -300, Components = { new Again() } },
         },
     };
+
+    /// <summary>Corners, closed lines, a width that changes, and a picture along the line.</summary>
+    static SceneObject Lines()
+    {
+        var corners = new LineRenderer { Width = 12, Color = Look.Brown, Y = 420 };
+        corners.SetPoints(new(-280, -60), new(-180, 60), new(-80, -60), new(20, -60), new(20, 60), new(120, 60), new(280, -60));
+        var outline = new LineRenderer { Width = 10, Color = Color.White, IsClosed = true, Y = 140 };
+        outline.SetPoints(new(-160, -96), new(-32, -96), new(-32, -32), new(160, -32), new(160, 32), new(-32, 32), new(-32, 96), new(-160, 96));
+        var wave = new LineRenderer { Width = 40, Color = Look.Plum, WidthAlong = new((0, 0), (0.5f, 1), (1, 0)), Y = -120 };
+        wave.SetPoints([.. Enumerable.Range(0, 61).Select(i => new Vector2(-300 + i * 10, 50 * MathF.Sin(i * 0.2f)))]);
+        var beam = new LineRenderer("Fx_Beam") { Width = 64, Blend = Blend.Additive, Y = -360 };
+        beam.SetPoints(new(-300, -40), new(0, 60), new(300, -40));
+        return new() { Children = { Backdrop.Night(), corners, outline, wave, beam } };
+    }
 
     static SceneObject Trails()
     {

@@ -21,7 +21,12 @@ public sealed class AreaBreaker : Activate
     {
         yield return Run(Appear());
         var paint = spreadBlockKey.IsEmpty && slot.IsSpreadable() ? slot.AnySpreadBlock() : spreadBlockKey.GetNewBlock();
-        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, despawnDelay: 0.04f, nearCrush: false, specialCrush: true);
+        var info = new CrushInfo(crushBlockKey.GetNewBlock(), paint, despawnDelay: 0.04f, nearCrush: false, specialCrush: true)
+        {
+            origin = slot.index,
+            xRange = xRange,
+            yRange = yRange,
+        };
         if (crushId != 0) info.id = crushId;
         if (effectDelay > 0) yield return Wait.Seconds(effectDelay);
 

@@ -77,6 +77,8 @@ public sealed class CollectAssistant : Component, ILateUpdate
         if (eventData.TryGetValue(key, out var listeners)) listeners.Remove(ev);
     }
 
+    public void RemoveAllEvent() => eventData.Clear();
+
     /// <summary>Goes right behind the first of lower priority, else to the front. Not a sort: the order in which they come matters.</summary>
     public void AddCollector(string key, int priority, Action<CollectInfo> ev)
     {
@@ -89,6 +91,7 @@ public sealed class CollectAssistant : Component, ILateUpdate
         if (collectors.TryGetValue(key, out var line) && line.FindIndex(collector => collector.ev == ev) is >= 0 and var index) line.RemoveAt(index);
     }
 
+    public void RemoveAllCollectors() => collectors.Clear();
     public bool IsExistCollector(string key) => collectors.TryGetValue(key, out var line) && line.Count > 0;
 
     /// <summary>Flies the icon of a block and tells when it lands. A stopped level flies nothing.</summary>

@@ -16,7 +16,7 @@ public sealed partial class GuidedMissile
     void PlanPath()
     {
         startPos = Object.WorldPosition;
-        var target = lastTargetPos = GetTargetPosition();
+        var target = lastTargetPos = getTargetPosition()!.Value;
         float pointDegree = KTRandom.GetUniversalRandomValue(degreeRange.X, degreeRange.Y);
         if (lastAngle == 0) lastAngle = KTRandom.GetUniversalRandomValue(0, 2) == 0 ? pointDegree + 25 : -(pointDegree + 25);
         float distance = Vector3.Distance(startPos, target);

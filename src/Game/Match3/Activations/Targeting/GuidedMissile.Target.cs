@@ -11,11 +11,14 @@ public sealed partial class GuidedMissile
 
     static TargetAssistant Targets => InGameManager.Instance.TargetAssistant!;
 
-    SlotObject TargetCell => isTargetingBlock ? targetBlock!.obj!.slot! : targetSlot!;
+    SlotObject? TargetCell => isTargetingBlock ? targetBlock is { IsOnBoard: true, obj.slot: var cell } ? cell : null : targetSlot;
 
-    Vector3 GetTargetPosition() => TargetCell.Object.WorldPosition;
+    /// <summary>Where it flies to, in the world and on the board; none while it has no target.</summary>
+    public Vector3? getTargetPosition() => TargetCell?.Object.WorldPosition;
+    public Int2? getTargetIndex() => TargetCell?.index;
 
-    bool IsTargetMissing() => isTargetingBlock ? targetBlock is not { IsOnBoard: true, IsTransforming: false } : targetSlot == null;
+    /// <summary>It looks for another.</summary>
+    public bool IsTargetMissing() => isTargetingBlock ? targetBlock is not { IsOnBoard: true, IsTransforming: false } : targetSlot == null;
 
     void ClearTarget()
     {

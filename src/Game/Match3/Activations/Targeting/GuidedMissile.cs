@@ -77,7 +77,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
             return !goesOn;
         }
         isFinding = false;
-        var target = GetTargetPosition();
+        var target = getTargetPosition()!.Value;
         if (Flight.Distance(target, lastTargetPos) > Global.SlotOffset)
         {
             PlanPath();
@@ -109,7 +109,7 @@ public sealed partial class GuidedMissile : Activate, IUpdate
 
     void Crush()
     {
-        var cell = TargetCell;
+        var cell = TargetCell!;
         var info = new CrushInfo(new Block_2x2(), slot.AnySpreadBlock(), nearCrush: false, specialCrush: true);
         if (crushAfterActivateKey == "")
         {

@@ -112,12 +112,12 @@ public sealed class Block_BulbBox : PartedBlock
 
     void FadeLights(float alpha, float seconds)
     {
+        if (obj?.resourceObject?.SpriteAssistant is not { } sprites) return;
         for (int i = 0; i < PartCount; i++)
         {
-            if (obj?.resourceObject?.SpriteAssistant?.GetSpriteRenderer(i) is not { } light) continue;
-            Tweens.KillAll(light);
-            if (seconds > 0) light.FadeTo(alpha, seconds).With(Ease.InOutQuad);
-            else light.Alpha = alpha;
+            Tweens.KillAll(sprites.sr[i]);
+            if (seconds > 0) sprites.sr[i].FadeTo(alpha, seconds).With(Ease.InOutQuad);
+            else sprites.SetAlpla(i, alpha);
         }
     }
 }

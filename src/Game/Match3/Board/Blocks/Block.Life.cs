@@ -68,5 +68,8 @@ public abstract partial class Block
         foreach (var child in ChildList) ((Block_Child)child.info!).SetParent(obj);
     }
 
+    /// <summary>It is seen more than half a cell above its own.</summary>
+    public bool IsFarFromSlotWithGraphic() => obj is { slot: not null } && obj.Object.Y > Global.SlotOffset * 0.7f;
+
     public bool IsIdCrushable(in CrushInfo info) => !lastCrushIdList.Contains(info.id);
 }

@@ -35,6 +35,9 @@ public static class BlockDataFactory
     public static IReadOnlyDictionary<string, Type> BlockIDTypeHash { get; } =
         blockMakers.ToDictionary(pair => pair.Key, pair => pair.Value().GetType());
 
+    public static IReadOnlyDictionary<Type, string> BlockTypeHashID { get; } =
+        BlockIDTypeHash.ToDictionary(pair => pair.Value, pair => pair.Key);
+
     public static IReadOnlyDictionary<string, Type> SlotIDTypeHash { get; } =
         slotMakers.ToDictionary(pair => pair.Key, pair => pair.Value().GetType());
 

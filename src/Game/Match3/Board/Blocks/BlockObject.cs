@@ -75,4 +75,11 @@ public sealed partial class BlockObject : Component, ILateUpdate
     }
 
     public bool IsFarFromSlot() => slot != null && Object.Y > 0;
+
+    /// <summary>Where the block is, in cells from the board's first one.</summary>
+    public Vector2 GetRelativePositionByMap()
+    {
+        var away = Object.WorldPosition - BoardManager.Instance.firstSlot!.Object.WorldPosition;
+        return new Vector2(away.X, away.Y) / Global.SlotOffset;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 
 namespace Module_3Match;
@@ -11,6 +12,10 @@ public struct CrushInfo
     static CrushInfo() => GameLoop.OnReset(static () => idCount = 1);
 
     public int id;
+
+    /// <summary>For an area hit its centre, with the first and last offsets that it covers on both axes.</summary>
+    public Int2? origin;
+    public Int2 xRange, yRange;
 
     /// <summary>What causes the hit.</summary>
     public Block? block;
@@ -46,4 +51,13 @@ public struct CrushInfo
     }
 
     public static int TakeId() => idCount++;
+
+    /// <summary>Whether a place, in cells, lies outside the area. A hit without one is far from nothing.</summary>
+    public readonly bool IsPositionFarFromCrushZone(Vector2 pos)
+    {
+        if (origin is not { } center) return false;
+        float left = center.X + xRange.X, bottom = center.Y + yRange.X;
+        return pos.X < left || pos.X >= left + xRange.Y - xRange.X + 1.5f
+            || pos.Y < bottom || pos.Y >= bottom + yRange.Y - yRange.X + 1.5f;
+    }
 }

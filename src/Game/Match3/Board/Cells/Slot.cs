@@ -13,6 +13,9 @@ public abstract partial class Slot
     public virtual void Initialize(SlotObject obj) => this.obj = obj;
 
     public abstract string SlotID { get; }
+
+    /// <summary>The name of its look.</summary>
+    public virtual string ResourceKey => SlotID;
     public virtual int MaptoolOrder => 0;
     public virtual bool IsSwapable => true;
 

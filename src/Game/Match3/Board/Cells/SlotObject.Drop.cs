@@ -5,6 +5,8 @@ namespace Module_3Match;
 /// <summary>Which cells wait for a block from this one, and which of them gets it.</summary>
 public sealed partial class SlotObject
 {
+    static readonly Direction[] dropWays = [Direction.Up, Direction.UpLeft, Direction.UpRight];
+
     /// <summary>Game time at which the present wait before dropping began; -1 without a target.</summary>
     public float waitDropStartTime = -1;
 
@@ -122,6 +124,19 @@ public sealed partial class SlotObject
             if (at.Blocks[Layer.Block] != null) return !at.IsLargeBlockStuck();
         }
         return false;
+    }
+
+    /// <summary>Some road of droppable blocks leads here from a generator above.</summary>
+    public bool CanFindDropRoot()
+    {
+        HashSet<SlotObject> reached = [this];
+        while (reached.Count > 0 && !reached.Any(cell => cell.generator != null))
+            reached = [.. from cell in reached
+                          from way in dropWays
+                          let above = cell.connectedSlots[way]
+                          where above?.Blocks.Top?.info is { IsDropable: true }
+                          select above];
+        return reached.Count > 0;
     }
 
     /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>

@@ -13,7 +13,20 @@ public abstract partial class Match
     public abstract Result? GetResult(ContinuousInfo info, bool stableCheck);
 
     /// <summary>Layouts from which one swap completes the shape, as offsets from an anchor cell.</summary>
-    public virtual List<List<Int2>> HintablePosition() => [];
+    public abstract List<List<Int2>> HintablePosition();
+
+    /// <summary>
+    /// A shape that lacks its piece at (0, 0), which lies beside the gap: from each side that is free, in so many quarter turns.
+    /// </summary>
+    protected static IEnumerable<List<Int2>> OneMoveLayouts(int turns, params Int2[] rest)
+    {
+        for (int turn = 0; turn < turns; turn++)
+        {
+            foreach (var side in Directions.Cardinal.Select(Directions.DirectionToVector2Int).Except(rest))
+                yield return [.. rest.Skip(1).Append(side).Select(cell => cell - rest[0])];
+            rest = Array.ConvertAll(rest, cell => new Int2(-cell.Y, cell.X));
+        }
+    }
 
     public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, Direction dir, int count)
     {

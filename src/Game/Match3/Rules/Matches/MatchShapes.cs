@@ -8,6 +8,8 @@ public sealed class Match_5x1 : Match
 {
     public override string MatchID => "5x1";
 
+    public override List<List<Int2>> HintablePosition() => [.. OneMoveLayouts(2, (-2, 0), (-1, 0), (1, 0), (2, 0))];
+
     public override Result? GetResult(ContinuousInfo info, bool stableCheck)
     {
         if (GetResultOfPivot(info, info.pivot) is { } first) return first;
@@ -32,6 +34,10 @@ public sealed class Match_5x1 : Match
 public sealed class Match_3x3 : Match
 {
     public override string MatchID => "3x3";
+
+    /// <summary>Corners, and a row that ends in the middle of another.</summary>
+    public override List<List<Int2>> HintablePosition() =>
+        [.. OneMoveLayouts(4, (1, 0), (2, 0), (0, 1), (0, 2)), .. OneMoveLayouts(4, (-1, 0), (1, 0), (0, 1), (0, 2))];
 
     public override Result? GetResult(ContinuousInfo info, bool stableCheck)
     {
@@ -60,6 +66,8 @@ public sealed class Match_4x1 : Match
 {
     public override string MatchID => "4x1";
 
+    public override List<List<Int2>> HintablePosition() => [.. OneMoveLayouts(4, (-1, 0), (1, 0), (2, 0))];
+
     public override Result? GetResult(ContinuousInfo info, bool stableCheck)
     {
         foreach (var place in info.pivots)
@@ -84,6 +92,8 @@ public sealed class Match_2x2 : Match
     static readonly Int2[] ring = [(-1, 0), (-1, 1), (0, -1), (1, -1), (0, 2), (1, 2), (2, 0), (2, 1)];
 
     public override string MatchID => "2x2";
+
+    public override List<List<Int2>> HintablePosition() => [.. OneMoveLayouts(4, (1, 0), (0, 1), (1, 1))];
 
     public override Result? GetResult(ContinuousInfo info, bool stableCheck)
     {

@@ -39,6 +39,13 @@ public sealed class SwapInfo
         matchB = slotB.GetFakeMatchResult(slotA.Blocks[Layer.Block], true);
     }
 
+    /// <summary>The same, counting plain lines of three only.</summary>
+    public void GetFakeMatchOnlyLowestPriority()
+    {
+        matchA = slotA.GetFakeMatchResultOnlyLowestPriority(slotB!.Blocks[Layer.Block], true);
+        matchB = slotB.GetFakeMatchResultOnlyLowestPriority(slotA.Blocks[Layer.Block], true);
+    }
+
     public bool IsSwapSuccess() =>
         slotA.IsCrushableOnUserInput() || slotB!.IsCrushableOnUserInput() || matchA != null || matchB != null;
 }

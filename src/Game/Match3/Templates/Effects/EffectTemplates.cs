@@ -1,6 +1,7 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Module_3Match;
@@ -86,21 +87,22 @@ static class EffectTemplates
     static EffectTemplates() => GameLoop.OnReset(static () => rays = 0);
 
     /// <summary>A light that flies from the bomb to a piece, each in the next hue. What stays on the piece is white: its own colour counts.</summary>
-    static SceneObject Ray()
+    static SceneObject Ray() => new()
     {
-        var hue = BoardRecipes.Rainbow[rays++ % BoardRecipes.Rainbow.Length];
-        return new()
+        Components = { new Effect_TrailTarget { speed = 1900 } },
+        Children = { FlyingLight(BoardRecipes.Rainbow[rays++ % BoardRecipes.Rainbow.Length]) },
+    };
+
+    internal static SceneObject FlyingLight(Color hue) => new("Light")
+    {
+        Children =
         {
-            Components = { new Effect_TrailTarget { speed = 1900 } },
-            Children =
-            {
-                new TrailRenderer("Fx_Beam") { Width = 64, Life = 0.34f, SortingOrder = InFlight, Color = hue },
-                new TrailRenderer("Fx_Beam") { Width = 22, Life = 0.24f, SortingOrder = InFlight },
-                new SpriteRenderer("Fx_Ring") { SortingOrder = InFlight + 1, Scale = new(0.56f) },
-                new Particles(Recipes.Glitter with { Order = InFlight }),
-            },
-        };
-    }
+            new TrailRenderer("Fx_Beam") { Width = 64, Life = 0.34f, SortingOrder = InFlight, Color = hue },
+            new TrailRenderer("Fx_Beam") { Width = 22, Life = 0.24f, SortingOrder = InFlight },
+            new SpriteRenderer("Fx_Ring") { SortingOrder = InFlight + 1, Scale = new(0.56f) },
+            new Particles(Recipes.Glitter with { Order = InFlight }),
+        },
+    };
 
     static SceneObject HintGlow() => new()
     {

@@ -43,8 +43,9 @@ static class RoomPicture
         return [RoomNames.Base, .. props];
     }
 
-    public static Sprite Prop(int episode, int prop, int variation) =>
-        SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
+    /// <summary>A job that only plays a scene has nothing to show in the room.</summary>
+    public static Sprite Prop(int episode, int prop, int variation) => prop > RoomNames.LastVisible ? Sprites.Get("Icon_Chat")!
+        : SkeletonPicture.OfSkin(Skeleton(episode), new(IconSide), RoomNames.Skin(prop, variation));
 
     static Sprite Of(int episode, Vector2 size, SKRect area, string[] skins) => SkeletonPicture.Of(Skeleton(episode), size, Math.Min(Rounding, size.X / 9), area, skins);
 

@@ -75,6 +75,40 @@ public sealed class DialogWaysTests : LobbyVisit
         }
     }
 
+    /// <summary>The dots take 0.7 s.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATapShowsAMessageBeforeItsDotsAreOver(bool isTapped)
+    {
+        Enter(Player(1, 0));
+        SpecDataManager.Instance.specData.dialog = [Row(Chat, "{message}Hi", "Left", "Message"), Row(Chat, "{messageEnd}", "Left", "Message")];
+        var popup = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
+        popup.Init(Chat);
+        WaitUntil(() => Shows("..."));
+        if (isTapped) InputQueue.Press(360, 700);
+        Frames(5);
+        Assert.Equal((isTapped, !isTapped), (Shows("Hi"), Shows("...")));
+        WaitUntil(() => Shows("Hi"));
+
+        bool Shows(string text) => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == text);
+    }
+
+    /// <summary>As its author hears it.</summary>
+    [Fact]
+    public void ASceneIsTriedOutAsAWhole()
+    {
+        Enter(Player(1, 0));
+        var before = Row(Call, "Where is the hammer?");
+        before.pre_prob_id = 3;
+        SpecDataManager.Instance.specData.dialog = [before, Row(Call, "Here!")];
+        SpecDataManager.Instance.specData.dialog.ForEach(static row => row.group_id = 4);
+        PlayerDataManager.dialogAutoStep = 1;
+        var popup = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
+        popup.Init(Call, testEpi: 4);
+        foreach (string line in (string[])["Where is the hammer?", "Here!"]) WaitUntil(() => popup.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == line));
+    }
+
     /// <summary>One ring takes a second. A new login takes all popups away.</summary>
     [Theory]
     [InlineData("Answer")]

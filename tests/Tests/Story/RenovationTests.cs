@@ -6,6 +6,7 @@ using Velmorra.Engine.Input;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Net;
 using Velmorra.Story;
 using Velmorra.UI;
 using Xunit;
@@ -48,6 +49,30 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
+    /// <summary>The trial has jobs of its own, and begins when the stove stands already.</summary>
+    [Fact]
+    public void ARoomIsFinishedInTheTrialWithoutScenes()
+    {
+        Enter(Player(1, 1));
+        ServerLinks.Fill();
+        SpecDataManager.Instance.specData.option!.First(static row => row.option_id == "ABTEST_ON").option_value = "1";
+        SpecDataManager.Instance.specData.job = [];
+        (ABTest.CurrentTestName, ABTest.UserType) = ("DIALOG_TEST", ABTest.Type.B);
+        Jobs.GetJobData();
+        Picture.IsOn = false;
+
+        for (int frame = 0; frame < MostFrames && !(Jobs.IsCheckCompleteEpisode() && IsIdle); frame++)
+        {
+            if (frame % 10 == 0) MainThread.Post(Press);
+            Sprites.WaitUntilReady();
+            Frames(1);
+            Assert.False(PopupManager.Instance.GetCurrentPopup() is PopupDialog);
+        }
+
+        Assert.Equal([-1, 1, 2, 3, 4, 5, 6], PlayerDataManager.GetEpisodeListData().Select(static record => record.prop_id).Order());
+        Assert.Equal((true, 0), (IsIdle, Dues.Of<DueFeast>().Count));
+    }
+
     void Kill()
     {
         Restart();
@@ -78,8 +103,9 @@ public sealed class RenovationTests : LobbyVisit
         static bool IsCoin(SpecReward reward) => reward.item_id == (int)ItemType.Coin;
     }
 
-    static bool IsDone => PlayerDataManager.IsEveryEpisodeComplete() && !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput
-        && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
+    static bool IsDone => PlayerDataManager.IsEveryEpisodeComplete() && IsIdle;
+
+    static bool IsIdle => !Lobby.isBuilding && !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput && !PlayerDataManager.isLockInteration && Dues.Of<DueBox>().Count == 0;
 
     /// <summary>Presses something, if anything can be pressed.</summary>
     void Press()

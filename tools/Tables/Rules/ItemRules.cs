@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Boosters, continues and options.</summary>
+/// <summary>Boosters, continues, options and draws.</summary>
 static class ItemRules
 {
     public static void Check(ResGetSpecAllData tables, Report report)
@@ -20,5 +20,10 @@ static class ItemRules
         report.Each(tables.option, "option_id", "an option has a name and a value", row =>
             !string.IsNullOrWhiteSpace(row.option_id) && row.option_value != null);
         report.Need(tables.option!.DistinctBy(row => row.option_id).Count() == tables.option!.Length, tables.option, "names an option twice");
+
+        report.Each(tables.gatcha_reward, "reward_group_id", "the draw pays nothing", row => row.reward_desc != "0" || row.reward_group_id != 0);
+        report.Each(tables.gatcha_reward, "reward_desc", "write 0, or a range such as 10-20", row => row.reward_desc == "0" || SpecDataManager.ReadRange(row.reward_desc) is var (min, max) && min <= max);
+        report.Each(tables.gatcha_reward, "probability", "can't be below 0", row => row.probability >= 0);
+        report.Each(tables.pinyata_prob, "probability", "can't be below 0", row => row.probability >= 0);
     }
 }

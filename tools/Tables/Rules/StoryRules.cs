@@ -12,8 +12,9 @@ static class StoryRules
     public static void Check(ResGetSpecAllData tables, IReadOnlySet<string> pictures, Report report)
     {
         CheckJobs(tables, tables.job!, report, nameof(tables.job));
-        // Only a running story test reads this table.
-        if (tables.job_build!.Count > 0) CheckJobs(tables, tables.job_build, report, nameof(tables.job_build));
+        CheckJobs(tables, tables.job_build!, report, nameof(tables.job_build));
+        // A trial of the game without its scenes reads the second table, and a player can come into it or leave it in the middle of a room.
+        report.Need(Builds(tables.job!).SequenceEqual(Builds(tables.job_build!)), tables.job_build, "needs the builds of job, in their order and with their boxes");
 
         var lines = new LineRules(tables, pictures);
         report.Each(tables.dialog, lines.FaultOf);
@@ -25,6 +26,9 @@ static class StoryRules
         report.Each(tables.localization, "key", "a text has a key and its English form", row =>
             !string.IsNullOrEmpty(row.key) && !string.IsNullOrEmpty(row.en));
     }
+
+    static IEnumerable<(int, int, int)> Builds(List<SpecEpisodeJobData> jobs) =>
+        jobs.Where(job => job.type == nameof(EpisodeJobType.Room)).Select(job => (job.episode_id, job.prob_id, job.reward_group_id));
 
     static void CheckJobs(ResGetSpecAllData tables, List<SpecEpisodeJobData> jobs, Report report, string table)
     {

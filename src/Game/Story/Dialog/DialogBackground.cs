@@ -30,10 +30,12 @@ sealed class DialogBackground : Rect
         End();
         before.Sprite = null;
         imgBg.Sprite = Picture(first);
-        imgBg.Alpha = 1;
-        black.Alpha = first is null or Room ? 0 : 1;
+        ChangeBgAlpha(first is null or Room ? 0 : 1);
         ComeNearer();
     }
+
+    /// <summary>How far the room is covered, at once.</summary>
+    public void ChangeBgAlpha(float value) => black.Alpha = imgBg.Alpha = value;
 
     /// <summary>One place melts into the next.</summary>
     public void ChangdBg(string? name)

@@ -18,10 +18,8 @@ public sealed partial class PopupDialog
     /// <summary>False if the line asks nothing. A question holds all taps until it is answered.</summary>
     bool Ask(float delay = AskDelay)
     {
-        var tables = SpecDataManager.Instance;
-        var line = currentDialogData;
-        var choices = isInteration ? tables.GetInterationSelectSpecList(episode, line.id) : tables.GetDialogSelectSpecList(episode, line.id);
-        if (line.id == 0 || choices.Count == 0) return false;
+        var choices = SetSelectSpecData();
+        if (currentDialogData.id == 0 || choices.Count == 0) return false;
         isSkipDialog = isAsking = true;
         runningRoutine = Run(ActiveSelectItemRutine(choices, delay));
         return true;
@@ -39,8 +37,22 @@ public sealed partial class PopupDialog
     {
         isSkipDialog = isAsking = false;
         pnMessageBg.CanWrite = true;
-        var answer = isInteration ? SpecDataManager.Instance.GetInterationSelectSpec(idx) : SpecDataManager.Instance.GetDialogSelectSpec(idx);
-        listDialogData.InsertRange(currentSequence + 1, answer.TakeWhile(CanRead));
+        listDialogData.InsertRange(currentSequence + 1, SetSelectSpecData(idx).TakeWhile(CanRead));
         NextDialog();
+    }
+
+    /// <summary>They belong to the episode of the line that asks, since an album scene plays in any.</summary>
+    List<SpecDialogData> SetSelectSpecData()
+    {
+        var (tables, line) = (SpecDataManager.Instance, currentDialogData);
+        return isBts ? tables.GetBtsSelectSpecList(line.group_id, line.id)
+            : isInteration ? tables.GetInterationSelectSpecList(line.group_id, line.id) : tables.GetDialogSelectSpecList(line.group_id, line.id);
+    }
+
+    /// <summary>What follows an answer.</summary>
+    List<SpecDialogData> SetSelectSpecData(int idx)
+    {
+        var tables = SpecDataManager.Instance;
+        return isBts ? tables.GetBtsSelectSpec(idx) : isInteration ? tables.GetInterationSelectSpec(idx) : tables.GetDialogSelectSpec(idx);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmorra.Data;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 
@@ -71,10 +72,11 @@ public sealed partial class PopupDialog
         });
     }
 
-    /// <summary>Whoever skips the scene in which the house is cleaned up finds it clean.</summary>
+    /// <summary>Whoever skips the scene in which the house is cleaned up finds it clean, whichever answer would have led there.</summary>
     void TidyUp()
     {
-        if (listDialogData.Skip(currentSequence).Any(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
+        if (isInteration || isBts) return;
+        if (SpecDataManager.Instance.GetDialogSelectSpecListAll(episode, currentDialogData.step).Exists(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
             EpisodeRigManager.Instance.RemoveSkin(RoomNames.Dirt);
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class PopupDialog
     readonly DialogChat pnMessageBg;
 
     bool isMessage, isMessageSend, isMessageEnd, isPosted;
+    DialogMessageText? newest;
 
     /// <summary>The next message is a photo.</summary>
     bool isImage;
@@ -73,7 +74,13 @@ public sealed partial class PopupDialog
     DialogMessageText Post(string text)
     {
         isPosted = true;
-        return pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
+        return newest = pnMessageBg.Post(currentDialogData, text, isImage ? currentDialogData.background : null);
+    }
+
+    /// <summary>Whoever reads fast sees the newest message before its dots are over.</summary>
+    void SetMessageSkip()
+    {
+        if (isMessage && newest.IsAlive()) newest.SetSkipText();
     }
 
     void GoOnChatting(float after)

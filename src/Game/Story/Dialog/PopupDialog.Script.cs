@@ -9,11 +9,11 @@ public sealed partial class PopupDialog
     /// <summary>The prop of an episode's ending.</summary>
     public const int EpisodeEnd = 100;
 
-    List<SpecDialogData> ReadScene(int idx, int endIdx)
+    List<SpecDialogData> ReadScene(int idx, int endIdx, bool isTest)
     {
         var tables = SpecDataManager.Instance;
-        var rows = isInteration ? tables.GetInterationSpecList(episode, idx) : tables.GetDialogSpecList(episode, idx);
-        rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog);
+        var rows = isBts ? tables.GetBtsSpecList(episode, idx) : isInteration ? tables.GetInterationSpecList(episode, idx) : tables.GetDialogSpecList(episode, idx);
+        if (!isTest) rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog);
         listPhoneCloseDesc = rows.FindAll(row => row.close_phone_desc != 0 && CanRead(row));
         rows.RemoveAll(row => row.close_phone_desc != 0);
         if (endIdx == EpisodeEnd && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));

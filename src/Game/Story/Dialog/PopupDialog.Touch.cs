@@ -19,17 +19,29 @@ public sealed partial class PopupDialog
     /// <summary>Since the line began, and since it was complete.</summary>
     float dialogTimer, skipTimer;
 
+    /// <summary>Whether to leave is being asked: the scene stands still until that is answered.</summary>
+    bool isShowPopup;
+
     bool isAuto => PlayerDataManager.dialogAutoStep > 0;
+
+    /// <summary>All of the line is there.</summary>
+    bool IsCheckEndText => charIdx >= maxTxtDescCnt;
 
     void IUpdate.Update()
     {
         dialogTimer += Time.Delta;
-        textTouchToSkip.Active = !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd);
-        if (isEndDialog || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
-        if (isAuto && charIdx >= maxTxtDescCnt) PlayOn();
+        if (!isShowPopup && !isPhone && !IsSliding && !isDialogProbInstall && !isAsking && (!isMessage || isMessageEnd)) ShowSkip();
+        else HideSkip();
+        if (isEndDialog || isShowPopup || isDialogProbInstall || IsSliding || !IsOnTop || SystemDialog.IsUp) return;
+        if (isAuto && IsCheckEndText) PlayOn();
         // A press on a button is for the button.
-        if (Pointer.WentDown() && HitTest.At(Pointer.Position) is not Button) SkipDialog();
+        if (!Pointer.WentDown() || HitTest.At(Pointer.Position) is Button) return;
+        SetMessageSkip();
+        SkipDialog();
     }
+
+    void ShowSkip() => textTouchToSkip.Active = true;
+    void HideSkip() => textTouchToSkip.Active = false;
 
     void PlayOn()
     {
@@ -57,8 +69,8 @@ public sealed partial class PopupDialog
             isMessageEnd = false;
             HidePhone(NextDialog);
         }
-        else if (charIdx < maxTxtDescCnt) CompleteLine();
-        else NextDialog();
+        else if (IsCheckEndText) NextDialog();
+        else CompleteLine();
     }
 
     /// <summary>By hand, by itself, by itself and fast: kept for all scenes to come.</summary>
@@ -82,6 +94,36 @@ public sealed partial class PopupDialog
     {
         if (isEndDialog) return;
         AppEventManager.SendAppEventDialog_Skip(currentDialogData.prob_id, currentDialogData.id, dialogTimer);
+        if (isBts) AskToLeave();
+        else Leave();
+    }
+
+    /// <summary>An album scene was asked for.</summary>
+    void AskToLeave()
+    {
+        OnPressSkipButton();
+        var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk, OnSubPopupCloseEvent, isCanOverlay: true, isOverlay: true);
+        ask.SetAskSetting("Popup_Dialog_Leave_Title", "Popup_Dialog_Leave_Desc", closePopupWhenYes: true, closePopupWhenNo: true, yesAction: Leave, noAction: null);
+    }
+
+    /// <summary>Words, people and a ringing phone wait where they are.</summary>
+    void OnPressSkipButton()
+    {
+        isShowPopup = true;
+        Time.Scale = 0;
+        Silence();
+        HideSkip();
+    }
+
+    void OnSubPopupCloseEvent()
+    {
+        isShowPopup = false;
+        SettingAuto();
+        if (isPhone || isPhoneClose) Ring();
+    }
+
+    void Leave()
+    {
         PlayerDataManager.isDialogSkip = true;
         TidyUp();
         // What plays behind the scene of the last job is another one.

@@ -15,7 +15,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
 {
     List<SpecDialogData> listDialogData = [];
     int currentSequence, episode;
-    bool isInteration, isPreDialog, isEndDialog = true;
+    bool isInteration, isBts, isPreDialog, isEndDialog = true;
     Action? onEndDialog;
     DueScene? due;
 
@@ -26,21 +26,24 @@ public sealed partial class PopupDialog : Popup, IUpdate
 
     /// <param name="idx">The number of the scene in its episode.</param>
     /// <param name="endIdx"><see cref="EpisodeEnd"/> has the ending of the episode follow.</param>
+    /// <param name="isBts">From the scenes of the photo album, which are the same in every episode and begin where their first line plays.</param>
     /// <param name="isInit">Begins where its first line plays, not in the room.</param>
     /// <param name="isPre">Only what is said before the build. The bars stay out, and the speed as it is.</param>
+    /// <param name="testEpi">All that is said in the scene of that episode, before a build and after it; 0 for none.</param>
     /// <param name="isInteraction">From the scenes of things in a room.</param>
     /// <param name="due">What is settled with its end.</param>
     public void Init(
-        int idx, Action? onEnd = null, int endIdx = 0, bool isInit = false, bool isPre = false, bool isInteraction = false, int currentEpisode = 0, DueScene? due = null)
+        int idx, Action? onEnd = null, int endIdx = 0, bool isBts = false, bool isInit = false, bool isPre = false, int testEpi = 0, bool isInteraction = false, int currentEpisode = 0,
+        DueScene? due = null)
     {
-        episode = currentEpisode == 0 ? PlayerDataManager.CurrentEpisode : currentEpisode;
-        (isInteration, isPreDialog, leadsOn, onEndDialog, this.due) = (isInteraction, isPre, isPre, onEnd, due);
-        listDialogData = ReadScene(idx, endIdx);
+        episode = testEpi != 0 ? testEpi : currentEpisode != 0 ? currentEpisode : PlayerDataManager.CurrentEpisode;
+        (this.isBts, isInteration, isPreDialog, leadsOn, onEndDialog, this.due) = (isBts, isInteraction, isPre, isPre, onEnd, due);
+        listDialogData = ReadScene(idx, endIdx, isTest: testEpi != 0);
         currentSequence = -1;
-        isEndDialog = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
+        isEndDialog = isShowPopup = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;
         StopRinging();
         PutAway();
-        background.Init(isInit ? listDialogData.FirstOrDefault()?.background ?? "" : null);
+        background.Init(isInit || isBts ? listDialogData.FirstOrDefault()?.background ?? "" : null);
         stage.InitRigCharacter(isDisappear: true);
         HideWords();
         HideChangeImage();
@@ -100,7 +103,8 @@ public sealed partial class PopupDialog : Popup, IUpdate
     public override void OnPopupShow()
     {
         base.OnPopupShow();
-        if (listDialogData.Count == 0) return;
+        // The question whether to leave stops nothing for good.
+        if (listDialogData.Count == 0 || isShowPopup) return;
         SettingAuto();
         if (isEndDialog) OnPopupClose();
         else if (!isMessage)

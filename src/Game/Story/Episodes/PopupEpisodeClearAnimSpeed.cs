@@ -1,7 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Services;
 
 namespace Velmorra.Story;
 
@@ -21,6 +20,4 @@ public sealed class PopupEpisodeClearAnimSpeed : Popup
             },
         };
     });
-
-    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 }

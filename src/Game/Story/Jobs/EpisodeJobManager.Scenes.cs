@@ -13,6 +13,9 @@ public sealed partial class EpisodeJobManager
         if (scene.GetFirstLine() != null) Dues.Keep(scene);
     }
 
+    internal static void DropScene(SpecEpisodeJobData job) =>
+        Dues.Of<DueScene>().FindAll(scene => scene.episode == job.episode_id && scene.prop == job.prob_id).ForEach(Dues.Settle);
+
     static bool HasScenes => !ABTest.DialogTest.IsABTestRunning();
 
     /// <summary>The bars are out. They come back with the end of the scene, or at once if there is none.</summary>

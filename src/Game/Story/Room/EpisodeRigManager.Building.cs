@@ -20,7 +20,12 @@ public sealed partial class EpisodeRigManager
     {
         var before = ABTest.DialogTest.IsABTestRunning() ? null : SpecDataManager.Instance.GetDialogPreSpec(currentEpisode, job.prob_id);
         if (before == null) Begin(job);
-        else StoryScenes.Player.PlayBefore(before, () => Begin(job));
+        else StoryScenes.Player.PlayBefore(before, () =>
+        {
+            // Enough was said. What has no looks is paid by now, with the scene after it.
+            if (PlayerDataManager.isDialogSkip) EpisodeJobManager.DropScene(job);
+            Begin(job);
+        });
     }
 
     void Begin(SpecEpisodeJobData job)

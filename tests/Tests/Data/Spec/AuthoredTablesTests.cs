@@ -27,6 +27,7 @@ public sealed class AuthoredTablesTests : IDisposable
             ("continue_info", """[{"id":1,"price":500,"extra_move":5,"pre_booster_list":"10|2"}]""", "row 1, pre_booster_list: write pairs of one digit each"),
             ("comeback_reward", """[{"id":1,"reward_group_id":99999}]""", "row 1, reward_group_id: reward group 99999 has no row"),
             ("shop_promotion", "[]", "shows nothing to tier 5"),
+            ("job_build", "[]", "needs the builds of job, in their order and with their boxes"),
             ("mobile_version", """[{"id":1,"max_level":9999,"max_episode":1}]""", "row 1, max_level: there is no level"),
         ],
     ];

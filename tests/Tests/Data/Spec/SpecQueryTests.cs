@@ -50,6 +50,25 @@ public class SpecQueryTests : SpecTest
         Assert.Equal([15, 2], new[] { 5, 6 }.Select(group => Data.GetSeasonDataList(group).reward_item));
     }
 
+    [Fact]
+    public void DrawsPayAGroupOrCoinsFromARange()
+    {
+        Load(
+            ("reward", """[{"id":1,"group_id":5,"item_id":7,"reward_count":2},{"id":2,"group_id":5,"item_id":2,"reward_count":9}]"""),
+            ("gatcha_reward", """
+                [{"group_id":1,"reward_group_id":5,"probability":1,"reward_desc":"0"},{"group_id":1,"probability":0,"reward_desc":"1-2"},
+                 {"group_id":2,"probability":0.5,"reward_desc":"10-12"},{"group_id":3,"probability":1,"reward_desc":"many"}]
+                """),
+            ("pinyata_prob", """[{"gatcha_group_id":1,"probability":0,"reward_count":3},{"gatcha_group_id":1,"probability":2,"reward_count":4}]"""));
+
+        Assert.Equal([7, 2], Data.GetRewardGacha(1).Select(row => row.item_id));
+        var coins = Enumerable.Range(0, 100).Select(_ => Data.GetRewardGacha(2).Single()).ToList();
+        Assert.All(coins, coin => Assert.Equal(2, coin.item_id));
+        Assert.Equal([10, 11], coins.Select(coin => coin.reward_count).Distinct().Order());
+        Assert.Empty(Data.GetRewardGacha(3));
+        Assert.Equal((4, 0), (Data.GetPinataRewardCnt(1), Data.GetPinataRewardCnt(2)));
+    }
+
     [Theory]
     [InlineData("en", "Play", "Hi", "Hi")]
     [InlineData("fr", "Play", "Hi", "Hi")]
@@ -147,6 +166,7 @@ public class SpecQueryTests : SpecTest
         Assert.Equal([1], Data.GetDialogSpecList(1, 2).Select(row => row.id));
         Assert.Equal([2], Data.GetDialogSelectSpecList(1, 1).Select(row => row.id));
         Assert.Equal([3], Data.GetDialogSelectSpec(2).Select(row => row.id));
+        Assert.Equal([1, 2, 3], Data.GetDialogSelectSpecListAll(1, 2).Select(row => row.id));
         Assert.Equal((1, 4), (Data.GetDialogSpec(1, 3)?.id, Data.GetDialogNextSpec(1, 3)?.id));
         Assert.Equal(EpisodeJobType.Room, Data.GetEpisodeJobSpec(1, 3)?.job_type);
     }

@@ -6,7 +6,7 @@ namespace Velmorra.Gallery;
 /// <summary>Short scenes that show each way to tell something.</summary>
 static class DialogSamples
 {
-    public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5;
+    public const int Ways = 1, Call = 2, Chat = 3, Question = 4, OnThePhone = 5, Album = 1;
 
     /// <summary>What scenes show, each in a scene of its own, numbered from 100.</summary>
     public static readonly string[] Pictures = [.. Sprites.NamesIn("story")];
@@ -45,6 +45,21 @@ static class DialogSamples
 
         .. Pictures.Select(picture => Say(StepOf(picture), "{image}Pobble! Look what I found behind the <b>stove</b>! It was there all the time!", picture: picture, mood: "Surprised")),
     ];
+
+    /// <summary>A scene of the photo album, told by lines of the third episode.</summary>
+    public static List<SpecDialogData> AlbumRows()
+    {
+        List<SpecDialogData> rows =
+        [
+            Say(Album, "{bg}The summer before Quilla left.", type: "Narration", picture: "Room_Garden"),
+            Say(Album, "Somebody must have held the camera. Who was it?", mood: "Consider", id: 51),
+            Choice(51, 52, "Orvin, from his ladder"), Say(Album, "That's why we all look so small!", mood: "Smile", answers: 52),
+            Choice(51, 53, "Pobble"), Say(Album, "That explains the nose.", mood: "Smile", answers: 53),
+            Say(Album, "{image}And here is his own picture.", mood: "Content", picture: "Story_PhotoPobble"),
+        ];
+        rows.ForEach(static row => row.group_id = 3);
+        return rows;
+    }
 
     static SpecDialogData Choice(int question, int id, string text) => new() { group_id = 1, id = id, q_parent_id = question, text = text };
 

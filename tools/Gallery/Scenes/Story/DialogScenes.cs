@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
 
@@ -24,7 +25,31 @@ static class DialogScenes
         new("dialog/chat", static () => Sample(DialogSamples.Chat)) { After = 8 },
         .. DialogSamples.Pictures.Select(static picture => new GalleryScene($"dialog/{picture}", () => Sample(DialogSamples.StepOf(picture))) { After = 2.5f }),
         new("dialog/question", static () => Sample(DialogSamples.Question)) { After = 4 },
+        new("dialog/album", static () => Album()) { After = 2.6f },
+        new("dialog/album question", static () => Album()) { After = 4 },
+        new("dialog/album is left", AlbumIsLeft) { After = 4 },
     ];
+
+    /// <summary>A scene of the photo album, whose own table is empty.</summary>
+    static SceneObject Album() => StoryScenes.At(built: 5, stars: 3, static () =>
+    {
+        SpecDataManager.Instance.specData.bts = DialogSamples.AlbumRows();
+        PlayerDataManager.dialogAutoStep = 1;
+        ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(DialogSamples.Album, isBts: true);
+    });
+
+    static SceneObject AlbumIsLeft()
+    {
+        var root = Album();
+        root.Components.Add(new Acting(_ => Skip()));
+        return root;
+
+        static IEnumerator<Wait> Skip()
+        {
+            yield return Wait.Seconds(3);
+            PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!.Click();
+        }
+    }
 
     static SceneObject Sample(int step)
     {
@@ -55,6 +80,6 @@ static class DialogScenes
         PlayerDataManager.dialogAutoStep = 1;
         var first = SpecDataManager.Instance.GetDialogSpecList(episode, step)[0];
         ((PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog)).Init(
-            step, isInit: first.prob_id < 0, isPre: first.pre_prob_id != SpecDialogData.AfterBuild, currentEpisode: episode);
+            step, isInit: first.prob_id < 0, testEpi: episode);
     }, episode);
 }

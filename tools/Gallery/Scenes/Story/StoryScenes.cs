@@ -17,6 +17,14 @@ static class StoryScenes
         new("story/home 3", static () => At(built: 9, stars: 3, static () => { }, episode: 3)) { After = 2 },
         new("story/home 4", static () => At(built: 9, stars: 3, static () => { }, episode: 4)) { After = 2 },
         new("story/jobs", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp())) { After = 2.5f },
+        new("story/job with a scene", () => At(built: 2, stars: 5, static () =>
+        {
+            var job = SpecDataManager.Instance.GetEpisodeJobSpec(1, 4)!;
+            (job.prob_id, job.type) = (57, nameof(EpisodeJobType.Dialog));
+            SpecDataManager.Instance.specData.localization!.Add(new() { key = "PROB_NAME_1_57", en = "Ask Orvin about the lamp" });
+            EpisodeJobManager.Instance.GetJobData();
+            UIManagerLobby.Instance.OnClickBuildUp();
+        })) { After = 2.5f },
         new("story/first job", () => At(built: 0, stars: 5, static () => UIManagerLobby.Instance.OnClickBuildUp(), episode: 2)) { After = 2.5f },
         new("story/jobs looks", () => At(built: 4, stars: 5, static () =>
         {

@@ -24,6 +24,10 @@ public partial class SpecDataManager
 
     public List<SpecDialogData> GetDialogSelectSpecList(int episode, int rno) => Answers(specData.dialog, episode, rno);
 
+    /// <summary>All of a scene: also questions' answers, and what follows them.</summary>
+    public List<SpecDialogData> GetDialogSelectSpecListAll(int episode, int step) =>
+        specData.dialog?.FindAll(row => row.group_id == episode && row.step == step) ?? [];
+
     public SpecDialogData? GetDialogSpec(int episode, int step) =>
         specData.dialog?.Find(row => row.group_id == episode && row.prob_id == step);
 
@@ -41,6 +45,13 @@ public partial class SpecDataManager
     public List<SpecDialogData> GetInterationSelectSpecList(int episode, int rno) => Answers(specData.interaction, episode, rno);
 
     public List<SpecDialogData> GetInterationSelectSpec(int idx) => LinesAfter(specData.interaction, idx);
+
+    /// <summary>A scene of the photo album: the same one in every episode.</summary>
+    public List<SpecDialogData> GetBtsSpecList(int episode, int step) => specData.bts?.FindAll(row => row.step == step && IsOpening(row)) ?? [];
+
+    public List<SpecDialogData> GetBtsSelectSpecList(int episode, int rno) => Answers(specData.bts, episode, rno);
+
+    public List<SpecDialogData> GetBtsSelectSpec(int idx) => LinesAfter(specData.bts, idx);
 
     static bool IsOpening(SpecDialogData row) => row is { q_parent_id: 0, a_parent_id: 0 };
 

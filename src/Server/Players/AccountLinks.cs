@@ -3,17 +3,29 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Accounts of a social network, each with the player that it brings along to any device.</summary>
+/// <summary>Accounts of other services, each with the player that it brings along to any device. The same id means somebody else at each of them.</summary>
 static class AccountLinks
 {
-    public const string Table = "create table if not exists account (id text primary key, uid integer not null references player) without rowid;";
+    /// <summary>Earlier files had one kind only.</summary>
+    public const string Table = $"""
+        create table if not exists account (id text primary key, uid integer not null references player) without rowid;
+        create table if not exists linked_account (platform text not null, id text not null, uid integer not null references player, primary key (platform, id)) without rowid;
+        insert or ignore into linked_account select '{LoginAccount.Facebook}', id, uid from account;
+        delete from account;
+        """;
 
     /// <summary>Nothing proves an account's id, so only this machine is believed.</summary>
     public static bool IsTrusted(RequestPacket_Login packet, Call call) =>
-        call.IsLocal && packet.auth_platform == "facebook" && !string.IsNullOrEmpty(packet.auth_id);
+        call.IsLocal && packet.auth_platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(packet.auth_id);
 
-    public static PlayerFile? Find(Call call, string id) =>
-        call.Data.Read("select uid from account where id = @0", row => row.GetInt32(0), id) is [var uid] ? PlayerFile.Get(call, uid) : null;
+    public static PlayerFile? Find(RequestPacket_Login packet, Call call) => Find(call, packet.auth_platform, packet.auth_id);
 
-    public static void Add(Call call, string id, int uid) => call.Data.Execute("insert into account values (@0, @1)", id, uid);
+    /// <summary>Whom a new account joins: its player is playing with another one already.</summary>
+    public static PlayerFile? FindJoined(RequestPacket_Login packet, Call call) => IsTrusted(packet, call) ? Find(call, packet.joined_platform, packet.joined_id) : null;
+
+    public static void Add(RequestPacket_Login packet, Call call, int uid) =>
+        call.Data.Execute("insert into linked_account values (@0, @1, @2)", packet.auth_platform, packet.auth_id, uid);
+
+    static PlayerFile? Find(Call call, string platform, string id) =>
+        call.Data.Read("select uid from linked_account where platform = @0 and id = @1", row => row.GetInt32(0), platform, id) is [var uid] ? PlayerFile.Get(call, uid) : null;
 }

@@ -23,14 +23,14 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
     object LogIn(RequestPacket_Login packet, Call call)
     {
         if (string.IsNullOrEmpty(packet.device_id)) throw new Refusal(Refusal.Unreadable, "A guest without a device");
-        bool isGuest = packet.auth_platform == "guest";
+        bool isGuest = packet.auth_platform == LoginAccount.GuestPlatform;
         if (!isGuest && !AccountLinks.IsTrusted(packet, call)) throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
-        var linked = isGuest ? null : AccountLinks.Find(call, packet.auth_id);
+        var linked = isGuest ? null : AccountLinks.Find(packet, call);
         // One device may remember several players of a file that was lost.
         bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
-        var known = linked ?? (isLost ? null : PlayerFile.FindByDevice(call, packet.device_id));
+        var known = linked ?? (isLost ? null : AccountLinks.FindJoined(packet, call) ?? PlayerFile.FindByDevice(call, packet.device_id));
         var player = known ?? PlayerFile.Create(call, packet.device_id, isLost ? packet.known_uid : packet.uid, packet.nickname, isGuest);
-        if (!isGuest && linked == null) AccountLinks.Add(call, packet.auth_id, player.Record.uid);
+        if (!isGuest && linked == null) AccountLinks.Add(packet, call, player.Record.uid);
         long lastSeen = PlayerFile.See(call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {

@@ -6,6 +6,7 @@ using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Services;
 using Velmorra.Tests.Net;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Services;
@@ -25,6 +26,8 @@ public class AccountTests : ServerTest
         string second = Path.Combine(AppFolders.Writable, "second");
 
         GameLoop.Reset();
+        // As an earlier server has left it.
+        Write("insert into account select id, uid from linked_account; delete from linked_account");
         AppFolders.Use(second);
         StartGame(address, () => IsLoggedIn);
         Assert.NotEqual(uid, PlayerDataManager.UserID);
@@ -32,6 +35,43 @@ public class AccountTests : ServerTest
 
         PlayUntil(() => PlayerDataManager.UserID == uid);
         Assert.Equal(1070, PlayerDataManager.Coin);
+    }
+
+    /// <summary>Each kind counts by itself, also with the same id. A new one joins the player who is there, and the next start goes on with the last one.</summary>
+    [Fact]
+    public void ASecondKindOfAccountJoinsThePlayerOfTheFirst()
+    {
+        var address = StartServer();
+        string folder = AppFolders.Writable;
+        int first = Begin("first");
+        Link();
+        EndGame();
+        int stranger = Begin("third");
+        SignIn("1003");
+        Assert.Equal(stranger, PlayerDataManager.UserID);
+        EndGame();
+
+        int guest = Begin("second");
+        Link();
+        PlayUntil(() => PlayerDataManager.UserID == first);
+        SignIn("1001");
+        Assert.Equal(first, PlayerDataManager.UserID);
+        Preferences.Delete("SampleNetworkUser");
+        Preferences.Flush();
+        EndGame();
+        Assert.Equal(first, Begin("second"));
+        SignIn("1003");
+        Assert.Equal(stranger, PlayerDataManager.UserID);
+        PlayerDataManager.SetAppleUserId("");
+        EndGame();
+        Assert.Equal(guest, Begin("second"));
+
+        int Begin(string device)
+        {
+            AppFolders.Use(Path.Combine(folder, device));
+            StartGame(address, () => IsLoggedIn);
+            return PlayerDataManager.UserID;
+        }
     }
 
     /// <summary>The player has chosen somebody to be, and waits.</summary>
@@ -64,6 +104,17 @@ public class AccountTests : ServerTest
             MainThread.Post(() => FacebookManager.Instance.SetProfileImage("1003", 90, 90, image).Forget());
             PlayUntil(() => image.Texture != null);
         }
+    }
+
+    /// <summary>What the platform's sign-in answers to the settings.</summary>
+    static void SignIn(string id)
+    {
+        var settings = (PopupSettings)PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
+        string? before = NetworkManager.token;
+        Play(() => settings.OnLogin(new(PlayerDataManager.AppleSignInState.NotFound, "1002", "No")));
+        Play(() => settings.OnLogin(new(PlayerDataManager.AppleSignInState.Authorized, id, null)));
+        Scenes.Load("Empty");
+        PlayUntil(() => NetworkManager.token != before);
     }
 
     /// <summary>As the settings do, once the player has chosen.</summary>

@@ -13,18 +13,21 @@ public sealed partial class SceneFirstLoad
         var accounts = NetNeeds.Accounts;
         accounts.Start();
         await Async.Until(() => accounts.IsReady);
-        if (accounts.IsLoggedIn) await LoginCompleteProcess("facebook", accounts.UserId, PlayerDataManager.FacebookUserName);
-        else await LoginCompleteProcess("guest", "", PlayerDataManager.NickName);
+        await LoginCompleteProcess(LoginAccount.Present);
     }
 
     /// <summary>Ends in every outcome: without the server the game goes on with the record of this device.</summary>
-    async Task LoginCompleteProcess(string authPlatform, string authId, string nickName)
+    async Task LoginCompleteProcess(LoginAccount account)
     {
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
         await Async.Until(() => !tryingGetBuildInfo);
-        var reply = await Ask(authPlatform, authId, nickName);
-        if (reply != null) NetworkManager.SetNetworkInfo(reply.token, authPlatform);
-        else BackgroundSyncManager.Instance.LogInLater();
+        var reply = IsServerThere ? await LoginStep.Ask(account) : null;
+        if (reply == null) BackgroundSyncManager.Instance.LogInLater();
+        else
+        {
+            NetworkManager.SetNetworkInfo(reply.token, account.Platform);
+            PlayerDataManager.SetSocialPlatform(account.Platform);
+        }
 
         NetNeeds.Witness.StartPlayTime();
         LoginStep.Merge(reply);
@@ -41,13 +44,7 @@ public sealed partial class SceneFirstLoad
         tryingLogin = false;
     }
 
-    static async Task<ResponsePacket_Login?> Ask(string authPlatform, string authId, string nickName)
-    {
-        if (PlayerDataManager.buildInfo == null || IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified) return null;
-        var answer = new TaskCompletionSource<ResponsePacket_Login?>();
-        NetworkRequest.RequestLogin(authPlatform, authId, nickName, answer.SetResult, () => answer.SetResult(null));
-        return await answer.Task;
-    }
+    static bool IsServerThere => PlayerDataManager.buildInfo != null && IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified;
 
     static void TakeOver(ResponsePacket_Login reply)
     {

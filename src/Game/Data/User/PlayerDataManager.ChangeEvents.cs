@@ -25,4 +25,9 @@ public static partial class PlayerDataManager
     public static void RemoveEvent(EventType type, Action listener) => listeners[type] = listeners.GetValueOrDefault(type) - listener;
 
     public static void PlayEvent(EventType type) => listeners.GetValueOrDefault(type)?.Invoke();
+
+    public static void PlayAllEvent()
+    {
+        foreach (var type in Enum.GetValues<EventType>()) PlayEvent(type);
+    }
 }

@@ -5,7 +5,16 @@ namespace Velmorra.Data;
 /// <summary>Names and accounts.</summary>
 public static partial class PlayerDataManager
 {
+    public enum AppleSignInState { NotFound, Authorized }
+
+    const string PlatformKey = "authPlatform", AppleKey = "SignWithAppleUserId", NameTutorialKey = "IsRankingNameInputTutorial";
+
     static string facebookUserName = "";
+
+    /// <summary>The kind of account that the last login which succeeded was made with.</summary>
+    public static string AuthPlatform => Preferences.GetString(PlatformKey, "guest");
+
+    public static AppleSignInState cachedAppleSignInState => GetAppleUserId() == "" ? AppleSignInState.NotFound : AppleSignInState.Authorized;
 
     public static string PushID => "";
 
@@ -15,6 +24,17 @@ public static partial class PlayerDataManager
         {
             if (facebookUserName == "") facebookUserName = Preferences.GetString("FacebookName", NickName);
             return facebookUserName;
+        }
+    }
+
+    /// <summary>Whether a ranking still has to ask for the player's name.</summary>
+    public static bool IsRankingNameInputTutorial
+    {
+        get => Preferences.GetBool(NameTutorialKey, true);
+        set
+        {
+            Preferences.SetBool(NameTutorialKey, value);
+            Preferences.Flush();
         }
     }
 
@@ -28,6 +48,17 @@ public static partial class PlayerDataManager
     {
         Record.nickname = nickname;
         PlayEvent(EventType.NameChanged);
+    }
+
+    public static void SetSocialPlatform(string authPlatform) => Preferences.SetString(PlatformKey, authPlatform);
+
+    public static string GetAppleUserId() => Preferences.GetString(AppleKey);
+
+    /// <summary>Empty for somebody who signs out.</summary>
+    public static void SetAppleUserId(string userId)
+    {
+        Preferences.SetString(AppleKey, userId);
+        Preferences.FlushInBackground();
     }
 
     /// <summary>The account is deleted. An empty record stands in its place until the program ends, and is never saved.</summary>

@@ -21,11 +21,14 @@ public static partial class NetworkRequest
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail)
     {
         string known = $"Player.{auth_platform}.{auth_id}";
+        var joined = LoginAccount.Proven is { } proven && proven.Platform != auth_platform ? proven : default;
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
             auth_platform = auth_platform,
             auth_id = auth_id,
             known_uid = Preferences.GetInt(known),
+            joined_platform = joined.Platform ?? "",
+            joined_id = joined.Id ?? "",
             nickname = nickname,
             push_id = NetNeeds.Witness.PushId,
         }, (ResponsePacket_Login reply) =>

@@ -74,7 +74,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 
     void TryReLogin(NetReachabilityStatus status)
     {
-        if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin(facebookLogin: false);
+        if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin();
     }
 
     /// <summary>The server takes nothing more from the last login. Should it refuse the new one's requests too, that isn't asked all the time.</summary>
@@ -83,70 +83,66 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (!IsLive || Instance is not { isComingBack: false } sync || Time.Now < sync.nextLogin) return;
         sync.nextLogin = Time.Now + BetweenSyncs;
         VelmoAuth.DoubtSignature();
-        sync.ReLogin(facebookLogin: false);
+        sync.ReLogin();
     }
 
-    /// <param name="facebookLogin">The player has chosen an account, and waits for it.</param>
-    public void ReLogin(bool facebookLogin) => LogIn(facebookLogin).Forget();
+    /// <summary>By itself, unless the player has chosen an account and waits for it.</summary>
+    public void ReLogin(bool facebookLogin = false, bool appleLogin = false) =>
+        LogIn(appleLogin ? E_Popup.PopupAppleLogIn : facebookLogin ? E_Popup.PopupFacebookLogIn : null).Forget();
 
-    async Task LogIn(bool facebookLogin)
+    /// <param name="welcome">Tells a player who waits that it went well.</param>
+    async Task LogIn(E_Popup? welcome)
     {
-        if (facebookLogin) Loading.Instance.ShowLoading("");
+        if (welcome != null) Loading.Instance.ShowLoading("");
         else isComingBack = true;
         try
         {
             bool mayPlay = await BuildCheck.Run();
-            string platform = Platform;
-            var reply = mayPlay && PlayerDataManager.buildInfo != null ? await Ask(platform) : null;
-            if (facebookLogin) Loading.Instance.HideLoading();
+            var account = Choose(welcome);
+            var reply = mayPlay && PlayerDataManager.buildInfo != null ? await LoginStep.Ask(account) : null;
+            if (welcome != null) Loading.Instance.HideLoading();
             // The player has logged in to an account meanwhile, whose answer counts.
-            if (platform != Platform) return;
-            if (reply != null) await Take(reply, platform, facebookLogin);
-            else if (mayPlay) Fail(facebookLogin);
+            else if (account != LoginAccount.Present) return;
+            if (reply != null) await Take(reply, account, welcome);
+            else if (mayPlay) Fail(welcome);
         }
         finally
         {
-            if (!facebookLogin) isComingBack = false;
+            if (welcome == null) isComingBack = false;
         }
     }
 
-    static string Platform => NetNeeds.Accounts.IsLoggedIn ? "facebook" : "guest";
+    static LoginAccount Choose(E_Popup? welcome) =>
+        welcome switch { E_Popup.PopupAppleLogIn => LoginAccount.SignedIn, E_Popup.PopupFacebookLogIn => LoginAccount.Social, _ => null } ?? LoginAccount.Present;
 
-    static Task<ResponsePacket_Login?> Ask(string platform)
+    async Task Take(ResponsePacket_Login reply, LoginAccount account, E_Popup? welcome)
     {
-        var accounts = NetNeeds.Accounts;
-        var (id, name) = accounts.IsLoggedIn ? (accounts.UserId, PlayerDataManager.FacebookUserName) : ("", PlayerDataManager.NickName);
-        var answer = new TaskCompletionSource<ResponsePacket_Login?>();
-        NetworkRequest.RequestLogin(platform, id, name, answer.SetResult, () => answer.SetResult(null));
-        return answer.Task;
-    }
-
-    async Task Take(ResponsePacket_Login reply, string platform, bool facebookLogin)
-    {
+        PlayerDataManager.SetSocialPlatform(account.Platform);
         // Nobody's level is taken away: another record waits until it is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding))
             await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
-        NetworkManager.SetNetworkInfo(reply.token, platform);
+        NetworkManager.SetNetworkInfo(reply.token, account.Platform);
         ABTest.RequestGetABTestInfo(null);
         bool replaced = LoginStep.Merge(reply);
         LoginStep.TakeOver(reply);
-        if (replaced) NetNeeds.Rewards.Drop();
+        bool reloads = replaced || welcome == E_Popup.PopupAppleLogIn;
+        if (reloads) NetNeeds.Rewards.Drop();
         PlayerNeeds.Store.GrantLeftovers();
-        if (facebookLogin) Welcome(reloads: replaced);
-        else if (replaced) OpenLobby();
+        if (welcome is { } popup) Welcome(popup, reloads);
+        else if (reloads) OpenLobby();
     }
 
-    static void Fail(bool facebookLogin)
+    static void Fail(E_Popup? welcome)
     {
-        if (facebookLogin) PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
+        if (welcome != null) PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
         ABTest.LoadPreviousInfo();
     }
 
-    static void Welcome(bool reloads)
+    static void Welcome(E_Popup popup, bool reloads)
     {
         if (reloads) PopupManager.Instance.DeleteAllPopup();
-        PopupManager.Instance.Open(E_Popup.PopupFacebookLogIn, reloads ? OpenLobby : null);
+        PopupManager.Instance.Open(popup, reloads ? OpenLobby : null);
     }
 
     static void OpenLobby() => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);

@@ -5,6 +5,14 @@ namespace Velmorra.Net;
 /// <summary>What the first login and all later ones do with the reply.</summary>
 public static class LoginStep
 {
+    /// <summary>Null where nobody answers, or the server refuses.</summary>
+    public static Task<ResponsePacket_Login?> Ask(LoginAccount account)
+    {
+        var answer = new TaskCompletionSource<ResponsePacket_Login?>();
+        NetworkRequest.RequestLogin(account.Platform, account.Id, LoginAccount.Name, answer.SetResult, () => answer.SetResult(null));
+        return answer.Task;
+    }
+
     /// <summary>The device's record and the server's become one, and what differs goes up. Without a reply the game goes on alone.</summary>
     public static bool Merge(ResponsePacket_Login? reply)
     {

@@ -13,7 +13,7 @@ public static class ServerLinks
         public bool IsStaging => PacketContainer.IsStaging;
         public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
 
-        public string Account => NetNeeds.Accounts.IsLoggedIn ? NetNeeds.Accounts.UserId : "";
+        public string Account => LoginAccount.Present.Key;
 
         public void SetUser(int uid)
         {

@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
 using SkiaSharp;
 using Velmorra.Engine.Storage;
-using Velmorra.Engine.UI;
-using Velmorra.Framework;
 
 namespace Velmorra.Services;
 
@@ -19,9 +17,7 @@ sealed class SampleNetwork : ISocialNetwork
 
     public async Task<bool> LogIn()
     {
-        string[] rows = [.. SamplePerson.All.Select(person => person.Name), Texts.Get("Account_Cancel")];
-        int chosen = await SystemDialog.Ask(Texts.Get("Account_Title"), Texts.Get("Account_Desc"), rows);
-        if (SamplePerson.All.ElementAtOrDefault(chosen) is not { } person) return false;
+        if (await SamplePerson.Choose("Account_Title", "Account_Desc") is not { } person) return false;
         Preferences.SetString(Key, person.Id);
         Preferences.FlushInBackground();
         return true;

@@ -19,9 +19,15 @@ public sealed class ButtonFacebook : Component
         else FacebookLoginProcess().Forget();
     }
 
-    protected override void OnWake() => ((Button)Object).Clicked += OnPressButton;
+    protected override void OnWake()
+    {
+        ((Button)Object).Clicked += OnPressButton;
+        PlayerDataManager.AddEvent(PlayerDataManager.EventType.FacebookLoginChanged, RefreshText);
+    }
 
     protected override void OnEnable() => RefreshText();
+
+    protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.FacebookLoginChanged, RefreshText);
 
     void AskToLogOut() => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
         "Popup_Facebook_Logout_Title", "Popup_Facebook_Logout_Desc", closePopupWhenYes: true, closePopupWhenNo: true, LogOut, null);
@@ -30,7 +36,6 @@ public sealed class ButtonFacebook : Component
     {
         FacebookManager.Instance.CallFBLogout();
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
-        RefreshText();
     }
 
     async Task FacebookLoginProcess()

@@ -20,9 +20,13 @@ public sealed partial class PopupSettings
     Rect teamChat = null!, vibration = null!, reminders = null!;
     Label textVersion = null!;
 
+    /// <summary>The second account: signed out, signed in.</summary>
+    Rect[] pnIOS = [];
+
     static SceneObject Build()
     {
         var popup = new PopupSettings();
+        popup.pnIOS = [Account("Setting_Apple_Login", Look.Blue, popup.OnClickAppleLogin), Account("Setting_Apple_Logout", Look.Orange, popup.OnClickLogOut)];
         return new PopupFrame(popup, PopupFrame.Wide, 900)
         {
             HasCross = true,
@@ -36,6 +40,7 @@ public sealed partial class PopupSettings
                     Children =
                     {
                         Player(),
+                        popup.pnIOS,
                         Row("Icon_Music", Look.Purple, "Setting_Music", new OptionValueToggle_BGM()),
                         Row("Icon_Speaker", Look.Blue, "Setting_Sounds", new OptionValueToggle_SFX()),
                         (popup.vibration = Row("Icon_Vibration", Look.Green, "Setting_Vibration", new OptionValueToggle_Haptic())),
@@ -89,17 +94,18 @@ public sealed partial class PopupSettings
 
     static Rect Row(string icon, Skin color, string term, OptionValueToggle option) => Row(icon, color, new Label(rowText) { Term = term }, option);
 
-    static Rect Row(string icon, Skin color, Label label, OptionValueToggle option)
+    static Rect Row(string icon, Skin color, Label label, OptionValueToggle option) =>
+        Row(icon, color, label, new Switch { Anchors = Anchors.Right, X = -62, Components = { option } });
+
+    static Rect Account(string term, Skin color, Action clicked) =>
+        Row("Icon_Account", Look.Green, new Label(rowText) { Term = "Setting_Apple" }, new Button(color, 170, 66) { Anchors = Anchors.Right, X = -95, Label = { Term = term }, Clicked = clicked });
+
+    static Rect Row(string icon, Skin color, Label label, Rect control)
     {
-        (label.Anchors, label.Margins) = (Anchors.Fill, new(98, 0, 130, 0));
+        (label.Anchors, label.Margins) = (Anchors.Fill, new(98, 0, control.Width + 20, 0));
         return new Rect(Breadth, 72)
         {
-            Children =
-            {
-                new Panel(color, 66, 70) { Anchors = Anchors.Left, X = 42, Children = { new Image(icon, 44, 44) { Y = 3 } } },
-                label,
-                new Switch { Anchors = Anchors.Right, X = -62, Components = { option } },
-            },
+            Children = { new Panel(color, 66, 70) { Anchors = Anchors.Left, X = 42, Children = { new Image(icon, 44, 44) { Y = 3 } } }, label, control },
         };
     }
 }

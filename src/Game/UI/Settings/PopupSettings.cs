@@ -12,16 +12,22 @@ public sealed partial class PopupSettings : Popup
 {
     const float ToastHeight = 120;
 
-    /// <summary>What doesn't work here isn't shown, and the popup is only as high as the rest.</summary>
     public override void OnPopupOpen()
     {
+        AppEventManager.OnPopupOpenCheck();
+        SettingUI();
+    }
+
+    /// <summary>What doesn't work here isn't shown, and the popup is only as high as the rest.</summary>
+    public void SettingUI()
+    {
+        ShowAccount(IsSignedIn);
         teamSearch.Active = teamLeave.Active = teamChat.Active = PlayerDataManager.guild_id != 0;
         vibration.Active = Haptics.Device != null;
         reminders.Active = Reminders.IsAvailable;
         textVersion.With("version", AppVersion.Text).With("user", $"{PlayerDataManager.UserID}");
         rows.Arrange();
         ((Rect)Object).Height = ((Rect)rows.Object).Height + Around;
-        AppEventManager.OnPopupOpenCheck();
     }
 
     public static void OnClickAccountRemove() => PopupManager.Instance.Open(E_Popup.PopupAccountDelete);

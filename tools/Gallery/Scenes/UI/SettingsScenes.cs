@@ -14,6 +14,7 @@ static class SettingsScenes
     [
         new("popups/settings", () => Settings(new())) { After = 1, IsScreen = true },
         new("popups/settings full", () => Full()) { After = 1 },
+        new("popups/settings signed in", () => Full(static popup => ((PopupSettings)popup).OnLoginUI())) { After = 1 },
         new("popups/settings info", () => Full(popup => popup.Object.GetDown<OptionValueToggle_Notification>()!.OnClickInfoBtn())) { After = 2 },
         new("popups/settings no mail", () => Full(static _ => AskForHelp())) { After = 2 },
         new("popups/name", () => Of<PopupEnterName>(E_Popup.PopupEnterName)) { After = 1 },

@@ -1,0 +1,26 @@
+using Velmorra.Data;
+
+namespace Velmorra.Net;
+
+/// <summary>Whom the game can log in as: the guest of this device, or an account that brings its player along to any other.</summary>
+public readonly record struct LoginAccount(string Platform, string Id)
+{
+    public const string GuestPlatform = "guest", Facebook = "facebook", Apple = "apple";
+
+    static readonly LoginAccount guest = new(GuestPlatform, "");
+
+    public static LoginAccount? Social => NetNeeds.Accounts.IsLoggedIn ? new(Facebook, NetNeeds.Accounts.UserId) : null;
+    public static LoginAccount? SignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized ? new(Apple, PlayerDataManager.GetAppleUserId()) : null;
+
+    /// <summary>The account of the last login that succeeded; null for a guest, and once it is logged out.</summary>
+    public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };
+
+    /// <summary>The game logs in with it by itself. As a guest the player would get the device's other game.</summary>
+    public static LoginAccount Present => Proven ?? Social ?? SignedIn ?? guest;
+
+    /// <summary>For a player whom the server doesn't know yet.</summary>
+    public static string Name => NetNeeds.Accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
+
+    /// <summary>The one text that is an account's own; empty for a guest.</summary>
+    public string Key => Platform == Apple ? $"{Apple}.{Id}" : Id;
+}

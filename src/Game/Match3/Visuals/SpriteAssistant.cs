@@ -51,13 +51,13 @@ public sealed class SpriteAssistant : Component
     public Skeleton? GetFirstSkeletonAnimation() => GetSkeletonAnimation(0);
     public Skeleton? GetSkeletonAnimation(int index) => (uint)index < (uint)sk.Length ? sk[index] : null;
 
-    /// <summary>What its first skeleton does from now on.</summary>
-    public void SetSkeletonAnimation(string name) => sk[0].Play(0, name, loop: true);
+    /// <summary>What the first skeleton does from now on.</summary>
+    public void SetSkeletonAnimation(string name) => GetFirstSkeletonAnimation()?.Play(0, name, loop: true);
 
-    /// <summary>Begins what it plays anew, for ever or once.</summary>
+    /// <summary>Begins what it does anew, for ever or once.</summary>
     public void SetSkeletonLoop(bool isOn)
     {
-        if (sk[0].Playing(0) is { } now) sk[0].Play(0, now.Animation.Name, isOn);
+        if (GetFirstSkeletonAnimation() is { } first && first.Playing(0) is { } now) first.Play(0, now.Animation.Name, isOn);
     }
 
     public void SetMaskEnable(bool isActive)

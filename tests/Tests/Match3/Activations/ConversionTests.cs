@@ -102,6 +102,22 @@ public class ConversionTests : BoardTest
         Assert.DoesNotContain(Rows()[0], char.IsLetter);
     }
 
+    /// <summary>Its first target goes while it is on the way.</summary>
+    [Theory]
+    [InlineData("R#G", "3#.")]
+    [InlineData("R##", ".##")]
+    public void AFlyingConverterTurnsOnePieceOrLeavesABoardWithoutAny(string row, string left)
+    {
+        Play([row]);
+        var flyer = Board.CreateActivate((1, 0), Activates.Vexa_BlockConvert_BonusSystem, "S3:")!;
+        Frames(4);
+        Piece(row[2] == 'G' ? 2 : 0, 0).Delete(isActivateCollect: false);
+        Settle();
+        Assert.Equal(left, Picture());
+        Frames(40);
+        Assert.False(flyer.Object.IsRunning);
+    }
+
     /// <summary>A rocket may reach a piece at any moment of its change.</summary>
     [Theory]
     [InlineData(Activates.Common_BlockConvert_Normal_Top, "3", 60)]

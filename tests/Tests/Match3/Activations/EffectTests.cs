@@ -1,6 +1,8 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Xunit;
 using Drawn = Velmorra.Engine.Drawing.Picture;
 
@@ -58,6 +60,57 @@ public class EffectTests : BoardTest
             return new(Board.slotList[0]);
         }
     }
+
+    [Fact]
+    public void AnOutlineRunsRoundTheHintedCellsUntilABlockLeaves()
+    {
+        Play(["RRGR", "GBYB"]);
+        var outline = Show<Effect_LineRender>(() =>
+        {
+            var line = new LineRenderer();
+            return new() { Components = { new Effect_LineRender { line = line, despawndelay = 5 } }, Children = { line } };
+        });
+        outline.hint = new(Cell(3, 1), Cell(2, 1), new() { targetSlots = [Cell(0, 1), Cell(1, 1), Cell(3, 1)] });
+        Frames(2);
+        var corner = Cell(0, 1).Object.World.Translation + new Vector2(-32, 32);
+        Assert.Equal("<0, 0> <0, -1> <1, -1> <2, -1> <3, -1> <3, 0> <2, 0> <1, 0>",
+            string.Join(' ', outline.line.Points.Select(point => (point - corner) / 64)));
+        Piece(0, 0).Delete(isActivateCollect: false);
+        Assert.False(outline.Object.IsRunning);
+    }
+
+    [Fact]
+    public void AGlowFadesFromItsCellWhileItsDelayRuns()
+    {
+        Play(["RG"]);
+        var glow = Show<Effect_SlotGlow>(() =>
+        {
+            var light = new SpriteRenderer("Fx_Glow");
+            return new() { Components = { new Effect_SlotGlow { sr = light } }, Children = { light } };
+        }, delay: 0.5f);
+        Frames(15);
+        Assert.InRange(glow.sr.Alpha, 0.1f, 0.9f);
+        Frames(20);
+        Assert.False(glow.Object.IsRunning);
+    }
+
+    [Fact]
+    public void AHintsGlowStaysOnWhatMovesAndGoesWithTheHint()
+    {
+        Play(["RRGR", "GBYB"]);
+        Level.HintAssistant!.hintList = Level.HintAssistant.GetHintList();
+        var glow = Show<Effect_HintGlow>(() => new() { Components = { new Effect_HintGlow { despawndelay = 5 } } });
+        glow.SetTarget(Piece(3, 1).Object);
+        Piece(3, 1).Object.X = 20;
+        Frames(2);
+        Assert.Equal(Piece(3, 1).Object.WorldPosition, glow.Object.WorldPosition);
+        Level.HintAssistant.Clear();
+        Frames(2);
+        Assert.False(glow.Object.IsRunning);
+    }
+
+    static T Show<T>(Func<SceneObject> look, float delay = 0) where T : Effect =>
+        (T)Board.CreateEffect((0, 0), new Template(typeof(T).Name, look), createDelay: delay)!;
 
     [Fact]
     public void APokedBlockIsInFrontForASecondAndNeverStaysThere()

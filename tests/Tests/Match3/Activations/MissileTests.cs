@@ -20,6 +20,21 @@ public class MissileTests : BoardTest
     }
 
     [Fact]
+    public void TellsWhereItFliesToAndThatItHasNoTarget()
+    {
+        Play(["#R#"], "N:R:5");
+        var missile = (GuidedMissile)Board.CreateActivate((0, 0), Activates.Special_2x2)!;
+        Assert.Equal((true, null, null), (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
+        Frames(4);
+        Assert.Equal((false, new Int2(1, 0), Cell(1, 0).Object.WorldPosition), (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
+        Assert.True(Level.TargetAssistant!.IsTargetableSlot(Cell(1, 0)));
+        Level.TargetAssistant.AddFromTargetSlotList(Cell(1, 0));
+        Assert.False(Level.TargetAssistant.IsTargetableSlot(Cell(1, 0)));
+        Piece(1, 0).Delete(isActivateCollect: false);
+        Assert.Equal((true, null, null), (missile.IsTargetMissing(), missile.getTargetIndex(), missile.getTargetPosition()));
+    }
+
+    [Fact]
     public void NoMoreAimAtAThingThanItTakesUntilTheFirstArrives()
     {
         Play(["RGB%YPR"], "O1::5");

@@ -45,6 +45,20 @@ public class LevelEndTests : BoardTest
     }
 
     [Fact]
+    public void ADriverCanWaitForTheMovesThatAreLeft()
+    {
+        Play(["RGBYPRGB", "YPRGBYPR", "RGBYPRGB"], moves: 2);
+        Level.state = InGameManager.GameState.Stop;
+        var end = Level.Run(Level.CreateOnSuccessTransform());
+        Frames(60);
+        Assert.False(end.IsDone);
+        for (int i = 0; i < 900 && !end.IsDone; i++) Frames(1);
+        Assert.True(end.IsDone && Board.IsBoardStable());
+        Assert.Empty(Board.GetSpecialBlocks());
+        Assert.NotEqual(24, Board.GetBlocks().Count);
+    }
+
+    [Fact]
     public void AnEarlierLevelDoesNotEndTheNext()
     {
         Play(["GRG", "RGR"]);

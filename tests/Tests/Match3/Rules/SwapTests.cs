@@ -28,6 +28,21 @@ public class SwapTests : BoardTest
         Assert.Equal(20, Level.move.Count);
     }
 
+    /// <summary>The two trials that move nothing: one knows all shapes and combinations, the other lines of three only.</summary>
+    [Theory]
+    [InlineData("GRG/RBR", true, true)]
+    [InlineData("GRG/RBG/RRY", true, false)]
+    [InlineData("R2B/B3Y", true, true)]
+    [InlineData("RGB/BYG", false, false)]
+    public void ATrialTellsWhetherASwapWouldBeAMove(string rows, bool isMove, bool makesLine)
+    {
+        Play(rows.Split('/'));
+        var (a, b) = (Cell(1, Board.map.size.Y - 1), Cell(1, Board.map.size.Y - 2));
+        Assert.Equal(isMove, Level.SwapAssistant!.GetSwapInfoWithFakeSwap(a, b) != null);
+        Assert.Equal(makesLine, Level.SwapAssistant.GetSwapInfoWithFakeSwapOnlyLowestPriorty(a, b) != null);
+        Assert.Equal(rows, string.Join('/', Rows()));
+    }
+
     [Fact]
     public void APieceThatMovesOutOfARefusalKeepsItsSize()
     {

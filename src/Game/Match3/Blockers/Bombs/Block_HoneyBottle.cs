@@ -30,7 +30,7 @@ public sealed class Block_HoneyBottle : HitPointBlock
     public override void SetShape(ResourceObject visual, Int2 pos)
     {
         crushRoutine?.Stop();
-        if (level >= 1) visual.Skeleton?.Play(0, GetIdleAnimationName, loop: true);
+        if (level >= 1) visual.SpriteAssistant?.SetSkeletonAnimation(GetIdleAnimationName);
     }
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

@@ -24,7 +24,7 @@ public abstract class SpecialBlock : Block
         if (BoardManager.Instance.CreateEffect(cell.index, "SpecialBlockMake") is Effect_FollowTarget glow) glow.target = made?.Object;
     }
 
-    public override void MixAnimation(SwapInfo? swapInfo) => obj?.resourceObject?.Skeleton?.Play(0, "Merge", loop: true);
+    public override void MixAnimation(SwapInfo? swapInfo) => obj?.resourceObject?.SpriteAssistant?.SetSkeletonAnimation("Merge");
 
     protected static string? SpreadKey(in CrushInfo info) => info.spreadBlock?.BlockID;
 }

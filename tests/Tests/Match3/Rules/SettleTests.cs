@@ -38,6 +38,18 @@ public class SettleTests : BoardTest
         Assert.Fail($"{Level.state}, at work: {string.Join(", ", Board.workingActivates)}\n{Picture()}");
     }
 
+    /// <summary>Between the first look for a dead board and the first hint.</summary>
+    [Fact]
+    public void ABoardAtRestAllocatesNothing()
+    {
+        Play(["RGBYPRGB", "YPRGBYPR", "R%B2PR-B", "YPRGBYPR", "rgbYP3GB"], refill: true);
+        Settle();
+        Frames(60);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 30)];
 
     static string[] RandomBoard(Random random)

@@ -60,7 +60,12 @@ public sealed partial class MatchAssistant
     public void MatchSlotAndRest(Match.Result match, SlotObject pivot, bool isUserInput)
     {
         MatchSlot(match, pivot, isUserInput);
-        foreach (var block in match.nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
+        RetryNonMatchedBlocks(match.nonMatched);
+    }
+
+    public void RetryNonMatchedBlocks(List<BlockObject> nonMatched)
+    {
+        foreach (var block in nonMatched) MatchBlock(block, Global.MergeDelay, isUpBlockCheckOn: true);
     }
 
     /// <summary>How many lines the present move has crushed: each sounds a step higher.</summary>

@@ -10,13 +10,13 @@ public sealed class SwapInfo
 
     /// <summary>The kind of the tapped block, in the record of a tap.</summary>
     public readonly BlockKey clickBlock;
-    public readonly Mix? mixType;
+    public Mix? mixType;
 
     public SwapInfo(SlotObject a, SlotObject b)
     {
         (slotA, slotB) = (a, b);
         (blocksA, blocksB) = (a.Blocks.NonAttached, b.Blocks.NonAttached);
-        mixType = MatchAssistant.GetMixType(a.Blocks[Layer.Block], b.Blocks[Layer.Block]);
+        GetMix();
     }
 
     public SwapInfo(SlotObject a)
@@ -24,6 +24,9 @@ public sealed class SwapInfo
         slotA = a;
         if (a.Blocks[Layer.Block]?.info is { } block) clickBlock = new(block);
     }
+
+    /// <summary>What the two pieces make together.</summary>
+    public void GetMix() => mixType = MatchAssistant.GetMixType(slotA.Blocks[Layer.Block], slotB?.Blocks[Layer.Block]);
 
     /// <summary>What the two cells match as they stand.</summary>
     public void GetMatch()

@@ -1,4 +1,7 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using System.Security;
+using Microsoft.Win32;
 
 namespace Velmorra.Engine;
 
@@ -6,7 +9,9 @@ namespace Velmorra.Engine;
 public static class DeviceInfo
 {
     public sealed record Display(int Width = 0, int Height = 0, float Dpi = 0);
-    public sealed record Graphics(string Name = "", string Version = "", int LargestTexture = 0);
+
+    /// <summary>Without memory where the driver doesn't tell.</summary>
+    public sealed record Graphics(string Name = "", string Version = "", int LargestTexture = 0, int MemoryMegabytes = 0);
 
     const string ProductFile = "/sys/devices/virtual/dmi/id/product_name", ProcessorFile = "/proc/cpuinfo";
 
@@ -16,7 +21,7 @@ public static class DeviceInfo
     public static string Processor { get; } = Find("model name") ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>Empty where the system doesn't tell.</summary>
-    public static string ProcessorMegahertz { get; } = Find("cpu MHz")?.Split('.')[0] ?? "";
+    public static string ProcessorMegahertz { get; } = OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadKilohertz();
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>Filled by the window.</summary>
@@ -24,6 +29,16 @@ public static class DeviceInfo
     public static Graphics Card { get; set; } = new();
 
     static string? Find(string key) => Read(ProcessorFile).FirstOrDefault(line => line.StartsWith(key, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim();
+
+    [SupportedOSPlatform("windows")]
+    static string AskRegistry()
+    {
+        try { return $"{Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", null)}"; }
+        catch (Exception error) when (error is IOException or SecurityException) { return ""; }
+    }
+
+    /// <summary>Where Linux tells it of Arm processors.</summary>
+    static string ReadKilohertz() => Read("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") is [{ Length: > 3 } kilohertz, ..] ? kilohertz[..^3] : "";
 
     static string[] Read(string file)
     {

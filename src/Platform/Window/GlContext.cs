@@ -33,7 +33,18 @@ sealed unsafe class GlContext : IDisposable
         var display = SDL_GetDisplayForWindow(Window);
         if (SDL_GetCurrentDisplayMode(display) is var mode && mode != null)
             DeviceInfo.Screen = new((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), plain * SDL_GetDisplayContentScale(display));
-        DeviceInfo.Card = new(Gl.GetStringS(StringName.Renderer), Gl.GetStringS(StringName.Version), Gl.GetInteger(GetPName.MaxTextureSize));
+        DeviceInfo.Card = new(Gl.GetStringS(StringName.Renderer), Gl.GetStringS(StringName.Version), Gl.GetInteger(GetPName.MaxTextureSize), FindMemory() / 1024);
+    }
+
+    /// <summary>Kilobytes; 0 where the driver has neither extension. The second tells what is free, which is nearly all as the game starts.</summary>
+    int FindMemory()
+    {
+        const GetPName dedicated = (GetPName)0x9047, freeForTextures = (GetPName)0x87FC;
+        if (SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info")) return Gl.GetInteger(dedicated);
+        if (!SDL_GL_ExtensionSupported("GL_ATI_meminfo")) return 0;
+        Span<int> kilobytes = stackalloc int[4];
+        Gl.GetInteger(freeForTextures, kilobytes);
+        return kilobytes[0];
     }
 
     public void Dispose()

@@ -26,11 +26,13 @@ static class BufferDispatcher
         NetDispatcher.RequestPost(NetDispatcher.SettingsPath, "{}", SetSetting, maxTryCount: 1).Forget();
     }
 
-    public static void Add(ReqBase record, Dictionary<string, string> parameters)
+    /// <param name="record">What is the same for every event.</param>
+    /// <param name="parameters">A later one takes the place of an earlier one that is spelled alike.</param>
+    public static void Add(ReqBase record, params IEnumerable<Dictionary<string, string>> parameters)
     {
         var content = Json.ToTree(record);
         var texts = new JsonObject();
-        foreach (var (key, text) in parameters) texts[key] = text;
+        foreach (var (key, text) in parameters.SelectMany(map => map)) texts[key] = text;
         content["event_params"] = texts;
         buffer.Add(content);
         Update();

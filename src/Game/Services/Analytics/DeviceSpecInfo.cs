@@ -18,8 +18,8 @@ public sealed class DeviceSpecInfo() : ReqBase("device_spec_info")
         public string cpu_clock = DeviceInfo.ProcessorMegahertz;
         public string system_memory = Text(DeviceInfo.MemoryMegabytes);
 
-        /// <summary>No graphics card tells it in a common way.</summary>
-        public string gpu_memory = "";
+        /// <summary>Empty where the driver doesn't tell.</summary>
+        public string gpu_memory = DeviceInfo.Card.MemoryMegabytes > 0 ? Text(DeviceInfo.Card.MemoryMegabytes) : "";
         public string gpu_name = DeviceInfo.Card.Name;
         public string gpu_version = DeviceInfo.Card.Version;
         public string gpu_max_texture_size = Text(DeviceInfo.Card.LargestTexture);

@@ -23,7 +23,7 @@ public sealed class ReqUserInfo() : ReqBase("user_info")
 {
     public sealed class Params
     {
-        public string store_country = "";
+        public string store_country = StoreInfo.GetStoreCountryCode();
     }
 
     public Params event_params = new();
@@ -37,7 +37,7 @@ public sealed class ReqProgress() : ReqBase("progress")
         public int step;
         public bool init;
         public string device_model = DeviceInfo.Model;
-        public int network_code;
+        public int network_code = CarrierInfo.GetNetworkOperator();
         public bool is_wifi;
     }
 
@@ -49,6 +49,40 @@ public sealed class ReqPlayCount() : ReqBase("play_count")
     public sealed class Params
     {
         public string type = "";
+    }
+
+    public Params event_params = new();
+}
+
+/// <summary>How the way to the server goes while the game loads.</summary>
+public sealed class ReqLoadingProgress() : ReqBase("loading_progress")
+{
+    public sealed class Params
+    {
+        public string device_model = DeviceInfo.Model;
+        public int network_code = CarrierInfo.GetNetworkOperator();
+        public int step;
+
+        /// <summary>Seconds.</summary>
+        public string success_response_time = "";
+        public int success_count;
+        public int fail_count;
+        public bool is_wifi;
+        public long uid;
+        public bool uid_first_login;
+        public bool device_first_login;
+        public bool uid_version_first_login;
+        public bool device_version_first_login;
+    }
+
+    public Params event_params = new();
+}
+
+public sealed class ReqAdImpression() : ReqBase("ad_impression")
+{
+    public sealed class Params
+    {
+        public string ad_type = "";
     }
 
     public Params event_params = new();

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 
@@ -28,17 +29,38 @@ static class UIDManager
         }
     }
 
+    static UIDManager() => GameLoop.OnReset(static () => IsUIDFirstLogin = IsDeviceFirstLogin = IsUIDVersionFirstLogin = IsDeviceVersionFirstLogin = false);
+
+    /// <summary>Whether it was somebody else who played here last, or nobody.</summary>
+    public static bool IsUIDFirstLogin { get; private set; }
+
+    /// <summary>Whether the player has never played here before.</summary>
+    public static bool IsDeviceFirstLogin { get; private set; }
+
+    /// <summary>The same two since the game was updated.</summary>
+    public static bool IsUIDVersionFirstLogin { get; private set; }
+    public static bool IsDeviceVersionFirstLogin { get; private set; }
+
     public static void Initialize() => VelmoAuth.OnUID += SetUID;
 
     static void SetUID(long uid)
     {
         var info = LoadInfo();
+        IsUIDFirstLogin = info.uid_first_login != uid;
         info.uid_first_login = uid;
-        if (!info.device_first_login.Contains(uid)) info.device_first_login.Add(uid);
+        IsDeviceFirstLogin = AddNew(info.device_first_login, uid);
         info.CheckVersion(AppVersion.Text);
+        IsUIDVersionFirstLogin = info.uid_version_first_login != uid;
         info.uid_version_first_login = uid;
-        if (!info.device_version_first_login.Contains(uid)) info.device_version_first_login.Add(uid);
+        IsDeviceVersionFirstLogin = AddNew(info.device_version_first_login, uid);
         Preferences.SetString(Key, Json.Write(info));
+    }
+
+    static bool AddNew(List<long> seen, long uid)
+    {
+        if (seen.Contains(uid)) return false;
+        seen.Add(uid);
+        return true;
     }
 
     static FirstInfo LoadInfo()

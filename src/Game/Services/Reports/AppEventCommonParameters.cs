@@ -3,43 +3,60 @@ using Velmorra.Data;
 
 namespace Velmorra.Services;
 
-/// <summary>What every event tells of the player at its moment.</summary>
+/// <summary>What events tell of the player at their moment. Each parameter goes by its name in small letters.</summary>
 public static class AppEventCommonParameters
 {
-    static readonly (string Key, Func<object> Read)[] values =
-    [
-        ("user_id", () => PlayerDataManager.UserID),
-        ("user_ranking", () => PlayerDataManager.myRankIdx),
-        ("user_ranking_world", () => PlayerDataManager.myRankIdx),
-        ("pay_count", () => AppEventDataManager.appEventUserData.pay_count),
-        ("pay_amount", () => AppEventDataManager.appEventUserData.pay_amount),
-        ("total_play_time", () => AppEventDataManager.appEventUserData.total_play_time),
-        ("daily_visit_count", () => AppEventDataManager.appEventUserData.daily_visit_count),
-        ("since_join_date", () => AppEventDataManager.GetSinceJoinDate()),
-        ("total_session_count", () => AppEventDataManager.appEventUserData.total_session_count),
-        ("user_level", () => PlayerDataManager.Level),
-        ("state_heart_infinity", () => PlayerDataManager.RemainUnlimitedLifeSecond > 0 ? 1 : 0),
-        ("best_episode", () => PlayerDataManager.CurrentEpisode),
-        ("current_hard_currency", () => PlayerDataManager.Coin),
-        ("user_star_amount", () => PlayerDataManager.Star),
-        ("user_heart_amount", () => PlayerDataManager.Life),
-        ("user_hammer_amount", () => Count(ItemType.BoosterHammer)),
-        ("user_dart_amount", () => Count(ItemType.BoosterHBomb)),
-        ("user_roller_amount", () => Count(ItemType.BoosterVBomb)),
-        ("user_shuffle_amount", () => Count(ItemType.BoosterShuffle)),
-        ("user_rocket_amount", () => Count(ItemType.PreBoosterHBomb)),
-        ("user_tnt_amount", () => Count(ItemType.PreBoosterSimpleBomb)),
-        ("user_wild_amount", () => Count(ItemType.PreBoosterRainbow)),
-        ("user_pay_tier", () => PlayerDataManager.user_pu_tier),
-        ("guild_id", () => PlayerDataManager.guild_id),
-        ("user_token_amount", () => Count(ItemType.photo_album_ticket)),
-    ];
+    static readonly AppEvent_ParamType[] texts = Enum.GetValues<AppEvent_ParamType>();
+    static readonly AppEvent_ValueType[] values = Enum.GetValues<AppEvent_ValueType>();
+    static readonly string[] textKeys = [.. texts.Select(type => type.ToString().ToLowerInvariant())], valueKeys = [.. values.Select(type => type.ToString().ToLowerInvariant())];
+
+    public static string GetPlatformName() => "Mobile Android";
 
     public static void AddAllCommonParameter(Dictionary<string, string> parameters, Dictionary<string, object?> numbers)
     {
-        parameters["winning"] = Winning().ToString(CultureInfo.InvariantCulture);
-        foreach (var (key, read) in values) numbers[key] = read();
+        SetCommonParamList(parameters, texts);
+        SetCommonValueList(numbers, values);
     }
+
+    public static void SetCommonParamList(Dictionary<string, string> parameters, params ReadOnlySpan<AppEvent_ParamType> chosen)
+    {
+        foreach (var type in chosen) parameters[textKeys[(int)type]] = Winning().ToString(CultureInfo.InvariantCulture);
+    }
+
+    public static void SetCommonValueList(Dictionary<string, object?> numbers, params ReadOnlySpan<AppEvent_ValueType> chosen)
+    {
+        foreach (var type in chosen)
+            if (Read(type) is { } value) numbers[valueKeys[(int)type]] = value;
+    }
+
+    static object? Read(AppEvent_ValueType type) => type switch
+    {
+        AppEvent_ValueType.USER_ID => PlayerDataManager.UserID,
+        AppEvent_ValueType.USER_RANKING or AppEvent_ValueType.USER_RANKING_WORLD => PlayerDataManager.myRankIdx,
+        AppEvent_ValueType.PAY_COUNT => AppEventDataManager.appEventUserData.pay_count,
+        AppEvent_ValueType.PAY_AMOUNT => AppEventDataManager.appEventUserData.pay_amount,
+        AppEvent_ValueType.TOTAL_PLAY_TIME => AppEventDataManager.appEventUserData.total_play_time,
+        AppEvent_ValueType.DAILY_VISIT_COUNT => AppEventDataManager.appEventUserData.daily_visit_count,
+        AppEvent_ValueType.SINCE_JOIN_DATE => AppEventDataManager.GetSinceJoinDate(),
+        AppEvent_ValueType.TOTAL_SESSION_COUNT => AppEventDataManager.appEventUserData.total_session_count,
+        AppEvent_ValueType.USER_LEVEL => PlayerDataManager.Level,
+        AppEvent_ValueType.STATE_HEART_INFINITY => PlayerDataManager.RemainUnlimitedLifeSecond > 0 ? 1 : 0,
+        AppEvent_ValueType.BEST_EPISODE => PlayerDataManager.CurrentEpisode,
+        AppEvent_ValueType.CURRENT_HARD_CURRENCY => PlayerDataManager.Coin,
+        AppEvent_ValueType.USER_STAR_AMOUNT => PlayerDataManager.Star,
+        AppEvent_ValueType.USER_HEART_AMOUNT => PlayerDataManager.Life,
+        AppEvent_ValueType.USER_HAMMER_AMOUNT => Count(ItemType.BoosterHammer),
+        AppEvent_ValueType.USER_DART_AMOUNT => Count(ItemType.BoosterHBomb),
+        AppEvent_ValueType.USER_ROLLER_AMOUNT => Count(ItemType.BoosterVBomb),
+        AppEvent_ValueType.USER_SHUFFLE_AMOUNT => Count(ItemType.BoosterShuffle),
+        AppEvent_ValueType.USER_ROCKET_AMOUNT => Count(ItemType.PreBoosterHBomb),
+        AppEvent_ValueType.USER_TNT_AMOUNT => Count(ItemType.PreBoosterSimpleBomb),
+        AppEvent_ValueType.USER_WILD_AMOUNT => Count(ItemType.PreBoosterRainbow),
+        AppEvent_ValueType.USER_PAY_TIER => PlayerDataManager.user_pu_tier,
+        AppEvent_ValueType.GUILD_ID => PlayerDataManager.guild_id,
+        AppEvent_ValueType.USER_TOKEN_AMOUNT => Count(ItemType.photo_album_ticket),
+        _ => null,
+    };
 
     /// <summary>Wins in a row; below 0, losses at the present level.</summary>
     static int Winning() => PlayerDataManager.LevelSuccessCount > 0 ? PlayerDataManager.LevelSuccessCount : -Math.Max(0, PlayerDataManager.LevelTryCount);

@@ -11,6 +11,9 @@ public static partial class AppEventManager
 
     public static void SendAppEventCoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_SPENT", count, at, atDetail);
 
+    public static void SendAppEventCoinLack(int count, ConsumeBy consumeBy) => Send("CURRENCY_LACK",
+        [("amount", count), ("type", "heart"), ("at", consumeBy), ("at_detail", consumeBy)]);
+
     static void SendCoins(string name, int count, string at, string atDetail) => Send(name,
         [("amount", count), ("type", "coin"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Coin)]);
 

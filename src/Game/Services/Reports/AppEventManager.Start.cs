@@ -15,6 +15,10 @@ public static partial class AppEventManager
 
     static string StatusPush => NotificationsManager.Instance.GetNotificationPermission().ToString();
 
+    public static void SendAppEventLaunched() => Send("APP_LAUNCHED");
+
+    public static void SendAppEventSessionConnect() => Send("SESSION_CONNECT", withCommon: PlayerDataManager.isLoginSuccess);
+
     public static void SendAppEventSessionTime() => Send("SESSION_TIME",
         [("at", SceneControlManager.Instance.currentSceneType), ("time", SessionManager.Instance.SeesionTime)], withCommon: PlayerDataManager.isLoginSuccess);
 

@@ -5,6 +5,8 @@ public static partial class AppEventManager
 {
     public static void SendAppEventEpisode_Open() => Send("EPISODE_OPEN");
 
+    public static void SendAppEventChapter_Open() => Send("CHAPTER_OPEN");
+
     public static void SendAppEventEpisode_Pass(int star, int decoStep, int prop) =>
         Send("EPISODE_PASS", [("star_amount", star), ("deco_step", decoStep), ("prob_id", prop)]);
 

@@ -1,22 +1,38 @@
 using Velmorra.Analytics;
 using Velmorra.Engine;
 using Velmorra.Framework;
+using Velmorra.Net;
 
 namespace Velmorra.Services;
 
 /// <summary>The catalogue of what the game reports: one operation for each event.</summary>
 public static partial class AppEventManager
 {
+    /// <summary>Who is to hear of an event. There is no core service: what is meant for it alone is told to nobody.</summary>
+    public enum AppEventType { CoreService, Velmorra, All }
+
     static string transactionId = "";
 
     static AppEventManager() => GameLoop.OnReset(static () => transactionId = "");
 
     /// <summary>Reports up to the end of the transaction carry one id: they belong to one grant.</summary>
-    public static void StartTransaction() => transactionId = NewId();
+    /// <param name="forceTransactionId">An id of the caller's; without it a new one.</param>
+    public static void StartTransaction(string? forceTransactionId = null) => transactionId = string.IsNullOrEmpty(forceTransactionId) ? NewId() : forceTransactionId;
 
     public static void EndTransaction() => transactionId = "";
 
     public static string GetTransactionId() => transactionId != "" ? transactionId : NewId();
+
+    public static void SendAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values, AppEventType type)
+    {
+        if (type != AppEventType.CoreService) SendVelmorraAppEvent(name, parameters, values);
+    }
+
+    /// <summary>For staging servers only.</summary>
+    public static void TestAppEvent()
+    {
+        if (PacketContainer.IsStaging) Send("Test");
+    }
 
     /// <summary>The one way out. Texts go first; a number only where its key is still free.</summary>
     public static void SendVelmorraAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values)

@@ -1,0 +1,3 @@
+namespace Velmorra.Analytics;
+
+public enum EnumAdType { rewarded, interstitial }

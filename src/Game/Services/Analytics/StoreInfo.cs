@@ -1,0 +1,7 @@
+namespace Velmorra.Analytics;
+
+/// <summary>The store that the game comes from. None of ours tells in which country it sells.</summary>
+static class StoreInfo
+{
+    public static string GetStoreCountryCode() => "";
+}

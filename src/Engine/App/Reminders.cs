@@ -21,7 +21,7 @@ public static class Reminders
     static readonly TimeSpan longestDelay = TimeSpan.FromHours(1);
 
     static readonly List<Reminder> waiting = [];
-    static readonly List<uint> onShow = [];
+    static readonly List<(uint Number, int Id)> onShow = [];
 
     /// <summary>Those taken down too: the click that brings the window back may be heard after its focus.</summary>
     static readonly Dictionary<uint, Reminder> shown = [];
@@ -33,6 +33,9 @@ public static class Reminders
     public static bool IsAvailable => Service?.IsAvailable == true;
     public static IReadOnlyList<Reminder> Waiting => waiting;
 
+    /// <summary>One has come up outside the window.</summary>
+    public static event Action<Reminder>? Delivered;
+
     /// <summary>The player has clicked one.</summary>
     public static event Action? Opened;
 
@@ -42,11 +45,15 @@ public static class Reminders
     public static void Add(Reminder reminder) => waiting.Add(reminder);
 
     public static void CancelWaiting() => waiting.Clear();
+    public static void CancelWaiting(int id) => waiting.RemoveAll(reminder => reminder.Id == id);
 
-    public static void RemoveShown()
+    public static void RemoveShown() => RemoveShown(static _ => true);
+    public static void RemoveShown(int id) => RemoveShown(one => one.Id == id);
+
+    static void RemoveShown(Predicate<(uint Number, int Id)> isMeant)
     {
-        foreach (uint one in onShow) Service?.Remove(one);
-        onShow.Clear();
+        foreach (var one in onShow.FindAll(isMeant)) Service?.Remove(one.Number);
+        onShow.RemoveAll(isMeant);
     }
 
     /// <summary>The window's loop asks for this, which goes on while the game rests.</summary>
@@ -54,6 +61,8 @@ public static class Reminders
     {
         for (int i = waiting.Count - 1; i >= 0; i--)
         {
+            // Whoever hears of one may take others back.
+            if (i >= waiting.Count) continue;
             var due = waiting[i];
             var delay = DateTimeOffset.UtcNow - due.Due;
             if (delay < TimeSpan.Zero) continue;
@@ -77,8 +86,9 @@ public static class Reminders
             Log.Info($"Reminder: {due.Title} {due.Body}");
             return;
         }
-        onShow.Add(number);
+        onShow.Add((number, due.Id));
         shown[number] = due;
+        using (MainThread.Enter()) Delivered.Raise(nameof(Delivered), due);
     }
 
     static void Reset()
@@ -86,6 +96,7 @@ public static class Reminders
         waiting.Clear();
         onShow.Clear();
         shown.Clear();
+        Delivered = null;
         Opened = null;
         Service = null;
         LastOpened = null;

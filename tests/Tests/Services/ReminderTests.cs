@@ -19,7 +19,8 @@ public class ReminderTests : PlayerTest
         clock.Utc = DateTime.SpecifyKind(DateTime.Parse(moment), DateTimeKind.Utc);
         Start(new() { uid = 7, life = 5 });
 
-        new NotificationRegisterer().OnBackground();
+        NotificationsManager.Instance.Initialize(new NotificationRegisterer());
+        AppSignals.SetFocus(false);
 
         string waiting = string.Join('|', Reminders.Waiting.Select(one => $"{one.Data} {one.Due:MM-dd HH:mm}"));
         Assert.All(there.Split('|'), one => Assert.Contains(one, waiting));
@@ -36,8 +37,35 @@ public class ReminderTests : PlayerTest
         Preferences.SetInt("NotificationPermission", (int)answer);
         Start(new() { uid = 7, life = 5 });
 
-        new NotificationRegisterer().OnBackground();
+        NotificationsManager.Instance.Initialize(new NotificationRegisterer());
+        AppSignals.SetFocus(false);
 
         Assert.Equal(isReminded, Reminders.Waiting.Count > 0);
+    }
+
+    [Fact]
+    public void OneReminderIsTakenBackAndTheOthersStay()
+    {
+        var desktop = new TestNotifications();
+        Reminders.Service = desktop;
+        Preferences.SetInt("NotificationPermission", (int)NotificationPermission.Authorized);
+        clock.Utc = DateTime.UtcNow;
+        DateTimeOffset now = clock.Utc, later = now.AddHours(1);
+        var manager = NotificationsManager.Instance;
+        Assert.Throws<InvalidOperationException>(() => manager.RegisterLocalNotification("", later, "", 1));
+        manager.Initialize(new NotificationRegisterer());
+        var delivered = new List<(int, string)>();
+        manager.LocalNotificationDelivered += reminder => delivered.Add((reminder.Id, reminder.Data));
+
+        int own = manager.RegisterLocalNotification("", now, "", -1);
+        int[] ids = [manager.RegisterLocalNotification("", now, "", 7), manager.RegisterLocalNotification("", later, "", 8), manager.RegisterLocalNotification("", later, "", 9, "league")];
+        Reminders.ShowDue();
+        manager.RemoveDisplayedNotification(own);
+        manager.CancelRegisteredLocalNotification(8);
+
+        Assert.Equal([7, 8, 9], ids);
+        Assert.Equal([(7, "7"), (own, "-1")], delivered);
+        Assert.Equal([2u], desktop.Removed);
+        Assert.Equal("league", Assert.Single(Reminders.Waiting).Data);
     }
 }

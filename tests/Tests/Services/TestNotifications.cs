@@ -7,7 +7,8 @@ sealed class TestNotifications : INotificationService
 {
     public bool IsAvailable => true;
     public uint Shown { get; private set; }
+    public List<uint> Removed { get; } = [];
 
     public uint Show(Reminder reminder) => ++Shown;
-    public void Remove(uint shown) { }
+    public void Remove(uint shown) => Removed.Add(shown);
 }

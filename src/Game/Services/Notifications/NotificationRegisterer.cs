@@ -34,6 +34,14 @@ public sealed partial class NotificationRegisterer : INotificationRegisterer
         RegisterTalentShow();
         RegisterSeasonPass();
         RegisterCollectEvent();
+        SaveNotificationId();
+    }
+
+    /// <summary>Each reminder has its own, also in later runs.</summary>
+    public int GetNotificationId() => idInc = idInc == int.MaxValue ? 1 : idInc + 1;
+
+    public void SaveNotificationId()
+    {
         Preferences.SetInt(CounterKey, idInc);
         Preferences.FlushInBackground();
     }
@@ -59,9 +67,8 @@ public sealed partial class NotificationRegisterer : INotificationRegisterer
 
     void Register(DateTimeOffset at, string titleTerm, string bodyTerm, int data, string? number = null)
     {
-        idInc = idInc == int.MaxValue ? 1 : idInc + 1;
         string body = Texts.Get(bodyTerm);
         NotificationsManager.Instance.RegisterLocalNotification(number == null ? body : body.Replace("{0}", number), at,
-            titleTerm == "" ? "" : Texts.Get(titleTerm), idInc, data.ToString(CultureInfo.InvariantCulture));
+            titleTerm == "" ? "" : Texts.Get(titleTerm), GetNotificationId(), data.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -7,7 +7,7 @@ using Velmorra.Framework;
 namespace NotificationWrapper;
 
 /// <summary>The player's permission, and the reminders that the system shows while the game is in the background.</summary>
-public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
+public sealed partial class NotificationsManager : SceneSingleton<NotificationsManager>
 {
     const string PermissionKey = "NotificationPermission";
 
@@ -17,16 +17,19 @@ public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
 
     public static event Action<NotificationPermission>? OnNotificationPermissionChanged;
 
+    public bool Initialized => registerer != null;
+
     /// <summary>Where messages from outside reach this device: nowhere.</summary>
     public static string GetPushUserId() => "";
 
     /// <summary>Once; from then on the registerer hears when the window loses and regains the focus.</summary>
     public void Initialize(INotificationRegisterer scheduler)
     {
-        if (registerer != null) throw new InvalidOperationException("NotificationsManager already initialized.");
+        if (Initialized) throw new InvalidOperationException("NotificationsManager already initialized.");
         registerer = scheduler;
         AppSignals.Focus += OnFocus;
         Reminders.Opened += OnOpened;
+        Reminders.Delivered += OnDelivered;
         scheduler.OnForeground(callFromInitializing: true);
     }
 
@@ -52,22 +55,11 @@ public sealed class NotificationsManager : SceneSingleton<NotificationsManager>
     /// <summary>The same dialog serves as the system's settings.</summary>
     public void OpenNotificationSettings() => RequestNotificationPermission().Forget();
 
-    /// <summary>A time that has passed reminds nobody, and nobody is reminded who hasn't allowed it.</summary>
-    public void RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string data)
-    {
-        if (deliveryTime < PlayerNeeds.Clock.GetLocalNow()) return;
-        if (Reminders.IsAvailable && GetNotificationPermission() != NotificationPermission.Authorized) return;
-        Reminders.Add(new(id, title == "" ? Texts.Get("Notification_Game_Channel_Name") : title, body, data, deliveryTime));
-    }
-
-    public void CancelAllRegisteredLocalNotifications() => Reminders.CancelWaiting();
-    public void RemoveAllDisplayedNotifications() => Reminders.RemoveShown();
-    public Reminder? GetLastClickedLocalNotification() => Reminders.LastOpened;
-
     protected override void OnDestroy()
     {
         AppSignals.Focus -= OnFocus;
         Reminders.Opened -= OnOpened;
+        Reminders.Delivered -= OnDelivered;
         base.OnDestroy();
     }
 

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+
+namespace NotificationWrapper;
+
+/// <summary>The reminders that wait, those that are shown, and the one that has brought the player back.</summary>
+public sealed partial class NotificationsManager
+{
+    const int NoId = -1;
+
+    /// <summary>One has come up outside the window.</summary>
+    public event Action<Reminder>? LocalNotificationDelivered;
+
+    /// <summary>A time that has passed reminds nobody, and nobody is reminded who hasn't allowed it.</summary>
+    /// <param name="id">-1 for one that is made up.</param>
+    /// <param name="data">What reports call it; without a word, by its id.</param>
+    /// <returns>The id; -1 where nobody will be reminded.</returns>
+    public int RegisterLocalNotification(string body, DateTimeOffset deliveryTime, string title, int id, string? data = null)
+    {
+        CheckInitialized();
+        if (deliveryTime < PlayerNeeds.Clock.GetLocalNow()) return NoId;
+        if (Reminders.IsAvailable && GetNotificationPermission() != NotificationPermission.Authorized) return NoId;
+        data ??= id.ToString(CultureInfo.InvariantCulture);
+        if (id == NoId) id = Random.Shared.Next();
+        Reminders.Add(new(id, title == "" ? Texts.Get("Notification_Game_Channel_Name") : title, body, data, deliveryTime));
+        return id;
+    }
+
+    public void CancelRegisteredLocalNotification(int id)
+    {
+        CheckInitialized();
+        Reminders.CancelWaiting(id);
+    }
+
+    public void CancelAllRegisteredLocalNotifications()
+    {
+        CheckInitialized();
+        Reminders.CancelWaiting();
+    }
+
+    public void RemoveDisplayedNotification(int id)
+    {
+        CheckInitialized();
+        Reminders.RemoveShown(id);
+    }
+
+    public void RemoveAllDisplayedNotifications()
+    {
+        CheckInitialized();
+        Reminders.RemoveShown();
+    }
+
+    public Reminder? GetLastClickedLocalNotification()
+    {
+        CheckInitialized();
+        return Reminders.LastOpened;
+    }
+
+    void CheckInitialized()
+    {
+        if (!Initialized) throw new InvalidOperationException("Must call Initialize() first.");
+    }
+
+    void OnDelivered(Reminder reminder) => LocalNotificationDelivered.Raise(this, reminder);
+}

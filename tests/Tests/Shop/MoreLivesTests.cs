@@ -5,7 +5,9 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Shop;
+using Velmorra.Tests.Services;
 using Velmorra.Tests.Story;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Shop;
@@ -95,6 +97,45 @@ public sealed class MoreLivesTests : LobbyVisit
 
         Assert.Equal((5, true), (PlayerDataManager.Life, popup.Object.IsRunning));
         Assert.Null(Play(popup));
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("600", false)]
+    [InlineData("Find a team", false)]
+    public void RemindersAreProposedToWhoGoesWithoutLives(string? button, bool isAsked)
+    {
+        var popup = OfferLives(coins: 600, level: 30);
+        if (button == null) popup.OnPopupClose();
+        else popup.Object.GetAll<Button>(inactiveToo: true).Find(one => one.Label.Text == button)!.Clicked!();
+        Assert.Equal(isAsked, PopupManager.Instance.GetCurrentPopup() is PopupNotifications);
+    }
+
+    [Fact]
+    public void AYesToRemindersBringsHalfAnHourOfLivesOnceADay()
+    {
+        OfferLives(coins: 0, level: 5).OnPopupClose();
+        Play(((PopupNotifications)PopupManager.Instance.GetCurrentPopup()!).OnClickAgree);
+        Play(Scenes.Persistent.GetAll<Button>().Find(static button => button.Label.Text == "Allow")!.Click);
+        Frames(10);
+        Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, 1790, 1800);
+
+        PopupManager.Instance.DeleteAllPopup();
+        LevelNeeds.Shop.OfferLives();
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
+    }
+
+    /// <summary>To a player without any, on a desktop that shows reminders.</summary>
+    static PopupMoreLives OfferLives(int coins, int level)
+    {
+        Reminders.Service = new TestNotifications();
+        var player = Player(1);
+        (player.life, player.coin, player.gid) = (0, coins, level);
+        Enter(player);
+        ShopStart.Fill();
+        LevelNeeds.Shop.OfferLives();
+        return (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
     }
 
     static Button? Play(Popup popup) => popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_GameStart_Play");

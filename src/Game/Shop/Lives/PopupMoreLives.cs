@@ -34,6 +34,9 @@ public sealed class PopupMoreLives : Popup, IUpdate
     long shown = -1;
     bool wasEmpty, isDone;
 
+    /// <summary>The player has chosen where to go next: no question stands in the way.</summary>
+    bool leadsOn;
+
     static int Price => SpecDataManager.Instance.GetCoinShopData(ShopCoin.Life_Max)?.Price ?? 0;
     static int Cap => PlayerDataManager.SeasonPassMoreLife();
 
@@ -50,6 +53,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
         ((Rect)Object).Y = Lift;
         BottomPackContainer.Hang(this, grantsMoves: false, (ItemType.LifeUnlimitedSec, GiftSeconds));
         wasEmpty = !PlayerDataManager.CanPlayLevel();
+        leadsOn = false;
         ShowWays();
         heart.Empty();
         Update();
@@ -126,7 +130,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
 
     void Refill(int price)
     {
-        OnPopupClose();
+        LeadOn();
         AppEventManager.StartTransaction();
         PlayerDataManager.GetSaveItem(ItemType.Life, Cap - PlayerDataManager.Life, EarnedBy.LifeShop, "PurchaseByCoin", "PopLifeShop");
         PlayerDataManager.ConsumeCoin(price, ConsumeBy.LifeShop, "PopLifeShop", "PopLifeShop");
@@ -139,7 +143,7 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>Where friends are found, and asked for lives.</summary>
     void OnClickTeam()
     {
-        OnPopupClose();
+        LeadOn();
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
         HomeNeeds.Team.OpenChat();
     }
@@ -147,8 +151,20 @@ public sealed class PopupMoreLives : Popup, IUpdate
     /// <summary>At home straight to the level, which stands behind the popup elsewhere.</summary>
     void OnClickPlay()
     {
-        OnPopupClose();
+        LeadOn();
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.OnClickPlay();
+    }
+
+    void LeadOn()
+    {
+        leadsOn = true;
+        OnPopupClose();
+    }
+
+    /// <summary>Who goes without lives can have some for a yes to reminders.</summary>
+    protected override void OnPopupClosed()
+    {
+        if (!leadsOn) PopupNotifications.OpenForLives(PopupNeeds.Lobby.GetNotification, otherwise: null);
     }
 
     static SceneObject Build()

@@ -69,8 +69,6 @@ public sealed class HeartPanel(Action openMoreLives, Action getNotification) : C
 
     void OpenPopupSetting()
     {
-        if (!PopupNotifications.IsOpenableAtPopupMoreLives()) openMoreLives();
-        else ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications))
-            .Init(PopupNotificationsType.Heart, closeCallback: null, getNotification, openMoreLives);
+        if (!PopupNotifications.OpenForLives(getNotification, openMoreLives)) openMoreLives();
     }
 }

@@ -2,6 +2,7 @@ using Modules;
 using NotificationWrapper;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Services;
 
 namespace Velmorra.UI;
@@ -34,6 +35,17 @@ public sealed partial class PopupNotifications
     /// <summary>Where nobody shows reminders, nobody is asked.</summary>
     public static bool IsOpenableAtPopupMoreLives() =>
         NotificationsManager.Instance.GetNotificationPermission() != NotificationPermission.Authorized && IsExpiredOpenDate();
+
+    /// <summary>Asks a player who is short of lives, unless it was asked today.</summary>
+    /// <param name="reward">Pays for a yes.</param>
+    /// <param name="otherwise">Follows a no.</param>
+    /// <returns>Whether it is asked.</returns>
+    public static bool OpenForLives(Action reward, Action? otherwise)
+    {
+        if (!IsOpenableAtPopupMoreLives()) return false;
+        ((PopupNotifications)PopupManager.Instance.Open(E_Popup.PopupNotifications)).Init(PopupNotificationsType.Heart, closeCallback: null, reward, otherwise);
+        return true;
+    }
 
     /// <summary>It hasn't come today yet.</summary>
     public static bool IsExpiredOpenDate() => Engine.Reminders.IsAvailable

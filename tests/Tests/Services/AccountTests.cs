@@ -106,6 +106,23 @@ public class AccountTests : ServerTest
         }
     }
 
+    [Fact]
+    public void APicturesAddressHoldsTheTokenOfWhoIsLoggedIn()
+    {
+        var manager = FacebookManager.Instance;
+        Preferences.SetString("SampleNetworkUser", "1003");
+        Play(manager.CallFBInit);
+        Assert.NotNull(FacebookManager.CurrentAccessToken);
+        string[] addresses = [manager.GetPictureURL("42", 90, 90), manager.GetPictureURL("42", type: "square")];
+        Assert.Equal($"42/picture?g&width=90&height=90&access_token={FacebookManager.CurrentAccessToken}", addresses[0][addresses[0].IndexOf("42", StringComparison.Ordinal)..]);
+        Assert.EndsWith($"/42/picture?g&type=square&access_token={FacebookManager.CurrentAccessToken}", addresses[1]);
+        Assert.Equal((true, false), (manager.permissionUserFriends, manager.permissionPublishActions));
+
+        manager.CallFBLogout();
+        Assert.Null(FacebookManager.CurrentAccessToken);
+        Assert.False(manager.permissionUserFriends);
+    }
+
     /// <summary>What the platform's sign-in answers to the settings.</summary>
     static void SignIn(string id)
     {

@@ -34,6 +34,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.AppLaunched);
         waitTitleAnimation().Forget();
         if (FirstViewingPrologue()) PrologueScene.Prefetch();
+        CoreServiceManager.InitCoreService();
         AdNetworkManager.Instance.AdNetworkInit();
         NotificationsManager.Instance.Initialize(new NotificationRegisterer());
         var tables = Vital.Do(SpecDataManager.Instance.LoadInBackground());

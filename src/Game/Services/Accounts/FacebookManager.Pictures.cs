@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
@@ -10,6 +12,16 @@ public sealed partial class FacebookManager
 {
     const string PictureFolder = "fb_profile";
 
+    /// <summary>It holds the player's token, so it is never logged.</summary>
+    public string GetPictureURL(string facebookID, int? width = null, int? height = null, string? type = null)
+    {
+        var address = new StringBuilder($"{network.GraphHost}{facebookID}/picture?g");
+        if (width != null) address.Append(CultureInfo.InvariantCulture, $"&width={width}");
+        if (height != null) address.Append(CultureInfo.InvariantCulture, $"&height={height}");
+        if (type != null) address.Append(CultureInfo.InvariantCulture, $"&type={type}");
+        return address.Append(CultureInfo.InvariantCulture, $"&access_token={CurrentAccessToken}").ToString();
+    }
+
     public async Task SetProfileImage(string fbID, int width, int height, RawImage targetImage)
     {
         // The id names a file, and comes from outside.
@@ -19,7 +31,7 @@ public sealed partial class FacebookManager
         var picture = stored == null ? null : PixelPicture.Read(stored);
         if (picture == null)
         {
-            byte[] fetched = await network.GetPicture(fbID, width, height);
+            byte[] fetched = await network.Download(GetPictureURL(fbID, width, height));
             picture = PixelPicture.Read(fetched);
             if (picture != null) Store(file, fetched);
         }

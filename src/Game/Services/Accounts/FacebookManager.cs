@@ -12,14 +12,16 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
     readonly ISocialNetwork network = new SampleNetwork();
 
     public static bool IsLoggedIn { get; private set; }
+    public static string? CurrentAccessToken { get; private set; }
     public FB_Friends? cachedFriendsData { get; private set; }
+    public bool permissionPublishActions { get; private set; }
     public bool permissionUserFriends { get; private set; }
     public string userShortName { get; private set; } = "";
     public string userFullName { get; private set; } = "";
     public string userFBID { get; private set; } = "";
     public bool IsReady => network.IsInitialized;
 
-    static FacebookManager() => GameLoop.OnReset(static () => IsLoggedIn = false);
+    static FacebookManager() => GameLoop.OnReset(static () => (IsLoggedIn, CurrentAccessToken) = (false, null));
 
     public void CallFBInit() => ReadAccount().Forget();
 
@@ -34,15 +36,18 @@ public sealed partial class FacebookManager : SceneSingleton<FacebookManager>
     public void CallFBLogout()
     {
         network.LogOut();
-        permissionUserFriends = IsLoggedIn = false;
+        permissionPublishActions = permissionUserFriends = IsLoggedIn = false;
+        CurrentAccessToken = null;
     }
 
     async Task ReadAccount()
     {
         IsLoggedIn = network.IsLoggedIn;
         if (!IsLoggedIn) return;
-        userFBID = network.UserId;
-        permissionUserFriends = (await network.Get("/me/permissions")).Contains("""{"permission":"user_friends","status":"granted"}""", StringComparison.Ordinal);
+        (CurrentAccessToken, userFBID) = (network.AccessToken, network.UserId);
+        string permissions = await network.Get("/me/permissions");
+        permissionPublishActions = permissions.Contains("""{"permission":"publish_actions","status":"granted"}""", StringComparison.Ordinal);
+        permissionUserFriends = permissions.Contains("""{"permission":"user_friends","status":"granted"}""", StringComparison.Ordinal);
         if (Parse(await network.Get("/me/friends?fields=id,name,first_name,picture&offset=0&width=50&height=50&limit=100")) is { } friends)
             cachedFriendsData = friends.Deserialize<FB_Friends>(Json.Options);
         if (Parse(await network.Get("/me?fields=id,name,short_name")) is not { } me) return;

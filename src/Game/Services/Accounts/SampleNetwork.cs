@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
+using System.Web;
 using SkiaSharp;
 using Velmorra.Engine.Storage;
 
@@ -12,6 +14,8 @@ sealed class SampleNetwork : ISocialNetwork
     public bool IsInitialized => true;
     public bool IsLoggedIn => Me != null;
     public string UserId => Me?.Id ?? "";
+    public string? AccessToken => Me == null ? null : $"sample-{Me.Id}";
+    public string GraphHost => "https://people.velmorra.example/";
 
     static SamplePerson? Me => Find(Preferences.GetString(Key));
 
@@ -37,7 +41,15 @@ sealed class SampleNetwork : ISocialNetwork
         _ => "",
     });
 
-    public Task<byte[]> GetPicture(string userId, int width, int height) => Task.Run(() => Find(userId) is { } person ? Paint(person, width, height) : []);
+    /// <summary>The address is read here, and nobody is asked.</summary>
+    public Task<byte[]> Download(string address) => Task.Run(() =>
+    {
+        var uri = new Uri(address);
+        var options = HttpUtility.ParseQueryString(uri.Query);
+        return Find(uri.Segments[1].TrimEnd('/')) is { } person ? Paint(person, Side("width"), Side("height")) : [];
+
+        int Side(string name) => int.TryParse(options[name], CultureInfo.InvariantCulture, out int side) ? side : 50;
+    });
 
     static SamplePerson? Find(string id) => Array.Find(SamplePerson.All, person => person.Id == id);
 

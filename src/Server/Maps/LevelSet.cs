@@ -11,6 +11,15 @@ sealed class LevelSet(string levels, string name)
 
     string FolderOf(int type) => type == (int)MapType.Common ? root : Path.Combine(root, "timed");
 
+    string HelpFile => Path.Combine(root, "defaults", "help.json");
+
+    /// <summary>What its levels begin with to help players who fall behind.</summary>
+    public DynamicBalanceDefault Help
+    {
+        get => File.Exists(HelpFile) ? Json.Read<DynamicBalanceDefault>(File.ReadAllText(HelpFile)) ?? new() : new();
+        set => SafeFile.WriteText(HelpFile, Json.Write(value));
+    }
+
     /// <summary>A file that can't be read is left out; <see cref="Damaged"/> tells of it.</summary>
     public List<GameJsonData> Load(int type)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Module_3Match;
 using Velmorra.Server.Requests;
 
@@ -11,13 +12,19 @@ sealed class MapService(string levels) : Service
         routes.AddOpen<ReqAllMapLoad>("tool/loadData", (packet, call) => OnDisk(() => SetOf(call).Load(packet.map_type)));
         routes.AddOpen<ReqAllMapLoad>("tool/loadDamaged", (packet, call) => OnDisk(() => SetOf(call).Damaged(packet.map_type)));
         routes.AddOpen<GameJsonData>("tool/saveData", (record, call) => OnDisk(() => Save(record, call)));
+        routes.AddOpen<ReqBase>("tool/loadDynamicDefault", (_, call) => OnDisk(() => SetOf(call).Help));
+        routes.AddOpen<DynamicBalanceDefault>("tool/saveDynamicDefault", (row, call) => OnDisk(() =>
+        {
+            SetOf(call).Help = row;
+            return new PacketID { id = row.id };
+        }));
     }
 
-    /// <summary>Whoever edits is told what the disk refuses.</summary>
+    /// <summary>Whoever edits is told what the disk refuses, or has lost.</summary>
     static object OnDisk(Func<object> work)
     {
         try { return work(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw new Refusal(Refusal.Failed, error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { throw new Refusal(Refusal.Failed, error.Message); }
     }
 
     object Save(GameJsonData record, Call call)
@@ -27,9 +34,10 @@ sealed class MapService(string levels) : Service
         return new PacketID { id = record.id };
     }
 
+    /// <summary>A page in the browser could reach this machine too, also by a name of its own that leads here.</summary>
     LevelSet SetOf(Call call)
     {
-        if (!call.IsLocal) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
+        if (!call.IsLocal || call.IsFromPage || !new Uri(call.Address).IsLoopback) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
         string prefix = call.Query["prefix"].ToString();
         return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix)
             : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");

@@ -72,6 +72,7 @@ sealed class RequestDesk
         var call = new Call(database, options.Clock, rooms)
         {
             IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
+            IsFromPage = http.Request.Headers.Origin.Count > 0,
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };

@@ -1,6 +1,8 @@
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
+using Velmorra.Tests.Net;
 using Xunit;
 
 namespace Velmorra.Tests.Maptool;
@@ -118,5 +120,44 @@ public sealed class LevelStoreTests : EditorTest
         Save();
         Assert.Empty(LevelFile.In(Levels));
         Assert.Equal(2, Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories).Length);
+    }
+
+    /// <summary>Somebody's page that is open beside the editor, or one whose name leads to this machine.</summary>
+    [Theory]
+    [InlineData("Origin", "https://page.example")]
+    [InlineData("Origin", "null")]
+    [InlineData("Host", "page.example")]
+    public void A_page_in_the_browser_changes_no_level(string header, string value)
+    {
+        Open();
+        string record = new GameJsonData { id = 1 }.ToJson();
+        Assert.Equal((403, 200), (Post(new() { [header] = value }), Post([])));
+
+        int Post(Dictionary<string, string> headers) =>
+            (int)PlainClient.Post(GameSettings.Current.serverURL, "tool/saveData", record, headers: headers).GetAwaiter().GetResult()["code"]!;
+    }
+
+    [Fact]
+    public void Each_set_of_levels_has_help_that_it_begins_with()
+    {
+        Open();
+        Assert.Equal(new DynamicBalanceDefault().percent, Stored().rate);
+        int saved = 0;
+        Do(() => MapDataManager.SaveDynamicDefault(new() { id = 4, percent = 30, AABA = 12 }, row => saved = row.id, null));
+        PlayUntil(() => saved == 4);
+        var help = Stored();
+        Assert.Equal((30, "1 1 1 12 1 1", false), (help.rate, string.Join(' ', help.obsRate), help.isOverride));
+
+        GameSettings.Current.prefix = "autumn";
+        Assert.Equal(0, Stored().rate);
+        Assert.Empty(LevelFile.In(Levels));
+
+        static DynamicBalanceInfo Stored()
+        {
+            DynamicBalanceDefault? row = null;
+            Do(() => MapDataManager.GetDynamicDefault(stored => row = stored, null));
+            PlayUntil(() => row != null);
+            return new(row!);
+        }
     }
 }

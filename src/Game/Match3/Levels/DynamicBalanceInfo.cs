@@ -11,6 +11,12 @@ public sealed class DynamicBalanceInfo
 
     public DynamicBalanceInfo() { }
 
+    public DynamicBalanceInfo(DynamicBalanceDefault row)
+    {
+        rate = row.percent;
+        obsRate = [row.AAAAA, row.AABAA, row.AAAA, row.AABA, row.ABAA, row.AAA];
+    }
+
     /// <summary>"20,15,0,45,0,0,40,X": rate, weights, and O for the level's own settings. A missing flag takes the last weight.</summary>
     public DynamicBalanceInfo(string? text)
     {
@@ -35,4 +41,10 @@ public sealed class DynamicBalanceInfo
         }
         return obsRate.Length - 1;
     }
+}
+
+/// <summary>What a whole set of levels begins with, as the level editor's server keeps it.</summary>
+public sealed class DynamicBalanceDefault
+{
+    public int id = 1, percent, AAAAA = 1, AABAA = 1, AAAA = 1, AABA = 1, ABAA = 1, AAA = 1;
 }

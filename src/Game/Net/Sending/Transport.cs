@@ -23,24 +23,24 @@ public static class Transport
 
     /// <summary>The text of the reply, or null: nobody answered, or with an error.</summary>
     /// <param name="address">Of the server, with the path.</param>
-    /// <param name="body">JSON.</param>
+    /// <param name="body">JSON, or what the type says.</param>
     /// <param name="patience">For all tries together.</param>
-    public static async Task<string?> Post(string address, string body, TimeSpan? patience = null)
+    public static async Task<string?> Post(string address, string body, TimeSpan? patience = null, string type = "application/json")
     {
         var game = life.Token;
         using var end = CancellationTokenSource.CreateLinkedTokenSource(game);
         end.CancelAfter(patience ?? Timeout.InfiniteTimeSpan);
-        try { return await PostUntilHeard(address, body, end.Token); }
+        try { return await PostUntilHeard(address, body, type, end.Token); }
         catch (OperationCanceledException) when (!game.IsCancellationRequested) { return null; }
     }
 
-    static async Task<string?> PostUntilHeard(string address, string body, CancellationToken end)
+    static async Task<string?> PostUntilHeard(string address, string body, string type, CancellationToken end)
     {
         for (int tries = 0; ; tries++)
         {
             try
             {
-                return await TryPost(address, body, Authorization, end);
+                return await TryPost(address, body, type, Authorization, end);
             }
             catch (Exception error) when (error is HttpRequestException or IOException || error is OperationCanceledException && !end.IsCancellationRequested)
             {
@@ -55,19 +55,19 @@ public static class Transport
         }
     }
 
-    static Task<string?> TryPost(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken end)
+    static Task<string?> TryPost(string address, string body, string type, AuthenticationHeaderValue? authorization, CancellationToken end)
     {
         Interlocked.Increment(ref running);
         return Task.Run(async () =>
         {
-            try { return await Exchange(address, body, authorization, end); }
+            try { return await Exchange(address, body, type, authorization, end); }
             finally { Interlocked.Decrement(ref running); }
         });
     }
 
-    static async Task<string?> Exchange(string address, string body, AuthenticationHeaderValue? authorization, CancellationToken end)
+    static async Task<string?> Exchange(string address, string body, string type, AuthenticationHeaderValue? authorization, CancellationToken end)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body, Encoding.UTF8, "application/json") };
+        using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body, Encoding.UTF8, type) };
         request.Headers.Authorization = authorization;
         using var reply = await client.SendAsync(request, end);
         return reply.IsSuccessStatusCode ? await reply.Content.ReadAsStringAsync(end) : null;

@@ -41,4 +41,9 @@ public sealed partial class MaptoolBoard
         if (!blocks.TryGetValue((x, y), out var layers)) return;
         foreach (var layer in layers.Keys.ToArray()) DeleteBlock(x, y, layer);
     }
+
+    public void ClearBlock()
+    {
+        foreach (var (x, y) in blocks.Keys.ToArray()) DeleteAllBlockInPos(x, y);
+    }
 }

@@ -43,4 +43,9 @@ public sealed partial class MaptoolBoard
         dropPoints.Remove((x, y));
         point.Destroy();
     }
+
+    public void ClearDrop()
+    {
+        foreach (var (x, y) in dropPoints.Keys.ToArray()) DeleteDrop(x, y);
+    }
 }

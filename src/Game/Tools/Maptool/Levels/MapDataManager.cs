@@ -16,4 +16,11 @@ public static class MapDataManager
 
     public static void SaveMap(GameJsonData gameData, Action<PacketID>? onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request<PacketID>($"tool/saveData{Set}", gameData, saved => onSuccess?.Invoke(saved), onFail);
+
+    /// <summary>The help that the levels of the set begin with.</summary>
+    public static void GetDynamicDefault(Action<DynamicBalanceDefault> onSuccess, Action? onFail) =>
+        NetworkManager.Instance.Request($"tool/loadDynamicDefault{Set}", new ReqBase(), onSuccess, onFail);
+
+    public static void SaveDynamicDefault(DynamicBalanceDefault data, Action<PacketID>? onSuccess, Action? onFail) =>
+        NetworkManager.Instance.Request<PacketID>($"tool/saveDynamicDefault{Set}", data, saved => onSuccess?.Invoke(saved), onFail);
 }

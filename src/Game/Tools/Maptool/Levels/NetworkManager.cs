@@ -10,40 +10,66 @@ namespace Module_3Match;
 /// <summary>Asks the server that keeps the levels. It is not the game's server.</summary>
 public sealed class NetworkManager : SceneSingleton<NetworkManager>
 {
-    static NetworkManager() => GameLoop.OnReset(static () => failure = "");
+    static NetworkManager() => GameLoop.OnReset(static () => (DeviceId, failure) = (null, ""));
+
+    /// <summary>What the server may know the editor by. Requests are logged, so it is no secret.</summary>
+    public static string? DeviceId { get; private set; }
 
     /// <summary>Why the last request that failed did so.</summary>
     public static string failure { get; private set; } = "";
 
+    public static void SetDeviceId(string deviceId) => DeviceId = deviceId;
+
+    /// <summary>The reply brings something.</summary>
     public void Request<T>(string endPointUrl, object body, Action<T> successCallBack, Action? failCallBack)
     {
         string json = Json.Write(body);
         Log.Info($"RequestBody : {json}");
-        Exchange(GameSettings.Current.serverURL + endPointUrl, json, successCallBack, failCallBack).Forget();
+        Exchange<Response<T>>(endPointUrl, json, isForm: false, reply => successCallBack(reply.data!), failCallBack).Forget();
     }
 
-    static async Task Exchange<T>(string address, string json, Action<T> onSuccess, Action? onFail)
+    public void Request(string endPointUrl, object body, Action successCallBack, Action? failCallBack) =>
+        Exchange<Response>(endPointUrl, Json.Write(body), isForm: false, _ => successCallBack(), failCallBack).Forget();
+
+    public void Request(string endPointUrl, Action successCallBack, Action? failCallBack) => Request(endPointUrl, new ReqBase(), successCallBack, failCallBack);
+
+    /// <summary>With the fields of a form, to which who asks is added.</summary>
+    public void Request<T>(string endPointUrl, Dictionary<string, string?> dictBody, Action<T> successCallBack, Action? failCallBack) =>
+        Exchange<Response<T>>(endPointUrl, ToForm(dictBody), isForm: true, reply => successCallBack(reply.data!), failCallBack).Forget();
+
+    public void Request(string endPointUrl, Dictionary<string, string?> dictBody, Action successCallBack, Action? failCallBack) =>
+        Exchange<Response>(endPointUrl, ToForm(dictBody), isForm: true, _ => successCallBack(), failCallBack).Forget();
+
+    static string ToForm(Dictionary<string, string?> fields)
     {
-        var reply = await Transport.Post(address, json) is { } text ? Read<T>(text) : null;
+        var sender = new ReqBase();
+        (fields["platform"], fields["device_id"]) = (sender.platform, sender.device_id);
+        return string.Join('&', fields.Select(field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value ?? "")}"));
+    }
+
+    static async Task Exchange<T>(string endPointUrl, string body, bool isForm, Action<T> onSuccess, Action? onFail) where T : Response
+    {
+        string address = GameSettings.Current.serverURL + endPointUrl;
+        var reply = await Transport.Post(address, body, type: isForm ? "application/x-www-form-urlencoded" : "application/json") is { } text ? Read<T>(text) : null;
         if (reply == null)
         {
             failure = $"No answer from {GameSettings.Current.serverURL}";
             onFail?.Invoke();
             Log.Error($"Network Error : {failure}");
         }
-        else if (reply.code != Response.Success || reply.data == null)
+        else if (!reply.IsSuccess)
         {
             failure = reply.msg ?? "";
             Log.Warning($"Network Server Error : {reply.code}");
             onFail?.Invoke();
         }
-        else onSuccess(reply.data);
+        else onSuccess(reply);
     }
 
     /// <summary>Null for what is no reply at all.</summary>
-    static Response<T>? Read<T>(string text)
+    static T? Read<T>(string text) where T : Response
     {
-        try { return Json.Read<Response<T>>(text); }
+        try { return Json.Read<T>(text); }
         catch (JsonException) { return null; }
     }
 }

@@ -6,11 +6,16 @@ public class Response
 
     public int code;
     public string? msg;
+
+    /// <summary>Whether it says yes, and brings what was asked for.</summary>
+    public virtual bool IsSuccess => code == Success;
 }
 
 public sealed class Response<T> : Response
 {
     public T? data;
+
+    public override bool IsSuccess => base.IsSuccess && data != null;
 }
 
 /// <summary>A file of a level that can't be read.</summary>

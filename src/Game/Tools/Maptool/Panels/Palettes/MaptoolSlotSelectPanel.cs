@@ -22,4 +22,9 @@ public sealed class MaptoolSlotSelectPanel : Rect
         SelectedSlotInfo = slotInfo;
         foreach (var slot in slots) slot.SetSelect(slotInfo);
     }
+
+    public void RefreshAllBlock()
+    {
+        foreach (var slot in slots) slot.Refresh();
+    }
 }

@@ -10,7 +10,7 @@ public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new List<Sce
     {
         thing.Position = Object.WorldPosition;
         thing.SetParent(null);
-        Run(ReturnAtFrameEnd(thing));
+        Run(UnActiveDelayFrame(thing));
     }
 
     protected override void DestroyStranger(SceneObject stranger)
@@ -19,7 +19,7 @@ public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new List<Sce
         stranger.Destroy();
     }
 
-    IEnumerator<Wait> ReturnAtFrameEnd(SceneObject thing)
+    IEnumerator<Wait> UnActiveDelayFrame(SceneObject thing)
     {
         yield return Wait.EndOfFrame;
         UnActiveObject(thing);

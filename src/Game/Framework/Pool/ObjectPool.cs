@@ -35,7 +35,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     public void UnActiveObject(SceneObject? obj)
     {
         if (!obj.IsAlive()) return;
-        if (!activedObjectList.TryGetValue(obj, out var origin))
+        if (GetOriginObject(obj) is not { } origin)
         {
             DestroyStranger(obj);
             return;
@@ -99,6 +99,8 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         activedObjectList[thing] = origin;
         return thing;
     }
+
+    Template? GetOriginObject(SceneObject obj) => activedObjectList.GetValueOrDefault(obj);
 
     SceneObject? TakeFree(Template origin)
     {

@@ -23,6 +23,9 @@ sealed class Cable : IDisposable
     /// <summary>What the server says doesn't arrive yet.</summary>
     public volatile bool IsHeld;
 
+    /// <summary>What the game says doesn't arrive, and never will once the line is cut.</summary>
+    public volatile bool IsDeaf;
+
     public void Cut()
     {
         while (lines.TryTake(out var line)) line.Dispose();
@@ -55,7 +58,7 @@ sealed class Cable : IDisposable
         try
         {
             await far.ConnectAsync(IPAddress.Loopback, server).ConfigureAwait(false);
-            await Task.WhenAny(Copy(game, far, static () => false), Copy(far, game, () => IsHeld)).ConfigureAwait(false);
+            await Task.WhenAny(Copy(game, far, () => IsDeaf), Copy(far, game, () => IsHeld)).ConfigureAwait(false);
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException) { }
         game.Dispose();

@@ -319,18 +319,6 @@ public sealed class ChatTests : TeamGame
         Thread.Sleep(1);
     }
 
-    static T Get<T>(Task<T> task)
-    {
-        PlayUntil(() => task.IsCompleted);
-        return task.Result;
-    }
-
-    static void Get(Task task)
-    {
-        PlayUntil(() => task.IsCompleted);
-        task.Wait();
-    }
-
     /// <summary>The player is in Ann's team, and both listen.</summary>
     void Join()
     {

@@ -1,5 +1,6 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
+using Velmorra.Data;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -66,6 +67,34 @@ public sealed class TalkTests : TeamGame
         Assert.Equal(("one two three", ""), (string.Join(' ', Said), Input.Text));
     }
 
+    /// <summary>The team hears the first of two texts, then the line breaks. When the first is told again, that isn't the second.</summary>
+    [Fact]
+    public void WhatTheLineLostComesBack()
+    {
+        ComeHome();
+        using var cable = new Cable(Server!.Address);
+        VelmoChat.SetGuildWebSocketUrl(cable.Address);
+        JoinTeam();
+        var (address, team) = (Server!.Address.ToString(), PlayerDataManager.guild_id);
+        var mate = Get(Task.Run(async () => await ChatClient.Enter(await TeamClient.LogIn(address, "Ann"), team)));
+        NetworkManager.Patience = TimeSpan.FromSeconds(3);
+        cable.IsHeld = true;
+        Type("one", Key.Enter);
+        PlayUntil(() => mate.Texts.Any());
+        cable.IsDeaf = true;
+        Type("two", Key.Enter);
+        cable.IsHeld = false;
+        PlayUntil(static () => Said.Any());
+        cable.Cut();
+        PlayUntil(static () => !ChatManager.Instance.IsReady);
+        cable.IsDeaf = false;
+        Velmorra.Engine.GameLoop.Step(10);
+        PlayUntil(static () => ChatManager.Instance.IsReady && Input.Text == "two");
+        Type("", Key.Enter);
+        PlayUntil(static () => Said.Count() == 2 && Input.Text == "");
+        Assert.Equal(["one", "two"], Said);
+    }
+
     /// <summary>Every other one takes longer to be searched for crude words.</summary>
     [Fact]
     public void TheTeamHearsTextsInTheOrderOfTheirSending()
@@ -104,7 +133,7 @@ public sealed class TalkTests : TeamGame
 
     void JoinTeam()
     {
-        int team = Task.Run(async () => await (await TeamClient.LogIn(Server!.Address.ToString(), "Ann")).Found("Talkers")).Result;
+        int team = FoundTalkers();
         Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => ChatManager.Instance.IsReady);
         OpenTeam();

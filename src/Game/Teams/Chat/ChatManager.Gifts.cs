@@ -33,7 +33,14 @@ public sealed partial class ChatManager
     {
         yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);
         var mates = GuildManager.Instance.member_list.Where(static member => member.uid != PlayerDataManager.UserID).Select(static member => new GetUidList(member.uid));
-        SendCustomMessage(ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassAction(payment_id: 0, isSaveMessage: true, [.. mates], action_type: 1)).Forget();
+        OnClickHelp(new(new([.. mates], action_type: 1)));
+    }
+
+    /// <summary>Tells the team that there are gifts.</summary>
+    public void OnClickHelp(GetChatList record)
+    {
+        var gifts = record.extra_param;
+        SendCustomMessage(ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassAction(gifts.payment_id, isSaveMessage: true, gifts.gift_uid_list, gifts.action_type)).Forget();
     }
 
     /// <summary>A gift for the player, or the answer to a claim.</summary>

@@ -28,6 +28,12 @@ public sealed partial class ChatManager
         UIManagerLobby.Say("Networt_Error", 120);
     }
 
+    /// <summary>For debugging, as often as one likes.</summary>
+    public async void Test1()
+    {
+        if (PacketContainer.IsStaging && await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) SetOK(Now);
+    }
+
     /// <summary>Takes the place of the member's last one.</summary>
     DataGuildChatEnergy ReadRequest(ReceiveMessage message)
     {

@@ -28,8 +28,9 @@ public sealed partial class ChatManager
             if (AddMessage(message) != null) View.RefreshChatHistory();
         isPast = false;
         // Whatever the page held, the next one begins before it.
-        _isLastPage = page.isLastPage || page.lastItemTime >= oldest;
-        oldest = page.lastItemTime;
+        long end = page.lastItemTime >= 0 ? page.lastItemTime : page.items.Select(static message => message.timestamp).Append(oldest).Min();
+        _isLastPage = page.isLastPage || end >= oldest;
+        oldest = end;
         _chat!.isInitCreateChat = true;
     }
 

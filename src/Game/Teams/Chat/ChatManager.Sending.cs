@@ -12,11 +12,12 @@ public sealed partial class ChatManager
 
     /// <summary>A text of the player's that the team hasn't told back yet.</summary>
     /// <param name="Line">The one that took it.</param>
-    /// <param name="After">The newest card when it was sent.</param>
+    /// <param name="After">The newest card when it was sent: the team tells it later than that.</param>
     sealed record Unheard(string Text, int Line, long After)
     {
         public TaskCompletionSource Heard { get; } = new();
         public bool IsAwaited { get; set; } = true;
+        public long After { get; set; } = After;
     }
 
     readonly List<Unheard> unheard = [];
@@ -30,6 +31,8 @@ public sealed partial class ChatManager
             Connect();
             return false;
         }
+        // Before the past is told, nobody knows whether the team has heard it already.
+        if (!IsReady) return false;
         string text = TeamTexts.ByteSubstring(message, 0, LongestText);
         // As long as the line stands it may only be slow: what it has taken needn't be said again.
         var said = unheard.Find(said => said.Text == text && said.Line == line && !said.IsAwaited);
@@ -53,6 +56,8 @@ public sealed partial class ChatManager
     {
         if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID || unheard.Find(said => said.After < message.timestamp) is not { } heard) return;
         unheard.Remove(heard);
+        // The past may tell this one again.
+        foreach (var later in unheard) later.After = Math.Max(later.After, message.timestamp);
         heard.Heard.TrySetResult();
         if (!heard.IsAwaited) View.HearLate(heard.Text);
     }

@@ -98,6 +98,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         _chat.OnMessage += OnMessage;
         _chat.OnHistory += OnHistory;
         _chat.OnError += OnError;
+        _chat.OnSocketError += OnSocketError;
         _chat.OnClose += OnClose;
         _chat.Connect();
     }
@@ -113,6 +114,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         chat.OnMessage -= OnMessage;
         chat.OnHistory -= OnHistory;
         chat.OnError -= OnError;
+        chat.OnSocketError -= OnSocketError;
         chat.OnClose -= OnClose;
         chat.Close();
     }

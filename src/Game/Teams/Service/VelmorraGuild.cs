@@ -14,6 +14,7 @@ public static partial class VelmorraGuild
     static readonly TimeSpan patienceForNotices = TimeSpan.FromSeconds(2);
 
     static readonly Dictionary<string, string?> _dicHeader = [];
+    static readonly SignatureDoubt doubt = new();
 
     static GuildAsset? asset;
     static string _pushUrl = "";
@@ -28,6 +29,7 @@ public static partial class VelmorraGuild
         asset = null;
         _pushUrl = "";
         _dicHeader.Clear();
+        doubt.Settle();
     }
 
     public static void RuntimeInit() => asset = GuildAsset.GetFromResources();
@@ -58,8 +60,8 @@ public static partial class VelmorraGuild
         if (!Uri.TryCreate(server, UriKind.Absolute, out _)) return (null, EnumErrorCode.UNKNOWN);
         var answer = await WebRequest.Post(AuthConvert.CombineUri(server, path), body, _dicHeader, patience);
         var reply = await Async.OnWorker(() => CheckPacketValidation<T>(answer.Text));
-        // Its word for who the player is has run out, or was signed by a server that lost its key.
-        if (reply.Item2 == EnumErrorCode.NOT_EXIST_USER) VelmoAuth.Auth(VelmoAuth.UID);
+        if (reply.Item2 == EnumErrorCode.NOT_EXIST_USER) doubt.Raise();
+        else if (reply.Item1 != null) doubt.Settle();
         return reply;
     }
 

@@ -4,8 +4,16 @@ namespace Community.Guild.Data;
 
 public abstract class DataGuildCard(ReceiveMessage message) : IDataGuildChat
 {
+    readonly ChatExtraParam extra = message.ExtraOr(new ChatExtraParam());
+
     public long Key { get; } = message.timestamp;
     public virtual string Sender { get; } = message.name;
     public long SenderUID { get; } = message.uid;
     public abstract ChatType Type { get; }
+
+    /// <summary>The number of the sender's picture.</summary>
+    public int ProfileImage => extra.profileImage;
+
+    /// <summary>For the server, which is asked about the card with it.</summary>
+    public string? Message_id => extra.requestMessageId;
 }

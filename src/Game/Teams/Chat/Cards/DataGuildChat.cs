@@ -7,7 +7,9 @@ namespace Community.Guild.Data;
 /// <summary>What somebody says.</summary>
 public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(message)
 {
-    public string Chat { get; } = message.Extra<MateExtraParam>().Translate(message.message);
+    /// <summary>The world's time.</summary>
+    public DateTime SendDate => DateTimeOffset.FromUnixTimeMilliseconds(Key).UtcDateTime;
+    public string Chat { get; } = message.ExtraOr(new MateExtraParam()).Translate(message.message);
     public override ChatType Type { get; } = TypeOf((int)message.uid);
 
     static ChatType TypeOf(int uid) => uid == PlayerDataManager.UserID ? ChatType.Right : (GuildMemberType)GuildManager.Instance.FindMemberType(uid) switch

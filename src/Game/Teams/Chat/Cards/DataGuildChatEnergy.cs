@@ -11,6 +11,7 @@ public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam re
 
     /// <summary>Lives that have come.</summary>
     public int HelpCnt { get; internal set; } = request.receiveCount;
+
     /// <summary>Nobody who is known, until one comes.</summary>
     public string? LastHelper { get; internal set; }
     public int MaxCnt => request.requestCount;
@@ -19,6 +20,8 @@ public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam re
     /// <summary>The player can send one.</summary>
     public bool AbleHelp => Type == ChatType.EnergyRequest && !IsFull && !GuildHelpListManager.HasHelped(Key);
 
+    /// <summary>The player has sent one.</summary>
+    public bool HelpReward => Type == ChatType.EnergyRequest && GuildHelpListManager.HasHelped(Key);
+
     public long RequestMessageKey => request.requestMessageKey;
-    public string? Message_id => request.requestMessageId;
 }

@@ -7,6 +7,10 @@ public sealed class DataGuildVipPass(ReceiveMessage message, HeartExtraParam par
 {
     public override string Sender => param.nickname;
     public override ChatType Type => ChatType.Package;
+    public string Chat { get; } = message.message;
+    public int Action_type => param.action_type;
     public int Payment_id => param.payment_id;
-    public string? Message_id => param.requestMessageId;
+
+    /// <summary>Who gets something.</summary>
+    public IReadOnlyList<GetUidList> guild_List => param.gift_uid_list ?? [];
 }

@@ -19,6 +19,9 @@ public sealed partial class GuildManager
     /// <summary>Somebody's wish for lives, by the time of its message.</summary>
     public DataGuildChatEnergy? FindEnergyRequestKey(long requestMessageKey) => dicGuildChatList.GetValueOrDefault(requestMessageKey) as DataGuildChatEnergy;
 
+    /// <summary>The same by the name of who has it.</summary>
+    public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) => dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
+
     IDataGuildChat? Remove(Func<IDataGuildChat, bool> fits)
     {
         var card = dicGuildChatList.Values.FirstOrDefault(fits);

@@ -15,7 +15,7 @@ public sealed record MateExtraParam(string? term = null, string name = "", int c
 }
 
 /// <summary>A request for lives.</summary>
-public sealed record ReqExtraParam(long requestMessageKey = 0, int requestCount = 0, int receiveCount = 0, string? requestMessageId = null);
+public sealed record ReqExtraParam(long requestMessageKey = 0, int requestCount = 0, int receiveCount = 0);
 
 /// <summary>A life for somebody's request.</summary>
-public sealed record SendExtraParam(long requestMessageKey = 0, int requester = 0, int receiveCount = 0);
+public sealed record SendExtraParam(long requestMessageKey = 0, int requester = 0, string requesterName = "", int requestCount = 0, int receiveCount = 0);

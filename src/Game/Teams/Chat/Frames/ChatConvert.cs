@@ -38,7 +38,7 @@ public static class ChatConvert
 
     public static ReceiveMessage ParseReceivedMessage(JsonObject row) => new(
         (long?)row["timestamp"] ?? 0, (long?)row["uid"] ?? 0, (string?)row["name"] ?? "", (int?)row["message_type"] ?? -1, (string?)row["message"] ?? "",
-        row.TryGetPropertyValue("extra_param", out var extra) ? Json.Write(extra) : "{}");
+        TextOf(row, "extra_param"));
 
     public static ReceiveHistory ParseReceivedHistory(JsonObject page) =>
         new((bool?)page["isLastPage"] ?? true, (long?)page["lastItemTime"] ?? -1, ParseItems(page["items"]));
@@ -55,9 +55,13 @@ public static class ChatConvert
         return messages;
     }
 
-    public static ReceiveError ParseReceiveError(JsonObject frame) => new((string?)frame["message"] ?? "", (int?)frame["statusCode"] ?? 0);
+    public static ReceiveError ParseReceiveError(JsonObject frame) => new((string?)frame["message"] ?? "", (int?)frame["statusCode"] ?? 0, TextOf(frame, "data"));
+
+    public static ReceiveConnected ParseReceiveConnected(JsonObject frame) => new((long?)frame["uid"] ?? 0, (string?)frame["name"] ?? "");
 
     public static bool IsUnreadable(Exception error) => error is JsonException or InvalidOperationException or FormatException;
+
+    static string TextOf(JsonObject frame, string name) => frame.TryGetPropertyValue(name, out var value) ? Json.Write(value) : "{}";
 
     static string NameOf(EnumAction action) => action.ToString().ToLowerInvariant();
 }

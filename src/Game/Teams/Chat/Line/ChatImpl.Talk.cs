@@ -4,9 +4,13 @@ using Velmorra.Engine;
 namespace Velmorra.Chat.Feature;
 
 /// <summary>What is said on the line.</summary>
-sealed partial class ChatImpl
+public sealed partial class ChatImpl
 {
     Task cleaning = Task.CompletedTask;
+
+    public void ChangeNickname(string nickname) => this.nickname = nickname;
+
+    public Task<EnumSendResult> SendMessage(ChatMessageType type, string message) => SendMessage<object?>(type, message, null);
 
     public async Task<EnumSendResult> SendMessage<T>(ChatMessageType type, string message, T extra_param)
     {
@@ -27,6 +31,11 @@ sealed partial class ChatImpl
     }
 
     public Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam) => Broadcast(type, "", extraJsonParam);
+
+    public void RequestChannelUser()
+    {
+        if (SocketState == EnumChatSocketState.OPEN) Send(ChatConvert.MessageToActionParam(VelmoChat._appId, EnumAction.ENTER, VelmoChat._uid)).Forget();
+    }
 
     public void RequestHistory(long lastMessageTime)
     {
@@ -58,6 +67,7 @@ sealed partial class ChatImpl
         switch (ChatConvert.ParseReceiveType(frame))
         {
             case EnumAction.RECEIVED: OnMessage.Raise(this, ChatConvert.ParseReceivedMessage(frame)); break;
+            case EnumAction.CONNECTED: OnNewUserConnected.Raise(this, ChatConvert.ParseReceiveConnected(frame)); break;
             case EnumAction.HISTORY: OnHistory.Raise(this, ChatConvert.ParseReceivedHistory(frame)); break;
             case EnumAction.ENTER: Enter(ChatConvert.ParseItems(frame["history"]?["items"])).Forget(); break;
             case EnumAction.ERROR or EnumAction.INVALID: OnError.Raise(this, ChatConvert.ParseReceiveError(frame)); break;

@@ -3,21 +3,28 @@ using System.Net;
 using System.Net.WebSockets;
 using System.Text;
 using Velmorra.Engine;
-using Velmorra.Net;
 
 namespace Velmorra.Chat.Feature;
 
 /// <summary>A websocket to the chat's server. Each connection needs a new one.</summary>
-sealed partial class ChatImpl(string nickname, string channel) : IChat
+public sealed partial class ChatImpl : IChat
 {
     /// <summary>For the server to answer a first call, or a sign of life.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
+    readonly string channel;
+    string nickname;
     ClientWebSocket? _webSocket;
     Task sending = Task.CompletedTask;
 
+    internal ChatImpl(string nickname, string channel) => (this.nickname, this.channel) = (nickname, channel);
+
     public event Action? OnOpen, OnEnter;
     public event Action<ReceiveMessage>? OnMessage;
+
+    /// <summary>A member has come to the chat, if the server tells so.</summary>
+    public event Action<ReceiveConnected>? OnNewUserConnected;
+    public event Action<string>? OnSocketError;
     public event Action<ReceiveError>? OnError;
     public event Action<bool>? OnClose;
     public event Action<ReceiveHistory>? OnHistory;
@@ -77,8 +84,8 @@ sealed partial class ChatImpl(string nickname, string channel) : IChat
             }
             catch (Exception error) when (IsBroken(error))
             {
-                // The token has run out. The next try brings a new one.
-                if (line.HttpStatusCode == HttpStatusCode.Unauthorized) VelmoAuth.Auth(VelmoAuth.UID);
+                if (line.HttpStatusCode == HttpStatusCode.Unauthorized) VelmoChat.Doubt.Raise();
+                if (line == _webSocket) OnSocketError.Raise(this, error.Message);
             }
         }
         if (line != _webSocket) return;
@@ -88,8 +95,9 @@ sealed partial class ChatImpl(string nickname, string channel) : IChat
 
     void Open()
     {
+        VelmoChat.Doubt.Settle();
+        RequestChannelUser();
         DayFirst.Remember(VelmoChat._uid);
-        Send(ChatConvert.MessageToActionParam(VelmoChat._appId, EnumAction.ENTER, VelmoChat._uid)).Forget();
         OnOpen.Raise(this);
     }
 

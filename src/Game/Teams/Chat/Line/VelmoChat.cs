@@ -1,15 +1,26 @@
 using Velmorra.Chat.Feature;
 using Velmorra.Engine;
+using Velmorra.Net;
 
 namespace Velmorra.Chat;
 
 /// <summary>Whose chat it is and where, as the authentication tells.</summary>
 public static class VelmoChat
 {
-    /// <summary>The most letters that a text can have.</summary>
-    public const int MessageLimitLength = 200;
+    const int UsualLimit = 200;
 
-    static VelmoChat() => GameLoop.OnReset(Clear);
+    /// <summary>What the chat makes of <see cref="_token"/>.</summary>
+    internal static readonly SignatureDoubt Doubt = new();
+
+    static VelmoChat() => GameLoop.OnReset(static () =>
+    {
+        Clear();
+        Doubt.Settle();
+        SetMessageLimitLength(UsualLimit);
+    });
+
+    /// <summary>The most letters that a text can have.</summary>
+    public static int MessageLimitLength { get; private set; } = UsualLimit;
 
     internal static long _uid { get; private set; }
     internal static string _guildWebSocketUrl { get; private set; } = "";
@@ -22,6 +33,7 @@ public static class VelmoChat
     public static void SetGuildWebSocketUrl(string? url) => _guildWebSocketUrl = url ?? "";
     public static void SetAppId(string id) => _appId = id;
     public static void SetToken(string token) => _token = token;
+    public static void SetMessageLimitLength(int length) => MessageLimitLength = length;
 
     public static void Clear()
     {

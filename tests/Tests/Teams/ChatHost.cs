@@ -1,0 +1,47 @@
+using System.Net;
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Velmorra.Tests.Teams;
+
+/// <summary>A chat server of another make: it says only what a test lets it say.</summary>
+sealed class ChatHost : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly Lock one = new();
+    readonly List<JsonNode> heard = [];
+    WebSocket? line;
+
+    public ChatHost()
+    {
+        int port = Random.Shared.Next(20000, 30000);
+        Address = $"ws://127.0.0.1:{port}/";
+        listener.Prefixes.Add($"http://127.0.0.1:{port}/");
+        listener.Start();
+        _ = Serve();
+    }
+
+    public string Address { get; }
+
+    public bool HasLine => line != null;
+
+    /// <summary>Frames of the game.</summary>
+    public JsonNode[] Heard { get { lock (one) return [.. heard]; } }
+
+    public void Say(string frame) => line!.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default).Wait();
+
+    public void Dispose() => listener.Close();
+
+    async Task Serve()
+    {
+        try
+        {
+            line = (await (await listener.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+            byte[] buffer = new byte[4096];
+            while (await line.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part)
+                lock (one) heard.Add(JsonNode.Parse(buffer.AsSpan(0, part.Count))!);
+        }
+        catch (Exception error) when (error is WebSocketException or HttpListenerException or ObjectDisposedException) { }
+    }
+}

@@ -1,0 +1,54 @@
+using Velmorra.Chat;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Guild;
+using Velmorra.Net;
+using Velmorra.Tests.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Teams;
+
+/// <summary>Services of another make may not believe the server's word for the player.</summary>
+public sealed class StrangeServiceTests : TeamGame
+{
+    [Fact]
+    public void OneNewWordIsTriedForTeams()
+    {
+        ComeHome();
+        using var service = new Answering(200, """{"code":9001}""");
+        GameSettings.Current.teamServer = service.Address;
+        VelmorraGuild.RuntimeInit();
+        int words = CountWords();
+        Play(Page.InitGuildUI);
+        PlayUntil(() => service.Asked.Count == 2);
+        PlayFor(10);
+        Assert.Equal((2, words + 1), (service.Asked.Count, CountWords()));
+    }
+
+    [Fact]
+    public void TheChatIsTriedEveryTenSeconds()
+    {
+        ComeHome();
+        using var chat = new Answering(401, "");
+        VelmoAuth.OnAuth += _ => VelmoChat.SetGuildWebSocketUrl($"ws{chat.Address["http".Length..]}");
+        int team = FoundTalkers();
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
+        PlayUntil(() => chat.Asked.Count > 0);
+        PlayFor(35);
+        Assert.InRange(chat.Asked.Count, 3, 7);
+    }
+
+    int words;
+
+    int CountWords()
+    {
+        if (words == 0) VelmoAuth.OnAuth += _ => words++;
+        return words;
+    }
+
+    static void PlayFor(float seconds)
+    {
+        float end = Time.Now + seconds;
+        PlayUntil(() => Time.Now > end);
+    }
+}

@@ -22,6 +22,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         Add(routes, "guildList", Suggest);
         Add(routes, "searchGuild", (packet, call) => Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList)));
         Add(routes, "guildInfo", (packet, call) => Show(call, Team.Get(call, packet.guild_id)));
+        Add(routes, "guildUserList", (packet, call) => ByLevel(call, Team.Get(call, packet.guild_id)).ConvertAll(static member => Fill(new GuildUserListData(), member)));
         AddPlain<ReqBase>(routes, "getUserPendingList", (_, call) => new ResponsePacketGuildPendingList
         {
             max_guild_user_count = Team.Capacity,
@@ -41,18 +42,25 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 
     GuildInfoData Show(Call call, Team team)
     {
-        var members = Roster.In(call, team.Id);
+        var members = ByLevel(call, team);
         Dictionary<int, int> people = Tiaras.OfPeople(call), rivals = members.TrueForAll(static member => member.IsPerson) ? [] : Tiaras.OfRivals(call, Roster.Levels(call));
         return new()
         {
             info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),
-            // The game gives medals to the first.
-            member_list = [.. members.OrderByDescending(static member => member.Level).Select(member => new GuildInfoMemberListData
+            member_list = members.ConvertAll(member => Fill(new GuildInfoMemberListData
             {
-                nickname = member.Name, gid = member.Level, assist_count = member.Helps, uid = member.Uid, user_level = (int)member.Role,
-                is_season_pass = member.HasPass ? 1 : 0, tiara = (member.IsPerson ? people : rivals).GetValueOrDefault(member.Uid),
-            })],
+                uid = member.Uid, is_season_pass = member.HasPass ? 1 : 0, tiara = (member.IsPerson ? people : rivals).GetValueOrDefault(member.Uid),
+            }, member)),
         };
+    }
+
+    /// <summary>The game gives medals to the first.</summary>
+    List<Member> ByLevel(Call call, Team team) => [.. Roster.In(call, team.Id).OrderByDescending(static member => member.Level)];
+
+    static T Fill<T>(T row, Member member) where T : GuildUserListData
+    {
+        (row.nickname, row.gid, row.assist_count, row.user_level) = (member.Name, member.Level, member.Helps, (int)member.Role);
+        return row;
     }
 
     object Rank(RequestPacket_GuildGlobalRank packet, Call call)

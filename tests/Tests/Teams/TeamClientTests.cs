@@ -1,5 +1,7 @@
+using Velmorra.Engine.UI;
 using Velmorra.Net;
 using Velmorra.Network;
+using Velmorra.Teams;
 using Velmorra.Tests.Net;
 using Xunit;
 using static Velmorra.Guild.VelmorraGuild;
@@ -44,6 +46,14 @@ public class TeamClientTests : GameTest
             ("/guild/modifyGuild", """{"guild_id":3,"uid":7,"logo":4,"comment":"Hi","type":2,"minimum_level":50}""", "Bearer me"),
             ("/guild/searchGuild", """{"search_name":"Owls","uid":7}""", "Bearer me"),
         ], server.Asked);
+    }
+
+    [Fact]
+    public void EachRefusalHasItsText()
+    {
+        var terms = Enumerable.Range(9001, 14).Append(9018).Select(GuildManager.GetGuildToastMessageKey).ToList();
+        Assert.All(terms, static term => Assert.True(Texts.Has(term), term));
+        Assert.Equal((15, "error"), (terms.Distinct().Count(), terms[^1]));
     }
 
     [Fact]

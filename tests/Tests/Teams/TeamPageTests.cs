@@ -1,8 +1,10 @@
+using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Guild;
 using Velmorra.Lobby;
 using Velmorra.Shop;
 using Velmorra.Teams;
@@ -254,6 +256,44 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(() => PopupManager.Instance.GetCurrentPopup() == popup && !Shows("Bob"));
 
         bool Shows(string name) => popup!.Object.GetAll<Label>().Exists(label => label.Text == name);
+    }
+
+    /// <summary>By what has become of the player or the team meanwhile.</summary>
+    [Theory]
+    [InlineData("update team_player set role = 1 where uid = {0}", "GuildErrorMessage_NoPermission")]
+    [InlineData("update team_player set status = 5 where uid = {0}", "GuildErrorMessage_NotGuildUser")]
+    [InlineData("pragma foreign_keys = off; delete from team where name = 'Owls'", "GuildJoinErrorLost")]
+    public void WhoCannotChangeTheTeamHearsWhy(string meanwhile, string term)
+    {
+        ComeHome();
+        Found("Owls", "Hello");
+        PlayUntil(static () => ShowsTeam);
+        Play(static () => Page.SetGuildEdit(GuildManager.Instance.myGuildinfo!));
+        Write(string.Format(CultureInfo.InvariantCulture, meanwhile, PlayerDataManager.UserID));
+        Play(((PopupTeamEdit)PopupManager.Instance.GetCurrentPopup()!).OnChangeModifyGuild);
+        PlayUntil(() => LastToast == Texts.Get(term));
+    }
+
+    /// <summary>Also if it was on the page, and though the list of all teams comes later. The service tells the members alone, too.</summary>
+    [Fact]
+    public void TheLastSearchComesBack()
+    {
+        ComeHome();
+        var finder = Page.Object.GetAll<TeamFinder>(inactiveToo: true)[0];
+        finder.GetAll<TextField>(inactiveToo: true)[0].Text = "Keyhole";
+        Play(finder.OnClickSearchGuild);
+        PlayUntil(static () => Page.guildSearchList.Count == 1 && !PopupManager.Instance.IsOpendedPopup());
+        GuildManager.Instance.guildList = [];
+        var popup = (PopupTeamSearch)PopupManager.Instance.Open(E_Popup.PopupTeamSearch);
+        Play(popup.OnClickGuildList);
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 1);
+        Frames(2);
+        var shown = popup.Object.GetAll<Label>();
+        Assert.Equal((true, 1), (shown.Exists(static label => label.Text == "KeyholeClub"), shown.Count(static label => label.Term == "Team_View")));
+
+        int team = Page.guildSearchList.First().guild_id;
+        var (all, alone) = (Get(VelmorraGuild.GuildInfo(new(team))).Reply!.data!.member_list, Get(VelmorraGuild.GuildUserList(new(team))).Reply!.data!);
+        Assert.Equal(all.Select(static member => (member.nickname, member.gid)), alone.Select(static member => (member.nickname, member.gid)));
     }
 
     /// <summary>Whoever meets a closed door looks in again, and finds it open.</summary>

@@ -34,6 +34,7 @@ public static class OptionDataManager
     public static int MaxSeasonCoin => GetOptionFromSpec_Int("MAX_SEASON_COIN", 5000);
     public static int LeagueMoveCountDeclineProb => GetOptionFromSpec_Int("LEAGUE_MOVE_COUNT_DECLINE_PROB", 10);
     public static int Ingame_Gameend_Unskippable_Level => GetOptionFromSpec_Int("INGAME_GAMEEND_UNSKIPPABLE_LEVEL", 10);
+    public static int Default_Max_Guild_User_Count => GetOptionFromSpec_Int("DEFAULT_MAX_GUILD_USER_COUNT", 10);
     public static int Default_Guild_Create_Level => GetOptionFromSpec_Int("GUILD_CREATE_LEVEL", 21);
     public static int Default_Guild_Create_Price => GetOptionFromSpec_Int("GUILD_CREATE_PRICE", 100);
     public static int Default_PhotoAlbum_Heart => GetOptionFromSpec_Int("PHOTOALBUM_DUPLICATION_HEART_TIME", 900);

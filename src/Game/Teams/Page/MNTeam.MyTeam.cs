@@ -1,3 +1,4 @@
+using Community.Guild.Data;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -58,9 +59,12 @@ public sealed partial class MNTeam
         card.Show(team);
         talk.Show(team);
         FollowRole(team.guild_id, GuildManager.Instance.member_list.Find(IsMe));
-        btnEdit.Active = MemberRights.IsAnyLeader;
+        SetEditorBtn(myGuildData?.user_level ?? 0);
         SettingUI();
     }
+
+    /// <summary>Only leaders edit the team.</summary>
+    public void SetEditorBtn(int role) => btnEdit.Active = (GuildMemberType)role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     /// <summary>A gift may be paid when the player has left the team.</summary>
     internal void SettingUI()

@@ -48,21 +48,20 @@ public sealed partial class MNTeam
     public void ReqSubLeaderCancle(int guild_id, int uid) =>
         Change(uid, GuildMemberType.Member, VelmorraGuild.SetUserNormal(new(guild_id, PlayerDataManager.UserID, uid))).Forget();
 
-    static async Task Change<T>(int uid, GuildMemberType role, Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request)
+    static async Task Change<T>(int uid, GuildMemberType role, Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request) where T : AbstractRes
     {
         ShowLoading();
-        var (_, code) = await request;
-        if (code == VelmorraGuild.EnumErrorCode.SUCCESS) SubLeaderFireUI(uid, role);
+        var (reply, _) = await request;
+        if (reply is { IsSuccess: true }) SubLeaderFireUI(uid, role);
         HideLoading();
-        if (code != VelmorraGuild.EnumErrorCode.SUCCESS) LookAgain(code);
+        if (reply is not { IsSuccess: true }) LookAgain(reply);
     }
 
     /// <summary>What a leader can't do any more was offered by an old list.</summary>
-    static void LookAgain(VelmorraGuild.EnumErrorCode code)
+    static void LookAgain(AbstractRes? refusal)
     {
-        if (code == VelmorraGuild.EnumErrorCode.UNKNOWN) UIManagerLobby.Say("Message_NoInternet_Default");
-        else LoadMyTeam();
-        if (code == VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION) UIManagerLobby.Say("Team_Edit_Refused");
+        if (refusal != null) LoadMyTeam();
+        UIManagerLobby.Say(GuildManager.TermOf(refusal));
     }
 
     static void SubLeaderFireUI(int uid, GuildMemberType role)
@@ -77,10 +76,10 @@ public sealed partial class MNTeam
     static async Task Ban(int guild_id, int uid)
     {
         ShowLoading();
-        var (reply, code) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
+        var (reply, _) = await VelmorraGuild.BanGuildUser(new(guild_id, uid));
         if (reply is { IsSuccess: true }) CrossOff(uid);
         HideLoading();
-        if (reply is not { IsSuccess: true }) LookAgain(code);
+        if (reply is not { IsSuccess: true }) LookAgain(reply);
     }
 
     static void CrossOff(int uid)

@@ -16,6 +16,9 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     /// <summary>Teams that haven't answered the player yet.</summary>
     public List<PendingList> pendingList = [];
 
+    /// <summary>What the player has searched for last, here or elsewhere in the lobby.</summary>
+    public IReadOnlyCollection<SearchGuildData> guildSearchList = [];
+
     /// <summary>The player among the members.</summary>
     public GuildInfoMemberListData? myGuildData;
 

@@ -22,7 +22,7 @@ public sealed class TeamCard : Rect
     readonly Image logo = new() { Size = new(126), KeepsAspect = true, Anchors = Anchors.TopLeft, X = 74, Y = -70 };
     readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }), txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };
     readonly Label txtPeople, txtScore, txtLevel, txtType, txtActivity;
-    readonly Panel imgActivity = new(TeamLook.Calm, Dot, Dot) { Y = 19, CatchesTouches = false };
+    readonly Image imgActivity = new(TeamLook.Mood.Sprite) { Size = new(Dot), Y = 19 };
 
     /// <param name="buttons">The room for buttons beside the name.</param>
     public TeamCard(float width, float buttons = 0) : base(width, Tallness)
@@ -51,7 +51,13 @@ public sealed class TeamCard : Rect
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);
         txtActivity.Term = team.activity == Lively ? "Team_Activity_High" : "Team_Activity_Medium";
-        imgActivity.Skin = team.activity == Lively ? TeamLook.Lively : TeamLook.Calm;
+        ChangeGuildColor(team.activity == Lively ? "#8EFF00" : "#FFDE00");
+    }
+
+    /// <summary>Of the team's mood. What is no colour changes nothing.</summary>
+    public void ChangeGuildColor(string colorHex)
+    {
+        if (Color.TryParse(colorHex, out var color)) imgActivity.Color = color;
     }
 
     static Label Caption(string term) => new(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(Edge, 48, Edge, 8) };

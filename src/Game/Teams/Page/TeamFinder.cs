@@ -43,6 +43,9 @@ public sealed class TeamFinder : Rect
         },
     };
 
+    /// <summary>Teams are shown, or that there are none.</summary>
+    public bool IsListing => teams.Active;
+
     public void Show(List<DataGuild> found)
     {
         (teams.Active, idle.Active) = (true, false);
@@ -57,8 +60,10 @@ public sealed class TeamFinder : Rect
     public void OnClickRemove()
     {
         inputField_GuildName.Text = "";
-        (teams.Active, idle.Active) = (false, true);
+        RemoveSlotList();
     }
+
+    public void RemoveSlotList() => (teams.Active, idle.Active) = (false, true);
 
     public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();
 
@@ -71,6 +76,7 @@ public sealed class TeamFinder : Rect
             MNTeam.ShowLoading();
             var (reply, code) = await VelmorraGuild.SearchGuild(new(PlayerDataManager.UserID, TeamTexts.Shorten(name, TeamTexts.NameBytes)));
             MNTeam.HideLoading();
+            if (reply is { IsSuccess: true }) MNTeam.Show(page => page.guildSearchList = reply.data ?? []);
             if (!this.IsAlive()) return;
             if (reply == null) UIManagerLobby.Say("Message_NoInternet_Default");
             else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] }) UIManagerLobby.Say("Team_Search_Error_1");

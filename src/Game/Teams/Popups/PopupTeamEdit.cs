@@ -40,7 +40,7 @@ public sealed class PopupTeamEdit : Popup
         MNTeam.HideLoading();
         if (reply is not { IsSuccess: true })
         {
-            UIManagerLobby.Say(reply == null ? "Message_NoInternet_Default" : "Team_Edit_Refused");
+            UIManagerLobby.Say(GuildManager.TermOf(reply));
             return;
         }
         (data.comment, data.minimum_level, data.type) = (comment, level, type);

@@ -16,12 +16,21 @@ public sealed class PopupTeamSearch : Popup
 
     PopupTeamSearch() => finder = new(TeamFinder.Invite(OnClickGuildList));
 
-    public override void OnPopupOpen() => finder.OnClickRemove();
+    /// <summary>With what was found last in this lobby.</summary>
+    public override void OnPopupOpen()
+    {
+        finder.OnClickRemove();
+        if (MNTeam.IsLive && MNTeam.Instance.guildSearchList is { Count: > 0 } found) finder.Show(GuildNetworkRequest.ConvertData(found));
+    }
 
     public void OnClickGuildList()
     {
         if (GuildManager.Instance.guildList.Count > 0) SetGuildList();
-        else MNTeam.Instance.ReqViewGuildList(SetGuildList);
+        else MNTeam.Instance.ReqViewGuildList(() =>
+        {
+            // Something may have been found by now.
+            if (!finder.IsListing) SetGuildList();
+        });
     }
 
     /// <summary>The next time other teams may be suggested.</summary>

@@ -20,6 +20,10 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     public GuildInfoInfoData? myGuildinfo;
     public List<GuildInfoMemberListData> member_list = [];
 
+    /// <summary>The team that the player has looked into last.</summary>
+    public GuildInfoInfoData? elseGuildinfo;
+    public List<GuildInfoMemberListData> elseMember_list = [];
+
     /// <summary>Lives that others have sent and the player hasn't taken yet.</summary>
     public List<GetHelpList> heartList = [];
 
@@ -66,6 +70,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
             onFail?.Invoke();
             return;
         }
+        if (isJustShow) (elseGuildinfo, elseMember_list) = (team.info, Sort(team.member_list));
         if (guild_id == PlayerDataManager.guild_id) Take(reply, team);
         if (isChatConnect && isChatInit) ChatManager.Instance.Initialize();
         else if (isChatConnect) ChatManager.Instance.ReConnect();
@@ -74,10 +79,13 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         if (isAppEvent) TeamReports.Send(type, team);
     }
 
+    /// <summary>The order is the lobby's.</summary>
+    static List<GuildInfoMemberListData> Sort(List<GuildInfoMemberListData> members) => IsLobby ? SortMemberList(members) : members;
+
     void Take(GuildInfoRes reply, GuildInfoData team)
     {
         (myGuildRes, myGuildinfo) = (reply, team.info);
-        member_list = IsLobby ? SortMemberList(team.member_list) : team.member_list;
+        member_list = Sort(team.member_list);
         GuildIdManager.Instance.SetLogo(team.info.logo);
     }
 }

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Teams;
 using Velmorra.UI;
 
 namespace Velmorra.Gallery;
@@ -16,7 +17,9 @@ static class CounterScenes
         new("widgets/counters unlimited", () => Counters(lives: 0, unlimited: 5400)),
         new("widgets/counters days", () => Counters(lives: 0, unlimited: 97_300)),
         new("widgets/notch", Notch) { After = 1 },
-        new("widgets/toasts", Toasts) { After = 0.6f },
+        new("widgets/toasts", static () => Toasts(180, "Message_NoInternet_Default", "Team_Save", "Team_Message_Removed")) { After = 0.6f },
+        new("widgets/refusals", static () => Refusals(9001)) { After = 0.6f },
+        new("widgets/refusals 2", static () => Refusals(9008)) { After = 0.6f },
         new("widgets/pictures", Pictures),
         new("widgets/boxes", Boxes) { After = 2.2f },
     ];
@@ -79,7 +82,10 @@ static class CounterScenes
         return UIPage.Page("Pictures", grid, UIPage.Row(new CircleGauge(130), new CircleGauge(130) { Value = 35 }, new CircleGauge(130) { Value = 80 }), words);
     }
 
-    static SceneObject Toasts()
+    /// <summary>What a team's service may answer, from a code on.</summary>
+    static SceneObject Refusals(int first) => Toasts(140, [.. Enumerable.Range(first, 8).Select(GuildManager.GetGuildToastMessageKey)]);
+
+    static SceneObject Toasts(float apart, params string[] terms)
     {
         var room = Room();
         room.Components.Add(new Acting(_ => Steps()));
@@ -88,9 +94,7 @@ static class CounterScenes
         IEnumerator<Wait> Steps()
         {
             yield return Wait.Seconds(0.1f);
-            SimpleAlert.ShowAlert(room, Texts.Get("Message_NoInternet_Default"), 300);
-            SimpleAlert.ShowAlert(room, "Saved!", 120);
-            SimpleAlert.ShowAlert(room, "A long line that tells of something that the player should know breaks in two", -120);
+            for (int i = 0; i < terms.Length; i++) SimpleAlert.ShowAlert(room, Texts.Get(terms[i]), ((terms.Length - 1) / 2f - i) * apart - 80);
         }
     }
 

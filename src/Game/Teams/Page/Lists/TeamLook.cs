@@ -12,8 +12,8 @@ static class TeamLook
     /// <summary>What lies under the numbers in a row.</summary>
     public static readonly Skin Badge = Groove("TeamBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), OwnBadge = Groove("TeamBadgeOwn", 0x5aa6d6, 0xa9dcf8, 0xdcf3ff);
 
-    /// <summary>The mood of a team, as a dot.</summary>
-    public static readonly Skin Lively = Dot("TeamLively", 0x3f8a1c, 0x8eff00), Calm = Dot("TeamCalm", 0xb8860b, 0xffde00);
+    /// <summary>The mood of a team, as a dot in the colour of that mood.</summary>
+    public static readonly Skin Mood = new("TeamMood", new GroovePainter(Color.Hex(0x8c8c8c), Color.White, Color.White, 9), 18, 9);
 
     public static readonly TextStyle Name = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
 
@@ -39,6 +39,4 @@ static class TeamLook
 
     static Skin Groove(string name, uint edge, uint top, uint bottom) =>
         new(name, new GroovePainter(Color.Hex(edge), Color.Hex(top), Color.Hex(bottom), 18), 40, 19);
-
-    static Skin Dot(string name, uint edge, uint fill) => new(name, new GroovePainter(Color.Hex(edge), Color.Hex(fill), Color.Hex(fill), 9), 18, 9);
 }

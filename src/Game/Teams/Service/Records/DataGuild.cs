@@ -1,17 +1,57 @@
+using Velmorra.Data;
 using Velmorra.Guild.Net;
 
 namespace Community.Guild.Data;
 
-/// <summary>A team as the lists show it.</summary>
-public sealed class DataGuild(GuildListData row)
+/// <summary>A team as the game keeps it.</summary>
+public interface IDataGuild
 {
-    public string Name { get; } = row.name;
-    public int UniqueID { get; } = row.guild_id;
-    public int Logo { get; } = row.logo;
-    public int MemberCnt { get; } = row.user_count;
-    public int MinimumLevel { get; } = row.minimum_level;
-    public int GuildScore { get; } = row.guild_score;
-    public string Comment { get; } = row.comment;
-    public int Type { get; } = row.type;
-    public GuildJoinStatus JoinStatus { get; } = (GuildJoinStatus)row.join_status;
+    string Name { get; set; }
+    int UniqueID { get; set; }
+
+    /// <summary>From 1.</summary>
+    int Logo { get; set; }
+
+    /// <summary>A <see cref="GuildTypeEnum"/>.</summary>
+    int Type { get; set; }
+    int MinimumLevel { get; set; }
+    int MaxMember { get; set; }
+    int MemberCnt { get; set; }
+    int GuildScore { get; set; }
+    string Comment { get; set; }
+
+    /// <summary>No list tells the two dates.</summary>
+    string Updatedat { get; set; }
+    string CreatedAt { get; set; }
+}
+
+public sealed class DataGuild : IDataGuild
+{
+    public DataGuild() { }
+
+    /// <summary>From a list, which also tells what the team and the player have to do with each other.</summary>
+    public DataGuild(GuildListData row) : this((TeamData)row) => JoinStatus = (GuildJoinStatus)row.join_status;
+
+    public DataGuild(TeamData team)
+    {
+        (Name, UniqueID, Logo, Type) = (team.name, team.guild_id, team.logo, team.type);
+        (MemberCnt, MinimumLevel, GuildScore, Comment) = (team.user_count, team.minimum_level, team.guild_score, team.comment);
+    }
+
+    public string Name { get; set; } = "";
+    public int UniqueID { get; set; }
+    public int Logo { get; set; }
+
+    /// <summary>As the design data had it when this was made. The team screens have a number of their own.</summary>
+    public int MaxMember { get; set; } = GetMaxMember;
+    public int MemberCnt { get; set; }
+    public int MinimumLevel { get; set; }
+    public int GuildScore { get; set; }
+    public string Comment { get; set; } = "";
+    public int Type { get; set; }
+    public GuildJoinStatus JoinStatus { get; set; }
+    public string Updatedat { get; set; } = "";
+    public string CreatedAt { get; set; } = "";
+
+    public static int GetMaxMember => OptionDataManager.Default_Max_Guild_User_Count;
 }

@@ -19,6 +19,11 @@ public sealed class GuildInfoRes : AbstractRes
     public GuildInfoData? data;
 }
 
+public sealed class GuildUserListRes : AbstractRes
+{
+    public GuildUserListData[]? data;
+}
+
 public sealed class CreateGuildRes : AbstractRes
 {
     public CreateGuildData? data;

@@ -4,6 +4,8 @@ public readonly record struct GuildListReq(int uid);
 
 public readonly record struct GuildInfoReq(int guild_id);
 
+public readonly record struct GuildUserListReq(int guild_id);
+
 public readonly record struct CreateGuildReq(int uid, int logo, string name, string comment, int type, int minimum_level);
 
 public readonly record struct JoinGuildReq(int guild_id, int uid);

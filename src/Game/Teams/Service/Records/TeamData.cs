@@ -47,7 +47,7 @@ public sealed class GuildInfoInfoData : TeamData
     public int activity;
 }
 
-public sealed class GuildInfoMemberListData
+public class GuildUserListData
 {
     public string nickname = "";
 
@@ -56,9 +56,12 @@ public sealed class GuildInfoMemberListData
 
     /// <summary>Lives sent to others.</summary>
     public int assist_count;
-    public int uid;
 
     /// <summary>The role: a <see cref="Community.Guild.Data.GuildMemberType"/>.</summary>
     public int user_level;
-    public int user_pic, tiara, is_season_pass;
+}
+
+public sealed class GuildInfoMemberListData : GuildUserListData
+{
+    public int uid, user_pic, tiara, is_season_pass;
 }

@@ -1,0 +1,36 @@
+using Velmorra.Guild.Net;
+
+namespace Community.Guild.Data;
+
+/// <summary>A member as the game keeps it.</summary>
+public interface IDataGuildMember
+{
+    string Name { get; set; }
+
+    /// <summary>The one that the member has reached.</summary>
+    int Level { get; set; }
+
+    /// <summary>Lives sent to others.</summary>
+    int Help { get; set; }
+
+    /// <summary>0 for a role that the game doesn't know.</summary>
+    GuildMemberType Type { get; set; }
+}
+
+public sealed class DataGuildMember : IDataGuildMember
+{
+    public DataGuildMember() { }
+
+    public DataGuildMember(GuildInfoMemberListData row)
+    {
+        (Name, UID, Level, Help, ProfileImage) = (row.nickname, row.uid, row.gid, row.assist_count, row.user_pic);
+        if (Enum.IsDefined((GuildMemberType)row.user_level)) Type = (GuildMemberType)row.user_level;
+    }
+
+    public string Name { get; set; } = "";
+    public int UID { get; set; }
+    public int Level { get; set; }
+    public int ProfileImage { get; set; }
+    public int Help { get; set; }
+    public GuildMemberType Type { get; set; }
+}

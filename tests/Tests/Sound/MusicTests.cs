@@ -7,6 +7,9 @@ public class MusicTests
 {
     const int Beat = SampleRate.Hertz / 2;
 
+    /// <summary>By hand, not by clock: up to 15 ms beside it.</summary>
+    const float Stray = 0.03f;
+
     [Theory]
     [InlineData("| C4 . . . | . . . . |", "0")]
     [InlineData("| . C4 . C4+E4 |", "1 3 5 7")]
@@ -18,7 +21,16 @@ public class MusicTests
 
         Assert.Equal(8 * Beat * 2, music.Length);
         var expected = beats.Split(' ').Select(beat => float.Parse(beat, System.Globalization.CultureInfo.InvariantCulture));
-        Assert.Equal(expected, Starts(music), (a, b) => Math.Abs(a - b) < 0.01f);
+        Assert.Equal(expected, Starts(music), (a, b) => Math.Abs(a - b) < Stray);
+    }
+
+    [Theory]
+    [InlineData("p | x . . . |", "p end | . x |", "0 6 8 14")]
+    [InlineData("p | x . . . | . . . . |", "p | . x |", "2 6 8")]
+    public void ASectionLikeAnotherPlaysWhatItDoesntWriteAnew(string first, string then, string beats)
+    {
+        var music = Play("section r 2", first, then.Contains("end") ? then : "", "section s 2 like r", then.Contains("end") ? "" : then, "play r");
+        Assert.Equal(beats.Split(' ').Select(float.Parse), Starts(music), (a, b) => Math.Abs(a - b) < Stray);
     }
 
     [Fact]

@@ -15,6 +15,18 @@ struct Filter(FilterKind kind, float sharpness)
         scale = 1 / (1 + slope * (slope + damping));
     }
 
+    /// <summary>Filters while its frequency moves evenly from one to the other.</summary>
+    public void Sweep(Span<float> samples, float from, float to)
+    {
+        const int Chunk = 32;
+        float bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
+        for (int chunk = 0; chunk < samples.Length; chunk += Chunk, from *= bend)
+        {
+            Tune(from);
+            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)]) sample = Next(sample);
+        }
+    }
+
     public float Next(float input)
     {
         float high = (input - (slope + damping) * first - second) * scale;

@@ -10,7 +10,7 @@ abstract class Layer
     float start;
     float level = 1;
     float pan;
-    float softness;
+    (float From, float To) softness;
     int times = 1;
     float every;
     float fade = 1;
@@ -45,7 +45,7 @@ abstract class Layer
             case "sustained": envelope.HoldsNote = true; break;
             case "level": level = words.Number("level", 0, 10); break;
             case "pan": pan = words.Number("pan", -1, 1); break;
-            case "soft": softness = words.Number("softness in Hz", 20, 20000); break;
+            case "soft": softness = words.Glide(); break;
             case "repeat":
                 times = (int)words.Number("times", 1, 200);
                 every = words.Seconds("distance");
@@ -57,14 +57,17 @@ abstract class Layer
         return true;
     }
 
+    public bool HoldsNote => envelope.HoldsNote;
+
     /// <summary>How long the layer sounds when its note is held for so many seconds.</summary>
     public float Seconds(float note) => start + (times - 1) * every * (scatter > 0 ? 1.5f : 1) + envelope.Seconds(note);
 
     /// <summary>Writes the bare tone, at full level, with all its frequencies multiplied by <paramref name="ratio"/>.</summary>
-    protected abstract void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random);
+    protected abstract void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random);
 
-    public void AddTo(Span<float> stereo, float ratio, float note, SubtractiveRandom random)
+    public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
     {
+        float ratio = Pitch.Ratio(stroke.Semitones), note = stroke.Seconds;
         int length = SampleRate.Frames(envelope.Seconds(note));
         var scratch = ArrayPool<float>.Shared.Rent(length);
         var samples = scratch.AsSpan(0, length);
@@ -72,8 +75,8 @@ abstract class Layer
         for (int i = 0; i < times; i++, gain *= fade)
         {
             var (pitch, place, late) = scatter > 0 && times > 1 ? Stray(random) : (1, 0, 0);
-            Fill(samples, ratio * pitch, envelope.Decay, random);
-            if (softness > 0) Soften(samples, softness * ratio);
+            Fill(samples, ratio * pitch, envelope.Decay, stroke.Force, random);
+            if (softness.From > 0) new Filter(FilterKind.Low, 0.7f).Sweep(samples, softness.From * ratio, softness.To * ratio);
             envelope.Shape(samples, note);
             Place(samples, stereo[(2 * SampleRate.Frames(start + (i + late) * every))..], gain, Math.Clamp(pan + place, -1, 1));
         }
@@ -84,13 +87,6 @@ abstract class Layer
     {
         float Either() => (float)random.NextDouble() * 2 - 1;
         return (Pitch.Ratio(scatter * Either()), 0.6f * Either(), 0.5f * (float)random.NextDouble());
-    }
-
-    static void Soften(Span<float> samples, float hertz)
-    {
-        var filter = new Filter(FilterKind.Low, 0.7f);
-        filter.Tune(hertz);
-        foreach (ref float sample in samples) sample = filter.Next(sample);
     }
 
     static void Place(ReadOnlySpan<float> samples, Span<float> stereo, float gain, float pan)

@@ -22,17 +22,11 @@ sealed class NoiseLayer : Layer
         return true;
     }
 
-    protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
+    protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
-        const int Chunk = 32;
-        var filter = new Filter(kind, sharpness);
-        float hertz = from * ratio;
-        float bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
-        for (int chunk = 0; chunk < samples.Length; chunk += Chunk, hertz *= bend)
-        {
-            filter.Tune(hertz);
-            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
-                sample = filter.Next((float)random.NextDouble() * 2 - 1);
-        }
+        foreach (ref float sample in samples) sample = (float)random.NextDouble() * 2 - 1;
+        new Filter(kind, sharpness).Sweep(samples, from * ratio, to * ratio);
+        float gain = force * force;
+        foreach (ref float sample in samples) sample *= gain;
     }
 }

@@ -17,13 +17,13 @@ sealed class PluckLayer : Layer
         return true;
     }
 
-    protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
+    protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
         // The smoothing holds the wave back by half a sample.
         float turn = SampleRate.Hertz / (hertz * ratio) - 0.5f;
         int whole = (int)turn;
         float part = turn - whole;
-        float finger = 0f;
+        float finger = 0f, bright = Math.Min(1, brightness * force * (0.9f + 0.2f * (float)random.NextDouble()));
         float Neighbour(Span<float> all, int at) => at < 0 ? 0 : all[at];
 
         for (int i = 0; i < samples.Length; i++)
@@ -32,7 +32,7 @@ sealed class PluckLayer : Layer
             {
                 // Plucked at a fifth of its length, with some roughness of the nail.
                 float push = (i < whole / 5 ? 0.8f : -0.2f) + 0.2f * ((float)random.NextDouble() - 0.5f);
-                finger += brightness * (push - finger);
+                finger += bright * (push - finger);
                 samples[i] = finger;
                 continue;
             }

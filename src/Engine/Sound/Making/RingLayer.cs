@@ -3,9 +3,15 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Something struck: the partials of its material, the higher ones dying sooner.</summary>
+/// <summary>
+/// Something struck: the knock of what hits it, and the partials of its material, the higher ones dying sooner. Each stroke meets
+/// another place, which wakes other partials.
+/// </summary>
 sealed class RingLayer : Layer
 {
+    /// <summary>By how much of its level a partial differs from stroke to stroke.</summary>
+    const float Stray = 0.3f;
+
     readonly Material material;
     readonly float hertz;
 
@@ -20,7 +26,7 @@ sealed class RingLayer : Layer
     /// Each partial is a point turning on a shrinking circle: a sine without asking for one each time. The lanes of a
     /// vector turn all partials at once.
     /// </summary>
-    protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
+    protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
         Span<float> start = stackalloc float[Material.MostPartials];
         Span<float> turnX = stackalloc float[Material.MostPartials];
@@ -30,12 +36,29 @@ sealed class RingLayer : Layer
             var partial = material.Partials[i];
             float pitch = hertz * ratio * partial.Pitch;
             if (pitch > 0.4f * SampleRate.Hertz) continue;
-            start[i] = partial.Level;
+            start[i] = i == 0 ? partial.Level : partial.Level * force * (1 + Stray * (2 * (float)random.NextDouble() - 1));
             float factor = DyingFactor(decay, partial.Decay);
             var (sin, cos) = MathF.SinCos(MathF.Tau * pitch / SampleRate.Hertz);
             (turnX[i], turnY[i]) = (cos * factor, sin * factor);
         }
         Turn(samples, Vector256.Create<float>(start), Vector256.Create<float>(turnX), Vector256.Create<float>(turnY));
+        if (material.Knock.Level > 0) AddKnock(samples, force, random);
+    }
+
+    /// <summary>The same at any pitch: it is the mallet that is heard.</summary>
+    void AddKnock(Span<float> samples, float force, SubtractiveRandom random)
+    {
+        const float Silence = 0.001f;
+        var (hertz, loudness, seconds) = material.Knock;
+        var filter = new Filter(FilterKind.Band, 0.7f);
+        filter.Tune(hertz * (0.9f + 0.2f * (float)random.NextDouble()));
+        float factor = MathF.Pow(Silence, 1 / (seconds * SampleRate.Hertz));
+        float gain = loudness * force * force;
+        foreach (ref float sample in samples[..Math.Min(samples.Length, SampleRate.Frames(seconds))])
+        {
+            sample += gain * filter.Next(2 * (float)random.NextDouble() - 1);
+            gain *= factor;
+        }
     }
 
     /// <summary>The layer's own envelope makes the lowest partial die; the others need only the difference.</summary>

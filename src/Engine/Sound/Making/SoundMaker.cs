@@ -20,7 +20,7 @@ static class SoundMaker
         var workshop = ArrayPool<float>.Shared.Rent(length);
         var stereo = workshop.AsSpan(0, length);
         stereo.Clear();
-        AddLayers(recipe, 0, 0, stereo, take);
+        AddLayers(recipe, new(Take: take), stereo);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
         var finished = Trim(stereo);
@@ -28,23 +28,24 @@ static class SoundMaker
         return finished;
     }
 
-    /// <summary>An instrument's bare note, so many semitones above middle C.</summary>
-    public static float[] MakeNote(Recipe instrument, float semitones, float seconds, int take = 0)
+    /// <summary>An instrument's bare note; without semitones it is middle C.</summary>
+    public static float[] MakeNote(Recipe instrument, in Stroke stroke)
     {
-        var stereo = new float[Length(instrument, seconds, 0)];
-        AddLayers(instrument, semitones, seconds, stereo, take);
+        var stereo = new float[Length(instrument, stroke.Seconds, 0)];
+        AddLayers(instrument, stroke, stereo);
         return stereo;
     }
 
     static int Length(Recipe recipe, float note, float tail) =>
         SampleRate.Channels * (SampleRate.Frames(recipe.Parts.Max(part => part.Layer.Seconds(note)) + tail) + 1);
 
-    static void AddLayers(Recipe recipe, float semitones, float note, Span<float> stereo, int take)
+    static void AddLayers(Recipe recipe, in Stroke stroke, Span<float> stereo)
     {
-        const int MostLayers = 100;
-        int seed = take * MostLayers;
-        foreach (var part in recipe.Parts)
-            part.Layer.AddTo(stereo, Pitch.Ratio(part.Semitones + semitones), note, new SubtractiveRandom(++seed));
+        for (int i = 0; i < recipe.Parts.Count; i++)
+        {
+            var (layer, semitones) = recipe.Parts[i];
+            layer.AddTo(stereo, stroke with { Semitones = stroke.Semitones + semitones }, stroke.Chance(i));
+        }
     }
 
     static void AddRoom(Span<float> stereo, Recipe recipe)

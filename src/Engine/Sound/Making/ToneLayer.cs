@@ -10,7 +10,7 @@ sealed class ToneLayer : Layer
     readonly Wave wave;
     readonly float from, to;
     float glide;
-    float vibratoRate, vibratoDepth;
+    float vibratoRate, vibratoDepth, vibratoRise;
     float colourRatio, colourDepth;
 
     public ToneLayer(Words words)
@@ -28,6 +28,7 @@ sealed class ToneLayer : Layer
                 vibratoRate = words.Number("vibrato in Hz", 0, 40);
                 vibratoDepth = words.Number("vibrato in semitones", 0, 12);
                 break;
+            case "late": vibratoRise = words.Seconds("time until the vibrato is there"); break;
             case "colour":
                 colourRatio = words.Number("colour's pitch", 0.1f, 30);
                 colourDepth = words.Number("colour's depth", 0, 20);
@@ -37,20 +38,21 @@ sealed class ToneLayer : Layer
         return true;
     }
 
-    protected override void Fill(Span<float> samples, float ratio, float decay, SubtractiveRandom random)
+    protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
         const int Chunk = 16;
         float step = from * ratio / SampleRate.Hertz;
         float last = to * ratio / SampleRate.Hertz;
         int frames = glide > 0 ? SampleRate.Frames(glide) : samples.Length;
         float bend = MathF.Pow(last / step, (float)Chunk / Math.Max(Chunk, frames));
-        float colour = colourDepth;
+        float colour = colourDepth * force;
         float dim = MathF.Pow(0.03f, Chunk / (decay * SampleRate.Hertz + 1));
         float phase = 0, colourPhase = 0;
         for (int chunk = 0; chunk < samples.Length; chunk += Chunk)
         {
+            float seconds = (float)chunk / SampleRate.Hertz;
             float now = vibratoDepth == 0 ? step
-                : step * Pitch.Ratio(vibratoDepth * MathF.Sin(MathF.Tau * vibratoRate * chunk / SampleRate.Hertz));
+                : step * Pitch.Ratio(vibratoDepth * Math.Min(1, (seconds + 0.001f) / (vibratoRise + 0.001f)) * MathF.Sin(MathF.Tau * vibratoRate * seconds));
             foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
             {
                 float bent = colour == 0 ? phase : phase + colour / MathF.Tau * Sine(colourPhase);

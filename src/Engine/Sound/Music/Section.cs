@@ -1,39 +1,46 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Some bars of music. A part that is written for fewer bars repeats them to the section's end.</summary>
-sealed class Section(int bars)
+/// <summary>Some bars of music: what each part plays there, and the chords that they stand on.</summary>
+/// <param name="model">Where all that isn't written here is taken from.</param>
+sealed class Section(int bars, Section? model = null)
 {
     public const int BeatsInBar = 4;
 
-    /// <summary>Semitones above middle C, or a sign for a note of the chord that stands there.</summary>
-    public readonly record struct Tone(int Pitch, char Sign = default);
+    /// <summary>How loud a part plays that leaves the tune to others.</summary>
+    const float Company = 0.32f;
 
-    /// <param name="Beat">From the start of the written bars.</param>
-    public sealed record Note(float Beat, Tone[] Tones, float Strength)
-    {
-        public float Beats { get; set; }
-    }
-
-    public sealed class Line
-    {
-        public List<Note> Notes { get; } = [];
-        public int Bars { get; set; }
-    }
-
+    readonly Dictionary<Song.Part, Line> lines = [], endings = [];
     readonly List<(float Beat, Chord Chord)> chords = [];
     int barsWithChords;
 
     public int Bars => bars;
-    public Dictionary<Song.Part, Line> Lines { get; } = [];
+
+    Section Harmony => chords.Count == 0 && model != null ? model.Harmony : this;
+
+    Line? Find(Song.Part part) => lines.GetValueOrDefault(part) ?? model?.Find(part);
+
+    /// <summary>A line that is written anew loses the ending of the old one.</summary>
+    Line? FindEnding(Song.Part part) => endings.GetValueOrDefault(part) ?? (lines.ContainsKey(part) ? null : model?.FindEnding(part));
+
+    /// <summary>What a part plays, each note with its beat. A note of a chord that is held into the next chord moves on with it.</summary>
+    public IEnumerable<(float Beat, Note Note)> Play(Song.Part part)
+    {
+        var ending = FindEnding(part);
+        int rest = bars - (ending?.Bars ?? 0);
+        var played = Find(part)?.Play(rest) ?? [];
+        if (ending != null) played = played.Concat(ending.Play(ending.Bars).Select(note => (note.Beat + rest * BeatsInBar, note.Note)));
+        return played.SelectMany(note => Harmony.FollowChords(note.Beat, note.Note));
+    }
 
     /// <summary>What stands there; the last one goes on.</summary>
-    public Chord? ChordAt(float beat) => chords.FindLast(entry => entry.Beat <= beat % Math.Max(1, barsWithChords * BeatsInBar)).Chord;
+    public Chord ChordAt(float beat) => Harmony.FindChord(beat);
 
-    /// <summary>A note of a chord that is held into the next chord moves on with it.</summary>
-    public IEnumerable<(float Beat, Note Note)> FollowChords(float beat, Note note)
+    Chord FindChord(float beat) => chords.FindLast(entry => entry.Beat <= beat % (barsWithChords * BeatsInBar)).Chord;
+
+    IEnumerable<(float Beat, Note Note)> FollowChords(float beat, Note note)
     {
         float end = beat + note.Beats;
-        while (note.Tones[0].Sign != default && ChangeAfter(beat) is var change && change < end - 0.01f)
+        while (!note.IsTune && ChangeAfter(beat) is var change && change < end - 0.01f)
         {
             yield return (beat, note with { Beats = change - beat });
             beat = change;
@@ -51,14 +58,16 @@ sealed class Section(int bars)
     }
 
     /// <summary>
-    /// Reads | bar | bar |, where the signs of a bar share it evenly: a note C4, a chord C4+E4, x and o for a loud and a quiet
-    /// stroke, - to hold on, a dot for silence, and 1 3 5 7 8 or a b c for notes of the bar's own chord. A second line of a part
-    /// goes on where the first ended.
+    /// Reads | bar | bar |, where the signs of a bar share it evenly. A second line of a part goes on where the first ended. After
+    /// "end" stand the last bars of the section, which the part plays instead of what it played before; "soft" keeps a line below the
+    /// tune.
     /// </summary>
     public void Read(Song.Part part, Words words)
     {
-        if (!Lines.TryGetValue(part, out var line)) Lines[part] = line = new Line();
-        foreach (var signs in ReadBars(words, word => (word, word is "x" or "o" or "-" or "." ? [new(0)] : ReadTones(word, words)))) AddBar(line, signs);
+        var written = words.Skip("end") ? endings : lines;
+        float strength = words.Skip("soft") ? Company : 1;
+        if (!written.TryGetValue(part, out var line)) written[part] = line = new Line();
+        foreach (var signs in ReadBars(words, word => (word, word is "-" or "." ? null : Note.Read(word, strength, tone => ReadTone(tone, words))))) line.AddBar(signs);
         if (line.Bars > bars) throw words.Error($"the section has {bars} bars, '{part.Name}' plays {line.Bars}");
     }
 
@@ -87,22 +96,10 @@ sealed class Section(int bars)
         return all;
     }
 
-    static void AddBar(Line line, List<(string Word, Tone[] Tones)> signs)
+    Tone ReadTone(string word, Words words)
     {
-        float beats = (float)BeatsInBar / signs.Count;
-        for (int i = 0; i < signs.Count; i++)
-        {
-            float beat = line.Bars * BeatsInBar + i * beats;
-            if (signs[i].Word == "-" && line.Notes.Count > 0) line.Notes[^1].Beats = beat + beats - line.Notes[^1].Beat;
-            else if (signs[i].Word is not ("." or "-")) line.Notes.Add(new Note(beat, signs[i].Tones, signs[i].Word == "o" ? 0.5f : 1) { Beats = beats });
-        }
-        line.Bars++;
+        if (Pitch.TryParseNote(word, out int semitones)) return new Tone(semitones);
+        if (word is not [>= 'a' and <= 'h' or '1' or '3' or '5' or '7' or '8']) throw words.Error($"'{word}' is no note");
+        return Harmony.chords.Count > 0 ? new Tone(0, word[0]) : throw words.Error($"'{word}' needs chords above it");
     }
-
-    Tone[] ReadTones(string word, Words words) => [.. word.Split('+').Select(tone =>
-    {
-        if (Pitch.TryParseNote(tone, out int semitones)) return new Tone(semitones);
-        if (tone is not [>= 'a' and <= 'h' or '1' or '3' or '5' or '7' or '8']) throw words.Error($"'{tone}' is no note");
-        return chords.Count > 0 ? new Tone(0, tone[0]) : throw words.Error($"'{tone}' needs chords above it");
-    })];
 }

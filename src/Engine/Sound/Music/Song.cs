@@ -11,6 +11,9 @@ sealed class Song(string name) : Definition(name)
         public float Pan { get; set; }
         public float Room { get; set; }
 
+        /// <summary>Seconds from string to string of a chord.</summary>
+        public float Strum { get; set; }
+
         /// <summary>The lowest note that it plays of a chord.</summary>
         public int Lowest { get; set; }
 
@@ -46,16 +49,27 @@ sealed class Song(string name) : Definition(name)
             case "swing": Swing = words.Number("swing", 0, 0.5f); break;
             case "volume": Volume = words.Number("volume in decibels", -40, 12); break;
             case "part": ReadPart(words, book); break;
-            case "section":
-                string section = words.Next("a section's name");
-                Sections[section] = current = new Section((int)words.Number("bars", 1, 64));
-                break;
-            case "chords": (current ?? throw words.Error("chords need a section above them")).ReadChords(words); break;
+            case "section": ReadSection(words); break;
+            case "chords": InSection(words).ReadChords(words); break;
             case "open": ReadOrder(words, Opening); break;
             case "play": ReadOrder(words, Order); break;
-            default: ReadBars(keyword, words); break;
+            default:
+                var part = Parts.GetValueOrDefault(keyword) ?? throw words.Error($"'{keyword}' is no part of '{Name}'");
+                InSection(words).Read(part, words);
+                break;
         }
     }
+
+    Section InSection(Words words) => current ?? throw words.Error("bars need a section above them");
+
+    void ReadSection(Words words)
+    {
+        string section = words.Next("a section's name");
+        int bars = (int)words.Number("bars", 1, 64);
+        Sections[section] = current = new Section(bars, words.Skip("like") ? FindSection(words.Next("a section"), words) : null);
+    }
+
+    Section FindSection(string section, Words words) => Sections.GetValueOrDefault(section) ?? throw words.Error("no such section stands above this line");
 
     void ReadPart(Words words, SoundBook book)
     {
@@ -74,18 +88,12 @@ sealed class Song(string name) : Definition(name)
                     string note = words.Next("a note");
                     part.Lowest = Pitch.TryParseNote(note, out int lowest) ? lowest : throw words.Error($"'{note}' is no note");
                     break;
+                case "strum": part.Strum = words.Seconds("time from string to string"); break;
                 case "drum": part.IsPitched = false; break;
                 case "room": part.Room = words.Number("share of room", 0, 1); break;
                 case var option: throw words.Error($"a part has no '{option}'");
             }
         }
-    }
-
-    void ReadBars(string keyword, Words words)
-    {
-        if (!Parts.TryGetValue(keyword, out var part)) throw words.Error($"'{keyword}' is no part of '{Name}'");
-        if (current is null) throw words.Error("bars need a section above them");
-        current.Read(part, words);
     }
 
     /// <summary>Names of sections; theme+3 is the theme three semitones higher.</summary>
@@ -96,7 +104,7 @@ sealed class Song(string name) : Definition(name)
             string word = words.Next("a section");
             int sign = word.IndexOfAny(['+', '-']), shift = 0;
             if (sign > 0 && !int.TryParse(word.AsSpan(sign), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out shift)) throw words.Error($"'{word[sign..]}' is no number of semitones");
-            order.Add(new(Sections.GetValueOrDefault(sign > 0 ? word[..sign] : word) ?? throw words.Error("no such section stands above this line"), shift));
+            order.Add(new(FindSection(sign > 0 ? word[..sign] : word, words), shift));
         }
     }
 

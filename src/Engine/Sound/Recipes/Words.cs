@@ -28,6 +28,14 @@ sealed class Words(string file, int line, string text)
         return text[start..next];
     }
 
+    /// <summary>Takes the next word if it is this one.</summary>
+    public bool Skip(string word)
+    {
+        if (AtEnd || !text.AsSpan(next).StartsWith(word) || next + word.Length < text.Length && !char.IsWhiteSpace(text[next + word.Length])) return false;
+        next += word.Length;
+        return true;
+    }
+
     public float Number(string wanted, float least, float most)
     {
         string word = Next(wanted);

@@ -1,0 +1,29 @@
+namespace Velmorra.Engine.Sound;
+
+/// <summary>The sounds of a part's instrument, each made once.</summary>
+sealed class Instrument(Song.Part part)
+{
+    readonly record struct Key(int Pitch, float Seconds, float Force, int Take);
+
+    /// <summary>Takes of one note. Of what is blown or bowed nobody hears the difference.</summary>
+    const int TakesOfDrum = 4, TakesOfString = 2;
+
+    static readonly float[] forces = [0.7f, 1, 1.35f];
+
+    readonly Dictionary<Key, float[]> sounds = [];
+    readonly bool isHeld = part.Instrument.Parts.Any(layer => layer.Layer.HoldsNote);
+
+    public int Takes => !part.IsPitched ? TakesOfDrum : isHeld ? 1 : TakesOfString;
+
+    /// <summary>Brings all instruments to one loudness, before the part's own volume.</summary>
+    public float Volume { get; } = MathF.Pow(10, (part.Volume - 20 - Loudness.OfLoudestMoment(SoundMaker.MakeNote(part.Instrument, new(Seconds: 0.4f)))) / 20);
+
+    /// <param name="gain">1 is a plain stroke; a harder one is brighter.</param>
+    public float[] Make(int pitch, float seconds, float gain, int take)
+    {
+        float force = forces[gain < 0.75f ? 0 : gain < 1.25f ? 1 : 2];
+        var key = new Key(pitch, isHeld ? seconds : 0, force, take);
+        if (!sounds.TryGetValue(key, out float[]? sound)) sounds[key] = sound = SoundMaker.MakeNote(part.Instrument, new(pitch, key.Seconds, force, take));
+        return sound;
+    }
+}

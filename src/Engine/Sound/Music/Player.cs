@@ -1,0 +1,42 @@
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>
+/// How somebody plays the notes of a section: never quite on the beat nor quite alike, the strong beats stronger, and a tune in
+/// breaths of four bars that swell towards the end, higher notes a little more. The same seed plays the same.
+/// </summary>
+sealed class Player(Song.Part part, int seed)
+{
+    const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
+    const float Stray = 1.4f, Lateness = 0.011f;
+
+    readonly SubtractiveRandom chance = new(seed);
+
+    /// <returns>By how much a note comes later than written, in seconds, and its loudness.</returns>
+    public (float Late, float Gain) Play(float beat, Note note)
+    {
+        float decibels = Accent(beat) + Stray * Either();
+        if (part.IsPitched && note.IsTune) decibels += Phrase(beat) + Height(note.Tones[0].Pitch);
+        return (Lateness * 0.5f * (Either() + Either()), note.Strength * MathF.Pow(10, decibels / 20));
+    }
+
+    /// <summary>A hand that strikes the same again doesn't meet quite the same place.</summary>
+    public int NextTake(int takes) => chance.Next(takes);
+
+    static float Accent(float beat) => beat % Section.BeatsInBar == 0 ? 0 : beat % 1 == 0 ? -0.8f : -1.7f;
+
+    static float Phrase(float beat)
+    {
+        float way = beat % Breath / Breath;
+        return Swell * (MathF.Sin(MathF.PI * way * way) - 0.5f);
+    }
+
+    static float Height(int pitch)
+    {
+        const float Middle = 12, Octave = 1.4f, Most = 1.8f;
+        return Math.Clamp((pitch - Middle) / 12 * Octave, -Most, Most);
+    }
+
+    float Either() => 2 * (float)chance.NextDouble() - 1;
+}

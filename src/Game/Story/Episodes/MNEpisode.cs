@@ -22,6 +22,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     const string AlbumKey = "InitAlbumTutorial";
 
     readonly List<AreaSlot> episodeChapterList = [];
+    readonly LeagueSlot objLeague = new();
     readonly ScrollView scroll = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Bottom, 0, Top + Header), Behind = Look.Page };
     readonly TitleRibbon header = new(Look.PinkRibbon, 430) { CatchesTouches = false };
     readonly Button[] btnArrow;
@@ -53,6 +54,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
     {
         var page = new MNEpisode();
         page.scroll.Content.Components.Add(new VerticalLayout { Spacing = 26, FitsHeight = true, Padding = new(0, 30, 0, 16) });
+        page.scroll.Content.Children.Add(page.objLeague);
         page.pnArea[0].Children.Add(page.scroll);
         page.pnArea[0].Children.Add(new Rect(0, Header)
         {
@@ -121,6 +123,7 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
             episodeChapterList.Add(new());
             scroll.Content.Children.Add(episodeChapterList[i]);
         }
+        objLeague.SiblingIndex = int.MaxValue;
         for (int i = 0; i < episodeChapterList.Count; i++)
         {
             episodeChapterList[i].Active = i < episodes.Count;
@@ -129,10 +132,11 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         ScrollToPlace();
     }
 
-    /// <summary>The player's card stands at the top.</summary>
+    /// <summary>The player's card stands at the top, or that of the league.</summary>
     void ScrollToPlace()
     {
-        if (episodeChapterList.Find(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode) is { } card) UIManagerLobby.ScrollChange(scroll, card, AboveCard);
+        if (PlayerDataManager.IsLeagueEnter()) UIManagerLobby.ScrollChange(scroll, objLeague);
+        else if (episodeChapterList.Find(card => card.Active && card.episode == PlayerDataManager.CurrentEpisode) is { } card) UIManagerLobby.ScrollChange(scroll, card, AboveCard);
         else scroll.VerticalPosition = 1;
     }
 

@@ -31,6 +31,7 @@ static class LeagueScenes
         new("league/start levels", () => Home(null, static () => HomeNeeds.League.Announce("Popup_League_Start_Desc2", static () => { }))) { After = 2 },
         new("league/stars left", () => Home(null, static () => ((Button)UIManagerLobby.Instance.GetRewardItemPos(ItemType.Star)!).Click())) { After = 2.5f },
         new("league/tiaras", ComeHome) { After = 1.5f },
+        new("league/card", () => Home(24, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4))) { After = 2.5f },
         new("league/round", () => Home(24, static () => UIManagerLobby.Instance.OnClickPlay())) { After = 2.5f },
     ];
 

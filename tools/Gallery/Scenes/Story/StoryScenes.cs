@@ -56,6 +56,7 @@ static class StoryScenes
         new("story/door opens", () => At(built: 6, stars: 0, static () => EpisodeJobManager.Instance.CompleteEpisode())) { After = 1.7f },
         new("story/replay", () => At(built: 6, stars: 0, static () => ((PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation)).Init(1).Forget())) { After = 8 },
         new("story/cards", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 2)) { After = 3 },
+        new("story/last card", () => At(built: 2, stars: 5, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(4), episode: 4)) { After = 3 },
     ];
 
     /// <summary>The lobby of a player who has built so much, and then a step.</summary>

@@ -17,6 +17,15 @@ public static class Scenes
     /// <summary>Changes the scene at the head of the next frame.</summary>
     public static SceneLoad Load(string name) => LoadInBackground(name, activate: true);
 
+    /// <summary>Builds a scene into the active one, with which it goes.</summary>
+    public static void Add(string name)
+    {
+        if (BuilderOf(name) is not { } build) return;
+        var part = new Scene(name) { Active = false };
+        Active.Children.Add(part);
+        Fill(part, build);
+    }
+
     /// <summary>Prepares a scene while the old one runs on; it takes over once <see cref="SceneLoad.MayActivate"/> is set.</summary>
     public static SceneLoad LoadInBackground(string name, bool activate = false)
     {
@@ -48,18 +57,26 @@ public static class Scenes
 
     static void Change(SceneLoad load)
     {
-        if (!builders.TryGetValue(load.Name, out var build))
+        if (BuilderOf(load.Name) is { } build)
         {
-            Log.Error($"There is no scene {load.Name}");
-            load.IsDone = true;
-            return;
+            Active.DestroyNow();
+            Active = new Scene(load.Name) { Active = false };
+            Fill(Active, build);
         }
-        Active.DestroyNow();
-        Active = new Scene(load.Name) { Active = false };
-        try { build(Active); }
-        catch (Exception error) { Log.Exception(error, $"scene {load.Name}"); }
-        Active.Active = true;
         load.IsDone = true;
+    }
+
+    static Action<Scene>? BuilderOf(string name)
+    {
+        if (!builders.TryGetValue(name, out var build)) Log.Error($"There is no scene {name}");
+        return build;
+    }
+
+    static void Fill(Scene scene, Action<Scene> build)
+    {
+        try { build(scene); }
+        catch (Exception error) { Log.Exception(error, $"scene {scene.Name}"); }
+        scene.Active = true;
     }
 
     static Scene Fresh(string name)

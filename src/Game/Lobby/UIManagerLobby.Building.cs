@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
@@ -10,6 +11,7 @@ public sealed partial class UIManagerLobby
 
     public void InitProbData()
     {
+        if (SceneControlManager.IsIn(E_SCENE.TestScene)) return;
         HomeNeeds.Story.SetLobbyProbSlider();
         SetBuildBtn();
     }

@@ -5,7 +5,6 @@ using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
-using Velmorra.Lobby;
 using Velmorra.UI;
 using static Velmorra.Engine.Animation.ClipParts;
 
@@ -66,7 +65,7 @@ static class StoryEffects
     /// <summary>Over the room, until it is given back to the pool.</summary>
     public static SceneObject? Show(Template effect)
     {
-        var shown = ObjectGenerator.Instance.GenerateObject(effect, UIManagerLobby.Instance.progress.GetUp<Canvas>()!.Object);
+        var shown = ObjectGenerator.Instance.GenerateObject(effect, EpisodeRigManager.Instance.Object.GetUp<Canvas>()!.Object);
         if (shown is Rect rect) rect.AnchoredPosition = Vector2.Zero;
         return shown;
     }

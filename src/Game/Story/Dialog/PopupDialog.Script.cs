@@ -16,7 +16,7 @@ public sealed partial class PopupDialog
         if (!isTest) rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog);
         listPhoneCloseDesc = rows.FindAll(row => row.close_phone_desc != 0 && CanRead(row));
         rows.RemoveAll(row => row.close_phone_desc != 0);
-        if (endIdx == EpisodeEnd && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));
+        if (endIdx == EpisodeEnd && !EpisodeJobManager.IsRoomAlone && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));
         return [.. rows.TakeWhile(CanRead)];
     }
 

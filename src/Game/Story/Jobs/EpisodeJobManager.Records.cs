@@ -51,14 +51,17 @@ public sealed partial class EpisodeJobManager
     {
         PlayerDataManager.ConsumeStar(job.star);
         ChageProbData(job.episode_id, job.prob_id, variation);
-        if (listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0) Dues.Keep(new DueBox { episode = job.episode_id, built = BuiltCount });
-        if (IsCheckCompleteEpisode()) Dues.Keep(new DueBox { episode = job.episode_id, built = DueBox.Episode });
+        if (IsCheckRewardBox()) Dues.Keep(new DueBox { episode = job.episode_id, built = BuiltCount });
+        if (IsCheckCompleteEpisode() && !IsRoomAlone) Dues.Keep(new DueBox { episode = job.episode_id, built = DueBox.Episode });
         if (job.job_type == EpisodeJobType.Dialog || HasScenes && !PlayerDataManager.isDialogSkip)
             KeepScene(new() { episode = job.episode_id, prop = job.prob_id, endsEpisode = IsCheckCompleteEpisode() });
         SetLobbyProbSlider();
         UIManagerLobby.Instance.RefreshJobNoti();
         MNEpisode.Refresh(job.episode_id);
     }
+
+    /// <summary>Whether a box stands where the last build has led.</summary>
+    bool IsCheckRewardBox() => !IsRoomAlone && listCurrentEpisodeJob.ElementAtOrDefault(BuiltCount - 1)?.reward_group_id is > 0;
 
     /// <summary>
     /// A record without the first job's prop, which all others wait for, has its props under other numbers than the table: they

@@ -20,6 +20,9 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>Boxes and progress go by how much is built, whatever it is.</summary>
     public int BuiltCount => Math.Max(0, listProbInfodData.Count - 1);
 
+    /// <summary>A developer looks at it, without the lobby's bars and boxes.</summary>
+    internal static bool IsRoomAlone => SceneControlManager.IsIn(E_SCENE.TestScene);
+
     public void Init()
     {
         GetJobData();
@@ -47,6 +50,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>How many of them the stars pay for; one that is too dear leaves the stars to the next.</summary>
     public int CheckNoti()
     {
+        if (IsRoomAlone) return 0;
         int stars = PlayerDataManager.Star, count = 0;
         foreach (var job in SearchNextBuildIndex())
         {
@@ -60,6 +64,7 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>The lobby's bar leads to the next reward box, or to the end of the room.</summary>
     public void SetLobbyProbSlider()
     {
+        if (IsRoomAlone) return;
         int next = listCurrentEpisodeJob.FindIndex(Math.Min(BuiltCount, listCurrentEpisodeJob.Count), job => job.reward_group_id != 0);
         int target = next < 0 ? maxProbCount : next + 1;
         UIManagerLobby.Instance.SetSldBoxImage(listCurrentEpisodeJob.ElementAtOrDefault(target - 1)?.reward_group_id ?? 0);

@@ -10,7 +10,7 @@ static class LookMenus
     /// <summary>The pages stand still until something is built.</summary>
     public static void SetProbMenu(this UIManagerLobby lobby, SpecEpisodeJobData data, bool isEdtor)
     {
-        lobby.mnScroll.IsOn = false;
+        if (!EpisodeJobManager.IsRoomAlone) lobby.mnScroll.IsOn = false;
         lobby.SetEventSystem(true);
         Scenes.Find<UIIconSelectMenu>(inactiveToo: true)!.ShowMenu(data, isEdtor);
     }

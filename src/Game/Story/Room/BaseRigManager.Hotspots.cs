@@ -44,7 +44,7 @@ public partial class BaseRigManager : IPointerTaker
 
     void CreateBoneList(SpecEpisodeJobData job)
     {
-        if (PlayerDataManager.IsLeagueEnterable()) return;
+        if (PlayerDataManager.IsLeagueEnterable() && !EpisodeJobManager.IsRoomAlone) return;
         foreach (int bone in Bones(job.click).Concat(Bones(job.touch)))
             if (!btnBoneList.Exists(spot => spot.idx == job.prob_id && spot.bone == bone)) btnBoneList.Add(new(this, job, bone));
     }

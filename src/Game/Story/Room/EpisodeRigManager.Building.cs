@@ -90,6 +90,7 @@ public sealed partial class EpisodeRigManager
     /// <summary>The room is the player's again.</summary>
     static void SetEndEditorBuild()
     {
+        if (EpisodeJobManager.IsRoomAlone) return;
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
         UIManagerLobby.Instance.mnScroll.IsOn = true;
     }

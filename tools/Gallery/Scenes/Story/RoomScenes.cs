@@ -1,137 +1,135 @@
+using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Skeletons;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Story;
 
 namespace Velmorra.Gallery;
 
 /// <summary>The rooms that are renovated: as they stand at several times, and each prop as it is built and answers taps.</summary>
 static class RoomScenes
 {
-    sealed record RoomArt(string Name, string Skeleton, params string[] Props);
+    const int LevelAhead = 30;
+
+    sealed record RoomArt(int Episode, string Name, params string[] Props);
 
     static readonly RoomArt[] rooms =
     [
-        new("kitchen", "Ep01", "stove", "sink", "cupboards", "window", "table", "lamp"),
-        new("living room", "Ep02", "fireplace", "sofa", "carpet", "bookshelf", "curtains", "piano", "portrait"),
-        new("garden", "Ep03", "fence", "flower beds", "path", "doghouse", "swing", "pond", "pavilion", "lanterns"),
-        new("playroom", "Ep04", "wallpaper", "toy chest", "train set", "tent", "climbing wall", "theatre", "music box", "ceiling"),
+        new(1, "kitchen", "stove", "sink", "cupboards", "window", "table", "lamp"),
+        new(2, "living room", "fireplace", "sofa", "carpet", "bookshelf", "curtains", "piano", "portrait"),
+        new(3, "garden", "fence", "flower beds", "path", "doghouse", "swing", "pond", "pavilion", "lanterns"),
+        new(4, "playroom", "wallpaper", "toy chest", "train set", "tent", "climbing wall", "theatre", "music box", "ceiling"),
     ];
 
-    public static readonly GalleryScene[] Scenes = [.. rooms.SelectMany(Of)];
+    public static readonly GalleryScene[] Scenes =
+    [
+        .. rooms.SelectMany(Of),
+        new("rooms/test", static () => TestScene.Open(Owner(2, static prop => prop < 3 ? 1 : 0), Test.Build)) { After = 1 },
+        new("rooms/test build", static () => TestScene.Open(Owner(2, static prop => prop < 3 ? 1 : 0), static scene =>
+        {
+            Test.Build(scene);
+            var test = scene.Get<Test>()!;
+            scene.Components.Add(new Acting(test.OnPressGameStart, test.OnPressBuild));
+        })) { After = 4 },
+    ];
 
     static IEnumerable<GalleryScene> Of(RoomArt room)
     {
         int all = room.Props.Length;
-        yield return Stands("dirty", 0, prop => 0, "LV00_01");
-        yield return Stands("bare", 0, prop => 0);
-        yield return Stands("first half", all, prop => prop <= all / 2 ? 1 : 0);
-        yield return Stands("other half", all, prop => prop % 2 == 0 ? 2 : 0);
+        yield return new($"rooms/{room.Name} dirty", () => Show(room, null)) { After = 3 };
+        yield return Stands("bare", prop => 0);
+        yield return Stands("first half", prop => prop <= all / 2 ? 1 : 0);
+        yield return Stands("other half", prop => prop % 2 == 0 ? 2 : 0);
         for (int look = 1; look <= 3; look++)
         {
             int same = look;
-            yield return Stands($"look {look}", all, prop => same);
+            yield return Stands($"look {look}", prop => same);
         }
-        yield return Stands("mixed", all, prop => prop % 3 + 1);
-        yield return new($"rooms/{room.Name} behind a level", () => new SceneObject { Components = { new Leaver(Show(room, all, prop => 1)) } }) { After = 3 };
-        yield return Acting("clean-up", 0);
-        for (int prop = 1; prop <= all; prop++) yield return Acting(room.Props[prop - 1], prop);
-
-        GalleryScene Stands(string name, int props, Func<int, int> look, params string[] more) =>
-            new($"rooms/{room.Name} {name}", () => Show(room, props, look, more)) { After = 3 };
-
-        GalleryScene Acting(string name, int prop) => new($"rooms/{room.Name}/{name}", () => Acts(room, prop)) { After = 6 };
-    }
-
-    /// <summary>A room with some of its props; where a prop lacks a look it wears the second.</summary>
-    static Skeleton Show(RoomArt art, int props, Func<int, int> look, params string[] more)
-    {
-        var room = new Skeleton(art.Skeleton) { Skin = new("built") };
-        foreach (string skin in (string[])["BE", .. more]) Wear(room, skin);
-        room.Play(0, "BE", loop: true);
-        for (int prop = 1; prop <= props; prop++)
-            if (look(prop) is > 0 and var wanted && (Wear(room, $"LV0{prop}_0{wanted}") || Wear(room, $"LV0{prop}_02")))
-                Live(room, prop);
-        return room;
-    }
-
-    static bool Wear(Skeleton room, string skin)
-    {
-        if (room.Data!.FindSkin(skin) is not { } found) return false;
-        room.Skin!.Add(found);
-        return true;
-    }
-
-    /// <summary>Starts what a prop does by itself.</summary>
-    static void Live(Skeleton room, int prop)
-    {
-        foreach (var (bone, animation) in Spots(room, prop, "_idle")) room.Play(Track(prop, bone), animation, loop: true);
-    }
-
-    static IEnumerable<(int Bone, string Animation)> Spots(Skeleton room, int prop, string ending)
-    {
-        string stem = $"LV0{prop}_01_0";
-        foreach (var animation in room.Data!.Animations)
-            if (animation.Name.StartsWith(stem, StringComparison.Ordinal) && animation.Name.EndsWith(ending, StringComparison.Ordinal))
-                yield return (int.Parse(animation.Name[stem.Length..^ending.Length]), animation.Name);
-    }
-
-    static int Track(int prop, int bone) => int.Parse($"{prop}1{bone}");
-
-    /// <summary>A prop is built and touched among the others in their first looks; the clean-up, 0, goes before them all.</summary>
-    static SceneObject Acts(RoomArt art, int prop)
-    {
-        var room = Show(art, prop == 0 ? 0 : art.Props.Length, other => other == prop ? 0 : 1);
-        return new SceneObject { Components = { new Actor(room, prop) }, Children = { room } };
-    }
-
-    /// <summary>Leaves a room for a level.</summary>
-    sealed class Leaver(Skeleton art) : Component, IStart
-    {
-        const int Level = 30;
-
-        public void Start() => Run(Leave());
-
-        IEnumerator<Wait> Leave()
+        yield return Stands("mixed", prop => prop % 3 + 1);
+        yield return new($"rooms/{room.Name} behind a level", () => Show(room, prop => 1, Leave)) { After = 3 };
+        yield return new($"rooms/{room.Name}/clean-up", () => Show(room, null, CleanUp)) { After = 2 };
+        for (int prop = 1; prop <= all; prop++)
         {
-            var room = new Rect { Children = { art } };
-            Object.Children.Add(room);
-            yield return Wait.NextFrame;
-            yield return Wait.NextFrame;
-            ScreenShot.Instance.SetImage(room);
-            while (ScreenShot.Instance.saveTexture == null)
-            {
-                // A worker makes it, whom a shot with its fast frames would leave no time.
-                Thread.Sleep(10);
-                yield return Wait.NextFrame;
-            }
-            room.Destroy();
-            SampleLevel.Build(Object, Level);
+            int acting = prop;
+            yield return new($"rooms/{room.Name}/{room.Props[prop - 1]}", () => Show(room, prop => 1, () => Act(acting))) { After = 6 };
         }
+
+        GalleryScene Stands(string name, Func<int, int> look) => new($"rooms/{room.Name} {name}", () => Show(room, look)) { After = 3 };
     }
 
-    sealed class Actor(Skeleton room, int prop) : Component, IStart
+    static SceneObject Show(RoomArt room, Func<int, int>? look, Func<IEnumerator<Wait>>? steps = null) => TestScene.Open(Owner(room.Episode, look), scene =>
     {
-        static readonly string[] answers = ["_touch", "_click", "_on", "_off"];
+        Engine.Scenes.Add(TestScene.Room);
+        if (steps != null) scene.Components.Add(new Acting(_ => steps()));
+    });
 
-        public void Start() => Run(Act());
+    /// <summary>Somebody with these looks in a room, 0 for none; where a prop lacks a look it wears the second. Who has just come there finds it dirty.</summary>
+    static UserData Owner(int episode, Func<int, int>? look)
+    {
+        SamplePlayer.ReadTables();
+        Preferences.Delete("InitDialog");
+        var player = new UserData { gid = look == null ? 1 : LevelAhead, star = 99, episode_id = episode, user_episode_list = [new() { episode_id = episode, prop_id = -1, build_state = 1 }] };
+        if (look == null) return player;
+        foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(episode))
+            if (job.prob_id == 0 || look(job.prob_id) > 0)
+                player.user_episode_list.Add(new() { episode_id = episode, prop_id = job.prob_id, build_state = 1, variation = look(job.prob_id) <= job.prob_variation ? look(job.prob_id) : 2 });
+        return player;
+    }
 
-        IEnumerator<Wait> Act()
+    static Wait Ready => Wait.Until(static () => EpisodeRigManager.Instance.skeletonGraphic.Data != null);
+
+    /// <summary>Built in one look after the other, and touched wherever that does something.</summary>
+    static IEnumerator<Wait> Act(int prop)
+    {
+        yield return Ready;
+        var room = EpisodeRigManager.Instance;
+        int looks = SpecDataManager.Instance.GetEpisodeJobSpec(room.currentEpisode, prop)!.prob_variation;
+        Story.StoryScenes.Player = new Silence();
+        for (int look = 1, before = 1; ; before = look, look = look % looks + 1)
         {
-            for (int look = 1; ; look = look % 3 + 1)
+            UIManagerLobby.Instance.SetTweenUi(() => room.Redecorate(prop, look, before), 0);
+            yield return Wait.Until(static () => !UIManagerLobby.Instance.isBuilding);
+            yield return Wait.Seconds(0.5f);
+            foreach (var spot in room.btnBoneList.FindAll(spot => spot.idx == prop))
             {
-                if (!Wear(room, $"LV0{prop}_0{look}")) continue;
-                room.Play(prop, $"LV0{prop}_01");
-                yield return Wait.Seconds(room.LengthOf($"LV0{prop}_01"));
-                Live(room, prop);
-                yield return Wait.Seconds(0.5f);
-                foreach (string answer in answers)
-                    foreach (var (bone, animation) in Spots(room, prop, answer))
-                    {
-                        room.Play(Track(prop, bone), animation, loop: answer is "_on" or "_off");
-                        yield return Wait.Seconds(Math.Clamp(room.LengthOf(animation), 1, 3));
-                    }
+                spot.OnClickBtn();
+                yield return Wait.Seconds(2);
             }
         }
     }
+
+    static IEnumerator<Wait> CleanUp()
+    {
+        yield return Ready;
+        while (true)
+        {
+            bool isClean = false;
+            EpisodeRigManager.Instance.BuildInScene(0, () => isClean = true);
+            yield return Wait.Until(() => isClean);
+            yield return Wait.Seconds(1);
+            EpisodeRigManager.Instance.Empty();
+        }
+    }
+
+    /// <summary>For a level.</summary>
+    static IEnumerator<Wait> Leave()
+    {
+        yield return Ready;
+        yield return Wait.NextFrame;
+        ScreenShot.Instance.SetImage((Rect)EpisodeRigManager.Instance.Object);
+        while (ScreenShot.Instance.saveTexture == null)
+        {
+            // A worker makes it, whom a shot with its fast frames would leave no time.
+            Thread.Sleep(10);
+            yield return Wait.NextFrame;
+        }
+        Engine.Scenes.Register(nameof(E_SCENE.Game), static scene => SampleLevel.Build(scene, LevelAhead));
+        Engine.Scenes.Load(nameof(E_SCENE.Game));
+    }
+
+    /// <summary>What is touched tells nothing.</summary>
+    sealed class Silence : IScenePlayer;
 }

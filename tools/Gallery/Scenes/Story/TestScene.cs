@@ -1,0 +1,60 @@
+using Velmorra.App;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Velmorra.Lobby;
+using Velmorra.Story;
+
+namespace Velmorra.Gallery;
+
+/// <summary>
+/// A room of the house without the rest of the lobby, whose controller is there but doesn't start up. The room with its jobs and the choice of looks are
+/// scenes of their own, to be added.
+/// </summary>
+public sealed class TestScene : SceneSingleton<TestScene>
+{
+    public const string Room = nameof(E_SCENE.LobbySubEpisodeRoom), Looks = nameof(E_SCENE.LobbySubEpisodeSalon);
+
+    public Camera uiCamera { get; } = new() { Name = "UICamera", LayerMask = Layers.Mask(Layers.Default) };
+
+    /// <summary>The way there from the gallery, as a player with this record.</summary>
+    /// <param name="fill">What else is in the scene.</param>
+    public static SceneObject Open(UserData player, Action<SceneObject> fill)
+    {
+        SamplePlayer.ReadTables();
+        SamplePlayer.Enter(player);
+        Assets.Add(PopupTemplates.List());
+        StoryStart.Fill();
+        Engine.Scenes.Register(Room, BuildRoom);
+        Engine.Scenes.Register(Looks, static scene => scene.Children.Add(new Rect { Components = { new Canvas() }, Children = { UIIconSelectMenu.Build() } }));
+        Engine.Scenes.Register(nameof(E_SCENE.TestScene), scene =>
+        {
+            var test = new TestScene();
+            scene.Components.Add(new SceneClass());
+            scene.Components.Add(new UIManagerLobby());
+            scene.Components.Add(test);
+            scene.Children.Add(test.uiCamera);
+            fill(scene);
+        });
+        Engine.Scenes.Load(nameof(E_SCENE.TestScene));
+        return new SceneObject();
+    }
+
+    static void BuildRoom(SceneObject scene)
+    {
+        scene.Components.Add(new EpisodeJobManager());
+        scene.Components.Add(new Drawing());
+        scene.Children.Add(new Rect { Components = { new Canvas() }, Children = { BaseRigManager.Build(new EpisodeRigManager()) } });
+    }
+
+    sealed class Drawing : Component, IStart
+    {
+        public void Start()
+        {
+            EpisodeJobManager.Instance.Init();
+            EpisodeJobManager.Instance.GetEpisodeData(PlayerDataManager.GetEpisodeListData()).Forget();
+        }
+    }
+}

@@ -51,13 +51,8 @@ public sealed partial class BlockGenerator
     }
 
     /// <summary>At most so many of this generator's kinds, in weighted random order.</summary>
-    public List<BlockKey> GetBlockKeyToCreate(int variety)
-    {
-        var list = new List<(BlockKey, int)>(specificDropInfo.Count);
-        foreach (var key in specificDropInfo)
-            if (GlobalDropInfo.TryGetValue(key, out var drop) && drop.count != 0) list.Add((key, drop.rate));
-        return [.. Util.RandomizeListByWeight(list).Take(variety)];
-    }
+    public List<BlockKey> GetBlockKeyToCreate(int variety) =>
+        [.. Util.RandomizeListByWeight([.. Weights().Select(drop => (drop.Key, (int)drop.Value))]).Take(variety)];
 
     public List<BlockKey> GetSpecificBlockKeys() => specificDropInfo;
 }

@@ -35,7 +35,19 @@ public sealed record ServerOptions
     public string Address { get; init; } = IPAddress.Loopback.ToString();
 
     /// <summary>What the game is told about builds; without it, nothing.</summary>
-    public ResponsePacket_GetBuildInfo? Build { get; init; }
+    public ResponsePacket_GetBuildInfo? Build
+    {
+        get;
+        init
+        {
+            // The game takes a number left out for a server that has nothing to say.
+            if (value is { id: -1 }) value.id = 0;
+            field = value;
+        }
+    }
+
+    /// <summary>What is won here stays here.</summary>
+    [JsonIgnore] public bool IsStaging => Build is { is_staging: 1, staging_url: null or "" };
 
     /// <summary>Whether a talent show and a league are held each week.</summary>
     public bool HoldsContests { get; init; } = true;

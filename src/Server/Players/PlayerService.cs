@@ -7,7 +7,7 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>Knows the players and keeps their records.</summary>
-sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
+sealed class PlayerService(ServerOptions options, IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
 {
     public override string Tables => PlayerFile.Table + Profile.Table + AccountLinks.Table;
 
@@ -34,7 +34,7 @@ sealed class PlayerService(IReadOnlyList<IGreeter> greeters, IFarewell farewell)
         long lastSeen = PlayerFile.See(call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {
-            user_info = player.Record,
+            user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },
             user_pu_tier = SpendingTier(player.Record),
             is_new = known == null,
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),

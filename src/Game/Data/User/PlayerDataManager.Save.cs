@@ -20,7 +20,7 @@ public static partial class PlayerDataManager
     static bool CanSave => isLoginSuccess && !isAccounrDelete && !IsStrayStagingRecord;
 
     /// <summary>A record of the staging server in a build for players.</summary>
-    static bool IsStrayStagingRecord => Record.stage == "stg" && !PlayerNeeds.Server.IsStaging;
+    static bool IsStrayStagingRecord => Record.stage == UserData.Staging && !PlayerNeeds.Server.IsStaging;
 
     /// <summary>When this returns, the record is on the disk.</summary>
     public static void SaveUserData(bool uploadServer)

@@ -11,6 +11,9 @@ public static class GameConfig
     /// <summary>Ends in "/". Empty until a server listens.</summary>
     public static string LIVE_SERVER { get; set; } = "";
 
+    /// <summary>A staging server that names no other is that server itself.</summary>
     public static string gameServerURL =>
-        PlayerDataManager.buildInfo is { is_staging: 1, staging_url: { } staging } ? staging : LIVE_SERVER;
+        PlayerDataManager.buildInfo is { is_staging: 1, staging_url: [_, ..] staging } ? staging : LIVE_SERVER;
+
+    public static string nonStagingServerURL => LIVE_SERVER;
 }

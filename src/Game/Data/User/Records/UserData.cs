@@ -11,6 +11,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>An upload that has this member brings lists which take the place of the server's, instead of joining them.</summary>
     public const string Whole = "is_whole";
 
+    /// <summary>The <see cref="stage"/> of a record that belongs to a staging server.</summary>
+    public const string Staging = "stg";
+
     /// <summary>0 until the first login.</summary>
     public int uid;
     public string nickname = "Player";
@@ -87,7 +90,7 @@ public sealed record UserData : IJsonOnDeserialized
     public int dynamic_apply_level;
     public int is_ftue_skip;
 
-    /// <summary>"stg" for a record of the staging server.</summary>
+    /// <summary>Null on the live server.</summary>
     public string? stage;
 
     /// <summary>Another number after any change, in a list's entries too.</summary>

@@ -5,11 +5,15 @@ namespace Velmorra.Data;
 /// <summary>Records of those who played on this device before another account was logged in. The server may not have all of them.</summary>
 public static class OtherPlayers
 {
-    const string Prefix = "UserData.";
+    const string Prefix = "UserData.", StagingPrefix = "StagingUserData.";
 
     public static bool Has(int uid) => Preferences.Has(Key(uid));
 
-    public static void Keep(UserData player) => Preferences.SetString(Key(player.uid), Json.Write(player));
+    /// <summary>Unless nobody has played with it, nor owns anything: a start without the server had made it.</summary>
+    public static void Keep(UserData player)
+    {
+        if (player is not { uid: 0, gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null }) Preferences.SetString(Key(player.uid), Json.Write(player));
+    }
 
     /// <summary>Null for somebody who hasn't played here.</summary>
     public static UserData? Take(int uid)
@@ -21,7 +25,8 @@ public static class OtherPlayers
     }
 
     /// <summary>Whether a preference is such a record.</summary>
-    public static bool IsOne(string key) => key.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(key.AsSpan(Prefix.Length), out _);
+    public static bool IsOne(string key) => int.TryParse(key.AsSpan(key.LastIndexOf('.') + 1), out int uid) && (key == Prefix + uid || key == StagingPrefix + uid);
 
-    static string Key(int uid) => Prefix + uid.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>The live game of a player who tries the staging server is left alone.</summary>
+    static string Key(int uid) => (PlayerNeeds.Server.IsStaging ? StagingPrefix : Prefix) + uid;
 }

@@ -38,9 +38,12 @@ public static partial class PlayerDataManager
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused)
     {
-        if (server == null || IsUnused(server) && !isAbused && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
+        if (server == null || IsUnused(server) && !isAbused && !IsOfAnother && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
         return isAbused || Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
     }
+
+    /// <summary>This record came with an account that isn't the one of this login.</summary>
+    static bool IsOfAnother => Record.uid != 0 && Preferences.GetString(AccountKey) is [_, ..] owner && owner != PlayerNeeds.Server.Account;
 
     /// <summary>The account is the same as ever, but since the server has lost its file another device was there first.</summary>
     static bool IsNumberedAnew(UserData server) =>

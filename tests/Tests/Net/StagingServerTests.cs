@@ -1,0 +1,48 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Velmorra.Server;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+public sealed class StagingServerTests : ServerTest
+{
+    /// <summary>Nor does anything else come along that the device keeps beside the record.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatIsWonThereStaysThere(bool startsOfflineBetween)
+    {
+        await using var staging = await GameServer.Start(new()
+        {
+            Folder = Path.Combine(ServerFolder, "staging"), Assets = AppFolders.Assets, Port = 0, HoldsContests = false, Build = new() { is_staging = 1 },
+        });
+        var live = StartServer();
+        int uid = Earn(live, coins: 70);
+        Earn(staging.Address, coins: 50_000);
+        if (startsOfflineBetween)
+        {
+            StartGame(null, static () => PlayerDataManager.isLoginSuccess);
+            EndGame();
+        }
+
+        StartGame(live, static () => IsLoggedIn);
+        Assert.Equal((uid, 1070, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
+        // Whoever logs in to a new account would get it.
+        Assert.False(OtherPlayers.Has(0));
+    }
+
+    static SpecCollectAlbum FirstPhoto => SpecDataManager.Instance.GetAllCollectAlbum()[0];
+
+    static int Earn(Uri server, int coins)
+    {
+        StartGame(server, static () => IsLoggedIn);
+        PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
+        PlayerDataManager.AddPiece(FirstPhoto, PlayerDataManager.GetPhoto(FirstPhoto)?.Pieces.Length + 1 ?? 1);
+        Play(PlayerDataManager.UploadUserData);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        int uid = PlayerDataManager.UserID;
+        EndGame();
+        return uid;
+    }
+}

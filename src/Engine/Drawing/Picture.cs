@@ -114,7 +114,9 @@ public static class Picture
         item.Scope?.Resolve(drawing, camera, out alpha, out clip);
         if (alpha * item.Visual.Color.A <= 0 || clip is { Width: 0 } or { Height: 0 }) return;
         painter.Aim(item.Visual, alpha, clip);
+        int first = painter.List.VertexCount;
         item.Visual.Draw(painter);
+        if (item.Visual.HasPlaces && Matrix3x2.Invert(painter.ToScreen, out var toGraphic)) painter.List.AddPlaces(first, toGraphic);
     }
 
     internal static void Reset()

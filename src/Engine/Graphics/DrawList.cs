@@ -9,6 +9,8 @@ public sealed class DrawList
 
     public Vertex[] Vertices = new Vertex[4096];
     public int[] Indices = new int[8192];
+    Vector2[] places = [];
+
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public List<Batch> Batches { get; } = new(64);
@@ -16,12 +18,44 @@ public sealed class DrawList
     /// <summary>Rises with each rebuild, so that an unchanged picture need not be uploaded again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Some graphic's corners know where in it they lie.</summary>
+    public bool HasPlaces { get; private set; }
+
+    /// <summary>For each corner of such a graphic, 0 to 1 from its lower left; others mean nothing.</summary>
+    public ReadOnlySpan<Vector2> Places
+    {
+        get
+        {
+            if (places.Length < VertexCount) Array.Resize(ref places, Vertices.Length);
+            return places.AsSpan(0, VertexCount);
+        }
+    }
+
     public void Clear()
     {
+        HasPlaces = false;
         VertexCount = 0;
         IndexCount = 0;
         Batches.Clear();
         Version++;
+    }
+
+    /// <summary>Tells all corners from one on where they lie in the graphic that they make up.</summary>
+    /// <param name="toGraphic">From the screen to where the graphic is upright.</param>
+    public void AddPlaces(int first, in Matrix3x2 toGraphic)
+    {
+        if (first == VertexCount) return;
+        HasPlaces = true;
+        _ = Places;
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        for (int i = first; i < VertexCount; i++)
+        {
+            places[i] = Vector2.Transform(Vertices[i].Position, toGraphic);
+            (low, high) = (Vector2.Min(low, places[i]), Vector2.Max(high, places[i]));
+        }
+        var size = high - low;
+        for (int i = first; i < VertexCount; i++)
+            places[i] = new(size.X == 0 ? 0 : (places[i].X - low.X) / size.X, size.Y == 0 ? 0 : (places[i].Y - low.Y) / size.Y);
     }
 
     /// <summary>Corners run lower left, lower right, upper right, upper left.</summary>

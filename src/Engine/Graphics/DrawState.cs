@@ -5,8 +5,11 @@ public enum Blend : byte { Normal, Additive }
 /// <summary>How a batch meets the stencil: drawn freely, cut to the mask's inside, or drawn into the mask.</summary>
 public enum MaskUse : byte { None, Inside, Write, Erase }
 
-/// <summary>What the fragment does beside texture times colour; <see cref="DrawState.Amount"/> drives it.</summary>
-public enum Effect : byte { None, Grey, Dissolve, Solid }
+/// <summary>
+/// What the fragment does beside texture times colour; <see cref="DrawState.Amount"/> drives it. A shine runs over the whole
+/// graphic, whose corners have to know their places in it: see <see cref="Drawing.AddUV1"/>.
+/// </summary>
+public enum Effect : byte { None, Grey, Dissolve, Solid, Shine }
 
 /// <summary>A clip rectangle in virtual-screen units, y up.</summary>
 public readonly record struct ClipRect(float X, float Y, float Width, float Height)

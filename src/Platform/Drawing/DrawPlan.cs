@@ -4,15 +4,15 @@ namespace Velmorra.Platform;
 
 /// <summary>
 /// Merges the batches of a draw list into few draw calls. Page, blend, effect and use of the mask travel as a mark on each
-/// vertex, so only a clip, a change of the mask and a ninth page must begin a new call. Large pictures of another page
-/// also get their own: each page of a call is read for each of its pixels.
+/// vertex, so only a clip, a change of the mask, an effect with a program of its own and a ninth page must begin a new call.
+/// Large pictures of another page also get their own: each page of a call is read for each of its pixels.
 /// </summary>
 public sealed class DrawPlan
 {
     public const int PagesPerCall = 8;
     const float LargeArea = 150_000;
 
-    public readonly record struct Call(bool IntoMask, bool Dissolves, ClipRect? Clip, int FirstPage, int PageCount, int FirstIndex, int IndexCount);
+    public readonly record struct Call(bool IntoMask, Effect Special, ClipRect? Clip, int FirstPage, int PageCount, int FirstIndex, int IndexCount);
 
     float paintedArea;
 
@@ -46,10 +46,10 @@ public sealed class DrawPlan
     int Join(in DrawList.Batch batch, float area)
     {
         var state = batch.State;
-        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, state.Effect == Effect.Dissolve, state.Clip,
+        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, state.Effect is Effect.Dissolve or Effect.Shine ? state.Effect : Effect.None, state.Clip,
             Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
         if (Calls.Count > 0 && Calls[^1] is var last
-            && (last.IntoMask, last.Dissolves, last.Clip) == (call.IntoMask, call.Dissolves, call.Clip))
+            && (last.IntoMask, last.Special, last.Clip) == (call.IntoMask, call.Special, call.Clip))
         {
             int slot = Pages.IndexOf(state.Page, last.FirstPage) - last.FirstPage;
             if (slot < 0 && last.PageCount < PagesPerCall && paintedArea + area < LargeArea)

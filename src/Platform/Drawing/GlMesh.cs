@@ -8,7 +8,12 @@ namespace Velmorra.Platform;
 sealed class GlMesh
 {
     readonly GL gl;
-    readonly uint form, vertices, marks, indices;
+    /// <summary>Far from anything: a graphic that doesn't know its corners' places has no effect that asks for them.</summary>
+    const float Nowhere = -100;
+
+    const uint Places = 4;
+
+    readonly uint form, vertices, marks, places, indices;
 
     public unsafe GlMesh(GL gl)
     {
@@ -25,7 +30,11 @@ sealed class GlMesh
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)16);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, marks);
         gl.VertexAttribIPointer(3, 1, VertexAttribIType.UnsignedInt, sizeof(uint), (void*)0);
-        for (uint i = 0; i < 4; i++) gl.EnableVertexAttribArray(i);
+        for (uint i = 0; i < Places; i++) gl.EnableVertexAttribArray(i);
+        places = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
+        gl.VertexAttribPointer(Places, 2, VertexAttribPointerType.Float, false, 2 * sizeof(float), (void*)0);
+        gl.VertexAttrib2(Places, Nowhere, Nowhere);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
     }
 
@@ -35,6 +44,9 @@ sealed class GlMesh
         Fill<Vertex>(BufferTargetARB.ArrayBuffer, vertices, list.Vertices.AsSpan(0, list.VertexCount));
         Fill<uint>(BufferTargetARB.ArrayBuffer, marks, vertexMarks.AsSpan(0, list.VertexCount));
         Fill<int>(BufferTargetARB.ElementArrayBuffer, indices, list.Indices.AsSpan(0, list.IndexCount));
+        if (list.HasPlaces) Fill(BufferTargetARB.ArrayBuffer, places, list.Places);
+        if (list.HasPlaces) gl.EnableVertexAttribArray(Places);
+        else gl.DisableVertexAttribArray(Places);
     }
 
     public unsafe void Draw(int firstIndex, int indexCount)

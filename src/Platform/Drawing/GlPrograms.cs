@@ -1,18 +1,19 @@
 using System.Numerics;
 using Silk.NET.OpenGL;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
-/// <summary>The programs for calls of one, two, four and eight pages, compiled when first needed.</summary>
+/// <summary>The programs for calls of one, two, four and eight pages, and for each special effect, compiled when first needed.</summary>
 sealed class GlPrograms(GL gl)
 {
-    readonly GlProgram?[] programs = new GlProgram?[8];
+    readonly Dictionary<(int Size, Effect Special), GlProgram> programs = [];
 
     public void Use(in DrawPlan.Call call, Vector2 screen)
     {
-        int size = BitOperations.Log2((uint)call.PageCount * 2 - 1);
-        ref var program = ref programs[size + (call.Dissolves ? 4 : 0)];
-        program ??= new(gl, Shaders.Vertex, Shaders.Fragment(1 << size, call.Dissolves));
+        var kind = (BitOperations.Log2((uint)call.PageCount * 2 - 1), call.Special);
+        if (!programs.TryGetValue(kind, out var program))
+            programs[kind] = program = new(gl, Shaders.Vertex(call.Special), Shaders.Fragment(1 << kind.Item1, call.Special));
         program.Use(screen);
     }
 }

@@ -1,15 +1,21 @@
 using System.Text;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
 /// <summary>
 /// The source of the shaders. A fragment program reads only as many pages as its draw call has, and knows the grain of a
-/// dissolving picture only where one is: machines without a graphics card run every line for every pixel.
+/// dissolving picture or the light of a shining one only where one is: machines without a graphics card run every line for
+/// every pixel.
 /// </summary>
 static class Shaders
 {
-    public const string Vertex = """
+    const string Version = """
         #version 330 core
+
+        """;
+
+    const string Corners = """
         uniform vec2 screen;
         layout(location = 0) in vec2 position;
         layout(location = 1) in vec2 uv;
@@ -33,11 +39,17 @@ static class Shaders
             // Pages are premultiplied: with no alpha of its own a colour is added to what lies below.
             bool additive = (mark >> 24 & 1u) != 0u;
             tint = vec4(color.rgb * color.a, additive ? 0.0 : color.a);
-        }
+
+        """;
+
+    /// <summary>The place of a corner within its whole graphic, handed on to its pixels.</summary>
+    const string Whole = """
+        layout(location = 4) in vec2 placeInWhole;
+        out vec2 whole;
+
         """;
 
     const string Head = """
-        #version 330 core
         uniform sampler2D pages[8];
         uniform sampler2D mask;
         in vec2 place;
@@ -70,6 +82,18 @@ static class Shaders
 
         """;
 
+    /// <summary>A slanting band of light, from beyond the left edge to beyond the right one.</summary>
+    const string Shine = """
+        in vec2 whole;
+
+        float light()
+        {
+            float away = abs(dot(whole, vec2(0.85, 0.15)) - mix(-0.15, 1.15, amount));
+            return 0.6 * (1.0 - smoothstep(0.03, 0.12, away));
+        }
+
+        """;
+
     const string Tail = """
             if (masking >= 2u)
             {
@@ -84,10 +108,15 @@ static class Shaders
         }
         """;
 
-    public static string Fragment(int pages, bool dissolves)
+    public static string Vertex(Effect special) =>
+        special == Effect.Shine ? Version + Whole + Corners + "    whole = placeInWhole;\n}" : Version + Corners + "}";
+
+    public static string Fragment(int pages, Effect special)
     {
-        var source = new StringBuilder(Head);
+        bool dissolves = special == Effect.Dissolve, shines = special == Effect.Shine;
+        var source = new StringBuilder(Version + Head);
         if (dissolves) source.Append(Grain);
+        if (shines) source.Append(Shine);
         source.AppendLine("void main()").AppendLine("{").AppendLine("    vec4 color = textureLod(pages[0], place, 0.0);");
         if (dissolves) source.AppendLine("    vec2 size = vec2(textureSize(pages[0], 0));");
         for (int i = 1; i < pages; i++)
@@ -96,6 +125,7 @@ static class Shaders
             if (dissolves) source.AppendLine($"    if (slot == {i}u) size = vec2(textureSize(pages[{i}], 0));");
         }
         if (dissolves) source.AppendLine("    if (effect == 2u) color *= left(place * size);");
+        if (shines) source.AppendLine("    if (effect == 4u) color.rgb = mix(color.rgb, vec3(color.a), light());");
         return source.Append(Tail).ToString();
     }
 }

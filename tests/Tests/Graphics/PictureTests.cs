@@ -3,6 +3,7 @@ using SkiaSharp;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Platform;
 using Xunit;
 
@@ -65,6 +66,24 @@ public sealed class PictureTests : GameTest
         Expect("#ff0000", picture, 80, 80);
         Expect("#000000", picture, 150);
         Expect("#0000ff", picture, 250);
+    }
+
+    /// <summary>It is one band across all nine parts of a panel, however large, and never lies on what doesn't know its places.</summary>
+    [OffscreenFact]
+    public void AShineRunsOverAWholeGraphic()
+    {
+        var sprite = Sprites.Paint("TestFrame", new(30), canvas => canvas.Clear(SKColors.Black), border: new(10));
+        foreach (var (y, isWhole) in new[] { (200, true), (-200, false) })
+        {
+            var panel = Enter(new Image(sprite) { Size = new(600, 200), Y = y, Effect = Effect.Shine, EffectAmount = 0.5f });
+            if (isWhole) panel.Components.Add(new AddUV1());
+        }
+
+        using var picture = Take();
+
+        Expect("#999999", picture, 0, 200);
+        foreach (int x in new[] { -280, -150, 150, 280 }) Expect("#000000", picture, x, 200);
+        Expect("#000000", picture, 0, -200);
     }
 
     [OffscreenFact]

@@ -42,7 +42,7 @@ public static class GameStart
         Assets.Add(PopupTemplates.List());
         LocalUserDataManager.LoadLocalUserData();
         Audio.MusicOf = MusicOfPlace.Find;
-        Button.AnyPressed = static _ => Audio.Play("button_click");
+        Button.AnyPressed = static button => { if (button.IsSound) Audio.Play("button_click"); };
         Button.AnyReleased = static _ => Haptics.Play(Haptic.UiInteraction);
         Scenes.Register(FirstLoadScene.Name, scene =>
         {

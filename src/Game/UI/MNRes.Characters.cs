@@ -12,6 +12,9 @@ public static partial class MNRes
     /// <summary>Nothing for who has no figure.</summary>
     public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
 
+    /// <summary>Whether they have a figure that can show such a mood or move.</summary>
+    public static bool IsGetSpinCharacterData(CharacterType who, string anim) => GetSpinCharacterData(who)?.FindAnimation(anim) != null;
+
     public static void Prefetch(CharacterType who)
     {
         if (HasFigure(who)) SkeletonData.Load(who.ToString()).Forget();
@@ -21,6 +24,9 @@ public static partial class MNRes
 
     /// <summary>In the player's language, as everybody in the story says it.</summary>
     public static string GetCharacterName(string? who) => Texts.Translate(who ?? "", $"Character_{who}");
+
+    /// <summary>A picture in place of the figure; nothing for who has none.</summary>
+    public static string GetSpriteCharacterData(CharacterType who) => HasFigure(who) ? GetSpriteCharacterProfileData(who) : "";
 
     /// <summary>A round portrait.</summary>
     public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";

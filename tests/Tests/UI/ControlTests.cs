@@ -31,6 +31,23 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void AButtonMayMoveAnotherThingInItsPlaceOrNothing()
+    {
+        var sign = new Rect(20, 20);
+        var button = Enter(new Button(Look.Green) { Motion = { ScaleObj = sign, DownScale = 0.4f }, Children = { sign } });
+        InputQueue.Press(360, 640);
+        Frames(20);
+        Assert.Equal((1, 0.6f), (button.Scale.X, sign.Scale.X));
+        InputQueue.Release(360, 640);
+        Frames(60);
+
+        button.Motion.AniScale = false;
+        InputQueue.Press(360, 640);
+        Frames(20);
+        Assert.Equal((true, 1, 1), (button.IsPressed, button.Scale.X, sign.Scale.X));
+    }
+
+    [Fact]
     public void AButtonsTextKeepsItsOwnSizeWhenPressedAndTakesTheLookOfANewSkin()
     {
         var button = Enter(new Button(Look.Green, text: "Go"));

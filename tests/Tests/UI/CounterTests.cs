@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
@@ -156,6 +157,19 @@ public class CounterTests : PlayerTest
         Start(new() { gid = 2, coin = 7 });
         counter.Active = true;
         Assert.Equal("7", counter.Number.Text);
+    }
+
+    /// <summary>Also beyond what a whole number of 32 bits holds, between whole numbers, and as the caller writes it.</summary>
+    [Fact]
+    public void ALabelCountsAnyNumber()
+    {
+        AppFolders.Use(writableFolder: AppFolders.Writable);
+        Label[] labels = [.. Enumerable.Range(0, 3).Select(static _ => Enter(new Label(Look.Body)))];
+        labels[0].CountTo(0L, 5_000_000_000, 0.2f);
+        labels[1].CountTo(0.5, 2.25, 0.2f);
+        labels[2].CountTo(9, 3, 0.2f, static value => $"x{value}");
+        Frames(20);
+        Assert.Equal(["5,000,000,000", "2.25", "x3"], labels.Select(static label => label.Text));
     }
 
     [Theory]

@@ -22,12 +22,14 @@ public class SafeAreaTests : SpecTest
         var upper = new Rect(720, 96) { Anchors = Anchors.Top, Y = -60, Components = { new SafeAreaMargin(Edge.Top) } };
         var lower = new Rect(720, 132) { Anchors = Anchors.Bottom, Y = 66, Components = { new SafeAreaMargin(Edge.Bottom) { IsExtend = true } } };
         var panel = new Rect { Anchors = Anchors.Fill, Components = { new SafeArea() } };
-        Enter(new Rect { Components = { new Canvas() }, Children = { upper, lower, panel } });
+        var open = new Rect { Anchors = Anchors.Fill, Components = { new SafeArea { isControlTop = false } } };
+        Enter(new Rect { Components = { new Canvas() }, Children = { upper, lower, panel, open } });
         Frames(2);
 
         Assert.Equal((-60 - top, 96), (upper.AnchoredPosition.Y, upper.Height));
         Assert.Equal((132 + bottom, 0), (lower.Height, lower.Margins.Bottom));
         Assert.Equal(high, panel.Anchors.High.Y, 4);
+        Assert.Equal((panel.Anchors.Low, 1), (open.Anchors.Low, open.Anchors.High.Y));
 
         Screen.SetSize(720, 1280);
         Frames(2);

@@ -59,6 +59,8 @@ public static class Tweens
     public static Tween Value(Func<float> from, float to, float seconds, Action<float> show) =>
         new ValueTween(() => from(), to, seconds, value => show((float)value));
 
+    public static Tween Value(double from, double to, float seconds, Action<double> show) => new ValueTween(() => from, to, seconds, show);
+
     /// <summary>Counts in whole numbers, however large.</summary>
     public static Tween Count(long from, long to, float seconds, Action<long> show) =>
         new ValueTween(() => from, to, seconds, value => show((long)Math.Round(value)));

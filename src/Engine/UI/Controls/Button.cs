@@ -9,7 +9,6 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public class Button : Rect, IPointerTaker
 {
-    readonly PressMotion motion;
     readonly ButtonFace face;
     Skin? skin;
     bool interactable = true, isHeld;
@@ -19,7 +18,7 @@ public class Button : Rect, IPointerTaker
         this.skin = skin;
         skin?.Prepare();
         CatchesTouches = true;
-        motion = new(this);
+        Motion = new(this);
         face = new(this);
         if (text != "") Label.Text = text;
     }
@@ -27,6 +26,12 @@ public class Button : Rect, IPointerTaker
     /// <summary>The finger goes down on a button that works, or comes up again: the time for a sound, and for a tap that is felt.</summary>
     public static Action<Button>? AnyPressed { get; set; }
     public static Action<Button>? AnyReleased { get; set; }
+
+    /// <summary>Off for a button that is heard in another way, or not at all.</summary>
+    public bool IsSound { get; set; } = true;
+
+    /// <summary>How it moves under the finger.</summary>
+    public PressMotion Motion { get; }
 
     public Action? Clicked { get; set; }
     public Label Label => face.Label;
@@ -57,7 +62,7 @@ public class Button : Rect, IPointerTaker
     public void Click()
     {
         if (!interactable) return;
-        motion.Release();
+        Motion.Release();
         Raise();
     }
 
@@ -115,8 +120,8 @@ public class Button : Rect, IPointerTaker
     {
         if (IsPressed == pressed) return;
         IsPressed = pressed;
-        if (pressed) motion.Press();
-        else motion.Release();
+        if (pressed) Motion.Press();
+        else Motion.Release();
         ShowState();
     }
 

@@ -7,6 +7,14 @@ namespace Velmorra.UI;
 public static class CounterTweens
 {
     /// <summary>Counts in whole numbers, with commas between the thousands unless the format says otherwise.</summary>
-    public static Tween CountTo(this Label text, int from, int to, float seconds, string suffix = "", string format = "N0") =>
-        Tweens.Count(from, to, seconds, value => text.Text = value.ToString(format, Texts.Culture) + suffix).On(text);
+    public static Tween CountTo(this Label text, long from, long to, float seconds, string suffix = "", string format = "N0") =>
+        text.CountTo(from, to, seconds, value => value.ToString(format, Texts.Culture) + suffix);
+
+    /// <param name="convertor">Writes each number.</param>
+    public static Tween CountTo(this Label text, long from, long to, float seconds, Func<long, string> convertor) =>
+        Tweens.Count(from, to, seconds, value => text.Text = convertor(value)).On(text);
+
+    /// <summary>With all that lies between whole numbers.</summary>
+    public static Tween CountTo(this Label text, double from, double to, float seconds, Func<double, string>? convertor = null) =>
+        Tweens.Value(from, to, seconds, value => text.Text = convertor?.Invoke(value) ?? value.ToString(Texts.Culture)).On(text);
 }

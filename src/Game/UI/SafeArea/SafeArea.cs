@@ -13,6 +13,12 @@ public sealed class SafeArea : Component
 
     static readonly Margins usual = new(Left: 1, Bottom: 0.5f, Right: 1, Top: 0.5f);
 
+    /// <summary>The edges that it moves.</summary>
+    public bool isControlTop { get; init; } = true;
+    public bool isControlBottom { get; init; } = true;
+    public bool isControlLeft { get; init; } = true;
+    public bool isControlRight { get; init; } = true;
+
     Rect rect = null!;
     ClipRect processed;
 
@@ -51,8 +57,10 @@ public sealed class SafeArea : Component
     {
         if (processed == Screen.SafeArea) return;
         processed = Screen.SafeArea;
-        var covered = Covered;
-        rect.Anchors = new(new(covered.Left, covered.Bottom), new(1 - covered.Right, 1 - covered.Top));
+        var (covered, low, high) = (Covered, rect.Anchors.Low, rect.Anchors.High);
+        rect.Anchors = new(
+            new(isControlLeft ? covered.Left : low.X, isControlBottom ? covered.Bottom : low.Y),
+            new(isControlRight ? 1 - covered.Right : high.X, isControlTop ? 1 - covered.Top : high.Y));
     }
 
     static float Share(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float share) ? share : 0;

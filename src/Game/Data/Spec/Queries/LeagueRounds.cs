@@ -1,3 +1,4 @@
+using Modules;
 using Velmorra.Engine.Randomness;
 using static Module_3Match.MaptoolManager;
 
@@ -16,7 +17,7 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
             Enumerable.Range(FirstMap, Math.Max(0, end - FirstMap)).Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
     ];
 
-    public static DifficultyType DifficultyOf(int round) => (round % 10) switch
+    public static DifficultyType DifficultyOf(int round) => GameUtils.UnitsOfCount(round, 0) switch
     {
         5 => DifficultyType.Hard,
         9 => DifficultyType.SuperHard,

@@ -1,0 +1,12 @@
+namespace Modules;
+
+/// <summary>Numbers taken apart.</summary>
+public static partial class GameUtils
+{
+    /// <summary>One digit of a number that isn't below 0, counted from the right: 0 for the last one.</summary>
+    public static int UnitsOfCount(int num, int place)
+    {
+        for (; place > 0; place--) num /= 10;
+        return num % 10;
+    }
+}

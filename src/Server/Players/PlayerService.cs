@@ -52,7 +52,7 @@ sealed class PlayerService(ServerOptions options, IReadOnlyList<IGreeter> greete
     static int SpendingTier(UserData record)
     {
         const int highest = SpecDataManager.SpendingTiers - 1;
-        return Math.Min(highest, record.user_shop_period_list.Sum(static goods => Math.Clamp(goods.purchase_count, 0, highest)));
+        return (int)Math.Min(highest, record.user_shop_period_list.Sum(static goods => Math.Clamp((long)goods.purchase_count + goods.earlier_count, 0, highest)));
     }
 
     /// <summary>

@@ -54,5 +54,36 @@ public sealed class ShopChoiceTests : OfferTest
         Assert.DoesNotContain(first, ShopChoice.Of(isFold: false, 0));
     }
 
+    /// <summary>Two may be bought from Monday to Wednesday, and two from Friday to Sunday. By California's days it is always the day before.</summary>
+    [Theory]
+    [InlineData(1, 3, true)]
+    [InlineData(1, 5, false)]
+    [InlineData(1, 8, false)]
+    [InlineData(5, 7, true)]
+    [InlineData(7, 14, false)]
+    public void ASaleThatComesBackBeginsAnew(int day, int later, bool isSoldOut)
+    {
+        Begin(17, 0, day, hour: 2);
+        var product = ShopChoice.Of(isFold: false, 0)[0];
+        product.max_purchase_count = 2;
+        SpecDataManager.Instance.specData.shop_period = [new() { shop_id = product.id, start_weekday = 1, end_weekday = 3 }, new() { shop_id = product.id, start_weekday = 5, end_weekday = 7 }];
+        for (int i = 0; i < 2; i++) Buy(product);
+        Assert.True(ShopChoice.IsSoldOut(product));
+
+        clock.Utc = clock.Utc.AddDays(later - day);
+        Assert.Equal(isSoldOut, ShopChoice.IsSoldOut(product));
+
+        // What a player spends in all is known to the server.
+        Buy(product);
+        var bought = PlayerDataManager.GetShopGoodsData(product.id)!;
+        Assert.Equal((isSoldOut ? 3 : 1, 3), (ShopChoice.Bought(product.id), bought.purchase_count + bought.earlier_count));
+    }
+
+    static void Buy(SpecShop product)
+    {
+        Dues.Keep(new Purchase { shop_id = product.id });
+        Purchase.GrantLeftovers();
+    }
+
     static bool IsPack(SpecShop product) => SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Count > 1;
 }

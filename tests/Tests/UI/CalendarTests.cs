@@ -67,6 +67,19 @@ public class CalendarTests : PlayerTest
         Assert.Equal(-1, MNTimer.ShopTimer(18));
     }
 
+    [Theory]
+    [InlineData("2024-01-01", 1, 1)] // a Monday
+    [InlineData("2024-01-02", 2, 1)]
+    [InlineData("2024-01-07", 1, 1)] // a Sunday
+    [InlineData("2024-01-08", 2, 2)]
+    [InlineData("2024-12-31", 54, 53)]
+    [InlineData("2027-01-01", 1, 53)] // a Friday, in the last week of the year before
+    public void WeeksAreCounted(string day, int week, int yearWeek)
+    {
+        clock.Utc = DateTime.Parse(day, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal).AddHours(12);
+        Assert.Equal((week, yearWeek), (MNTimer.GetCurrentWeek(clock.Utc), MNTimer.GetCurrentYearWeek()));
+    }
+
     [Fact]
     public void AClearedLevelLiftsThePlayerPastAllWhoHaveLess()
     {

@@ -111,7 +111,7 @@ sealed class ItemShopSlot : Rect
     /// <summary>How many are left of the few that a player may buy, and for how long.</summary>
     void ShowLimits()
     {
-        var (product, bought) = (specShopData, PlayerDataManager.GetShopGoodsData(specShopData.id)?.purchase_count ?? 0);
+        var (product, bought) = (specShopData, ShopChoice.Bought(specShopData.id));
         once.Active = product.max_purchase_count == 1;
         limit.Active = product.max_purchase_count > 1;
         txtLimitCnt.Text = string.Create(CultureInfo.InvariantCulture,

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Net;
+using Velmorra.UI;
 
 namespace Velmorra.Shop;
 
@@ -50,7 +52,22 @@ public static class ShopChoice
         var kind => !IsSoldOut(product) && BundleInfoManager.Instance.GetBundleInfo(kind)?.NeedToShowShop() != false,
     };
 
-    /// <summary>On this device or on another one of the player's.</summary>
-    public static bool IsSoldOut(SpecShop product) => product.max_purchase_count > 0 && product.max_purchase_count
-        <= Math.Max(LocalUserDataManager.GetShopPurchaseData(product.id)?.purchaseCount ?? 0, PlayerDataManager.GetShopGoodsData(product.id)?.purchase_count ?? 0);
+    public static bool IsSoldOut(SpecShop product) => product.max_purchase_count > 0 && product.max_purchase_count <= Bought(product.id);
+
+    /// <summary>How often, on this device or on another one of the player's. A sale that comes back begins anew.</summary>
+    public static int Bought(int shopId)
+    {
+        var (here, all) = (LocalUserDataManager.GetShopPurchaseData(shopId), PlayerDataManager.GetShopGoodsData(shopId));
+        return Math.Max(IsOver(shopId, here?.purchaseDatetime) ? 0 : here?.purchaseCount ?? 0, IsOver(shopId, all?.purchase_datetime) ? 0 : all?.purchase_count ?? 0);
+    }
+
+    /// <summary>Before a purchase: the counts of a sale that is over are set back.</summary>
+    public static void BeginAnew(int shopId)
+    {
+        if (IsOver(shopId, LocalUserDataManager.GetShopPurchaseData(shopId)?.purchaseDatetime)) LocalUserDataManager.UpdateShopPurchaseData(shopId, 0);
+        if (IsOver(shopId, PlayerDataManager.GetShopGoodsData(shopId)?.purchase_datetime)) PlayerDataManager.UpdateShopGoodsData(shopId, 0);
+    }
+
+    static bool IsOver(int shopId, string? lastPurchase) =>
+        DateTime.TryParse(lastPurchase, CultureInfo.InvariantCulture, out var date) && MNTimer.isResetShop(shopId, date);
 }

@@ -59,6 +59,7 @@ public sealed class Purchase : IFromOutside
         bool isNew = year == 0;
         if (isNew) (year, month) = (today.Year, today.Month);
         if (!PlayerDataManager.Sign(new() { key = key, shop_id = shop_id, year = year, month = month, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) })) return;
+        ShopChoice.BeginAnew(shop_id);
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(shop_id);
         if (product.InAppID != InAppID.VIPPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
         else if ((year, month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);

@@ -78,16 +78,11 @@ public static partial class MNTimer
     /// <summary>Of the VIP pass, which ends with the month.</summary>
     public static double GetSeasonPassTime() => Until(new DateTime(Now.Year, Now.Month, 1).AddMonths(1));
 
-    /// <summary>Of the sale that runs today; -1 if none does.</summary>
-    public static double ShopTimer(int shopId)
-    {
-        var now = PlayerNeeds.Clock.GetLocalNow();
-        int today = SpecDataManager.WeekDay(now.Date);
-        var sales = SpecDataManager.Instance.GetShopPeriod(shopId);
-        if (sales.Find(row => row.start_weekday <= today && today <= row.end_weekday) is { } sale)
-            return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - today)) - now).TotalSeconds;
-        return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
-    }
+    /// <summary>The weeks that have begun since New Year on the weekday of the date, and one more unless that is a Sunday.</summary>
+    public static int GetCurrentWeek(DateTime time) => (time.DayOfYear + 5) / 7 + (time.DayOfWeek == DayOfWeek.Sunday ? 0 : 1);
+
+    /// <summary>Of today. Weeks begin on Monday, and the first one has at least four days.</summary>
+    public static int GetCurrentYearWeek() => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(Now, CalendarWeekRule.FirstFourDayWeek, DayOfWeek.Monday);
 
     /// <summary>How long ago a message was sent, given in Unix milliseconds of the server.</summary>
     public static double GetChatTimer(long timer) => (SpecNeeds.Calendar.ServerNow - DateTime.UnixEpoch.AddMilliseconds(timer)).TotalSeconds;

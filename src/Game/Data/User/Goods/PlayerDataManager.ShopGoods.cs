@@ -12,10 +12,16 @@ public static partial class PlayerDataManager
     public static void IncreaseShopGoodsPurchaseCount(int shopId) =>
         UpdateShopGoodsData(shopId, (GetShopGoodsData(shopId)?.purchase_count ?? 0) + 1);
 
+    /// <summary>A sale that begins anew sets the count back. What was bought in all isn't forgotten.</summary>
     public static void UpdateShopGoodsData(int shopId, int maxCnt)
     {
         string date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
-        if (GetShopGoodsData(shopId) is { } goods) (goods.purchase_count, goods.purchase_datetime) = (maxCnt, date);
-        else Record.user_shop_period_list.Add(new(shopId, maxCnt, date));
+        if (GetShopGoodsData(shopId) is not { } goods)
+        {
+            Record.user_shop_period_list.Add(new(shopId, maxCnt, date));
+            return;
+        }
+        goods.earlier_count += Math.Max(0, goods.purchase_count - maxCnt);
+        (goods.purchase_count, goods.purchase_datetime) = (maxCnt, date);
     }
 }

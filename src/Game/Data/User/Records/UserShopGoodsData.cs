@@ -6,6 +6,9 @@ public sealed record UserShopGoodsData : ListedUserData
     public int shop_id;
     public int purchase_count;
 
+    /// <summary>Purchases before the count was last set back.</summary>
+    public int earlier_count;
+
     /// <summary>US Pacific time in the invariant pattern "g".</summary>
     public string? purchase_datetime;
 
@@ -21,7 +24,7 @@ public sealed record UserShopGoodsData : ListedUserData
     public object GetDictionaryKeyValue() => shop_id;
 
     public bool Equals(UserShopGoodsData? other) =>
-        other is not null && (shop_id, purchase_count) == (other.shop_id, other.purchase_count);
+        other is not null && (shop_id, purchase_count, earlier_count) == (other.shop_id, other.purchase_count, other.earlier_count);
 
-    public override int GetHashCode() => HashCode.Combine(shop_id, purchase_count);
+    public override int GetHashCode() => HashCode.Combine(shop_id, purchase_count, earlier_count);
 }

@@ -1,0 +1,39 @@
+using Velmorra.Data;
+using Velmorra.Engine.Regional;
+
+namespace Velmorra.UI;
+
+/// <summary>Sales run on some weekdays of the device, and come back with them.</summary>
+public static partial class MNTimer
+{
+    /// <summary>Seconds until the sale that runs today is over; -1 if none does.</summary>
+    public static double ShopTimer(int shopId)
+    {
+        var now = PlayerNeeds.Clock.GetLocalNow();
+        int today = SpecDataManager.WeekDay(now.Date);
+        var sales = SpecDataManager.Instance.GetShopPeriod(shopId);
+        if (SaleOn(shopId, now.Date) is { } sale) return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - today)) - now).TotalSeconds;
+        return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
+    }
+
+    /// <summary>Which of a product's sales runs at a time on the Pacific clock, from 1; -1 for none.</summary>
+    public static int CheckShopReset(int shopId, DateTime saveDataTime) =>
+        SaleOn(shopId, DayOnDevice(saveDataTime)) is { } sale ? SpecDataManager.Instance.GetShopPeriod(shopId).IndexOf(sale) + 1 : -1;
+
+    /// <summary>Whether the sale in which something was bought is over, be it that it runs again this week. What is always on sale has none.</summary>
+    public static bool isResetShop(int shopId, DateTime saveDataTime)
+    {
+        if (SpecDataManager.Instance.GetShopPeriod(shopId).Count == 0) return false;
+        int sale = CheckShopReset(shopId, saveDataTime);
+        return sale == -1 || sale != CheckShopReset(shopId, Now) || Monday(saveDataTime) != Monday(Now);
+    }
+
+    static SpecShopPeriod? SaleOn(int shopId, DateTime day) => SpecDataManager.WeekDay(day) is var weekDay
+        ? SpecDataManager.Instance.GetShopPeriod(shopId).Find(sale => sale.start_weekday <= weekDay && weekDay <= sale.end_weekday)
+        : null;
+
+    static DateTime Monday(DateTime pacific) => DayOnDevice(pacific) is var day ? day.AddDays(1 - SpecDataManager.WeekDay(day)) : default;
+
+    static DateTime DayOnDevice(DateTime pacific) =>
+        TimeZoneInfo.ConvertTime(DateTime.SpecifyKind(pacific, DateTimeKind.Unspecified), PacificTime.Zone, PlayerNeeds.Clock.LocalTimeZone).Date;
+}

@@ -11,6 +11,9 @@ sealed class BehindPopups(Group group) : Component, IUpdate
 
     float freeSince;
 
+    /// <summary>For the time being it lies above the popup, and is seen.</summary>
+    public bool IsLifted { get; set; }
+
     public static void Add(Rect thing)
     {
         var group = new Group();
@@ -21,7 +24,7 @@ sealed class BehindPopups(Group group) : Component, IUpdate
     /// <summary>No tween: others end all of theirs on the same thing. One popup may follow the other.</summary>
     public void Update()
     {
-        if (PopupManager.Instance.IsOpendedPopup()) freeSince = Time.UnscaledNow;
+        if (PopupManager.Instance.IsOpendedPopup() && !IsLifted) freeSince = Time.UnscaledNow;
         float wanted = Time.UnscaledNow > freeSince + Patience ? 1 : 0, step = Time.UnscaledDelta / Seconds;
         if (group.Alpha != wanted) group.Alpha = Math.Clamp(wanted, group.Alpha - step, group.Alpha + step);
     }

@@ -54,7 +54,9 @@ public static class LobbyScene
         lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
         // Under a popup they would be cut into slices.
         foreach (var (bar, _) in lobby.bars)
-            if (bar != tabs) BehindPopups.Add(bar);
+            if (bar != tabs && bar != top) BehindPopups.Add(bar);
+        // Each by itself: a popup may lift one above itself.
+        foreach (var counter in top.Children) BehindPopups.Add((Rect)counter);
         BehindPopups.Add(lobby.pnTutorial);
         lobby.eventButtons = [.. left.Children.Concat(right.Children).Append(lobby.btnLeague).OfType<IEventButton>()];
         lobby.canvasGroup = new();

@@ -57,10 +57,13 @@ public sealed class LobbyTabs : Rect
             Move(icons[i], 0, isChosen ? 20 : -4, animate);
             icons[i].Scale = new(isChosen ? 1.18f : 0.92f);
             labels[i].Active = isChosen;
-            if (isChosen) Move(chosen, left + width / 2, BarHeight / 2 + 3, animate);
             left += width;
         }
     }
+
+    /// <summary>The mark of the chosen tab lies where the pages are, also between two.</summary>
+    /// <param name="place">0 for the first page.</param>
+    public void Follow(float place) => chosen.AnchoredPosition = new(Narrow * place + Wide / 2, BarHeight / 2 + 3);
 
     static void Move(Rect part, float x, float y, bool animate)
     {

@@ -91,10 +91,11 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         if (turner.Place != shown) Show();
     }
 
-    /// <summary>What is out of view goes on working, but isn't drawn.</summary>
+    /// <summary>The tabs' mark moves along. What is out of view goes on working, but isn't drawn.</summary>
     void Show()
     {
         shown = turner.Place;
+        tabs.Follow(shown);
         float width = strip.Width;
         for (int i = 0; i < pages.Count; i++)
         {

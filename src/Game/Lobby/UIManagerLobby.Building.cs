@@ -64,5 +64,5 @@ public sealed partial class UIManagerLobby
         else TellOfRooms();
     }
 
-    static void TellOfRooms() => Tell("Lobby_AllRooms_Title", Engine.UI.Texts.Get("Lobby_AllRooms_Desc"));
+    static void TellOfRooms() => TellOfMore("Lobby_AllRooms_Title", "Lobby_AllRooms_Desc");
 }

@@ -16,22 +16,26 @@ public sealed partial class UIManagerLobby
 
     public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
 
-    /// <summary>The way into the next level. Behind the last one it leads into the league, and to what is still missing for it.</summary>
-    public void OnClickPlay() => Play(StartLevelRute.Main);
+    /// <summary>The lobby's own way into the next level. Who has no life is offered some first.</summary>
+    public void OnClickPlay()
+    {
+        if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level) && !PlayerDataManager.CanPlayLevel()) LevelNeeds.Shop.OfferLives();
+        else OnClickGameStart();
+    }
 
+    /// <summary>
+    /// The way there from a popup: without a life the start popup asks for some, and still stands there once they are bought. Behind
+    /// the last level it leads into the league, and to what is still missing for it.
+    /// </summary>
     /// <param name="route">What led the player there, for the reports.</param>
-    public void Play(StartLevelRute route)
+    public void OnClickGameStart(StartLevelRute route = StartLevelRute.Main)
     {
         CorvaltonIngameManager.startRute = route;
-        if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level))
-        {
-            if (PlayerDataManager.Life < 1 && PlayerDataManager.RemainUnlimitedLifeSecond <= 0) LevelNeeds.Shop.OfferLives();
-            else PopupGameStart.Open();
-        }
+        if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) PopupGameStart.Open();
         else if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.League.Announce("Popup_League_Start_Desc", OnClickBuildUp);
         else if (PlayerDataManager.IsLeagueEnter()) PopupGameStart.Open();
         else if (PlayerDataManager.IsLeagueEnterable()) HomeNeeds.League.Visit();
-        else Tell("Lobby_AllLevels_Title", Texts.Get("Lobby_AllLevels_Desc"));
+        else TellOfMore("Lobby_AllLevels_Title", "Lobby_AllLevels_Desc");
     }
 
     /// <summary>A line that comes and goes, while the player is in the lobby: answers may come later.</summary>
@@ -44,6 +48,12 @@ public sealed partial class UIManagerLobby
     public void ShowSimpleAlert(string text, float yPos) =>
         SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.popupParent! : progress, text, yPos);
 
-    static void Tell(string title, string text) =>
-        ((PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice)).SetNoticeDesc(Texts.Get(title), text);
+    /// <summary>A newer version has more to play, and its page opens. Where no store has one, the player hears that more is to come.</summary>
+    static void TellOfMore(string title, string desc)
+    {
+        bool hasStore = StorePage.Address != "";
+        if (hasStore) (title, desc) = ("Popup_ForceUpdate_Title", "Popup_ForceUpdate_Desc");
+        var notice = (PopupNotice)PopupManager.Instance.Open(E_Popup.PopupNotice, hasStore ? static () => AppReviewManager.GoToReview_URL() : null);
+        notice.SetNoticeDesc(Texts.Get(title), Texts.Get(desc));
+    }
 }

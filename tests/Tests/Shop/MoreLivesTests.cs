@@ -138,6 +138,28 @@ public sealed class MoreLivesTests : LobbyVisit
         return (PopupMoreLives)PopupManager.Instance.GetCurrentPopup()!;
     }
 
+    /// <summary>They are seen to arrive in the lobby's counter, above the popup that sells them.</summary>
+    [Fact]
+    public void WhoBuysLivesBeforeALevelStillStandsThere()
+    {
+        var player = Player(1);
+        (player.life, player.coin) = (0, 600);
+        Enter(player);
+        ShopStart.Fill();
+        Lobby.OnClickGameStart();
+        var start = Assert.IsType<PopupGameStart>(PopupManager.Instance.GetCurrentPopup());
+        start.Object.GetDown<GameStartPanel>()!.OnClickGameStart();
+        var lives = Assert.IsType<PopupMoreLives>(PopupManager.Instance.GetCurrentPopup());
+        Frames(60);
+        var counter = Lobby.GetRewardItemPos(ItemType.Life)!;
+        Assert.Equal((Layers.Popup, 1), (counter.Layer, counter.Get<Group>()!.Alpha));
+
+        lives.OnClickGetLife();
+        Frames(60);
+        Assert.Same(start, PopupManager.Instance.GetCurrentPopup());
+        Assert.Equal((Layers.Default, 0, 5), (counter.Layer, counter.Get<Group>()!.Alpha, PlayerDataManager.Life));
+    }
+
     static Button? Play(Popup popup) => popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Popup_GameStart_Play");
 
     static void Tap(Button button)

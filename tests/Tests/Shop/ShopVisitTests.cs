@@ -102,6 +102,17 @@ public sealed class ShopVisitTests : ConnectedVisit
         Assert.Equal(PlayerDataManager.Coin.ToString("N0"), Counter());
     }
 
+    [Fact]
+    public void AllRowsOfCoinsAreCounted()
+    {
+        List<SpecReward> rewards = [.. new[] { 30, 12 }.Select(static coins => new SpecReward { item_id = (int)ItemType.Coin, reward_count = coins })];
+        PlayerDataManager.GetSaveItems(rewards, EarnedBy.Test, "", "");
+        Lobby.HoldCoins(42);
+        Assert.Equal("100", Counter());
+        Lobby.CreateRewardItem(rewards);
+        WaitUntil(static () => Lobby.HasInput && Counter() == "142");
+    }
+
     static bool IsListed(SpecShop product) =>
         PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 

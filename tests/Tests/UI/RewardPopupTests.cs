@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -52,6 +53,57 @@ public sealed class RewardPopupTests : GameTest
         popup.OnPopupClose();
         PlayUntil(() => isOver);
         Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
+    }
+
+    /// <summary>One tap is enough, whether a list hangs there at once or not, and also in place of a box.</summary>
+    [Theory]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void AListArrivesInWhateverWay(bool isCollect, bool isGetItemLobby, bool isMutiReward)
+    {
+        PopupNeeds.Lobby = new Home(Enter(new Rect()));
+        bool isOver = false;
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
+        box.InitData(ItemType.RewardBox, 1, isAnim: false, grade: 2);
+        popup.Init(isMutiReward ? box.Object : null, null, () => isOver = true, [.. new[] { ItemType.Coin, ItemType.BoosterHammer, ItemType.BoosterHBomb }.Select(static item => new SpecReward { item_id = (int)item, reward_count = 3 })],
+            options: new() { isCollect = isCollect, isGetItemLobby = isGetItemLobby, isMutiReward = isMutiReward });
+        Frames(60);
+        Assert.Equal(isCollect ? 3 : 0, popup.Object.GetAll<RewardItem>().Count(static item => item.rewardType != ItemType.RewardBox));
+        Play(popup.OnPopupClose);
+        PlayUntil(() => isOver);
+        Assert.Equal((false, false), (PopupManager.Instance.IsOpendedPopup(), isMutiReward && box.Object.IsAlive()));
+        Assert.Empty(ItemGetTween.Instance.trParentPos.GetAll<RewardItem>());
+    }
+
+    /// <summary>Even if the popup is swept away before the box was opened.</summary>
+    [Fact]
+    public void ABoxThatIsGrantedHereIsGrantedOnce()
+    {
+        var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
+        var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
+        box.InitData(ItemType.RewardBox, 1, isAnim: false, grade: 2);
+        int before = PlayerDataManager.Coin;
+        popup.Init(box.Object, null, null, [new() { item_id = (int)ItemType.Coin, reward_count = 40 }], options: new() { isSave = true, earnedBy = EarnedBy.Collection });
+        Assert.Equal(before + 40, PlayerDataManager.Coin);
+        PopupManager.Instance.DeleteAllPopup();
+        Frames(30);
+        Assert.Equal(before + 40, PlayerDataManager.Coin);
+    }
+
+    /// <summary>Whichever way round it goes.</summary>
+    [Theory]
+    [InlineData(false, false, 100)]
+    [InlineData(false, true, -100)]
+    [InlineData(true, false, -100)]
+    [InlineData(true, true, 100)]
+    [InlineData(true, true, 10)] // too small for both places
+    public void AnArcEndsOnItsTarget(bool bends, bool turns, float radius)
+    {
+        var arc = new Arc(new(-100, 0), new(0, -100), radius, bends, turns);
+        Assert.InRange((arc.At(0) - new Vector2(-100, 0)).Length(), 0, 0.01f);
+        Assert.InRange((arc.At(1) - new Vector2(0, -100)).Length(), 0, 0.01f);
     }
 
     /// <summary>A second tap on the button below would otherwise take the words away unread.</summary>

@@ -80,6 +80,6 @@ public sealed class PopupMissionRewardInfo : Popup, IUpdate
     {
         if (!IsOnTop) return;
         OnPopupClose();
-        UIManagerLobby.Instance.Play(StartLevelRute.Popup);
+        UIManagerLobby.Instance.OnClickGameStart(StartLevelRute.Popup);
     }
 }

@@ -68,6 +68,6 @@ public sealed class PopupMissionStart : Popup, IUpdate
     {
         if (!IsOnTop) return;
         OnPopupClose();
-        UIManagerLobby.Instance.OnClickPlay();
+        UIManagerLobby.Instance.OnClickGameStart();
     }
 }

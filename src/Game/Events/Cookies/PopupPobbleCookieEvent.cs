@@ -118,7 +118,7 @@ public sealed partial class PopupPobbleCookieEvent : Popup, IUpdate
             return;
         }
         OnPopupClose();
-        UIManagerLobby.Instance.Play(StartLevelRute.Popup);
+        UIManagerLobby.Instance.OnClickGameStart(StartLevelRute.Popup);
     }
 
     /// <summary>One box after the other.</summary>

@@ -50,7 +50,7 @@ public sealed class PopupTalentShowStart : Popup, IUpdate
     public void OnClickPlay()
     {
         PopupManager.Instance.CloseAll();
-        UIManagerLobby.Instance.OnClickPlay();
+        UIManagerLobby.Instance.OnClickGameStart();
     }
 
     static Rect Step(string picture, float x, string term) => new()

@@ -8,7 +8,9 @@ namespace Velmorra.Framework;
 public sealed partial class PopupManager
 {
     const float CameraDepth = 100;
-    const int AboveAllPopups = 1000;
+
+    /// <summary>The order of counters that show above popups.</summary>
+    public const int AboveAllPopups = 1000;
 
     void PrepareStage()
     {

@@ -30,6 +30,23 @@ public sealed partial class UIManagerLobby
         _ => null,
     };
 
+    /// <summary>Lifts the counter of lives, coins or stars above the open popup, which may receive some, or puts it back.</summary>
+    public void GetCurrenctPos(ItemType type, bool isClose)
+    {
+        if (type is ItemType.Life or ItemType.Coin or ItemType.Star) SetOverlayCurrency((CounterFrame)GetRewardItemPos(type)!, isClose);
+    }
+
+    /// <summary>It stays where it is.</summary>
+    public static void SetOverlayCurrency(CounterFrame counter, bool isClose)
+    {
+        var canvas = counter.Get<Canvas>() ?? counter.Add(new Canvas());
+        if (isClose) canvas.HasOwnOrder = false;
+        else canvas.SortingOrder = PopupManager.AboveAllPopups;
+        counter.IsOnlySeen = !isClose;
+        counter.SetLayer(isClose ? Layers.Default : Layers.Popup);
+        counter.Get<BehindPopups>()!.IsLifted = !isClose;
+    }
+
     /// <summary>So many are in the record already, but the counter waits until they land.</summary>
     public void HoldCoins(int count)
     {
@@ -72,12 +89,20 @@ public sealed partial class UIManagerLobby
     /// <summary>The record has other coins than the counter shows.</summary>
     public void SetCurrenctText() => CoinPanel.Refresh();
 
-    /// <summary>Shows rewards that were granted before.</summary>
-    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data)
+    /// <summary>Shows rewards that were granted before, unless the options say otherwise.</summary>
+    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, RewardOptions? options = null)
     {
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
-        popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data);
+        popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data, options: options);
         return popup;
+    }
+
+    /// <summary>A bubble over something that pays, yet to be filled. Whoever asked for it gives it back to the pool.</summary>
+    public static RewardBubble CreateRewardBubble(SceneObject trPos)
+    {
+        var bubble = (RewardBubble)ObjectGenerator.Instance.GenerateObject(RewardBubble.Template, trPos)!;
+        (bubble.Scale, bubble.Position) = (System.Numerics.Vector2.One, default);
+        return bubble;
     }
 
     /// <summary>What was bought on the shop's page flies to its places once the home page is in view.</summary>
@@ -97,14 +122,14 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> FlyHome(List<SpecReward> rewards)
     {
         SetEventSystem(false);
-        if (rewards.Find(reward => (ItemType)reward.item_id == ItemType.Coin) is { } coins)
+        if (rewards.Where(static reward => reward.IsCoin).Sum(static reward => reward.reward_count) is > 0 and var coins)
         {
             var landing = new Landing();
-            HoldCoins(-coins.reward_count);
-            RewardFlights.SendCoins(coins.reward_count, default, coinCurrency, landing.Land);
+            HoldCoins(-coins);
+            RewardFlights.SendCoins(coins, default, coinCurrency, landing.Land);
             yield return landing.Over;
         }
-        var others = rewards.FindAll(reward => (ItemType)reward.item_id != ItemType.Coin);
+        var others = rewards.FindAll(static reward => !reward.IsCoin);
         var last = new Landing();
         for (int i = 0; i < others.Count; i++)
         {

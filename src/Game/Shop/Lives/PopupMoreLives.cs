@@ -140,19 +140,37 @@ public sealed class PopupMoreLives : Popup, IUpdate
         UIManagerLobby.Instance.FlyLife();
     }
 
-    /// <summary>Where friends are found, and asked for lives.</summary>
+    /// <summary>Where friends are found, and asked for lives. A level that was about to start waits.</summary>
     void OnClickTeam()
     {
-        LeadOn();
+        PopupManager.Instance.CloseAll();
         UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Team);
         HomeNeeds.Team.OpenChat();
     }
 
-    /// <summary>At home straight to the level, which stands behind the popup elsewhere.</summary>
+    /// <summary>At home straight to the level, unless that stands behind the popup already.</summary>
     void OnClickPlay()
     {
         LeadOn();
-        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.OnClickPlay();
+        if (UIManagerLobby.IsLive && !PopupManager.Instance.IsOpendedPopup()) UIManagerLobby.Instance.OnClickPlay();
+    }
+
+    /// <summary>At home the lobby's counter receives the lives: it is seen above the popup.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        LiftCounter(isUp: true);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        LiftCounter(isUp: false);
+    }
+
+    static void LiftCounter(bool isUp)
+    {
+        if (UIManagerLobby.IsLive) UIManagerLobby.Instance.GetCurrenctPos(ItemType.Life, isClose: !isUp);
     }
 
     void LeadOn()

@@ -31,6 +31,6 @@ public sealed class PopupNotEnoughStars : Popup
     void OnClickContinue()
     {
         OnPopupClose();
-        UIManagerLobby.Instance.OnClickPlay();
+        UIManagerLobby.Instance.OnClickGameStart();
     }
 }

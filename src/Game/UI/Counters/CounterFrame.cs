@@ -11,6 +11,9 @@ public sealed class CounterFrame : Button
 
     const float IconSize = 70;
 
+    Action? way;
+    bool hasPlus;
+
     public CounterFrame(string icon) : base(null, BarWidth, BarHeight)
     {
         Name = icon;
@@ -36,11 +39,23 @@ public sealed class CounterFrame : Button
     /// <summary>Why there is no use for more, in place of a way to it.</summary>
     public Action NoMore { set { More = value; Lead(value, hasPlus: false); } }
 
+    /// <summary>For the time being it leads nowhere.</summary>
+    public bool IsOnlySeen
+    {
+        get;
+        set
+        {
+            field = value;
+            Lead(way, hasPlus);
+        }
+    }
+
     void Lead(Action? way, bool hasPlus)
     {
-        Interactable = way != null;
-        Plus.Active = hasPlus;
-        Number.Margins = new(55, 6, hasPlus ? 29 : 15, 4);
+        (this.way, this.hasPlus) = (way, hasPlus);
+        Interactable = way != null && !IsOnlySeen;
+        Plus.Active = hasPlus && !IsOnlySeen;
+        Number.Margins = new(55, 6, Plus.Active ? 29 : 15, 4);
     }
 
     void OpenMore()

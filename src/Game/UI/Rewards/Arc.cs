@@ -8,8 +8,9 @@ public readonly struct Arc
     readonly Vector2 centre;
     readonly float radius, from, sweep;
 
-    /// <param name="isShort">The shorter way round, in either sense.</param>
-    public Arc(Vector2 start, Vector2 end, float radius, bool isShort)
+    /// <param name="bends">The shorter way round, in either sense, or else counter-clockwise all the way.</param>
+    /// <param name="turns">The reverse: clockwise all the way if it bends, or else the shorter way.</param>
+    public Arc(Vector2 start, Vector2 end, float radius, bool bends, bool turns = false)
     {
         var chord = end - start;
         float length = chord.Length();
@@ -18,12 +19,13 @@ public readonly struct Arc
         float height = (signed < 0 ? -1 : 1) * MathF.Sqrt(Math.Max(0, this.radius * this.radius - length * length / 4));
         centre = start + chord / 2 + (length == 0 ? Vector2.Zero : new Vector2(chord.Y, -chord.X) / length * height);
         from = Angle(start);
-        sweep = Turn(Angle(end) - from) + (isShort ? -MathF.PI : MathF.PI);
+        float way = Angle(end) - from;
+        sweep = turns ? -Sweep(-way, isShort: !bends) : Sweep(way, bends);
     }
 
     public Vector2 At(float share) => centre + radius * new Vector2(MathF.Cos(from + sweep * share), MathF.Sin(from + sweep * share));
 
     float Angle(Vector2 place) => MathF.Atan2(place.Y - centre.Y, place.X - centre.X);
 
-    static float Turn(float angle) => (angle + 5 * MathF.PI) % MathF.Tau;
+    static float Sweep(float way, bool isShort) => (way + 5 * MathF.PI) % MathF.Tau + (isShort ? -MathF.PI : MathF.PI);
 }

@@ -16,8 +16,9 @@ public sealed partial class ItemGetTween
     {
         if (flight.Returns) ObjectGenerator.Instance.UnActiveObject(icon);
         if (flight is { Target: not null, Reward: ItemType.Star, Kind: not ShowGetItemType.Straight }) Audio.Play("ep_task_star_hit");
-        if (IsInLobby && flight.Target is { } target) GetRewardItemTween(target, Punch);
-        if (IsInLobby && flight.Kind == ShowGetItemType.Straight) Haptics.Play(Haptic.UiInteraction);
+        bool isStraight = flight.Kind == ShowGetItemType.Straight;
+        if (IsInLobby && flight.Target is { } target && (flight.IsFelt || !isStraight)) GetRewardItemTween(target, Punch);
+        if (IsInLobby && flight.IsFelt && isStraight) Haptics.Play(Haptic.UiInteraction);
         landed.Raise(this);
         done.Raise(this);
         SetSound(flight.Reward);

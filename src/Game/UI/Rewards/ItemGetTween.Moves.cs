@@ -45,7 +45,7 @@ public sealed partial class ItemGetTween
 
     static void ParabolaMove(SceneObject icon, RewardFlight flight, Action arrived)
     {
-        var arc = new Arc(new(icon.X, icon.Y), flight.To, flight.Radius, flight.Bends);
+        var arc = new Arc(new(icon.X, icon.Y), flight.To, flight.Radius, flight.Bends, flight.Turns);
         icon.Scale = new(flight.StartScale);
         icon.ScaleTo(flight.EndScale, flight.Seconds).With(Ease.Linear);
         Tweens.Value(0, 1, flight.Seconds, at => icon.Position = new(arc.At(at), 0))

@@ -41,12 +41,12 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         int count = CountIcons(flight.Kind, flight.Reward, flight.Amount, flight.Icon != null);
         if (flight is { Kind: ShowGetItemType.Straight, Reward: ItemType.Coin })
         {
-            Audio.Play("coin_appear");
+            SetAppearSound(ItemType.Coin);
             if (IsInLobby) PointText.Show(trParentPos, flight.Amount, flight.From);
         }
         for (int i = 0; i < count; i++)
         {
-            if (flight is { Kind: not ShowGetItemType.Straight, Reward: ItemType.Star }) Audio.Play("ep_task_star_fly");
+            if (flight is { Kind: not ShowGetItemType.Straight, Reward: ItemType.Star }) SetAppearSound(ItemType.Star);
             var icon = flight.Icon ?? CreateItem(flight);
             if (flight.Icon != null) Take(icon, flight);
             var landed = i == 0 ? flight.Landed : null;
@@ -54,6 +54,13 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
             Move(icon, flight, () => Arrive(icon, flight, landed, done));
             yield return Wait.Seconds(Stagger);
         }
+    }
+
+    /// <summary>Stars and coins are heard to appear.</summary>
+    public static void SetAppearSound(ItemType type)
+    {
+        if (type == ItemType.Star) Audio.Play("ep_task_star_fly");
+        else if (type == ItemType.Coin) Audio.Play("coin_appear");
     }
 
     /// <summary>However large the amount, a handful of icons stands for it.</summary>
@@ -88,6 +95,7 @@ public sealed partial class ItemGetTween : SceneSingleton<ItemGetTween>
         icon.Scale = new(flight.StartScale * (flight.Grows ? 0.7f : 1));
         if (flight.Grows) icon.ScaleTo(flight.StartScale, 0.3f);
         reward.InitData(flight.Reward, flight.Amount, flight.Pops);
+        if (flight is { ShowsAmount: true, Kind: ShowGetItemType.Straight }) reward.InitText(flight.Amount, isText: true);
         if (flight.Flutters) reward.WingAnim();
         if (flight.Pops) reward.SetSpawnAnim();
         return icon;

@@ -57,7 +57,7 @@ public partial class PopupItemReward
     {
         if (IsBox) PopupNeeds.Lobby.SetInput(false);
         CompelectCreateItem();
-        if (IsBox) rewardBox?.Destroy();
+        if (IsBox || options.isMutiReward) rewardBox?.Destroy();
         var told = onGetItem;
         onGetItem = null;
         base.OnPopupClose();
@@ -67,12 +67,17 @@ public partial class PopupItemReward
     /// <summary>Each flies to its counter, coins longer than others. Whoever waits is told when all have landed.</summary>
     void CompelectCreateItem()
     {
+        float delay = 0;
         var views = listItem.ToArray();
         listItem.Clear();
         // The popup may be open again by then, with other rewards.
         var (end, flying) = (onEndRewardTween, views.Length);
         onEndRewardTween = null;
-        foreach (var view in views) RewardFlights.Send(view, 0, Land);
+        foreach (var view in views)
+        {
+            RewardFlights.Send(view, delay, Land, options.trEndPos);
+            if (!options.isGetItemLobby) delay += NextFlight;
+        }
 
         void Land()
         {

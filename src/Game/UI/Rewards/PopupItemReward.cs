@@ -13,11 +13,11 @@ namespace Velmorra.UI;
 
 /// <summary>
 /// Shows rewards, then sends them to their counters: either a list, or a box that the player taps open. What it shows was
-/// granted before.
+/// granted before, unless it is told to do so.
 /// </summary>
 public partial class PopupItemReward : Popup
 {
-    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, ViewScale = 0.95f, ReadSeconds = 1;
+    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, NextFlight = 0.03f, ViewScale = 0.95f, ReadSeconds = 1;
 
     public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
 
@@ -29,11 +29,13 @@ public partial class PopupItemReward : Popup
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
     readonly TurningRays rays = new(1200) { Alpha = 0.4f };
     readonly List<RewardItem> listItem = [];
+    readonly HeldRewards granted = new();
 
     List<SpecReward> rewardBoxData = [];
     RewardItem? rewardItem;
     SceneObject? rewardBox;
     Action? onGetItem, onEndRewardTween;
+    RewardOptions options = RewardOptions.Usual;
     float readFrom = float.MinValue;
     bool isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
@@ -42,20 +44,38 @@ public partial class PopupItemReward : Popup
     /// <param name="onEndRewardTween">The last one has landed.</param>
     /// <param name="data">What the list or the box holds.</param>
     /// <param name="title">A term.</param>
-    public void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, string title = "Popup_Reward_Title")
+    public void Init(SceneObject? rewardBox, Action? onActionGetItem, Action? onEndRewardTween, List<SpecReward> data, string title = "Popup_Reward_Title",
+        RewardOptions? options = null)
     {
         ClearViews();
+        this.options = options ?? RewardOptions.Usual;
         (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data]);
         isLanded = isOpenRewardBox = isCheckEndCreate = isClose = false;
         textTitle.Term = title;
         txtDesc.Text = "";
         readFrom = float.MinValue;
-        rewardItem = rewardBox?.Get<RewardItem>();
+        rewardItem = this.options.isMutiReward ? null : rewardBox?.Get<RewardItem>();
         localizationTab.Term = IsBox ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
         if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
         rays.AnchoredPosition = rewardItem != null ? ThingPlace : RewardLayout.Middle(rewardBoxData.Count, ListPlace);
+        if (this.options.isSave && rewardItem != null) Grant(IsBox ? rewardBoxData : [new() { item_id = (int)rewardItem.rewardType, reward_count = rewardItem.rewardCnt }]);
         if (IsBox) BeginWithBox(rewardItem!);
         else if (rewardItem == null) Run(CollectItemCreateRutine());
+    }
+
+    /// <summary>Before anything is seen. The counters wait until it flies home, or until the popup is swept away.</summary>
+    void Grant(List<SpecReward> rewards)
+    {
+        PlayerDataManager.GetSaveItems(rewards, options.earnedBy, "", "");
+        PlayerDataManager.SaveUserData(uploadServer: true);
+        granted.Hold(rewards);
+        onGetItem = granted.CatchUp + onGetItem;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        granted.CatchUp();
     }
 
     /// <summary>Says what the rewards are for. A tap that was meant for what lies below doesn't take the words away.</summary>
@@ -88,6 +108,7 @@ public partial class PopupItemReward : Popup
         PopupNeeds.Lobby.SetInput(false);
         box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
         box.Opened = RewardBoxAnimPlay;
+        box.TellsContents = false;
         // A box that lies there already has no flight whose end would do this.
         if (box.Object.Parent != ItemGetTween.Instance.trParentPos) RewardBoxLanded();
     }
@@ -108,6 +129,7 @@ public partial class PopupItemReward : Popup
     {
         yield return Wait.Seconds(FirstSeconds);
         PopupNeeds.Lobby.SetInput(true);
+        if (!options.isCollect) yield break;
         for (int i = 0; i < rewardBoxData.Count; i++)
         {
             var view = CreateView(rewardBoxData[i]);

@@ -13,6 +13,8 @@ public sealed class RewardBubble : Panel
     /// <summary>Where its arrow points down.</summary>
     public enum Type { Left, Center, Right }
 
+    public static new readonly Template Template = new(nameof(RewardBubble), static () => new RewardBubble());
+
     const int MostInRow = 3;
     const float Padding = 22, DescHeight = 40;
 

@@ -9,9 +9,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 namespace Velmorra.UI;
 
 /// <summary>One reward: its picture, how many, and how it appears and flies.</summary>
-public sealed class RewardItem : Component
+public sealed class RewardItem : Component, IPointerTaker
 {
-    const float Size = 130;
+    const float Size = 130, FromEdge = 8;
 
     static readonly Clip[] clips =
     [
@@ -33,6 +33,10 @@ public sealed class RewardItem : Component
     /// <summary>Instead of the picture, for a box.</summary>
     GiftBox? box;
 
+    /// <summary>Tells what is in it.</summary>
+    RewardBubble? pnSpeech;
+    List<SpecReward> boxRewardData = [];
+
     public ItemType rewardType { get; private set; }
     public int rewardCnt { get; private set; }
 
@@ -46,6 +50,7 @@ public sealed class RewardItem : Component
         item.imgItem.Visible = false;
         item.imgItem.Children.Add(item.box = new());
         item.box.Animator.Event += _ => item.Opened.Raise(item);
+        view.Children.Add(item.pnSpeech = new());
         return view;
     });
 
@@ -60,12 +65,16 @@ public sealed class RewardItem : Component
         if (box == null) return;
         Opened = null;
         box.Animator.Play("Rest");
-        ChangeBoxImage(grade > 0 ? grade : SpecDataManager.Instance.GetRewardBox(cnt).FirstOrDefault()?.grade ?? 1);
+        boxRewardData = grade > 0 ? [] : SpecDataManager.Instance.GetRewardBox(cnt);
+        ChangeBoxImage(grade > 0 ? grade : boxRewardData.FirstOrDefault()?.grade ?? 1);
+        TellsContents = true;
+        SpeechActiveFalse();
     }
 
+    /// <summary>The number of a box is that of its contents, and nothing to be read.</summary>
     public void InitText(int cnt, bool isText)
     {
-        txtCnt.Active = isText;
+        txtCnt.Active = isText && rewardType != ItemType.RewardBox;
         txtCnt.Text = AmountText(rewardType, cnt);
     }
 
@@ -80,6 +89,29 @@ public sealed class RewardItem : Component
 
     /// <summary>A box has burst open: its contents come out.</summary>
     public Action? Opened { get; set; }
+
+    /// <summary>A press on a box tells what is in it. Off, it goes through to what lies below.</summary>
+    public bool TellsContents { set => ((Rect)Object).CatchesTouches = value; }
+
+    public bool Takes(PointerKind kind) => kind == PointerKind.Click;
+    public void OnPointer(in PointerEvent e) => OnClickBubble();
+
+    /// <summary>Until the next touch, above its neighbours and all on the screen.</summary>
+    public void OnClickBubble()
+    {
+        if (pnSpeech == null || boxRewardData.Count == 0) return;
+        Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+        pnSpeech.Init(boxRewardData, "");
+        float x = ((Rect)Object).ToScreen(default).X - Screen.Width / 2, side = Math.Max(0, (Screen.Width - pnSpeech.Width) / 2 - FromEdge), shift = Math.Clamp(x, -side, side) - x;
+        pnSpeech.AnchoredPosition = new(shift, (Size + pnSpeech.Height) / 2 + FromEdge);
+        pnSpeech.PointAt(-shift);
+        pnSpeech.PopIn(0.6f, 0.2f).Unscaled();
+    }
+
+    public void SpeechActiveFalse()
+    {
+        if (pnSpeech != null) pnSpeech.Active = false;
+    }
 
     /// <summary>A box takes the look of its best content.</summary>
     public void ChangeBoxImage(int grade)

@@ -24,6 +24,7 @@ static class AlbumScenes
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },
         new("album/photo complete", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"))) { After = 4.6f },
+        new("album/box sent home", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"), Watch, Watch, Watch, Watch, Tap, Watch, Tap)) { After = 8.8f },
         new("album/found in halves", static () => At(1, 3, [Join], isHome: true)) { After = 2.6f },
         new("album/no ticket", static () => At(1, 3, static () => Tickets = 0, static () => Album.OnClickGacha())) { After = 2.5f },
         new("album/box tells", static () => At(1, 3, static () => Album.SetBox())) { After = 2.6f },
@@ -55,6 +56,9 @@ static class AlbumScenes
         Row(1).probability = weights;
         Album.OnClickGacha();
     }
+
+    static void Watch() { }
+    static void Tap() => PopupManager.Instance.GetCurrentPopup()?.OnPopupClose();
 
     /// <summary>The server has the pieces of two devices.</summary>
     static void Join()

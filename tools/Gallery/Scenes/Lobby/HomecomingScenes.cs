@@ -23,6 +23,7 @@ static class HomecomingScenes
         .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}", () => At(() => Show(Some(count)))) { After = 2.5f }),
         .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
         .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
+        new("home/box tells", () => At(AskBox)) { After = 3 },
         new("home/support", () => At(ShowSupport)) { After = 2.5f },
         new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
         new("home/talent show", () => At(static () => ShowTalent("Popup_TalentShow_Cups"))) { After = 2.5f },
@@ -93,6 +94,22 @@ static class HomecomingScenes
         ((Rect)box.Object).AnchoredPosition = new(0, -120);
         popup.Init(box.Object, null, null, Some(5));
         UIManagerLobby.Instance.Run(Tap(1.8f));
+    }
+
+    /// <summary>One of several gifts is a box: a press tells what is in it.</summary>
+    static void AskBox()
+    {
+        Show([.. Some(4), new() { item_id = (int)ItemType.RewardBox, reward_count = 1081 }]);
+        UIManagerLobby.Instance.Run(Ask());
+
+        static IEnumerator<Wait> Ask()
+        {
+            yield return Wait.Seconds(1);
+            var box = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<RewardItem>().Find(static item => item.rewardType == ItemType.RewardBox)!;
+            Acting.Press((Rect)box.Object);
+            yield return Wait.NextFrame;
+            Acting.Release((Rect)box.Object);
+        }
     }
 
     static IEnumerator<Wait> Tap(float after)

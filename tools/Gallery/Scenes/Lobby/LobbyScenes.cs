@@ -1,6 +1,7 @@
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -23,7 +24,9 @@ static class LobbyScenes
         new("lobby/home unlimited", () => Home(level: 12, unlimited: 1700)) { After = 1 },
         new("lobby/all levels won", () => Home(level: 999)) { After = 1 },
         new("lobby/all done", AllDone) { After = 1 },
+        new("lobby/newer version", NewerVersion) { After = 2.5f },
         new("lobby/notch", Notch) { After = 1 },
+        new("lobby/between pages", BetweenPages) { After = 2 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
@@ -93,6 +96,34 @@ static class LobbyScenes
             gid = 999, coin = 1250, life = 5, episode_id = last,
             user_episode_list = [.. SpecDataManager.Instance.GetEpisodeJobSpecList(last).Select(job => new UserEpisodeData { episode_id = last, prop_id = job.prob_id, build_state = 1 })],
         });
+    }
+
+    /// <summary>Where a store has one, the way past the last level leads there.</summary>
+    static SceneObject NewerVersion()
+    {
+        StorePage.Address = "https://store.example/{0}";
+        var root = AllDone();
+        root.Components.Add(new Acting(static () => UIManagerLobby.Instance.OnClickPlay()));
+        return root;
+    }
+
+    /// <summary>A finger holds the pages halfway, and the tabs' mark with them.</summary>
+    static SceneObject BetweenPages()
+    {
+        var root = Home(level: 12);
+        root.Components.Add(new Acting(static _ => Drag()));
+        return root;
+
+        static IEnumerator<Wait> Drag()
+        {
+            yield return Wait.Seconds(1);
+            InputQueue.Press(600, 900);
+            for (int x = 580; x >= 200; x -= 20)
+            {
+                yield return Wait.NextFrame;
+                InputQueue.MoveTo(x, 900);
+            }
+        }
     }
 
     /// <summary>A hard level too, whose button says so.</summary>

@@ -49,7 +49,7 @@ public sealed class RenovationTests : LobbyVisit
         CheckBooks();
     }
 
-    /// <summary>The trial has jobs of its own, and begins when the stove stands already.</summary>
+    /// <summary>The trial has jobs of its own, and begins when the stove stands already and the story still has something to say about it.</summary>
     [Fact]
     public void ARoomIsFinishedInTheTrialWithoutScenes()
     {
@@ -59,6 +59,7 @@ public sealed class RenovationTests : LobbyVisit
         SpecDataManager.Instance.specData.job = [];
         (ABTest.CurrentTestName, ABTest.UserType) = ("DIALOG_TEST", ABTest.Type.B);
         Jobs.GetJobData();
+        Dues.Keep(new DueScene { episode = 1, prop = 1 });
         Picture.IsOn = false;
 
         for (int frame = 0; frame < MostFrames && !(Jobs.IsCheckCompleteEpisode() && IsIdle); frame++)

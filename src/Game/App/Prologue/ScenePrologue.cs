@@ -30,6 +30,7 @@ public sealed class ScenePrologue : SceneClass
     }
 
     public void OnPressButtonSkip() => NextScene();
+    public void OnClickNextScene() => NextScene();
 
     public void NextScene()
     {

@@ -15,7 +15,7 @@ public sealed partial class EpisodeJobManager
     public void CompleteEpisode()
     {
         PlayerDataManager.EpisodeClear(PlayerDataManager.CurrentEpisode);
-        if (HasScenes) KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
+        KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
         Enter();
     }
 

@@ -53,7 +53,7 @@ public sealed partial class EpisodeJobManager
         ChageProbData(job.episode_id, job.prob_id, variation);
         if (IsCheckRewardBox()) Dues.Keep(new DueBox { episode = job.episode_id, built = BuiltCount });
         if (IsCheckCompleteEpisode() && !IsRoomAlone) Dues.Keep(new DueBox { episode = job.episode_id, built = DueBox.Episode });
-        if (job.job_type == EpisodeJobType.Dialog || HasScenes && !PlayerDataManager.isDialogSkip)
+        if (job.job_type == EpisodeJobType.Dialog || !PlayerDataManager.isDialogSkip)
             KeepScene(new() { episode = job.episode_id, prop = job.prob_id, endsEpisode = IsCheckCompleteEpisode() });
         SetLobbyProbSlider();
         UIManagerLobby.Instance.RefreshJobNoti();

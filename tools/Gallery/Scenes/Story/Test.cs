@@ -13,8 +13,8 @@ public sealed class Test : SceneSingleton<Test>, IUpdate
     const int OverTheRoom = 5;
 
     readonly Button BtnStart = new(Look.Green, 240, 92) { Name = "Start", Label = { Text = "Start" }, Anchors = Anchors.Bottom, Y = 90 };
-    readonly Button BtnBuild = new(Look.Green, 240, 92) { Name = "Build", Anchors = Anchors.TopLeft, X = 140, Y = -70, Active = false };
-    readonly Label txtDown = new(Look.Title with { Size = 30 }) { Anchors = Anchors.Top, X = 100, Y = -70, Width = 380, Height = 60 };
+    readonly Button BtnBuild = new(Look.Green, 200, 76) { Name = "Build", Anchors = Anchors.TopRight, X = -112, Y = -50, Active = false };
+    readonly Label txtDown = new(Look.Title with { Size = 30 }) { Anchors = Anchors.TopRight, X = -112, Y = -112, Width = 200, Height = 44 };
 
     Label TxtBtnBuild => BtnBuild.Label;
 

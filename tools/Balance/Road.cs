@@ -19,7 +19,9 @@ sealed record RoadLevel(int Number, string File, Aims Aims)
             return;
         }
         var lines = System.IO.File.ReadAllLines(File);
-        lines[Array.FindIndex(lines, line => line.StartsWith("moves "))] = $"moves    {moves}";
+        int row = Array.FindIndex(lines, line => line.StartsWith("moves "));
+        // The number for trials stays.
+        lines[row] = $"moves    {moves}{(lines[row].IndexOf(',') is > 0 and var more ? lines[row][more..] : "")}";
         SafeFile.WriteText(File, string.Join('\n', lines) + "\n");
     }
 }

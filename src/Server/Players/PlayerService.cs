@@ -3,12 +3,15 @@ using Velmorra.Data;
 using Velmorra.Net;
 using Velmorra.Server.Access;
 using Velmorra.Server.Requests;
+using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Players;
 
 /// <summary>Knows the players and keeps their records.</summary>
-sealed class PlayerService(ServerOptions options, IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
+sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
 {
+    readonly Trial trial = new(tables);
+
     public override string Tables => PlayerFile.Table + Profile.Table + AccountLinks.Table;
 
     public override void AddTo(Routes routes)
@@ -17,7 +20,7 @@ sealed class PlayerService(ServerOptions options, IReadOnlyList<IGreeter> greete
         routes.Add<RequestPacket_Save>("user/save", Save);
         routes.Add<RequestPacket_SetUserNickname>("user/setUserNickname", Rename);
         routes.Add<ReqBase>("user/deleteUser", Delete);
-        routes.Add<ReqBase>("user/getABTestInfo", (_, call) => new ResponsePacket_ABTestInfo { uid = call.Player, test_type = "none", test_name = "" });
+        routes.Add<ReqBase>("user/getABTestInfo", (_, call) => trial.Of(call.Player));
     }
 
     object LogIn(RequestPacket_Login packet, Call call)

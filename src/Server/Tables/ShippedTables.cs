@@ -27,7 +27,9 @@ sealed class ShippedTables(ServerOptions options)
 
     /// <summary>A tuning value; the default where the table has none.</summary>
     public int Option(string name, int defaultValue) =>
-        int.TryParse(Rows<SpecOptionData>("option").Find(row => row.option_id == name)?.option_value, CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
+        int.TryParse(Option(name, ""), CultureInfo.InvariantCulture, out int value) ? value : defaultValue;
+
+    public string Option(string name, string defaultValue) => Rows<SpecOptionData>("option").Find(row => row.option_id == name)?.option_value ?? defaultValue;
 
     public List<T> Rows<T>(string name) => Bytes(name) is { } table ? Json.Read<List<T>>(table) ?? [] : [];
 

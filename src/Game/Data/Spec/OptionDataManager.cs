@@ -8,9 +8,12 @@ namespace Velmorra.Data;
 /// </summary>
 public static class OptionDataManager
 {
+    public static int CommonPinataStartLevel => GetOptionFromSpec_Int("COMMON_PINATA_START_LEVEL", 7);
     public static int LifeRecoverTime => GetOptionFromSpec_Int("LIFE_RECOVER_TIME", 1800);
     public static int LifeMaxCount => GetOptionFromSpec_Int("LIFE_MAX_COUNT", 5);
     public static int ABTestOn => GetOptionFromSpec_Int("ABTEST_ON", 0);
+    public static string ABTestName => GetOptionFromSpec_String("ABTEST_NAME", "");
+    public static int ABPoolCount => GetOptionFromSpec_Int("ABTEST_POOL_COUNT", 2);
     public static string CSMail => GetOptionFromSpec_String("CSMAIL", GameSettings.Current.supportMail);
     public static int ContinueCoinPrice => GetOptionFromSpec_Int("CONTINUE_COIN_PRICE", 500);
     public static int PobbleGiftStartLevel => GetOptionFromSpec_Int("POBBLE_GIFT_START_LEVEL", 31);
@@ -18,12 +21,17 @@ public static class OptionDataManager
     public static int DefaultLife => GetOptionFromSpec_Int("DEFAULT_LIFE", 5);
     public static int DefaultPrebooster => GetOptionFromSpec_Int("DEFAULT_PREBOOSTER_COUNT", 0);
     public static int DefaultInGamebooster => GetOptionFromSpec_Int("DEFAULT_INGAMEBOOSTER_COUNT", 0);
+    public static int DefaultLevelClearCoin => GetOptionFromSpec_Int("LEVEL_CLEAR_DEFAULT_COIN", 5);
     public static int CollectionStartLevel => GetOptionFromSpec_Int("COLLECTION_START_LEVEL", 9);
+    public static int DynamicHurdleProb => GetOptionFromSpec_Int("DYNAMIC_HURDLE_PROB", 100);
     public static int DynamicRevisitApplyLevel => GetOptionFromSpec_Int("DYNAMIC_REVISIT_APPLYLEVEL", 3);
     public static int DynamicRevisitProb => GetOptionFromSpec_Int("DYNAMIC_REVISIT_PROB", 100);
     public static int DynamicRevisitDays => GetOptionFromSpec_Int("DYNAMIC_REVISIT_DAYS", 3);
     public static int DynamicRetryCount => GetOptionFromSpec_Int("DYNAMIC_RETRY_COUNT", 5);
     public static int DynamicRetryProb => GetOptionFromSpec_Int("DYNAMIC_RETRY_PROB", 20);
+    public static int DynamicDefaultProb => GetOptionFromSpec_Int("DYNAMIC_DEFAULT_PROB", 15);
+    public static int DynamicEpisodeProb => GetOptionFromSpec_Int("DYNAMIC_EPISODE_PROB", 25);
+    public static int DynamicEpisodeApplyLevel => GetOptionFromSpec_Int("DYNAMIC_EPISODE_APPLYLEVEL", 3);
     public static int DynamicValue => GetOptionFromSpec_Int("DYNAMIC_VALUE", 2);
     public static int RankTimer => GetOptionFromSpec_Int("RANK_TIMER", 300);
     public static int SeasonPassStartLevel => GetOptionFromSpec_Int("SEASONPASS_START_LEVEL", 36);

@@ -8,7 +8,7 @@ public class LevelTextTests : BoardTest
 {
     const string Text = """
         # A small one with everything.
-        moves       12
+        moves       12, 10
         difficulty  super hard
         colours     red, green 4, blue
         drops       vase 2 weight 3 at most 5
@@ -38,7 +38,7 @@ public class LevelTextTests : BoardTest
     {
         var record = LevelTextFile.Parse(7, Text);
 
-        Assert.Equal((7, 12, 2, 4, 4), (record.id, record.moves, record.difficulty, record.board!.width, record.board.height));
+        Assert.Equal((7, 12, 10, 2, 4, 4), (record.id, record.moves, record.moves_b, record.difficulty, record.board!.width, record.board.height));
         Assert.Equal("N,N,N,,N,,N,N,T,N,N,N,N,N,N,", record.board.slots);
         Assert.Equal(",O9:1,N:R,,,,F1:1|O1:3,,,O21:3,,,,,,", record.board.blocks);
         Assert.Equal("N:R:10:-1:1,N:G:4:-1:1,N:B:10:-1:1,O9:2:3:5:0", record.board.globalGenerates);
@@ -50,6 +50,7 @@ public class LevelTextTests : BoardTest
 
     [Theory]
     [InlineData("moves       12", "moves       many", 2, "many")]
+    [InlineData("moves       12", "moves       12, 11", 2, "trials")]
     [InlineData("blue\n", "red\n", 4, "twice")]
     [InlineData("vase 2 weight", "vase weight", 5, "vase 2")]
     [InlineData("vase 6", "vase 7", 6, "there are 6")]

@@ -32,11 +32,14 @@ public static class LevelTextFile
         foreach (var entry in All("colours")) drops.AddColours(entry);
         foreach (var entry in All("drops")) drops.AddDrops(entry);
         var board = new LevelBoard(One("board"), legend);
+        int[] moves = [.. One("moves").Items.Select(item => LevelTextNumber.Read(item, One("moves")))];
+        if (moves.Length > 2) throw One("moves").Wrong("a level has one number of moves, and one for trials");
         return new()
         {
             id = id,
             board = board.ToRecord(drops),
-            moves = LevelTextNumber.Read(One("moves").Text, One("moves")),
+            moves = moves[0],
+            moves_b = moves.ElementAtOrDefault(1),
             missions = LevelGoals.ToRecord(One("goals"), board, drops),
             dynamic_balance = "20,15,0,45,0,0,40,X",
             tutorials = string.Join('/', All("teach").Select(entry => TaughtMove.ToRecord(entry, board))),

@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.UI;
 using Xunit;
 using static Module_3Match.AITesterManager;
@@ -112,6 +113,30 @@ public sealed class TesterTests : EditorTest
         InGameManager.Instance.SetState(InGameManager.GameState.Play);
         Frames(600);
         Assert.Equal(moves, InGameManager.Instance.move.Total);
+    }
+
+    /// <summary>A move that is under way comes to its end: the designer may want to go on by hand.</summary>
+    [Theory]
+    [InlineData(AIType.Smart)]
+    [InlineData(AIType.Multi)]
+    public void A_stopped_player_leaves_a_board_that_can_be_played(AIType player)
+    {
+        OpenLevels(1);
+        Editor.moveControl.SetText(50);
+        Tester.typeAI = player;
+        Assert.Null(Stop());
+        Do(Editor.buttonPlay.Click);
+        PlayUntil(static () => BoardManager.Instance.slotList.Exists(static cell => cell.State == SlotObject.SlotState.Transform));
+
+        Do(Stop()!.Click);
+        Frames(600);
+        int moves = InGameManager.Instance.move.Total;
+        Frames(600);
+
+        Assert.Equal((true, moves, true, 1f), (BoardManager.Instance.IsBoardStable(), InGameManager.Instance.move.Total, Editor.inGameContainer.Active, Time.Scale));
+        Assert.Null(Stop());
+
+        Button? Stop() => Editor.playPanels.GetAll<Button>().Find(static button => button.Label.Text == "Stop the player");
     }
 
     [Fact]

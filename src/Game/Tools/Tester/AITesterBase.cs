@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Tools;
 using static Module_3Match.InGameManager;
 
 namespace Module_3Match;
@@ -73,12 +74,17 @@ public abstract partial class AITesterBase : Component
 
     public string GetTimeOutLog() => (inputTime >= inputMaxTime ? $"Time Out. inputTime : {inputTime}" : $"Time Out. playTime : {totalPlayTime}") + $"{Environment.NewLine}\n";
 
-    /// <summary>A swap; without another cell, a tap.</summary>
     protected void Move(SlotObject from, SlotObject? to)
     {
         inputTime = 0;
+        Act(from, to);
+    }
+
+    /// <summary>A swap; without another cell, a tap. It comes to its end even if the player is stopped meanwhile: half a swap would hold the board for ever.</summary>
+    protected static void Act(SlotObject from, SlotObject? to)
+    {
         if (to == null || to == from) from.info.OnClick();
-        else Run(Level.SwapAssistant!.Swap(from, to));
+        else HeadlessLevel.Swap(from, to);
     }
 
     protected static bool IsTaught => Level.TutorialAssistant is { IsActive: true };

@@ -52,9 +52,5 @@ public sealed class MultiSwapAITester : DefaultAITester
     protected override void OnLevelStopped() => Log.Info($"{Level.state}");
 
     /// <summary>Such a move doesn't count as one for the watchdog.</summary>
-    protected override void Make(SlotObject from, SlotObject? to)
-    {
-        if (to == null) from.info.OnClick();
-        else Run(Level.SwapAssistant!.Swap(from, to));
-    }
+    protected override void Make(SlotObject from, SlotObject? to) => Act(from, to);
 }

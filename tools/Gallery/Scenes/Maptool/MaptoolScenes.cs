@@ -15,6 +15,11 @@ static class MaptoolScenes
     [
         new("maptool/kinds", () => Editor(manager => PutAll(manager.board))),
         new("maptool/play", () => Editor(manager => manager.SetActiveInGame(true))) { After = 2 },
+        new("maptool/scripted player", () => Editor(manager =>
+        {
+            manager.aiOnOffToggle.IsSelected = true;
+            manager.SetActiveInGame(true);
+        })) { After = 2 },
         .. new[] { ControlMode.SlotControl, ControlMode.BlockControl, ControlMode.GeneratorControl, ControlMode.GoalControl, ControlMode.DynamicBalanceControl, ControlMode.TutorialControl }
             .Select(mode => new GalleryScene($"maptool/{mode}", () => Editor(manager => manager.modeControlToggles[mode].Click()))),
     ];

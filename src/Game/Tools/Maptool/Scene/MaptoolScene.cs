@@ -86,7 +86,11 @@ public static class MaptoolScene
                     Components = { new VerticalLayout { Spacing = 20, Across = 0 } },
                     Children =
                     {
-                        (manager.buttonEscape = new(manager)),
+                        new Rect(MaptoolPlaces.TabWidth, 66)
+                        {
+                            Components = { new HorizontalLayout { Spacing = 20 } },
+                            Children = { (manager.buttonEscape = new(manager)), new MaptoolButtonStop(manager) },
+                        },
                         new Label(MaptoolLook.Heading, "Pace, in milliseconds") { Width = MaptoolPlaces.TabWidth, Height = 36 }, times,
                         new Label(MaptoolLook.Heading, "Pace, as the board reckons") { Width = MaptoolPlaces.TabWidth, Height = 36 }, speeds,
                         new Label(MaptoolLook.Heading, "Help for who falls behind") { Width = MaptoolPlaces.TabWidth, Height = 36 }, readout,

@@ -13,7 +13,7 @@ static class RuleBook
         EventRules.Check(tables, report);
         ShopRules.Check(tables, report);
         StoryRules.Check(tables, Pictures(assets), report);
-        TextRules.Check(assets, report);
+        TextRules.Check(tables, assets, report);
     }
 
     /// <summary>Art is looked up by its file's name alone.</summary>

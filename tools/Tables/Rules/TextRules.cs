@@ -1,17 +1,24 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Module_3Match;
+using Velmorra.Data;
 
 namespace Velmorra.Tables;
 
-/// <summary>Every text stands in all languages, with the same places for numbers and names.</summary>
+/// <summary>Every text that is named is there, and stands in all languages with the same places for numbers and names.</summary>
 static partial class TextRules
 {
     const string Original = "en";
 
-    public static void Check(string assets, Report report)
+    public static void Check(ResGetSpecAllData tables, string assets, Report report)
     {
         string folder = Path.Combine(assets, "texts");
         var texts = Read(Path.Combine(folder, Original));
+        report.Each(tables.shop, "item_name", row => $"there is no text {row.item_name}", row => texts.ContainsKey(row.item_name ?? ""));
+        report.Each(tables.collect_album, "title_name", row => $"there is no text {row.title_name}", row => texts.ContainsKey(row.title_name ?? ""));
+        foreach (var level in tables.map_data!)
+            foreach (var step in new MapData(level).tutorials)
+                if (!string.IsNullOrEmpty(step.text) && !texts.ContainsKey("Tutorial_" + step.text)) report.Add("levels", $"level {level.id}: there is no text Tutorial_{step.text}");
         foreach (string language in Directory.GetDirectories(folder).Where(HoldsTexts).Select(name => Path.GetFileName(name)).Where(name => name != Original).Order(StringComparer.Ordinal))
         {
             var translated = Read(Path.Combine(folder, language));

@@ -26,8 +26,12 @@ public static class Texts
         }
     }
 
-    public static string Get(string term) =>
-        In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text) ? text : term;
+    public static string Get(string term)
+    {
+        if (In(SystemLanguage.Code).TryGetValue(term, out string? text) || In(Fallback).TryGetValue(term, out text)) return text;
+        if (term != "") Log.Once($"There is no text {term}");
+        return term;
+    }
 
     /// <summary>A text that has come in English, in the system's language. Other words than the term's stay as they are.</summary>
     public static string Translate(string text, string term) => In(Fallback).GetValueOrDefault(term) == text ? Get(term) : text;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Module_3Match;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
@@ -29,6 +30,7 @@ public sealed class AuthoredTablesTests : IDisposable
             ("shop_promotion", "[]", "shows nothing to tier 5"),
             ("job_build", "[]", "needs the builds of job, in their order and with their boxes"),
             ("mobile_version", """[{"id":1,"max_level":9999,"max_episode":1}]""", "row 1, max_level: there is no level"),
+            ("collect_album", """[{"id":1,"title_name":"Album_Nowhere"}]""", "row 1, title_name: there is no text Album_Nowhere"),
         ],
     ];
 
@@ -56,7 +58,8 @@ public sealed class AuthoredTablesTests : IDisposable
     {
         CopyAuthored();
         File.WriteAllText(Path.Combine(assets, "levels", "900.json"), """{"id":900,"board":{"width":9,"height":9,"slots":",,","blocks":""}}""");
-        File.Copy(Path.Combine(assets, "levels", "001.txt"), Path.Combine(assets, "levels", "1.txt"));
+        string first = LevelFile.In(Path.Combine(assets, "levels"))[0];
+        File.Copy(first, Path.Combine(assets, "levels", "1" + Path.GetExtension(first)));
 
         var (exitCode, said) = Check();
 

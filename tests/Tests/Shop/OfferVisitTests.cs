@@ -6,6 +6,7 @@ using Velmorra.Level;
 using Velmorra.Lobby;
 using Velmorra.Shop;
 using Velmorra.Tests.Level;
+using Velmorra.UI;
 using Xunit;
 using static Module_3Match.InGameManager;
 
@@ -53,6 +54,21 @@ public sealed class OfferVisitTests : ConnectedVisit
         Popups.GetCurrentPopup()!.OnPopupClose();
         Frames(2);
         Assert.True(banners.Active);
+    }
+
+    [Fact]
+    public void WithoutAConnectionThePassOpensNothing()
+    {
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        var player = Player(1);
+        player.gid = 40;
+        Enter(player);
+        Lobby.OnClickShop();
+        Frames(60);
+        SceneObject row = Scenes.Active.GetAll<Label>().Find(static label => label.IsRunning && label.Term == SpecDataManager.Instance.GetShopData(InAppID.VIPPass)!.item_name)!;
+        while (row.GetDown<StorePriceText>() == null) row = row.Parent!;
+        Press((Button)row.GetDown<StorePriceText>()!.Object);
+        Assert.Equal((false, true), (Popups.IsOpendedPopup(), Scenes.Active.GetAll<UIAlert>().Exists(static toast => toast.Text == Texts.Get("Message_NoInternet_Default"))));
     }
 
     /// <summary>The popup that pays for the moves is covered by the thanks meanwhile.</summary>

@@ -56,17 +56,71 @@ public sealed class ShopVisitTests : ConnectedVisit
     }
 
     /// <summary>From anywhere: the pass, say, is bought in a popup above the shop.</summary>
-    [Fact]
-    public void WhatIsSoldOutLeavesTheOpenShop()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsSoldOutLeavesTheOpenShop(bool onPage)
     {
         var welcome = SpecDataManager.Instance.GetShopData(InAppID.WarmWelcomeBundle)!;
-        LevelNeeds.Shop.OfferCoins(0);
+        if (onPage) Lobby.OnClickShop();
+        else LevelNeeds.Shop.OfferCoins(0);
+        Frames(onPage ? 60 : 0);
         Assert.True(IsListed(welcome));
 
         MainThread.Post(static () => ShopStart.Store.Buy(InAppID.WarmWelcomeBundle, "", static () => { }, static () => { }));
         Frames(4);
         Press(Sheet()[0]);
         Assert.False(IsListed(welcome));
+    }
+
+    /// <summary>Not even those of what stood in its place before. No product is like that yet.</summary>
+    [Theory]
+    [InlineData(E_Popup.PopupShop)]
+    [InlineData(E_Popup.PopupMoreLives)]
+    [InlineData(E_Popup.IAP_WonderfulWeekendBundle)]
+    public void AProductWithoutCoinsPromisesNone(E_Popup place)
+    {
+        var goods = SpecDataManager.Instance.specData.shop!.ConvertAll(static product => SpecDataManager.Instance.GetRewardDataList(product.reward_group_id)).ToLookup(static goods => goods.Count > 1);
+        var packed = goods[true].SelectMany(static goods => goods).Where(static reward => reward.IsCoin).ToList();
+        var amounts = packed.Select(static reward => reward.reward_count).Except(goods[false].Select(static goods => goods.FirstOrDefault()?.reward_count ?? 0)).Append(0).Select(static count => count.ToString("N0")).ToList();
+        PlayerDataManager.SetLife(1);
+        Open();
+        Assert.Contains(amounts, Shows);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        Frames(60);
+        SpecDataManager.Instance.specData.reward!.RemoveAll(packed.Contains);
+        Open();
+        Assert.DoesNotContain(amounts, Shows);
+
+        void Open()
+        {
+            if (place == E_Popup.PopupShop) LevelNeeds.Shop.OfferCoins(0);
+            else if (place == E_Popup.PopupMoreLives) LevelNeeds.Shop.OfferLives();
+            else PopupManager.Instance.Open(place);
+            Frames(60);
+        }
+
+        static bool Shows(string amount) => PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == amount);
+    }
+
+    /// <summary>What was drawn has been seen already.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterTheThanksForADrawNothingFlies(bool onPage)
+    {
+        PlayerDataManager.GetSaveItem(ItemType.Coin, 50, EarnedBy.PurchaseByPackage, "", "");
+        Lobby.SetCurrenctText();
+        var thanks = (PopupShopPurchaseOK)PopupManager.Instance.Open(E_Popup.PopupShopPurchaseOK);
+        thanks.Init([new() { item_id = (int)ItemType.Coin, reward_count = 50 }], isLobbyTab: onPage, isGacha: true);
+        Frames(30);
+        thanks.OnPopupClose();
+        for (int i = 0; i < 60; i++)
+        {
+            Frames(1);
+            Assert.Equal("150", Counter());
+        }
+        Assert.True(Lobby.HasInput);
     }
 
     [Fact]
@@ -114,7 +168,7 @@ public sealed class ShopVisitTests : ConnectedVisit
     }
 
     static bool IsListed(SpecShop product) =>
-        PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
+        (PopupManager.Instance.GetCurrentPopup()?.Object ?? Scenes.Active).GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 
     static string Counter() => Lobby.GetRewardItemPos(ItemType.Coin)!.GetDown<Label>()!.Text;
 }

@@ -5,7 +5,7 @@ namespace Velmorra.Data;
 /// <summary>What the game remembers of the player until it ends. Nothing here is saved.</summary>
 public static partial class PlayerDataManager
 {
-    public static bool isFirstLobby, isLockInteration, isClickMore, isLevelTutorial, isDialogSkip, isShowNotification;
+    public static bool isFirstLobby, isLockInteration, isLevelTutorial, isDialogSkip, isShowNotification;
 
     /// <summary>The last run ended in the middle of a level: what that has cost.</summary>
     public static bool hasLostLife, hasLostStreak;
@@ -43,7 +43,7 @@ public static partial class PlayerDataManager
         listeners.Clear();
         heartHelpList = [];
         startedInLeague = null;
-        isFirstLobby = isLockInteration = isClickMore = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = false;
+        isFirstLobby = isLockInteration = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = false;
         lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;

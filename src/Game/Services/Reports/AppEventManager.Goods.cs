@@ -48,9 +48,9 @@ public static partial class AppEventManager
         [("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId()), ("type", item), ("state", State(item))],
         [("amount", amount), ("property", PlayerDataManager.GetItemCount(item)), ("state_infinity", PlayerDataManager.GetUnlimitedItemRemainSec(item) > 0 ? 1 : 0)]);
 
-    /// <summary>Tells also whether the player had the whole shop in view, not only its first offers.</summary>
-    public static void SendAppEventPurchase(string? product, float dollars, string place) => Send("PURCHASE",
-        [("product", product), ("at", place), ("more", PlayerDataManager.isClickMore ? 1 : 0)], [("amount", dollars)]);
+    /// <param name="isMore">The player had the whole shop in view, not only its first offers.</param>
+    public static void SendAppEventPurchase(string? product, float dollars, string place, bool isMore) => Send("PURCHASE",
+        [("product", product), ("at", place), ("more", isMore ? 1 : 0)], [("amount", dollars)]);
 
     static string State(ItemType item) => item.ToString().Contains(Unlimited, StringComparison.Ordinal) ? "infinity" : "default";
 

@@ -82,6 +82,7 @@ sealed class LivesWays : Rect
         pnLiveList[Coins].Y = toggles.Active ? WayY : WayY + 46;
         toggles.Select(shown);
         txtKept.Active = isDone && hasHearts;
+        txtKept.With("Count", txtCnt.Text);
         bool isOver = isDone && !hasHearts;
         if (isOver && !btnOk.Active) btnOk.PopIn(0, 0.3f).After(Unhurried).Unscaled();
         btnOk.Active = isOver;

@@ -13,7 +13,7 @@ namespace Velmorra.Shop;
 sealed class ItemShopSlot : Rect
 {
     public const float Tallest = Upper + Lower;
-    const float Upper = 132, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
+    const float Upper = 132, NameOnly = 72, Lower = 78, Left = 156, ButtonWidth = 186, ButtonRoom = ButtonWidth + 32, LargestGoods = 76, Beyond = 900;
 
     /// <summary>For the row of goods: as wide as the card, or what is left of it beside the button.</summary>
     const float GoodsRoom = 484, GoodsRoomInPopup = 412, BesideButton = 304, BesideButtonInPopup = 222, SmallestBeside = 70;
@@ -39,6 +39,7 @@ sealed class ItemShopSlot : Rect
     readonly Button btnBuy = new(Look.Green, ButtonWidth, 88) { Anchors = Anchors.Right, X = -ButtonWidth / 2 - 18 };
     readonly Panel board = new(Look.Cream, 0, 0) { Anchors = Anchors.Fill };
     SpecShop specShopData = null!;
+    bool isMore;
 
     public ItemShopSlot(bool isLobbyTab)
     {
@@ -63,19 +64,26 @@ sealed class ItemShopSlot : Rect
         Children.Add(board);
     }
 
-    public void SetData(SpecShop product)
+    /// <param name="product">What is sold here.</param>
+    /// <param name="isMore">All of the shop is in view.</param>
+    public void SetData(SpecShop product, bool isMore)
     {
-        specShopData = product;
+        (specShopData, this.isMore) = (product, isMore);
         picture.Show($"Shop_{product.InAppID}");
         txtName.Term = product.item_name ?? "";
         txtPrice.SetSpecData(product);
-        coins.Active = !(txtPass.Active = product.InAppID == InAppID.VIPPass);
+        txtPass.Active = product.InAppID == InAppID.VIPPass;
+        coins.Active = false;
         ShowTag();
         ShowLimits();
         int filled = 0;
         foreach (var reward in SpecDataManager.Instance.GetRewardDataList(product.reward_group_id))
         {
-            if ((ItemType)reward.item_id == ItemType.Coin) GameUtils.GetThousandCommaText(txtCoin, reward.reward_count);
+            if (reward.IsCoin)
+            {
+                coins.Active = true;
+                GameUtils.GetThousandCommaText(txtCoin, reward.reward_count);
+            }
             else if (filled < MostGoods) rewardItems[filled++].SetRewardData(reward);
         }
         float beside = (isLobbyTab ? BesideButton : BesideButtonInPopup) / Math.Max(1, filled);
@@ -87,7 +95,7 @@ sealed class ItemShopSlot : Rect
             rewardItems[i].SetSide(side);
         }
         goods.Active = filled > 0;
-        Height = filled > 0 ? Upper + Lower : Upper;
+        Height = (coins.Active || txtPass.Active || filled == 0 ? Upper : NameOnly) + (filled > 0 ? Lower : 0);
         btnBuy.Y = isBeside ? 0 : Lower / 2 - 6;
     }
 
@@ -124,10 +132,9 @@ sealed class ItemShopSlot : Rect
     {
         if (specShopData.InAppID == InAppID.VIPPass)
         {
-            ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate)).Init(this);
-            return;
+            if (Checkout.IsOpen(this)) ((PopupVIPPassActivate)PopupManager.Instance.Open(E_Popup.PopupVIPPassActivate)).Init(this);
         }
-        if (isLobbyTab) PlayerDataManager.isClickMore = true;
-        Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop", seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup());
+        else if (!ShopChoice.IsSoldOut(specShopData))
+            Checkout.Buy(this, specShopData, isLobbyTab ? Checkout.LobbyPage : "PopupShop", seller: isLobbyTab ? null : PopupManager.Instance.GetCurrentPopup(), isMore: isMore);
     }
 }

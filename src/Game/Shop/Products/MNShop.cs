@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.UI;
 using Velmorra.Lobby;
 
@@ -18,6 +19,12 @@ public sealed class MNShop : Rect
 
     protected override void OnRunningChanged()
     {
-        if (IsRunning) shelf.Show(isFold: false);
+        ShopStart.Store.Purchased -= OnPurchased;
+        if (!IsRunning) return;
+        ShopStart.Store.Purchased += OnPurchased;
+        shelf.Show(isFold: false);
     }
+
+    /// <summary>From anywhere: it may be sold out now.</summary>
+    void OnPurchased((InAppID Product, string Place) sale) => shelf.Show(isFold: false);
 }

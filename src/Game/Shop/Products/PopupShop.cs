@@ -34,11 +34,7 @@ public sealed class PopupShop : Popup
         shelf.SlideIn();
     }
 
-    public void OnClickMore()
-    {
-        Init(isFold: false, needCoinCount);
-        PlayerDataManager.isClickMore = true;
-    }
+    public void OnClickMore() => Init(isFold: false, needCoinCount);
 
     protected override void OnWake()
     {
@@ -54,13 +50,7 @@ public sealed class PopupShop : Popup
         if (PopupManager.Instance.IsOpen(this)) shelf.Show(btnMore.Active);
     }
 
-    public override void OnPopupOpen()
-    {
-        PlayerDataManager.isClickMore = false;
-        AppEventManager.OnPopupOpenCheck();
-    }
-
-    protected override void OnPopupClosed() => PlayerDataManager.isClickMore = false;
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
     static SceneObject Build()
     {

@@ -30,7 +30,7 @@ sealed class ShopScroll : Component, IUpdate, IPointerTaker
         foreach (var product in shopList)
         {
             var slot = new ItemShopSlot(isLobbyTab: false) { Anchors = Anchors.TopEdge, Pivot = new(0.5f, 1) };
-            slot.SetData(product);
+            slot.SetData(product, isMore: false);
             panelList.Add(new() { Anchors = Anchors.Fill, Children = { slot } });
             view.Children.Add(panelList[^1]);
             if (shopList.Count == 1) break;

@@ -42,7 +42,7 @@ sealed class ShopShelf : ScrollView
         for (int i = 0; i < itemList.Count; i++)
         {
             itemList[i].Active = i < products.Count;
-            if (i < products.Count) itemList[i].SetData(products[i]);
+            if (i < products.Count) itemList[i].SetData(products[i], isMore: !isFold);
         }
         if (last != null) last.SiblingIndex = Content.Children.Count - 1;
     }

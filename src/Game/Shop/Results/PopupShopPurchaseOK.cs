@@ -20,16 +20,17 @@ public sealed class PopupShopPurchaseOK : Popup
 
     readonly Rect goods = new(Room, 0) { Y = -16, Components = { new VerticalLayout { Spacing = 6, FitsHeight = true } } };
     readonly Image rays = new("Fx_Rays", 420, 420) { Color = Color.Hex(0xffe08a), Alpha = 0.6f };
-    List<SpecReward> boxData = [];
+    List<SpecReward> flying = [];
     readonly HeldRewards held = new();
     bool isLobbyTab, isSeasonPass;
 
     /// <param name="boxData">In the player's record already.</param>
     /// <param name="isSeasonPass">The pass was bought, whose gifts are shown next.</param>
-    public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false)
+    /// <param name="isGacha">It was drawn, which was seen already: nothing flies.</param>
+    public void Init(List<SpecReward> boxData, bool isLobbyTab, bool isSeasonPass = false, bool isGacha = false)
     {
-        (this.boxData, this.isLobbyTab, this.isSeasonPass) = (boxData, isLobbyTab, isSeasonPass);
-        held.Hold(boxData);
+        (flying, this.isLobbyTab, this.isSeasonPass) = (isGacha ? [] : boxData, isLobbyTab, isSeasonPass);
+        held.Hold(flying);
         foreach (var old in goods.Children.ToArray()) old.Destroy();
         int columns = boxData.Count > MostInRow ? (boxData.Count + 1) / 2 : Math.Max(1, boxData.Count);
         float cell = boxData.Count <= 1 ? Large : Small;
@@ -65,8 +66,8 @@ public sealed class PopupShopPurchaseOK : Popup
         PlayCloseSound();
         PopupManager.Instance.DeleteAllPopup();
         if (isSeasonPass) UIManagerLobby.Instance.PurchaseLobbySeasonPass();
-        else if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(boxData);
-        else UIManagerLobby.Instance.CreateRewardItem(boxData);
+        else if (isLobbyTab) UIManagerLobby.Instance.PurchaseLobbyItemGEt(flying);
+        else UIManagerLobby.Instance.CreateRewardItem(flying);
         tell?.Invoke();
     }
 

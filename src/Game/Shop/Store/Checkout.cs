@@ -16,10 +16,11 @@ public static class Checkout
     /// <param name="seller">The popup that has done its work with it. Whoever waits for it waits for the thanks too.</param>
     /// <param name="extras">Come with the product in this place.</param>
     /// <param name="bought">Before anything closes or opens.</param>
+    /// <param name="isMore">All of the shop is in view.</param>
     public static void Buy(SceneObject button, SpecShop product, string place, Popup? seller = null,
-        IReadOnlyList<(ItemType type, int amount)>? extras = null, Action? bought = null)
+        IReadOnlyList<(ItemType type, int amount)>? extras = null, Action? bought = null, bool isMore = false)
     {
-        Pay(button, product, place, Thank, extras);
+        Pay(button, product, place, Thank, extras, isMore);
 
         void Thank()
         {
@@ -30,19 +31,23 @@ public static class Checkout
     }
 
     /// <summary>For a purchase with thanks of its own.</summary>
-    public static void Pay(SceneObject button, SpecShop product, string place, Action paid, IReadOnlyList<(ItemType type, int amount)>? extras = null)
+    public static void Pay(SceneObject button, SpecShop product, string place, Action paid, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false)
     {
-        if (IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.NetVerified || ShopStart.Store.State != StoreState.Loaded)
-        {
-            SimpleAlert.ShowAlert(button, Texts.Get("Message_NoInternet_Default"), 120);
-            return;
-        }
+        if (!IsOpen(button)) return;
         Loading.Instance.ShowLoading("");
         ShopStart.Store.Buy(product.InAppID, place, () =>
         {
             Loading.Instance.HideLoading();
             paid();
-        }, Regret, extras);
+        }, Regret, extras, isMore);
+    }
+
+    /// <summary>Without a connection nothing is sold, which is said where the player has tapped.</summary>
+    public static bool IsOpen(SceneObject button)
+    {
+        bool isOpen = IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Loaded;
+        if (!isOpen) SimpleAlert.ShowAlert(button, Texts.Get("Message_NoInternet_Default"), 120);
+        return isOpen;
     }
 
     /// <summary>Closes a popup; who waits for that is answered, to be told later.</summary>

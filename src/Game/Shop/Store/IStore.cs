@@ -28,7 +28,8 @@ public interface IStore : ISpecStore
     /// <summary>Ends in exactly one of the two calls. At the first the goods are in the player's record.</summary>
     /// <param name="place">Where in the game it was sold.</param>
     /// <param name="extras">What the player gets besides the product's own goods.</param>
-    void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null);
+    /// <param name="isMore">The player had the whole shop in view, not only its first offers.</param>
+    void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false);
 
     /// <summary>Something was bought, and the buyer knows it.</summary>
     event Action<(InAppID Product, string Place)>? Purchased;

@@ -13,6 +13,9 @@ public sealed class Purchase : IFromOutside
     public string place = "";
     public List<SpecReward> extras = [];
 
+    /// <summary>It was chosen from the whole shop, not from its first offers.</summary>
+    public bool more;
+
     /// <summary>Its month on the Pacific calendar, if it was handed out before, in a record that another one has replaced.</summary>
     public int year, month;
 
@@ -26,9 +29,9 @@ public sealed class Purchase : IFromOutside
         (extras ?? []).Select(static extra => new SpecReward { item_id = (int)extra.type, reward_count = extra.amount });
 
     /// <summary>Whenever the program ends, the goods are in the player's record or still due.</summary>
-    internal static void Complete(SpecShop product, string place, IReadOnlyList<(ItemType type, int amount)>? extras)
+    internal static void Complete(SpecShop product, string place, IReadOnlyList<(ItemType type, int amount)>? extras, bool isMore)
     {
-        var purchase = new Purchase { shop_id = product.id, place = place, extras = [.. Rewards(extras)] };
+        var purchase = new Purchase { shop_id = product.id, place = place, extras = [.. Rewards(extras)], more = isMore };
         Dues.Keep(purchase);
         PlayerDataManager.SaveUserData(uploadServer: false);
         purchase.Grant();
@@ -72,6 +75,6 @@ public sealed class Purchase : IFromOutside
         LocalUserDataManager.IncreaseShopPurchaseCount(shop_id);
         AppEventDataManager.appEventUserData.pay_count++;
         AppEventDataManager.appEventUserData.pay_amount += product.price;
-        AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place);
+        AppEventManager.SendAppEventPurchase(product.item_bundle, product.price, place, more);
     }
 }

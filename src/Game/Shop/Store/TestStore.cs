@@ -35,17 +35,17 @@ public sealed class TestStore : IStore
     public StorePrice? FindPrice(InAppID product) =>
         SpecDataManager.Instance.GetShopData(product) is { } row ? new((decimal)row.price, "USD", IsForSale: true) : null;
 
-    public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null) =>
-        Sell(product, place, succeeded, failed, extras).Forget();
+    public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) =>
+        Sell(product, place, succeeded, failed, extras, isMore).Forget();
 
-    async Task Sell(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras)
+    async Task Sell(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras, bool isMore)
     {
         if (SystemDialog.IsUp || SpecDataManager.Instance.GetShopData(product) is not { } row || !await Ask(row))
         {
             failed.Raise(this);
             return;
         }
-        Purchase.Complete(row, place, extras);
+        Purchase.Complete(row, place, extras, isMore);
         succeeded.Raise(this);
         Purchased.Raise(this, (product, place));
     }

@@ -18,14 +18,16 @@ static class OfferScenes
         new("offers/go on", () => GoOn()) { After = 5 },
         new("offers/go on big", () => GoOn(tier: 4)) { After = 5 },
         new("offers/with lives", () => Of(E_Popup.IAP_WonderfulWeekendBundle, fill: static popup => popup.SetAdditionalRewardInfos([(ItemType.LifeUnlimitedSec, 1800)]))) { After = 3 },
+        new("offers/without coins", static () => Of(E_Popup.IAP_WonderfulWeekendBundle, hasCoins: false)) { After = 3 },
         new("offers/banner welcome", () => Home(weekday: 2)) { After = 2 },
         new("offers/banner weekend", () => Home(weekday: 5)) { After = 2 },
         new("offers/banner party", () => Home(weekday: 5, hasParty: true)) { After = 2 },
     ];
 
-    static SceneObject Of(E_Popup type, int tier = 0, Action<OfferPopup>? fill = null)
+    static SceneObject Of(E_Popup type, int tier = 0, Action<OfferPopup>? fill = null, bool hasCoins = true)
     {
         SamplePlayer.ReadTables();
+        if (!hasCoins) ShelfScenes.TakeCoins();
         SamplePlayer.Enter(new() { gid = 16, episode_id = 2 });
         ShopStart.Fill();
         PlayerNeeds.Clock = new Evening(5);

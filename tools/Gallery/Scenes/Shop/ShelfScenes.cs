@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Level;
+using Velmorra.Lobby;
 
 namespace Velmorra.Gallery;
 
@@ -14,7 +15,25 @@ static class ShelfScenes
         .. new[] { 0, 1, 3 }.Select(static pages => new GalleryScene($"shop/carousel {pages}", () => Home(static () => LevelNeeds.Shop.OfferCoins(250), pages)) { After = 4 }),
         .. new[] { 0, 1, 2, 3 }.Select(static offers => new GalleryScene($"shop/strip start {offers}", () => Home(static () => PopupGameStart.Open(), offers)) { After = 3 }),
         .. new[] { 1, 2 }.Select(static offers => new GalleryScene($"shop/strip lives {offers}", () => Home(static () => LevelNeeds.Shop.OfferLives(), offers, lives: 0)) { After = 3 }),
+        new("shop/without coins", static () => Home(static () =>
+        {
+            TakeCoins();
+            UIManagerLobby.Instance.OnClickShop();
+        }, 0)) { After = 3 },
+        new("shop/strip start without coins", static () => Home(static () =>
+        {
+            TakeCoins();
+            PopupGameStart.Open();
+        }, 2)) { After = 3 },
     ];
+
+    /// <summary>No product of today is like that.</summary>
+    public static void TakeCoins()
+    {
+        foreach (int shopId in SpecDataManager.Instance.GetShopPriorities(isFold: false, 0))
+            if (SpecDataManager.Instance.GetShopData(shopId) is { } product && SpecDataManager.Instance.GetRewardDataList(product.reward_group_id) is [{ IsCoin: true }, _, ..] goods)
+                SpecDataManager.Instance.specData.reward!.Remove(goods[0]);
+    }
 
     /// <summary>Nothing, the welcome, that at a weekend, and that in a room that was finished just now.</summary>
     static SceneObject Home(Action open, int offers, int lives = 5)

@@ -27,7 +27,15 @@ sealed class BottomPack : Button
         (this.product, this.place, this.grantsMoves, this.extras) = (product, place, grantsMoves, extras);
         Clicked = OnClickBuyItem;
         var storePrice = new StorePriceText();
-        var txtCoin = new Label(amount) { Width = 160, Height = 44 };
+        var goods = Purchase.Goods(product);
+        var coins = new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Active = false };
+        if (goods.Find(static reward => reward.IsCoin) is { } paid)
+        {
+            var txtCoin = new Label(amount) { Width = 160, Height = 44 };
+            GameUtils.GetThousandCommaText(txtCoin, paid.reward_count);
+            coins.Children.Add([new Image("Icon_Coin", 42, 42), txtCoin]);
+            coins.Active = true;
+        }
         var lines = new Rect(GoodsWidth, Tallness - 20)
         {
             Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 4,
@@ -37,7 +45,7 @@ sealed class BottomPack : Button
                 new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
                 product.InAppID == InAppID.VIPPass
                     ? new Label(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 }
-                    : new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } },
+                    : coins,
             },
         };
         Children.Add(new Panel(Look.Cream, 0, 0)
@@ -55,8 +63,6 @@ sealed class BottomPack : Button
         foreach (var (type, count) in extras) Children.Add(Note($"+{RewardItem.AmountText(type, count)}", MNRes.GetRewardSprite(type)));
         storePrice.SetSpecData(product);
 
-        var goods = Purchase.Goods(product);
-        GameUtils.GetThousandCommaText(txtCoin, goods.Find(static reward => reward.IsCoin)?.reward_count ?? 0);
         goods.RemoveAll(static reward => reward.IsCoin);
         if (goods.Count == 0) return;
         var rewardItems = new Rect(GoodsWidth, ItemSide) { Components = { new HorizontalLayout() } };

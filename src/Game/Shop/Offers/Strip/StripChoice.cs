@@ -39,6 +39,9 @@ public static class StripChoice
         return rule.NeedToShowBanner() ? SpecDataManager.Instance.GetShopData(rule.InAppId) : null;
     }
 
+    /// <summary>The pass, for a place that would offer it before all else.</summary>
+    public static SpecShop? CheckVipPass() => SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } pass && IsOffered(pass) ? pass : null;
+
     static SpecShop? FirstOf((int shopId, int priority)[] candidates, params int[] wanted) => wanted
         .Where(shopId => Array.Exists(candidates, row => row.shopId == shopId))
         .Select(SpecDataManager.Instance.GetShopData).FirstOrDefault(IsOffered);

@@ -1,7 +1,10 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Story;
 using Velmorra.Tests.Story;
 using Velmorra.UI;
 using Xunit;
@@ -36,6 +39,29 @@ public sealed class AlbumLessonTests : LobbyVisit
 
         Assert.Equal((false, true), (Lobby.isStartTutorial, Lobby.HasInput));
         Assert.Null(Scenes.Active.GetDown<Spotlight>());
+    }
+
+    /// <summary>From the list, or by the row of buttons.</summary>
+    [Fact]
+    public void BothWaysToAnAlbumFollowEachOther()
+    {
+        Enter(Player(1));
+        PlayerDataManager.TakeAlbums([]);
+        var page = MNBts.Instance;
+        page.OnClickAlbum(0);
+        var list = page.Object.GetDown<DropDown>(inactiveToo: true)!;
+        list.Selected = 2;
+        Assert.Equal("Album 3, Album 3, Album_Name_3", Shown());
+        page.Object.GetAll<BtnChapter>(inactiveToo: true)[1].Click();
+        Assert.Equal("Album 2, Album 2, Album_Name_2", Shown());
+
+        string Shown()
+        {
+            // What was there before goes with the frame.
+            Frames(1);
+            return string.Join(", ", list.Label.Text, page.Object.GetAll<BtnChapter>(inactiveToo: true).Single(static button => button.Label.Text.Length > 1).Label.Text,
+                page.Object.GetAll<Label>(inactiveToo: true).Single(static label => label.Term?.StartsWith("Album_Name_") == true).Term);
+        }
     }
 
     static void GoToAlbum()

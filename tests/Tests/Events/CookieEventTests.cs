@@ -87,9 +87,7 @@ public sealed class CookieEventTests : PlayerTest
     {
         var jar = Enter(new DidavezArerurButton());
         Frames(1);
-        Assert.False(jar.Active, "nobody has explained it yet");
-        FirstCookies.AreKnown = true;
-        DidavezArerurButton.PobbleCookieInit();
+        Assert.True(jar.Active, "also before its popup has opened by itself");
         Win(cookies);
         var seen = new List<bool>();
         for (int day = 0; day < 8; day++, clock.Utc = clock.Utc.AddDays(1))

@@ -57,6 +57,31 @@ public sealed class PassVisitTests : LobbyVisit
     }
 
     [Fact]
+    public void ATrackThatWasPutOutOfSightComesBack()
+    {
+        Open(level: 6, isVip: true);
+        Track.ActveCanvas();
+        Frames(1);
+        Assert.Equal((true, false), (PopupManager.Instance.IsOpendedPopup(), Track.Object.IsRunning));
+        Track.OnPopupClose();
+        Frames(60);
+        PopupManager.Instance.Open(E_Popup.PopupVIPPass);
+        Track.Init(isInit: true, preKey: 0, isSld: true);
+        Frames(20);
+        Assert.True(Row(6).nomalCanvas.IsRunning);
+    }
+
+    [Fact]
+    public void TheRingShowsKeysByTheGoalOfTheNextLevel()
+    {
+        Open(level: 6, isVip: false);
+        var button = Enter(new SeasonButton());
+        int goal = SeasonPassKeys.GoalAfter(6);
+        button.ResetSldData(goal / 2);
+        Assert.Equal(100f * (goal / 2) / goal, button.GetDown<CircleGauge>()!.Value, 3);
+    }
+
+    [Fact]
     public void WithoutThePassItsGiftsStayLocked()
     {
         Open(level: 6, isVip: false);

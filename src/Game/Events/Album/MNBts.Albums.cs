@@ -1,14 +1,19 @@
+using System.Globalization;
 using Velmorra.Data;
+using Velmorra.Engine.UI;
 using Velmorra.Story;
 
 namespace Velmorra.Events;
 
-/// <summary>The page with all albums shows one of them at a time.</summary>
+/// <summary>The page with all albums shows one of them at a time. It can be chosen from a list or by its button: each follows the other.</summary>
 public sealed partial class MNBts
 {
-    /// <summary>Another album, which its button tells too.</summary>
+    static int maxChapterCnt => SpecDataManager.Instance.GetAllCollectAlbum() is [.., var last] ? last.album : 0;
+
+    /// <summary>Another album, which its button and the list tell too.</summary>
     public void SetChapterChange(int episode)
     {
+        if (episode < 1 || episode > maxChapterCnt) return;
         ChapterBtnCreate(episode);
         ShowAlbum(episode);
     }
@@ -16,6 +21,7 @@ public sealed partial class MNBts
     void ShowAlbum(int album)
     {
         currentAlbum = album;
+        SetDropItem();
         var photos = SpecDataManager.Instance.GetCollectAlbumListSpec(album);
         foreach (var old in dynamicContent.Content.Children.ToArray()) old.Destroy();
         dynamicContent.Content.Children.Add(new AlbumStartImg(photos));
@@ -23,11 +29,18 @@ public sealed partial class MNBts
         dynamicContent.VerticalPosition = 1;
     }
 
+    void SetDropItem()
+    {
+        dropDown.Changed = null;
+        dropDown.SetOptions(Enumerable.Range(1, maxChapterCnt).Select(static album => Texts.Get("Album_Button_All").Replace("{album}", album.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)));
+        dropDown.Selected = currentAlbum - 1;
+        dropDown.Changed = option => SetChapterChange(option + 1);
+    }
+
     void ChapterBtnCreate(int chosen)
     {
         foreach (var old in trCharpterParent.Children.ToArray()) old.Destroy();
-        int last = SpecDataManager.Instance.GetAllCollectAlbum()[^1].album;
-        for (int album = 1; album <= last; album++)
+        for (int album = 1; album <= maxChapterCnt; album++)
             trCharpterParent.Children.Add(new BtnChapter(album - 1, album == chosen ? BtnChapter.State.Selected : BtnChapter.State.Open, Choose));
 
         void Choose(BtnChapter button)

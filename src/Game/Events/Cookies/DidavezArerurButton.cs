@@ -44,8 +44,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     {
         day = SpecDataManager.Today;
         data = PlayerDataManager.Level < OptionDataManager.PobbleCookieStartLevel ? null : PlayerDataManager.GetCurrentPobbleCookieData();
-        // A jar that nobody has explained would only puzzle, unless a box waits.
-        Active = data?.GetState() == 0 || data?.GetState() == 1 && FirstCookies.AreKnown;
+        Active = data?.GetState() is 0 or 1;
         if (!Active) return;
         goalTime = MNTimer.CookieEnd;
         float progress = data!.GetProgressRate() * 100;

@@ -16,6 +16,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
     readonly Label txtRank = new(Look.Headline with { Size = 23, Wrap = false }) { Y = -13, Width = 112, Height = 34 };
     readonly Label txtTime = new(Look.Headline with { Size = 20, Wrap = false }) { Y = -36, Width = 112, Height = 28 };
     readonly Rect objEnter, objRank;
+    readonly ObjectByLeague inLeague;
     readonly ClimbingRank rank;
 
     public ButtonLeague() : base(Look.Pale, Side, Side)
@@ -25,6 +26,7 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         Children.Add(new Image("Icon_Tiara", 68, 68) { Y = 28 });
         Children.Add(objEnter = new() { Children = { new Label(Look.Headline with { Size = 25 }) { Term = "League_Lobby_Button_Enter", Y = -26, Width = 112, Height = 40 } } });
         Children.Add(objRank = new() { Children = { txtRank, txtTime } });
+        Components.Add(inLeague = new(objRank));
         Components.Add(new EverySecond(Tick) { Started = Begin });
         Clicked = LeagueVisit.OnClick;
     }
@@ -52,7 +54,8 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
 
     public void Refresh(bool isInLeague)
     {
-        (objEnter.Active, objRank.Active) = (!isInLeague, isInLeague);
+        inLeague.SetActive(isInLeague);
+        objEnter.Active = !isInLeague;
         if (!isInLeague) return;
         var entry = PlayerDataManager.leagueEventData!;
         rank.Show(entry.group_id, entry.rank);

@@ -2,9 +2,11 @@ using System.Globalization;
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.UI;
 
 namespace Velmorra.Events;
 
@@ -44,6 +46,12 @@ public sealed class GuildRankSlot : DynamicContent<int>
     static List<RankInfo>? Rows => PlayerDataManager.guildRank?.globalRankingInfo?.ranking_list;
 
     public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
+
+    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
+
+    /// <summary>Of the number of members.</summary>
+    public void ChangeTextColor(string colorHex) => txtMember.ChangeColor(colorHex);
+    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
 
     void Show(RankInfo? team)
     {

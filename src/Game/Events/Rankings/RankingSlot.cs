@@ -1,6 +1,7 @@
 using Modules;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
@@ -46,6 +47,19 @@ public sealed class RankingSlot : DynamicContent<int>
     static List<RankInfo>? Rows => PlayerDataManager.globalRank?.globalRankingInfo?.ranking_list;
 
     public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
+
+    public void ChangeGuildTextColor(string colorHex) => row.ChangeGuildTextColor(colorHex);
+    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
+
+    /// <summary>Of all that stands on the badge.</summary>
+    public void ChangeTextColor(string colorHex)
+    {
+        txtLevel.ChangeColor(colorHex);
+        txtLeagueBadge.ChangeColor(colorHex);
+    }
+
+    public void ChangeColor(string colorHex) => imgBadge.ChangeColor(colorHex);
+    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
 
     void Show(RankInfo? shown)
     {

@@ -1,5 +1,6 @@
 using Modules;
 using Velmorra.Data;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
@@ -37,6 +38,11 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         this.isMine = isMine;
         Refresh();
     }
+
+    public void ChangeGuildTextColor(string colorHex) => view.ChangeGuildTextColor(colorHex);
+
+    /// <summary>Under the score.</summary>
+    public void ChangeImg(Sprite frame) => scoreFrame.Sprite = frame;
 
     /// <summary>The device knows sooner than the server the player's name, and whether there is a pass.</summary>
     public override void Refresh()

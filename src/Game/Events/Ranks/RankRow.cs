@@ -46,6 +46,12 @@ sealed class RankRow : Button
 
     public RankRowLook Colors { get; private set; } = null!;
 
+    /// <summary>Until the row shows somebody else, as its other colours.</summary>
+    public void ChangeRankTextColor(string colorHex) => rankText.ChangeColor(colorHex);
+
+    /// <summary>Of the team's name.</summary>
+    public void ChangeGuildTextColor(string colorHex) => teamText.ChangeColor(colorHex);
+
     /// <param name="logo">The crest's number; 0 for none.</param>
     public void Show(int rank, string? name, bool hasPass, int logo, string? team, bool isMine)
     {

@@ -35,23 +35,26 @@ public sealed class SeasonButton : SideButton, IEventButton
     /// <summary>The ring is still filling.</summary>
     public bool IsFilling => filling is { IsFinished: false };
 
-    static float Share => Full * SeasonPassKeys.Remaining / SeasonPassKeys.GoalAfter(PlayerDataManager.SeasonPass);
+    static float ShareOf(int keys) => Full * keys / SeasonPassKeys.GoalAfter(PlayerDataManager.SeasonPass);
 
     /// <summary>As the record has it.</summary>
     public void InitData()
     {
         filling?.Kill();
         RemainKey = SeasonPassKeys.Remaining;
-        imgFill.Value = Share;
+        ResetSldData(RemainKey);
         IsLevelUp = false;
     }
+
+    /// <summary>The ring shows so many keys towards the next level.</summary>
+    public void ResetSldData(int remaineValue) => imgFill.Value = ShareOf(remaineValue);
 
     /// <summary>The ring fills, up to the brim if the keys reach a level.</summary>
     public void Count(int coming)
     {
         bool isReached = PlayerDataManager.currentSeasonLevel < PlayerDataManager.SeasonPass || IsLevelUp;
         filling?.Kill();
-        filling = Tweens.Value(imgFill.Value, isReached ? Full : Share, coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
+        filling = Tweens.Value(imgFill.Value, isReached ? Full : ShareOf(SeasonPassKeys.Remaining), coming * SecondsPerKey, value => imgFill.Value = value).On(imgFill);
     }
 
     /// <summary>The ring has filled. A level that was reached is told here until the player takes a look.</summary>

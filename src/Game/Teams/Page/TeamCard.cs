@@ -55,10 +55,7 @@ public sealed class TeamCard : Rect
     }
 
     /// <summary>Of the team's mood. What is no colour changes nothing.</summary>
-    public void ChangeGuildColor(string colorHex)
-    {
-        if (Color.TryParse(colorHex, out var color)) imgActivity.Color = color;
-    }
+    public void ChangeGuildColor(string colorHex) => imgActivity.ChangeColor(colorHex);
 
     static Label Caption(string term) => new(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(Edge, 48, Edge, 8) };
 

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Lobby;
@@ -20,6 +21,7 @@ static class AlbumScenes
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/half {photo}", () => At(photo, 3)) { After = 1.6f }),
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/whole {photo}", () => At(photo, Pieces, () => Album.ChangeAlbum(Row(photo)))) { After = 2.6f }),
         .. Enumerable.Range(1, 4).Select(static album => new GalleryScene($"album/album {album}", () => At(5, 3, static () => Album.OnClickAlbum(0), () => Album.SetChapterChange(album))) { After = 3.6f }),
+        new("album/chooser", static () => At(5, 3, static () => Album.OnClickAlbum(0), static () => Album.Object.GetDown<DropDown>()!.Click())) { After = 3.6f },
         new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = Prefetch },
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },

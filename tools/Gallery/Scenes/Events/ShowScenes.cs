@@ -14,13 +14,22 @@ static class ShowScenes
         new("show/running", () => Home(Enter)) { After = 1.5f },
         new("show/over", () => Home(End)) { After = 1.5f },
         new("show/start", Start) { After = 1, IsScreen = true, Prefetch = Prefetch },
+        new("show/lives", Lives) { After = 1 },
     ];
+
+    /// <summary>Nobody opens it: it stands in the place of another.</summary>
+    static SceneObject Lives()
+    {
+        var room = Start();
+        PopupList.Instance!.dicPopupList[E_Popup.PopupTalentShowStart] = PopupTalentShowInfiniteLife.Template;
+        return room;
+    }
 
     static SceneObject Start()
     {
         SamplePlayer.ReadTables();
         SamplePlayer.Enter(new() { gid = 45 });
-        return PopupRoom.Of(E_Popup.PopupTalentShowStart, static (PopupTalentShowStart _) => { });
+        return PopupRoom.Of(E_Popup.PopupTalentShowStart, static (Popup _) => { });
     }
 
     static IEnumerator<Wait> Prefetch()

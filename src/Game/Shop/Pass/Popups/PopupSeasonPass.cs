@@ -2,6 +2,7 @@ using System.Globalization;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Services;
 using Velmorra.UI;
@@ -92,6 +93,12 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
     }
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>Out of sight, with all that stands on a canvas of its own. It stays open.</summary>
+    public void ActveCanvas()
+    {
+        foreach (var canvas in Object.GetAll<Canvas>()) canvas.Object.Active = false;
+    }
 
     /// <summary>A lesson is heard to its end; any other display can be cut short.</summary>
     public override void OnPopupClose()

@@ -6,6 +6,7 @@ using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.UI;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Shop;
@@ -19,7 +20,8 @@ public sealed class SeasonPassSlot : DynamicContent<int>
 
     public static readonly Template Template = new(nameof(SeasonPassSlot), static () => new SeasonPassSlot().Build());
 
-    static readonly TextStyle ahead = Look.Headline with { Size = 36, Fill = Color.Hex(0x6e3303), Wrap = false }, reached = ahead with { Fill = Color.Hex(0x1c5445) };
+    const string Ahead = "#6e3303", Reached = "#1c5445";
+
     static readonly string[] sprStep = ["Pass_Badge0", "Pass_Badge1"];
     static readonly Clip beckon = new("Beckon", 1.6f, loop: true) { Scale("", (0, 0.9f), (0.8f, 1.12f, Ease.InOutSine), (1.6f, 0.9f, Ease.InOutSine)) };
 
@@ -28,7 +30,7 @@ public sealed class SeasonPassSlot : DynamicContent<int>
     readonly PassPath sldProgress = new(RowHeight - BadgeSize + 10) { Y = RowHeight / 2 };
     readonly Image imgCnt = new(sprStep[0], BadgeSize, BadgeSize);
     readonly Image idxZeroHeart = new("Icon_Life", 56, 56) { Y = 1 };
-    readonly Label txtIdx = new(ahead) { Y = 1, Width = 60, Height = 50 };
+    readonly Label txtIdx = new(Look.Headline with { Size = 36, Wrap = false }) { Y = 1, Width = 60, Height = 50 };
     readonly SeasonGift nomal, premium;
 
     SeasonPassSlot() => (nomal, premium) = (new(this, isNomal: true) { X = -GiftX }, new(this, isNomal: false) { X = GiftX });
@@ -95,7 +97,13 @@ public sealed class SeasonPassSlot : DynamicContent<int>
 
     void ShowBadge(bool isReached)
     {
-        imgCnt.Show(sprStep[isReached ? 1 : 0]);
-        txtIdx.Style = isReached ? reached : ahead;
+        ChangeImg(isReached ? 1 : 0);
+        ChangeColor(isReached ? Reached : Ahead);
     }
+
+    /// <summary>Of the badge: before the level is reached, and from then on.</summary>
+    public void ChangeImg(int idx) => imgCnt.Show(sprStep[idx]);
+
+    /// <summary>Of the level's number. What is no colour changes nothing.</summary>
+    public void ChangeColor(string colorHex) => txtIdx.ChangeColor(colorHex);
 }

@@ -1,0 +1,15 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+
+namespace Velmorra.Lobby;
+
+/// <summary>Things that are there only while the player is in the league.</summary>
+public sealed class ObjectByLeague(params IReadOnlyList<SceneObject> objects) : Component
+{
+    protected override void OnEnable() => SetActive(PlayerDataManager.IsLeagueEnter());
+
+    public void SetActive(bool isActive)
+    {
+        foreach (var thing in objects) thing.Active = isActive;
+    }
+}

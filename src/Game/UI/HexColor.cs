@@ -1,0 +1,18 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.UI;
+
+/// <summary>Colours written as "#rrggbb". What is no colour changes nothing.</summary>
+public static class HexColor
+{
+    public static void ChangeColor(this Label text, string colorHex)
+    {
+        if (Color.TryParse(colorHex, out var color)) text.Style = text.Style with { Fill = color, FillBottom = null };
+    }
+
+    public static void ChangeColor(this Image image, string colorHex)
+    {
+        if (Color.TryParse(colorHex, out var color)) image.Color = color;
+    }
+}

@@ -40,6 +40,14 @@ public static partial class MNRes
         CharacterType.Mom => Color.Hex(0x9a5ad0),
         CharacterType.Lireth => Color.Hex(0x3a86d8),
         CharacterType.Quilla => Color.Hex(0xe0603a),
+        CharacterType.Caskel => Color.Hex(0x34508e),
+        CharacterType.Darvel => Color.Hex(0xc8323c),
+        CharacterType.Tibra => Color.Hex(0x78b020),
+        CharacterType.Rosmeth => Color.Hex(0xa03474),
+        CharacterType.Vantor => Color.Hex(0x6c668c),
+        CharacterType.Gummel => Color.Hex(0xd8a010),
+        CharacterType.Bastrow => Color.Hex(0x9a5a34),
+        CharacterType.Yolwen => Color.Hex(0x3a9aa8),
         _ => Color.Hex(0x8a6a5a),
     };
 }

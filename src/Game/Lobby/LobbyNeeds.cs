@@ -10,6 +10,8 @@ namespace Velmorra.Lobby;
 /// <summary>What the rooms below ask of the lobby. Nothing here may bring one into being.</summary>
 public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby, ILevelLobby
 {
+    const float ToastHeight = 120;
+
     public int Tab => UIManagerLobby.IsLive ? UIManagerLobby.Instance.mnScroll.CurrentTabIndex : -1;
 
     public void Drop() => UIManagerLobby.InitResetData();
@@ -37,6 +39,8 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     void IPopupLobby.HoldLives(int seconds) { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.HoldLives(seconds); }
 
     void IPlayerScreens.EndSeasonPass() { if (UIManagerLobby.IsLive) UIManagerLobby.Instance.EndSeasonPass(); }
+    void IPlayerScreens.EndLevel(bool isWon) => CorvaltonIngameManager.Current?.EndNow(isWon);
+    void IPlayerScreens.SayOffline() => UIManagerLobby.Say("Message_NoInternet_Default", ToastHeight);
 
     public static void Fill()
     {

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Framework;
@@ -7,7 +8,7 @@ namespace Velmorra.Lobby;
 /// <summary>While the lobby shows what was won, built or found and hears nobody, a tap makes it go faster.</summary>
 sealed class TapToHurry(Func<bool> isShow) : Component, IUpdate
 {
-    const float Fast = 4;
+    static float Fast => 1 / PlayerDataManager.GetCheateSpeed();
 
     bool isHurried;
 

@@ -7,14 +7,16 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Story;
 
-/// <summary>The rooms, as the lobby knows them.</summary>
-public sealed class StoryStart : ILobbyStory
+/// <summary>The rooms, as the lobby and the player's record know them.</summary>
+public sealed class StoryStart : ILobbyStory, IPlayerStory
 {
     static EpisodeJobManager Jobs => EpisodeJobManager.Instance;
 
     public static void Fill()
     {
-        HomeNeeds.Story = new StoryStart();
+        var story = new StoryStart();
+        HomeNeeds.Story = story;
+        PlayerNeeds.Story = story;
         StoryScenes.Player = new DialogPlayer();
         HomeSteps.OpeningDialog = DialogPlayer.Opening;
     }
@@ -72,4 +74,8 @@ public sealed class StoryStart : ILobbyStory
     public bool IsCheckCompleteEpisode() => Jobs.IsCheckCompleteEpisode();
     public void OnCliCkBuildPopup() => Jobs.OnCliCkBuildPopup();
     public void OpenNextEpisode() => ((PopupEpisodeUnlock)PopupManager.Instance.Open(E_Popup.PopupEpisodeUnlock)).Init();
+
+    void IPlayerStory.EpisodeAll() { if (UIManagerLobby.IsLive) Jobs.EpisodeAll(); }
+    void IPlayerStory.EpisodeAllWithoutLast() { if (UIManagerLobby.IsLive) Jobs.EpisodeAllWithoutLast(); }
+    void IPlayerStory.CompleteEpisodeCheat() { if (UIManagerLobby.IsLive) Jobs.CompleteEpisodeCheat(); }
 }

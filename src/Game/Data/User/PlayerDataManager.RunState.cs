@@ -47,6 +47,7 @@ public static partial class PlayerDataManager
         lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
+        isFastTimer = UsualFastTimer;
         ResetReplies();
     }
 }

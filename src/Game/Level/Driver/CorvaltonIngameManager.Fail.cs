@@ -54,6 +54,15 @@ public sealed partial class CorvaltonIngameManager
         if (SceneControlManager.IsIn(E_SCENE.Game)) NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
     }
 
+    /// <summary>For tests: the level is won or lost as it stands.</summary>
+    public void EndNow(bool isWon)
+    {
+        if (state != GameState.Play) return;
+        BoardManager.Instance.isInputLock = true;
+        isSuccess = isWon;
+        SetState(GameState.Stop);
+    }
+
     /// <summary>Leaves for the lobby.</summary>
     public void GameQuit()
     {

@@ -8,4 +8,10 @@ public interface IPlayerScreens
     /// and then shows both. A lobby that is still greeting the player does so later.
     /// </summary>
     void EndSeasonPass() { }
+
+    /// <summary>For tests: the running level ends now.</summary>
+    void EndLevel(bool isWon) { }
+
+    /// <summary>For tests: the toast of a lost connection.</summary>
+    void SayOffline() { }
 }

@@ -9,7 +9,7 @@ namespace Velmorra.Data;
 /// </summary>
 public static class PlayerNeeds
 {
-    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStore;
+    sealed class Nobody : IPlayerServer, IPlayerReports, IPlayerScreens, IPlayerCalendar, IPlayerStore, IPlayerStory;
 
     static readonly Nobody nobody = new();
 
@@ -22,6 +22,7 @@ public static class PlayerNeeds
     public static IPlayerScreens Screens { get; set; } = nobody;
     public static IPlayerCalendar Calendar { get; set; } = nobody;
     public static IPlayerStore Store { get; set; } = nobody;
+    public static IPlayerStory Story { get; set; } = nobody;
 
     /// <summary>When the device's clock shows that time.</summary>
     public static DateTimeOffset OnDevice(DateTime time) => new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Clock.LocalTimeZone.GetUtcOffset(time));
@@ -34,5 +35,6 @@ public static class PlayerNeeds
         Screens = nobody;
         Calendar = nobody;
         Store = nobody;
+        Story = nobody;
     }
 }

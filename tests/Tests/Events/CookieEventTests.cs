@@ -47,7 +47,7 @@ public sealed class CookieEventTests : PlayerTest
     {
         for (int frames = 1; frames < 600; frames += 97)
         {
-            Record.coin = 1;
+            PlayerDataManager.SetCoin(1);
             PlayerDataManager.ClearPobbleCookieData();
             Win(45);
             var popup = Open();

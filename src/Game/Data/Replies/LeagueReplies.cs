@@ -14,6 +14,9 @@ public sealed class ResponsePacket_GetLeagueRank
 public sealed class ResponsePacket_GetLeagueRewardUserList
 {
     public List<RankInfo>? ranking_list;
+
+    /// <summary>Whether the player has a place in the finished league.</summary>
+    public bool IsContainsPlayer() => ranking_list?.Exists(static row => row.uid == PlayerDataManager.UserID && row.rank != 0) == true;
 }
 
 /// <summary>Also the reply to a new nickname and to a saved album, where nobody reads it.</summary>

@@ -29,4 +29,5 @@ public static partial class PlayerDataManager
     public static int LeagueLevel => Record.league_gid;
     public static int LevelTryCount => Record.try_count;
     public static int LevelSuccessCount => Record.success_count;
+    public static int SyncVersion => Record.sync_version;
 }

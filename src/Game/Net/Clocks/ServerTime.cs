@@ -26,5 +26,12 @@ public static class ServerTime
         ? date + TimeSpan.FromSeconds((Time.RealTicks - since) / (double)Ticks.PerSecond)
         : PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
+    /// <summary>True only if a login has told the time.</summary>
+    public static bool TryGetServerTime(out DateTime time)
+    {
+        time = GetServerTime();
+        return IsValidServerTime();
+    }
+
     public static bool IsValidServerTime() => received != null;
 }

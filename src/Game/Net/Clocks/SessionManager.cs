@@ -3,16 +3,20 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>How long the game runs, and who wants to hear that it goes to the background or ends.</summary>
+/// <summary>How long the game runs, and who wants to hear that it goes to the background, comes back, or ends.</summary>
 public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 {
-    Action? onBackground, onQuit;
+    Action? onBackground, onReturn, onQuit;
 
     /// <summary>Seconds.</summary>
     public int SeesionTime { get; private set; }
 
     public void AddPauseEvent(Action handler) => onBackground += handler;
+    public void RemovePauseEvent(Action handler) => onBackground -= handler;
+    public void AddFocusEvent(Action handler) => onReturn += handler;
+    public void RemoveFocusEvent(Action handler) => onReturn -= handler;
     public void AddQuitEvent(Action handler) => onQuit += handler;
+    public void RemoveQuitEvent(Action handler) => onQuit -= handler;
 
     public void Start() => TickTimeManager.AddEvent(CountSecond);
 
@@ -34,10 +38,7 @@ public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 
     void CountSecond() => SeesionTime++;
 
-    void OnPause(bool paused)
-    {
-        if (paused) onBackground.Raise("going to the background");
-    }
+    void OnPause(bool paused) => (paused ? onBackground : onReturn).Raise(paused ? "going to the background" : "coming back");
 
     void OnQuit() => onQuit.Raise("the end");
 }

@@ -15,4 +15,6 @@ public static class NetworkAES128Encryption
     static AesEcb Cipher => cipher ??= new(Encoding.UTF8.GetBytes(GameSettings.Current.packetPassword[..16]));
 
     public static string EncryptString(string text) => Convert.ToBase64String(Cipher.Encrypt(Encoding.UTF8.GetBytes(text)));
+
+    public static string DecryptString(string text) => Encoding.UTF8.GetString(Cipher.Decrypt(Convert.FromBase64String(text)));
 }

@@ -102,6 +102,13 @@ public class SpecLoadTests : SpecTest
         Assert.Equal(1, Data.mapDataVersion);
     }
 
+    [Fact]
+    public void EncryptedTextsComeBackAndOthersGiveNothing()
+    {
+        Assert.Equal("héllo", DataEncryption.DecryptString(DataEncryption.EncryptString("héllo")));
+        Assert.Equal(["", null, null], new[] { "", "abcde", "abcd" }.Select(DataEncryption.DecryptString));
+    }
+
     [Theory]
     [InlineData(null, 5)]
     [InlineData("8", 8)]

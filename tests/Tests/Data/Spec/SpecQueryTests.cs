@@ -21,6 +21,7 @@ public class SpecQueryTests : SpecTest
         Assert.Equal((false, true, true), (Data.IsOverMaxLevel(50), Data.IsCheckVersionSpecMaxLevel(50), Data.IsOverMaxLevel(51)));
         AppVersion.Text = "9.9.9";
         Assert.Equal(80, Data.GetVersionSpec()?.max_level);
+        Assert.Equal([100203, 0, 0], new[] { "1.2.3", "1.2", "a.b.c" }.Select(SpecDataManager.GetAppIntVersion));
     }
 
     [Fact]
@@ -117,6 +118,24 @@ public class SpecQueryTests : SpecTest
         Assert.Equal((group, mission, cookies), (Data.GetCurrentCollectEvent()!.collection_group_id, Data.GetCollectMission(), Data.GetPobbleCookieDifficultGainCount(1)));
         if (mission == "O1")
             Assert.Equal([(1, 5, 2, 50), (2, 9, 15, 2)], Data.GetCollectDataList().Select(step => (step.id, step.max_value, step.reward_item, step.reward_count)));
+    }
+
+    sealed class Collector(int? cookies) : ISpecPlayer
+    {
+        public int? Cookies { get; } = cookies;
+    }
+
+    [Theory]
+    [InlineData(15, 20)]
+    [InlineData(20, 30)]
+    [InlineData(30, null)]
+    [InlineData(null, null)]
+    public void TheNextCookieGoalIsTheNearestOneAbove(int? cookies, int? goal)
+    {
+        SpecNeeds.Player = new Collector(cookies);
+        Load(("collection", """[{"group_id":3,"goal_value":10},{"group_id":3,"goal_value":30},{"group_id":3,"goal_value":20},{"group_id":1,"goal_value":16}]"""));
+
+        Assert.Equal(goal, Data.GetPobbleCookieCurrentHurdle()?.goal_value);
     }
 
     [Fact]

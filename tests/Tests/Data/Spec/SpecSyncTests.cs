@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
@@ -50,6 +51,29 @@ public class SpecSyncTests : SpecTest
         Frames(1);
         Data.LoadLocalSpecData();
         Assert.Equal(8, OptionDataManager.LifeMaxCount);
+    }
+
+    [Theory]
+    [InlineData("""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"9"}]}""", 0, 9)]
+    [InlineData("""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"9"}],"item":[{"id":null}]}""", 1, 6)]
+    [InlineData(null, 1, 6)]
+    public void TheShippedCopyIsRenewedFromTheServerOrStaysAsItIs(string? tables, int exitCode, int lives)
+    {
+        (server.Versions, server.Tables) = ("""[{"spec_name":"option","version":4}]""", tables);
+        int quits = 0;
+        AppSignals.Quit += () => quits++;
+        try
+        {
+            Enter(new SceneObject()).Add(new SceneSaveLocalSpecData());
+            Frames(1);
+            Assert.Equal((1, exitCode), (quits, Environment.ExitCode));
+        }
+        finally
+        {
+            Environment.ExitCode = 0;
+        }
+        Data.LoadLocalSpecData();
+        Assert.Equal((lives, exitCode == 0), (OptionDataManager.LifeMaxCount, SpecVersions.Load().Exists(static row => row.version == 4)));
     }
 
     [Theory]

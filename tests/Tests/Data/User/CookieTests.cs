@@ -28,6 +28,7 @@ public class CookieTests : PlayerTest
 
         Assert.Equal((claimable, state), (record.GetRewardCount(), record.GetState()));
         Assert.Equal(progress, record.GetProgressRate(), 5);
+        Assert.Equal(cookies, SpecNeeds.Player.Cookies);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public class DeviceTests : PlayerTest
         LocalUserDataManager.IsSFXOn = false;
         LocalUserDataManager.IsBGMOn = false;
         LocalUserDataManager.isHapticOn = true;
+        LocalUserDataManager.isTeamChatOn = false;
         Assert.Equal((true, false), (Audio.EffectsMuted, Audio.MusicEnabled));
 
         Preferences.Flush();
@@ -26,7 +27,7 @@ public class DeviceTests : PlayerTest
         Audio.Reset();
         Haptics.Reset();
         LocalUserDataManager.LoadLocalUserData();
-        Assert.Equal((true, false, true), (Audio.EffectsMuted, Audio.MusicEnabled, Haptics.Enabled));
+        Assert.Equal((true, false, true, false), (Audio.EffectsMuted, Audio.MusicEnabled, Haptics.Enabled, LocalUserDataManager.isTeamChatOn));
     }
 
     [Theory]

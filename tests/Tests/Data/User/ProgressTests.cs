@@ -96,9 +96,10 @@ public class ProgressTests : PlayerTest
     public void ATeamMemberGetsOneHeartForARequest()
     {
         PlayerDataManager.GetHelpHeart();
+        PlayerDataManager.ChageHeartData(3, 200);
         PlayerDataManager.SetHeartHelpGuildList([]);
 
-        Assert.Equal([true, false], new long[] { 100, 300 }.Select(request => PlayerDataManager.FindHeartData(9, request)));
+        Assert.Equal([true, true, false], new long[] { 100, 200, 300 }.Select(request => PlayerDataManager.FindHeartData(9, request)));
     }
 
     [Fact]
@@ -113,6 +114,30 @@ public class ProgressTests : PlayerTest
         Assert.Equal("03/13/2024 05:00", PlayerDataManager.GetShopGoodsData(4)!.purchase_datetime);
         var progress = Assert.Single(PlayerDataManager.GetCollectData());
         Assert.Equal((4, "then", "2024.03.13 05:00:00"), (progress.mission_value, progress.created_at, progress.updated_at));
+    }
+
+    /// <summary>Whoever shows a value hears of each.</summary>
+    [Fact]
+    public void WhatIsSetOutrightIsInTheRecord()
+    {
+        Start(new() { gid = 2, coin = 1 });
+        var heard = new List<PlayerDataManager.EventType>();
+        foreach (var type in Enum.GetValues<PlayerDataManager.EventType>()) PlayerDataManager.AddEvent(type, () => heard.Add(type));
+        List<UserPobbleCookieData> cookies = [new(1, 3, 3, 4, 0, 2, 1)];
+
+        PlayerDataManager.SetCoin(10);
+        PlayerDataManager.SetStar(20);
+        PlayerDataManager.SetResetSessonPass(3);
+        PlayerDataManager.SetResetSessonPassKey(40);
+        PlayerDataManager.SetPobbleCookieData(cookies);
+        cookies.Clear();
+
+        Assert.Equal((10, 20, 3, 40), (PlayerDataManager.Coin, PlayerDataManager.Star, PlayerDataManager.SeasonPass, PlayerDataManager.SeasonPassKey));
+        Assert.Equal(4, Assert.Single(PlayerDataManager.GetAllPobbleCookieData()).mission_value);
+        Assert.Equal([PlayerDataManager.EventType.CoinChanged, PlayerDataManager.EventType.StarChanged], heard);
+        heard.Clear();
+        PlayerDataManager.PlayAllEvent();
+        Assert.Equal(Enum.GetValues<PlayerDataManager.EventType>(), heard);
     }
 
     static void StartLevel()

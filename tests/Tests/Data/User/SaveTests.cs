@@ -53,16 +53,16 @@ public class SaveTests : PlayerTest
     {
         Start(new() { uid = 7, gid = 2, coin = 5 });
         Login();
-        Record.star = 4;
+        PlayerDataManager.SetStar(4);
         AppSignals.SetPaused(true);
         Assert.Equal((4, clock.Seconds, 4), (Saved().star, Saved().game_pause_timestamp, server.Stored.star));
 
-        Record.star = 5;
+        PlayerDataManager.SetStar(5);
         AppSignals.RaiseQuit();
         Assert.Equal((5, 5), (Saved().star, server.Stored.star));
 
         PlayerDataManager.isAccounrDelete = true;
-        Record.star = 6;
+        PlayerDataManager.SetStar(6);
         AppSignals.RaiseQuit();
         Assert.Equal(5, Saved().star);
     }

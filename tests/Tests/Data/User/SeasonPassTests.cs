@@ -63,8 +63,7 @@ public class SeasonPassTests : PlayerTest
     [InlineData(true)]
     public void AMonthEndsWithAWordOnlyForThoseWhoKnewIt(bool isKnown)
     {
-        Visit(1);
-        Pay();
+        PlayerDataManager.NextMonthSeasonPass();
         PlayerDataManager.IsSeasonPassIntroduced = isKnown;
         clock.Utc = clock.Utc.AddMonths(1);
 

@@ -82,7 +82,7 @@ public class SyncTests : PlayerTest
         PlayerDataManager.UploadUserData();
         Assert.Empty(server.Uploads);
 
-        Record.coin = 10;
+        PlayerDataManager.SetCoin(10);
         PlayerDataManager.UploadUserData();
         Record.user_item_list[1].item_value = 6;
         Record.user_item_list[2].item_value = 6;
@@ -104,7 +104,7 @@ public class SyncTests : PlayerTest
         StartOnline(new() { uid = 7, gid = 2, coin = 1 });
         server.IsSlow = true;
         Upload(coins: 10);
-        Record.coin = 25;
+        PlayerDataManager.SetCoin(25);
         server.Deliver(0);
 
         PlayerDataManager.UploadUserData();
@@ -194,7 +194,7 @@ public class SyncTests : PlayerTest
 
     static void Upload(int coins)
     {
-        Record.coin = coins;
+        PlayerDataManager.SetCoin(coins);
         PlayerDataManager.UploadUserData();
     }
 }

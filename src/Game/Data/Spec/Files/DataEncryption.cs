@@ -38,4 +38,21 @@ public static class DataEncryption
     }
 
     public static byte[] EncryptBytes(byte[] plain) => Cipher.Encrypt(plain);
+
+    /// <summary>Null for bytes that aren't ours.</summary>
+    public static byte[]? DecryptBytes(byte[] encrypted)
+    {
+        try { return Cipher.Decrypt(encrypted); }
+        catch (CryptographicException) { return null; }
+    }
+
+    public static string EncryptString(string text) => Convert.ToBase64String(EncryptBytes(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Null for text that isn't ours.</summary>
+    public static string? DecryptString(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return "";
+        byte[] encrypted = new byte[text.Length];
+        return Convert.TryFromBase64String(text, encrypted, out int length) && DecryptBytes(encrypted[..length]) is { } plain ? Encoding.UTF8.GetString(plain) : null;
+    }
 }

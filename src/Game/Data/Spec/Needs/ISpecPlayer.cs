@@ -8,4 +8,7 @@ public interface ISpecPlayer
     /// <summary>Whether the next level to play is a league level.</summary>
     bool PlaysLeague => false;
     int LeagueLevel => 1;
+
+    /// <summary>Collected in the cookie event; null without a record of it.</summary>
+    int? Cookies => null;
 }

@@ -61,6 +61,10 @@ public partial class SpecDataManager
     public List<SpecCollection> GetPobbleCookieCollectionSpecs() =>
         specData.collection?.FindAll(row => row.group_id == CookieCollection) ?? [];
 
+    /// <summary>The nearest goal that the player's cookies don't reach yet.</summary>
+    public SpecCollection? GetPobbleCookieCurrentHurdle() =>
+        SpecNeeds.Player.Cookies is { } cookies ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies).MinBy(static row => row.goal_value) : null;
+
     /// <summary>Cookies for clearing a level of this difficulty; 0 while no cookie event runs.</summary>
     public int GetPobbleCookieDifficultGainCount(int difficulty)
     {

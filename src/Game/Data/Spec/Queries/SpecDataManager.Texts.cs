@@ -10,6 +10,8 @@ public partial class SpecDataManager
 
     public string GetLocalizeString(string key) => TextOf(specData.localization?.Find(row => row.key == key));
 
+    public List<SpecLocalizingData> GetLocalizeDataList() => specData.localization ?? [];
+
     /// <summary>A dialog text by its number.</summary>
     public string GetLangValue(int key) => !dicDialogLocalization.TryGetValue(key, out var row)
         ? ""

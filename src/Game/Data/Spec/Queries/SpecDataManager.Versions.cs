@@ -1,3 +1,6 @@
+using System.Globalization;
+using Velmorra.Engine;
+
 namespace Velmorra.Data;
 
 /// <summary>How far the running version goes, and its league.</summary>
@@ -17,4 +20,16 @@ public partial class SpecDataManager
         GetVersionSpec() is { } version ? specData.league?.Find(row => row.id == version.league_id) : null;
 
     public int GetVersionSpecSeed() => GetCurrentLeagueSpec()?.random_seed ?? SeedWithoutLeague;
+
+    /// <summary>"1.2.3" as 100203; 0 for a text that is no version.</summary>
+    public static int GetAppIntVersion(string version)
+    {
+        var parts = version.Split('.');
+        if (parts.Length >= 3 && Number(parts[0]) is { } major && Number(parts[1]) is { } minor && Number(parts[2]) is { } patch)
+            return major * 100_000 + minor * 100 + patch;
+        Log.Once($"No version: {version}");
+        return 0;
+
+        static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
 }

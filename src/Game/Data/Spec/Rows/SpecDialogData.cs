@@ -40,4 +40,7 @@ public sealed class SpecDialogData
     public DialogCharPos posType => Enum.Parse<DialogCharPos>(pos!);
     public SpeechType sbType => Enum.Parse<SpeechType>(sb_type!);
     public DialogType dialogType => Enum.Parse<DialogType>(dialog_type!);
+
+    /// <summary>Of a line with one character.</summary>
+    public AnimationType chaAnim => Enum.Parse<AnimationType>(cha_anim!);
 }

@@ -7,6 +7,7 @@ public sealed class LocalUserData
     public bool isSFXOn = true;
     public bool isBGMOn = true;
     public bool isNotificationOn = true;
+    public bool isTeamChatOn = true;
     public bool isHapticOn;
     public List<LocalTimerData> localTimerList = [];
     public List<LocalPurchaseData> localPurchaseList = [];

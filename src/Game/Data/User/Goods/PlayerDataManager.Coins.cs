@@ -20,6 +20,12 @@ public static partial class PlayerDataManager
         SaveWithFrame();
     }
 
+    public static void SetCoin(int amount)
+    {
+        Record.coin = amount;
+        PlayEvent(EventType.CoinChanged);
+    }
+
     public static void GainStar(int star, EarnedBy earnedBy)
     {
         Record.star += star;
@@ -33,5 +39,11 @@ public static partial class PlayerDataManager
         PlayerNeeds.Reports.StarConsumed(count);
         PlayEvent(EventType.StarChanged);
         SaveWithFrame();
+    }
+
+    public static void SetStar(int count)
+    {
+        Record.star = count;
+        PlayEvent(EventType.StarChanged);
     }
 }

@@ -9,6 +9,9 @@ public static partial class PlayerDataManager
     const int JustOver = 10;
 
     public static long RemainUnlimitedLifeSecond => GetSecondsLeft(ItemType.LifeUnlimitedSec);
+    public static long RemainUnlimitedPreboosterHBomb => GetSecondsLeft(ItemType.PreBoosterHBombUnlimitedSec);
+    public static long RemainUnlimitedSimpleBomb => GetSecondsLeft(ItemType.PreBoosterSimpleBombUnlimitedSec);
+    public static long RemainUnlimitedPreboosterRainbow => GetSecondsLeft(ItemType.PreBoosterRainbowUnlimitedSec);
 
     /// <summary>None for everything but a pre-booster.</summary>
     public static ItemType GetUnlimitedType(ItemType itemType) =>

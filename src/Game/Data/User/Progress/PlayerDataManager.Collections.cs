@@ -67,5 +67,7 @@ public static partial class PlayerDataManager
 
     public static List<UserPobbleCookieData> GetAllPobbleCookieData() => Record.user_pobbles_collect_list;
 
+    public static void SetPobbleCookieData(List<UserPobbleCookieData> list) => Record.user_pobbles_collect_list = [.. list];
+
     public static void ClearPobbleCookieData() => Record.user_pobbles_collect_list.Clear();
 }

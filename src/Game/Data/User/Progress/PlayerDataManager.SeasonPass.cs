@@ -28,6 +28,12 @@ public static partial class PlayerDataManager
         SetInitSeasonPass();
     }
 
+    public static void SetResetSessonPass(int count) => Record.season_pass_step = count;
+
+    public static void SetResetSessonPassKey(int count) => Record.season_pass_key = count;
+
+    public static void NextMonthSeasonPass() => Record.season_pass_step = Record.season_pass_key = 0;
+
     /// <summary>1 while nothing is earned this month, else 0.</summary>
     public static int GetSeasonStep() => SeasonPass == 0 && SeasonPassKey == 0 ? 1 : 0;
 

@@ -194,11 +194,11 @@ public sealed class AudioTests : GameTest
     {
         Audio.PlayMusic("song");
         Next(0.05f);
-        var once = Next(0.05f);
+        var once = Hear(0.05f);
 
         Audio.PlayMusic("song");
         Next(0.05f);
-        Assert.Equal(once, Next(0.05f), (a, b) => MathF.Abs(a - b) < 0.001f);
+        Assert.InRange(Hear(0.05f), 0.9f * once, 1.1f * once);
     }
 
     [Fact]

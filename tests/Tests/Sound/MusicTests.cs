@@ -25,8 +25,8 @@ public class MusicTests
     }
 
     [Theory]
-    [InlineData("p | x . . . |", "p end | . x |", "0 6 8 14")]
-    [InlineData("p | x . . . | . . . . |", "p | . x |", "2 6 8")]
+    [InlineData("p | . x . . |", "p end | . x |", "1 6 9 14")]
+    [InlineData("p | . x . . | . . . . |", "p | . x |", "2 6 9")]
     public void ASectionLikeAnotherPlaysWhatItDoesntWriteAnew(string first, string then, string beats)
     {
         var music = Play("section r 2", first, then.Contains("end") ? then : "", "section s 2 like r", then.Contains("end") ? "" : then, "play r");

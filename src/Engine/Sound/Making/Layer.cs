@@ -4,7 +4,7 @@ using Velmorra.Engine.Randomness;
 namespace Velmorra.Engine.Sound;
 
 /// <summary>One voice of a recipe. Kinds of layers make the raw tone; what all share is read and done here.</summary>
-abstract class Layer
+abstract class Layer : ILayer
 {
     Envelope envelope = new();
     float start;
@@ -24,7 +24,7 @@ abstract class Layer
             "ring" => new RingLayer(words, book),
             "pluck" => new PluckLayer(words),
             "noise" => new NoiseLayer(words),
-            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, like, volume, room, climb, takes"),
+            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, phrase, like, volume, room, climb, takes"),
         };
         while (!words.AtEnd)
         {
@@ -59,7 +59,6 @@ abstract class Layer
 
     public bool HoldsNote => envelope.HoldsNote;
 
-    /// <summary>How long the layer sounds when its note is held for so many seconds.</summary>
     public float Seconds(float note) => start + (times - 1) * every * (scatter > 0 ? 1.5f : 1) + envelope.Seconds(note);
 
     /// <summary>Writes the bare tone, at full level, with all its frequencies multiplied by <paramref name="ratio"/>.</summary>

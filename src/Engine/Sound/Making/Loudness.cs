@@ -4,7 +4,7 @@ namespace Velmorra.Engine.Sound;
 static class Loudness
 {
     const float Window = 0.2f;
-    const float Peak = 0.75f;
+    const float Peak = 0.5f;
 
     /// <summary>Scales the samples until their loudest moment, or their average, has the wanted loudness.</summary>
     public static void Set(Span<float> stereo, float decibels, bool average = false)
@@ -21,7 +21,7 @@ static class Loudness
     /// <summary>Bends what is above the knee, so that a few high peaks don't keep a whole sound quiet.</summary>
     static float Round(float sample)
     {
-        const float Knee = 0.4f, Room = Peak - Knee;
+        const float Knee = 0.25f, Room = Peak - Knee;
         float over = MathF.Abs(sample) - Knee;
         return over <= 0 ? sample : MathF.CopySign(Knee + Room * MathF.Tanh(over / Room), sample);
     }

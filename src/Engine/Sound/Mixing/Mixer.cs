@@ -8,7 +8,7 @@ namespace Velmorra.Engine.Sound;
 /// </summary>
 sealed class Mixer
 {
-    const int VoiceCount = 48;
+    const int VoiceCount = 48, Block = 512;
 
     /// <summary>Starts of one effect within so many frames are one.</summary>
     public static readonly int SameMoment = SampleRate.Frames(0.045f);
@@ -19,6 +19,7 @@ sealed class Mixer
     readonly Voice[] voices = new Voice[VoiceCount];
     readonly SubtractiveRandom chance = new(1);
     long now;
+    Ducking ducking = new();
     Limiter limiter = new();
 
     /// <summary>While true everything stands still in silence.</summary>
@@ -34,10 +35,19 @@ sealed class Mixer
         while (commands.TryTake(out var command)) Obey(command);
         for (int i = 0; i < voices.Length; i++)
             if (voices[i].Arrives()) voices[i].WaitFor(EndMusic(changeOfMusic, but: i));
-        foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is not null) voice.AddTo(stereo);
+        for (int i = 0; i < stereo.Length; i += Block) Add(stereo[i..Math.Min(i + Block, stereo.Length)]);
         limiter.Apply(stereo);
         now += stereo.Length / SampleRate.Channels;
+    }
+
+    void Add(Span<float> block)
+    {
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is { IsMusic: false }) voice.AddTo(block);
+        float before = ducking.Gain;
+        ducking.Follow(block);
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is { IsMusic: true }) voice.AddTo(block, before, ducking.Gain);
     }
 
     void Obey(in MixCommand command)
@@ -52,7 +62,9 @@ sealed class Mixer
                 break;
             case MixAction.Start:
                 int step = Math.Min(command.Step + command.Clip.Series.StepAt(now), Climb.Highest);
-                if (!JoinsAnother(command, step)) FindPlace().Start(command, step, chance);
+                if (JoinsAnother(command, step)) break;
+                float share = ShareOfMoment();
+                FindPlace().Start(command with { Volume = command.Volume * share }, step, chance);
                 break;
             case MixAction.Stop:
                 foreach (ref var voice in voices.AsSpan())
@@ -84,6 +96,16 @@ sealed class Mixer
             return true;
         }
         return false;
+    }
+
+    /// <summary>What begins together is heard as one blow, and shall not hit like three.</summary>
+    float ShareOfMoment()
+    {
+        const float Crowd = 0.25f;
+        int others = 0;
+        foreach (ref var voice in voices.AsSpan())
+            if (voice.Clip is { IsMusic: false } && voice.Age < SameMoment) others++;
+        return 1 / (1 + Crowd * others);
     }
 
     /// <summary>With every voice busy, the effect that has been heard longest gives way.</summary>

@@ -99,7 +99,9 @@ struct Voice
         gainStep = (goal - gain) / rampLeft;
     }
 
-    public void AddTo(Span<float> stereo)
+    /// <param name="from">A gain that others decide on, at the first sample.</param>
+    /// <param name="to">The same at the last one.</param>
+    public void AddTo(Span<float> stereo, float from = 1, float to = 1)
     {
         int frames = stereo.Length / SampleRate.Channels;
         Age += frames;
@@ -110,12 +112,13 @@ struct Voice
         }
         int silent = Math.Min(delay, frames);
         delay -= silent;
-        if (!Play(samples, stereo[(silent * SampleRate.Channels)..])) Clip = null;
+        if (!Play(samples, stereo[(silent * SampleRate.Channels)..], from, to)) Clip = null;
     }
 
     /// <summary>False at the end.</summary>
-    bool Play(short[] samples, Span<float> stereo)
+    bool Play(short[] samples, Span<float> stereo, float from, float to)
     {
+        float step = (to - from) / Math.Max(1, stereo.Length / SampleRate.Channels);
         int length = samples.Length / SampleRate.Channels;
         for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
         {
@@ -132,10 +135,11 @@ struct Voice
             int frame = (int)position;
             int next = frame + 1 < length ? frame + 1 : Clip!.IsMusic ? Clip.Restart : frame;
             float part = (float)(position - frame);
-            float volume = gain / short.MaxValue;
+            float volume = gain * from / short.MaxValue;
             stereo[i] += volume * Between(samples[2 * frame], samples[2 * next], part);
             stereo[i + 1] += volume * Between(samples[2 * frame + 1], samples[2 * next + 1], part);
             position += rate;
+            from += step;
         }
         return true;
     }

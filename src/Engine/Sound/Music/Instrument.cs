@@ -1,7 +1,7 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>The sounds of a part's instrument, each made once.</summary>
-sealed class Instrument(Song.Part part)
+/// <summary>What an instrument plays, each sound made once.</summary>
+sealed class Instrument(Recipe recipe, bool isDrum = false)
 {
     readonly record struct Key(int Pitch, float Seconds, float Force, int Take);
 
@@ -11,19 +11,19 @@ sealed class Instrument(Song.Part part)
     static readonly float[] forces = [0.7f, 1, 1.35f];
 
     readonly Dictionary<Key, float[]> sounds = [];
-    readonly bool isHeld = part.Instrument.Parts.Any(layer => layer.Layer.HoldsNote);
+    readonly bool isHeld = recipe.Parts.Any(layer => layer.Layer.HoldsNote);
 
-    public int Takes => !part.IsPitched ? TakesOfDrum : isHeld ? 1 : TakesOfString;
+    public int Takes => isDrum ? TakesOfDrum : isHeld ? 1 : TakesOfString;
 
-    /// <summary>Brings all instruments to one loudness, before the part's own volume.</summary>
-    public float Volume { get; } = MathF.Pow(10, (part.Volume - 20 - Loudness.OfLoudestMoment(SoundMaker.MakeNote(part.Instrument, new(Seconds: 0.4f)))) / 20);
+    /// <summary>Brings all instruments to one loudness.</summary>
+    public float Volume { get; } = MathF.Pow(10, (-20 - Loudness.OfLoudestMoment(SoundMaker.MakeNote(recipe, new(Seconds: 0.4f)))) / 20);
 
     /// <param name="gain">1 is a plain stroke; a harder one is brighter.</param>
     public float[] Make(int pitch, float seconds, float gain, int take)
     {
         float force = forces[gain < 0.75f ? 0 : gain < 1.25f ? 1 : 2];
         var key = new Key(pitch, isHeld ? seconds : 0, force, take);
-        if (!sounds.TryGetValue(key, out float[]? sound)) sounds[key] = sound = SoundMaker.MakeNote(part.Instrument, new(pitch, key.Seconds, force, take));
+        if (!sounds.TryGetValue(key, out float[]? sound)) sounds[key] = sound = SoundMaker.MakeNote(recipe, new(pitch, key.Seconds, force, take));
         return sound;
     }
 }

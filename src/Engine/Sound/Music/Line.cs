@@ -7,15 +7,15 @@ sealed class Line
 
     public int Bars { get; private set; }
 
-    /// <param name="signs">What shares the bar evenly: a note, - to hold on to the one before, or anything else for silence.</param>
-    public void AddBar(List<(string Word, Note? Note)> signs)
+    /// <param name="signs">What shares the bar evenly.</param>
+    public void AddBar(List<Note> signs)
     {
         float beats = (float)Section.BeatsInBar / signs.Count;
         for (int i = 0; i < signs.Count; i++)
         {
             float beat = Bars * Section.BeatsInBar + i * beats;
-            if (signs[i].Note is { } note) notes.Add(note with { Beat = beat, Beats = beats });
-            else if (signs[i].Word == "-" && notes.Count > 0) notes[^1].Beats = beat + beats - notes[^1].Beat;
+            if (ReferenceEquals(signs[i], Note.Hold) && notes.Count > 0) notes[^1].Beats = beat + beats - notes[^1].Beat;
+            else if (signs[i] is { Tones.Length: > 0 } note) notes.Add(note with { Beat = beat, Beats = beats });
         }
         Bars++;
     }

@@ -8,6 +8,9 @@ readonly record struct Tone(int Pitch, char Sign = default);
 /// <param name="Grace">Touched just before the others.</param>
 sealed record Note(Tone[] Tones, float Strength, bool IsShort, Tone? Grace)
 {
+    /// <summary>What is held on, and what isn't played at all.</summary>
+    public static readonly Note Hold = new([], 0, false, null), Silence = new([], 0, false, null);
+
     const float Loud = 1.4f, Quiet = 0.5f;
 
     /// <summary>From the start of the written bars.</summary>
@@ -19,9 +22,10 @@ sealed record Note(Tone[] Tones, float Strength, bool IsShort, Tone? Grace)
     /// <summary>Written by its notes, and so part of a tune; what follows the chords is company.</summary>
     public bool IsTune => Tones[0].Sign == default;
 
-    /// <summary>Reads what the README of the sounds calls a sign: F4, a+b+c, x, o, and the marks (F4) F4! F4' E4/F4.</summary>
+    /// <summary>Reads what the README of the sounds calls a sign: F4, a+b+c, x, o, -, a dot, and the marks (F4) F4! F4' E4/F4.</summary>
     public static Note Read(string sign, float strength, Func<string, Tone> readTone)
     {
+        if (sign is "-" or ".") return sign == "-" ? Hold : Silence;
         if (sign is ['(', _, .., ')']) (sign, strength) = (sign[1..^1], Quiet * strength);
         if (sign is [_, .., '!']) (sign, strength) = (sign[..^1], Loud * strength);
         bool isShort = sign is [_, .., '\''];

@@ -67,33 +67,19 @@ sealed class Section(int bars, Section? model = null)
         var written = words.Skip("end") ? endings : lines;
         float strength = words.Skip("soft") ? Company : 1;
         if (!written.TryGetValue(part, out var line)) written[part] = line = new Line();
-        foreach (var signs in ReadBars(words, word => (word, word is "-" or "." ? null : Note.Read(word, strength, tone => ReadTone(tone, words))))) line.AddBar(signs);
+        foreach (var signs in words.Bars(word => Note.Read(word, strength, tone => ReadTone(tone, words)))) line.AddBar(signs);
         if (line.Bars > bars) throw words.Error($"the section has {bars} bars, '{part.Name}' plays {line.Bars}");
     }
 
     public void ReadChords(Words words)
     {
-        foreach (var signs in ReadBars(words, word => word == "-" ? null : Chord.Read(word) ?? throw words.Error($"'{word}' is no chord")))
+        foreach (var signs in words.Bars(word => word == "-" ? null : Chord.Read(word) ?? throw words.Error($"'{word}' is no chord")))
         {
             for (int i = 0; i < signs.Count; i++)
                 if (signs[i] is { } chord) chords.Add((barsWithChords * BeatsInBar + i * (float)BeatsInBar / signs.Count, chord));
             barsWithChords++;
         }
         if (barsWithChords > bars) throw words.Error($"the section has {bars} bars, its chords {barsWithChords}");
-    }
-
-    static List<List<T>> ReadBars<T>(Words words, Func<string, T> read)
-    {
-        if (words.Next("a bar line") != "|") throw words.Error("bars start with |");
-        var all = new List<List<T>>();
-        while (!words.AtEnd)
-        {
-            var signs = new List<T>();
-            for (string word = words.Next("a note"); word != "|"; word = words.Next("the closing |")) signs.Add(read(word));
-            if (signs.Count == 0) throw words.Error("the bar is empty");
-            all.Add(signs);
-        }
-        return all;
     }
 
     Tone ReadTone(string word, Words words)

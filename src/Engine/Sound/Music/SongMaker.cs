@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Sound;
 static class SongMaker
 {
     /// <summary>Average loudness of music at volume 0, in decibels: a little below the effects.</summary>
-    const float UsualLoudness = -18.5f;
+    const float UsualLoudness = -16.5f;
     const float LongestTail = 4, GraceSeconds = 0.06f;
 
     /// <param name="Stereo">Left and right in turn.</param>
@@ -26,6 +26,7 @@ static class SongMaker
         }
         stage.AddRoom();
         stage.AddAir();
+        stage.Level();
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
         return new(stage.Stereo, opening + tail);
     }
@@ -35,7 +36,8 @@ static class SongMaker
     static void Play(Song song, Song.Part part, int number, Stage stage)
     {
         const int MostParts = 100;
-        var instrument = new Instrument(part);
+        var instrument = new Instrument(part.Instrument, isDrum: !part.IsPitched);
+        float volume = instrument.Volume * MathF.Pow(10, part.Volume / 20);
         float start = 0;
         // The second time round everybody plays as the first time: that is where the music goes back.
         var turns = song.Opening.Concat(song.Order).Index();
@@ -66,7 +68,7 @@ static class SongMaker
                 int frame = Math.Max(0, SampleRate.Frames(seconds));
                 if (frame >= stage.Frames) return;
                 float[] sound = instrument.Make(pitch, held, gain, player.NextTake(instrument.Takes));
-                stage.Add(sound, frame, instrument.Volume * gain, part, isDamped ? SampleRate.Frames(held) : int.MaxValue);
+                stage.Add(sound, frame, volume * gain, part, isDamped ? SampleRate.Frames(held) : int.MaxValue);
             }
         }
     }

@@ -21,23 +21,25 @@ sealed class Stage(int frames)
     /// <param name="most">Frames after which it is stopped.</param>
     public void Add(float[] sound, int frame, float gain, Song.Part part, int most = int.MaxValue)
     {
-        if (most < sound.Length / SampleRate.Channels) sound = Damp(sound, SampleRate.Channels * most);
-        int place = SampleRate.Channels * frame, length = Math.Min(sound.Length, Stereo.Length - place);
+        if (most < sound.Length / SampleRate.Channels) sound = Damp(sound, most);
+        int place = SampleRate.Channels * frame;
         float left = gain * Math.Min(1, 1 - part.Pan), right = gain * Math.Min(1, 1 + part.Pan), send = gain * part.Room;
-        Add(sound.AsSpan(0, length), Stereo.AsSpan(place, length), left, right);
-        if (send > 0) Add(sound.AsSpan(0, length), echo.AsSpan(place, length), send, send);
+        Add(sound, Stereo.AsSpan(place), left, right);
+        if (send > 0) Add(sound, echo.AsSpan(place), send, send);
     }
 
-    static float[] Damp(float[] sound, int most)
+    /// <summary>Stops a sound after so many frames.</summary>
+    public static float[] Damp(float[] sound, int frames)
     {
-        int fade = SampleRate.Channels * SampleRate.Frames(DampSeconds);
-        float[] damped = sound[..Math.Min(sound.Length, most + fade)];
-        for (int i = most; i < damped.Length; i++) damped[i] *= 1 - (float)(i - most) / fade;
+        int end = SampleRate.Channels * frames, fade = SampleRate.Channels * SampleRate.Frames(DampSeconds);
+        float[] damped = sound[..Math.Min(sound.Length, end + fade)];
+        for (int i = end; i < damped.Length; i++) damped[i] *= 1 - (float)(i - end) / fade;
         return damped;
     }
 
-    static void Add(Span<float> sound, Span<float> sum, float left, float right)
+    public static void Add(ReadOnlySpan<float> sound, Span<float> sum, float left, float right)
     {
+        sound = sound[..Math.Min(sound.Length, sum.Length)];
         Span<float> gains = stackalloc float[Vector<float>.Count];
         for (int i = 0; i < gains.Length; i++) gains[i] = i % SampleRate.Channels == 0 ? left : right;
         var gain = new Vector<float>(gains);
@@ -55,6 +57,28 @@ sealed class Stage(int frames)
             var (left, right) = room.Next(0.5f * (echo[i] + echo[i + 1]));
             Stereo[i] += left;
             Stereo[i + 1] += right;
+        }
+    }
+
+    /// <summary>
+    /// Brings quiet sections nearer to loud ones, as a hand at the fader does, so that all of them are heard over a game.
+    /// </summary>
+    public void Level()
+    {
+        const float Strength = 0.5f, Most = 2, Memory = 1.2f, Quietest = 0.001f;
+        int block = SampleRate.Channels * SampleRate.Frames(0.05f);
+        float usual = 0, power = 0, gain = 1;
+        foreach (float sample in Stereo) usual += sample * sample / Stereo.Length;
+        power = usual;
+        for (int i = 0; i < Stereo.Length; i += block)
+        {
+            var part = Stereo.AsSpan(i, Math.Min(block, Stereo.Length - i));
+            float now = 0;
+            foreach (float sample in part) now += sample * sample / part.Length;
+            power += (now - power) * 0.05f / Memory;
+            float wanted = Math.Clamp(MathF.Pow(usual / (power + Quietest * usual), Strength / 2), 1 / Most, Most);
+            float step = (wanted - gain) / part.Length;
+            foreach (ref float sample in part) sample *= gain += step;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Velmorra.Engine.Sound;
 /// </summary>
 sealed class Recipe(string name, bool isHeard) : Definition(name)
 {
-    public readonly record struct Part(Layer Layer, float Semitones);
+    public readonly record struct Part(ILayer Layer, float Semitones);
 
     public List<Part> Parts { get; } = [];
     public bool IsHeard => isHeard;
@@ -39,6 +39,9 @@ sealed class Recipe(string name, bool isHeard) : Definition(name)
                 break;
             case "like":
                 Copy(words, book);
+                break;
+            case "phrase":
+                Parts.Add(new Part(new Phrase(words, book), 0));
                 break;
             default:
                 Parts.Add(new Part(Layer.Read(keyword, words, book), 0));

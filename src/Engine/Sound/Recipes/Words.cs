@@ -28,12 +28,15 @@ sealed class Words(string file, int line, string text)
         return text[start..next];
     }
 
+    /// <summary>Whether the next word is this one.</summary>
+    public bool Sees(string word) => !AtEnd && text.AsSpan(next).StartsWith(word) && (next + word.Length == text.Length || char.IsWhiteSpace(text[next + word.Length]));
+
     /// <summary>Takes the next word if it is this one.</summary>
     public bool Skip(string word)
     {
-        if (AtEnd || !text.AsSpan(next).StartsWith(word) || next + word.Length < text.Length && !char.IsWhiteSpace(text[next + word.Length])) return false;
-        next += word.Length;
-        return true;
+        bool isThere = Sees(word);
+        if (isThere) next += word.Length;
+        return isThere;
     }
 
     public float Number(string wanted, float least, float most)
@@ -64,6 +67,21 @@ sealed class Words(string file, int line, string text)
         if (ends.Length > 2 || !Pitch.TryParse(ends[0], out float from) || !Pitch.TryParse(ends[^1], out float to))
             throw Error($"'{word}' is no pitch: write a note like F#4, a frequency like 440, or a glide like C4>C5");
         return (from, to);
+    }
+
+    /// <summary>The rest of the line: | sign sign | sign |.</summary>
+    public List<List<T>> Bars<T>(Func<string, T> read)
+    {
+        if (Next("a bar line") != "|") throw Error("bars start with |");
+        var all = new List<List<T>>();
+        while (!AtEnd)
+        {
+            var signs = new List<T>();
+            for (string word = Next("a note"); word != "|"; word = Next("the closing |")) signs.Add(read(word));
+            if (signs.Count == 0) throw Error("the bar is empty");
+            all.Add(signs);
+        }
+        return all;
     }
 
     /// <summary>A complaint about the word taken last.</summary>

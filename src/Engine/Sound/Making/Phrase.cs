@@ -1,0 +1,60 @@
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>Some notes that an instrument plays within an effect: a run, a fanfare.</summary>
+sealed class Phrase : ILayer
+{
+    /// <summary>Instruments are made for company; a bare layer is this much louder.</summary>
+    const float OfLayer = 8;
+    const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
+
+    readonly Recipe recipe;
+    readonly Line line = new();
+    readonly float secondsOfBeat;
+    float start, level = 1, pan;
+
+    public Phrase(Words words, SoundBook book)
+    {
+        string name = words.Next("an instrument");
+        recipe = book.Recipes.GetValueOrDefault(name) ?? throw words.Error($"no sound '{name}' stands above this line");
+        float step = words.Seconds("time from note to note");
+        while (!words.Sees("|")) ReadOption(words);
+        var signs = words.Bars(word => Note.Read(word, 1, tone => Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")))
+            .SelectMany(bar => bar).ToList();
+        line.AddBar(signs);
+        secondsOfBeat = step * signs.Count / Section.BeatsInBar;
+    }
+
+    void ReadOption(Words words)
+    {
+        switch (words.Next("| with the notes"))
+        {
+            case "at": start = words.Seconds("start"); break;
+            case "level": level = words.Number("level", 0, 10); break;
+            case "pan": pan = words.Number("pan", -1, 1); break;
+            case var option: throw words.Error($"a phrase has no '{option}'");
+        }
+    }
+
+    public bool HoldsNote => false;
+
+    public float Seconds(float note) => start + Lateness + line.Play(1).Max(played =>
+        played.Beat * secondsOfBeat + recipe.Parts.Max(part => part.Layer.Seconds(Held * played.Note.Beats * secondsOfBeat)));
+
+    public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
+    {
+        var instrument = new Instrument(recipe);
+        foreach (var (beat, note) in line.Play(1))
+        {
+            float gain = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), loud = OfLayer * level * instrument.Volume * gain;
+            int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
+            foreach (var tone in note.Tones)
+            {
+                float[] sound = instrument.Make(tone.Pitch + (int)stroke.Semitones, Held * note.Beats * secondsOfBeat, gain, stroke.Take);
+                if (note.IsShort) sound = Stage.Damp(sound, SampleRate.Frames(0.5f * note.Beats * secondsOfBeat));
+                Stage.Add(sound, stereo[(SampleRate.Channels * frame)..], loud * Math.Min(1, 1 - pan), loud * Math.Min(1, 1 + pan));
+            }
+        }
+    }
+}

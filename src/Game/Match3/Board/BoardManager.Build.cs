@@ -28,6 +28,7 @@ public sealed partial class BoardManager
         Object.Get<ShuffleAssistant>()?.InitalizeEvent();
         workingActivates = [];
         workingBoosters = [];
+        leapers.Clear();
     }
 
     /// <summary>The old cells live until the frame's end: switched off at once, they neither fall nor draw random numbers.</summary>

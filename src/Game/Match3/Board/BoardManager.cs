@@ -28,6 +28,9 @@ public sealed partial class BoardManager : SceneSingleton<BoardManager>, ILateUp
     public HashSet<Activate> workingActivates = [];
     public HashSet<Booster> workingBoosters = [];
 
+    /// <summary>The frogs that still have to leap after a move.</summary>
+    public readonly HashSet<Block_ChocolateFrog> leapers = [];
+
     /// <summary>Where the cells hang.</summary>
     public SceneObject boardParent = null!;
 

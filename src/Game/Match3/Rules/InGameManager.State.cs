@@ -52,6 +52,6 @@ public partial class InGameManager
         foreach (int flights in collectAnimationList.Values)
             if (flights > 0) return false;
         var board = BoardManager.Instance;
-        return board.workingActivates.Count == 0 && board.workingBoosters.Count == 0 && board.IsBoardStable();
+        return board.workingActivates.Count == 0 && board.workingBoosters.Count == 0 && board.leapers.Count == 0 && board.IsBoardStable();
     }
 }

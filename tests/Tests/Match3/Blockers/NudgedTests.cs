@@ -69,6 +69,38 @@ public class NudgedTests : BoardTest
         Assert.Equal(InGameManager.GameState.Success, Level.state);
     }
 
+    /// <summary>A blast takes longer than a match; on the last move the frog still melts in time to count.</summary>
+    [Theory]
+    [InlineData("GYPBYPB,YG3FGYP,YPBYPBG", 20)]
+    [InlineData("GYPBYPB,YG-BGPF,YPBYPBG", 20)]
+    [InlineData("GYPB####,YG3B#F##,YPBY####", 1)]
+    public void WhatATapSetsOffReachesTheFrogBeforeItCanGetAway(string rows, int moves)
+    {
+        Play(rows.Split(','), "O29::1", moves);
+        Drag((2, 1));
+        Settle();
+        Frames(60);
+        Assert.Equal(InGameManager.GameState.Stop, Level.state);
+        Assert.True(Level.isSuccess);
+    }
+
+    [Fact]
+    public void AHelicopterWaitsForAFrogInTheAir()
+    {
+        Play(["GYPBYPB", "YGRFGYP", "RPRYPBG", "YRGPBPB"], "O29::1");
+        Swap(1, 0, 1, 1);
+        var frog = (Block_ChocolateFrog)Piece(3, 2).info!;
+        for (int frame = 0; !frog.IsLeaping; frame++)
+        {
+            Assert.True(frame < 200, "the frog stays");
+            Frames(1);
+        }
+        Board.CreateActivate((0, 0), Activates.Special_2x2);
+        Settle();
+        Frames(60);
+        Assert.True(Level.isSuccess);
+    }
+
     [Fact]
     public void AFrogWithoutAPieceBesideItMelts()
     {

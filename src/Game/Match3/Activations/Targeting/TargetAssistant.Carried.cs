@@ -9,6 +9,7 @@ public sealed partial class TargetAssistant
     {
         var candidates = ToPaint(pivot);
         if (candidates.Count == 0) candidates = Wanted();
+        if (candidates.Count == 0 && IsTargetLanding()) return null;
         if (candidates.Count == 0) candidates = BesidePaint(parameter);
         if (candidates.Count == 0) return null;
         return parameter switch

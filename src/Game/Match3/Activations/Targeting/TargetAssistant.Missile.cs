@@ -47,7 +47,15 @@ public sealed partial class TargetAssistant
             foreach (var block in Visible(cell))
                 if (IsTargetableBlock(block)) Weigh(heaviest, block, block.targetWeight);
         }
-        return heaviest.Count > 0 ? Pick(heaviest) : GetRandomNormalBlock();
+        return heaviest.Count > 0 ? Pick(heaviest) : IsTargetLanding() ? null : GetRandomNormalBlock();
+    }
+
+    /// <summary>What is in the air for a moment is worth waiting for.</summary>
+    bool IsTargetLanding()
+    {
+        foreach (var frog in BoardManager.Instance.leapers)
+            if (frog is { IsLeaping: true, IsOnBoard: true, obj.targetWeight: > 0 } && IsAddableTargetBlockList(frog)) return true;
+        return false;
     }
 
     void Weigh<T>(List<T> heaviest, T thing, float weight)

@@ -12,13 +12,16 @@ public sealed class Block_ChocolateFrog : NudgedBlock
 
     bool isSwapping;
 
+    /// <summary>In the air, between two cells.</summary>
+    public bool IsLeaping { get; private set; }
+
     public override string BlockID => "O29";
     public override Block Clone() => new Block_ChocolateFrog();
 
     public override void OnEnable()
     {
         base.OnEnable();
-        isSwapping = false;
+        isSwapping = IsLeaping = false;
         foreach (var move in moves) InGameManager.Instance.AddEvent(move, OnMove);
     }
 
@@ -38,6 +41,7 @@ public sealed class Block_ChocolateFrog : NudgedBlock
 
     void StopListening()
     {
+        BoardManager.Instance.leapers.Remove(this);
         foreach (var move in moves) InGameManager.Instance.RemoveEvent(move, OnMove);
     }
 
@@ -50,18 +54,26 @@ public sealed class Block_ChocolateFrog : NudgedBlock
     {
         if (isSwapping) yield break;
         isSwapping = true;
-        // What the move crushes beside the frog hits it before it can get away.
+        BoardManager.Instance.leapers.Add(this);
+        // What the move sets off hits the frog before it can get away.
         do yield return Wait.NextFrame;
-        while (IsOnBoard && !CanLeap());
+        while (IsOnBoard && (BoardManager.Instance.workingActivates.Count > 0 || !CanLeap()));
         if (!IsOnBoard || level < 1) yield break;
 
         var cell = obj!.slot!;
         var near = cell.connectedSlots.Cardinals.FindAll(IsPiece);
         KTRandom.UniversalShuffle(near);
         var swaps = InGameManager.Instance.SwapAssistant;
-        if (near.Count > 0) swaps?.Run(swaps.SwapByForce(cell, near[0]));
-        else obj.Run(Crush(new(null, nearCrush: false)));
         isSwapping = false;
+        if (near.Count == 0) obj.Run(Crush(new(null, nearCrush: false)));
+        else if (swaps != null)
+        {
+            IsLeaping = true;
+            yield return swaps.Run(swaps.SwapByForce(cell, near[0]));
+            IsLeaping = false;
+        }
+        // A move made while it was in the air lets it leap once more.
+        if (!isSwapping) BoardManager.Instance.leapers.Remove(this);
     }
 
     /// <summary>It waits for pieces that may still fall beside it.</summary>

@@ -35,7 +35,9 @@ sealed partial class LevelDrops
             Add(entry, BlockWords.Block(drop.Groups["block"].Value, entry.Line), Number("weight", 1), Number("most", Unlimited), false);
 
             int Number(string group, int without) =>
-                drop.Groups[group] is { Success: true, Value: var digits } ? LevelTextNumber.Read(digits, entry) : without;
+                drop.Groups[group] is not { Success: true, Value: var digits } ? without
+                : (group, digits) == ("weight", "0") ? 0
+                : LevelTextNumber.Read(digits, entry);
         }
     }
 

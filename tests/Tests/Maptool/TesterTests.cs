@@ -140,6 +140,17 @@ public sealed class TesterTests : EditorTest
     }
 
     [Fact]
+    public void The_panel_of_the_players_goes_back_to_its_place()
+    {
+        Open();
+        var (home, place) = (Editor.testerPanel.Parent, Editor.testerPanel.SiblingIndex);
+        Do(Editor.popupPanel.Show_AutoTester);
+        Assert.True(Editor.popupPanel.GetAll<DropDown>().Count > 2);
+        Do(Editor.popupPanel.GetAll<Button>().Find(static button => button.Label.Text == "OK")!.Click);
+        Assert.Equal((home, place, false), (Editor.testerPanel.Parent, Editor.testerPanel.SiblingIndex, Editor.popupPanel.Active));
+    }
+
+    [Fact]
     public void A_lessons_words_go_with_its_test_play()
     {
         OpenLevels(1);

@@ -15,6 +15,7 @@ public partial class MaptoolManager
     /// <summary>How a test play goes: with help for who falls behind, always alike, and by a scripted player.</summary>
     public Toggle dynamicOnOffToggle = null!, seedToggle = null!, aiOnOffToggle = null!;
     public AITesterManager aiTester = null!;
+    public Rect testerPanel = null!;
 
     public MaptoolButtonEscape buttonEscape = null!;
     public MaptoolCursor cursor = null!;

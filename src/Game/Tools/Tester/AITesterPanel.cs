@@ -35,7 +35,7 @@ static class AITesterPanel
                 maxLevel, maxPlayCount,
             },
         };
-        return new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 12, FitsHeight = true } }, Children = { fields, Results() } };
+        return manager.testerPanel = new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 12, FitsHeight = true } }, Children = { fields, Results() } };
     }
 
     static Rect Results()

@@ -17,6 +17,7 @@ static class MaptoolPanelScenes
         new("maptool/goals", () => Tab(ControlMode.GoalControl, Goals)),
         new("maptool/check", () => Tab(ControlMode.GoalControl, editor =>
             editor.popupPanel.Show_ValidateChecker("Block_Box : 미션 개수가 맞지 않음\nFloor_Grass : 미션 개수가 맞지 않음\n"))),
+        new("maptool/tester", () => Tab(ControlMode.GoalControl, editor => editor.popupPanel.Show_AutoTester())),
         new("maptool/lesson", () => Tab(ControlMode.TutorialControl, Lesson)),
     ];
 

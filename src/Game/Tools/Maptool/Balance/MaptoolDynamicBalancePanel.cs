@@ -8,7 +8,7 @@ namespace Module_3Match;
 public sealed class MaptoolDynamicBalancePanel : Rect
 {
     readonly MaptoolDynamicBalancePanelItem[] items = [.. new[] { "AAAAA", "AABAA", "AAAA", "AABA", "ABAA", "AAA" }.Select(pattern => new MaptoolDynamicBalancePanelItem(pattern))];
-    readonly TextField activeRateInputField = new(130, MaptoolLook.RowHeight) { IntegerOnly = true };
+    readonly InputControl activeRateInputField = new(130, hasSteps: false);
     readonly Toggle isDefault = Toggle.CheckBox(MaptoolLook.RowHeight);
     readonly Rect cover;
 
@@ -33,16 +33,13 @@ public sealed class MaptoolDynamicBalancePanel : Rect
     {
         isDefault.IsSelected = !info.isOverride;
         OnToggleChanged(isDefault.IsSelected);
-        activeRateInputField.Text = info.rate.ToString(CultureInfo.InvariantCulture);
+        activeRateInputField.SetText(info.rate);
         for (int i = 0; i < items.Length; i++) items[i].Value = info.obsRate[i];
     }
 
     public void OnToggleChanged(bool isOn) => cover.Active = isOn;
 
     /// <summary>"20,15,0,45,0,0,40,X"</summary>
-    public string GetBalanceData()
-    {
-        _ = int.TryParse(activeRateInputField.Text, CultureInfo.InvariantCulture, out int rate);
-        return string.Create(CultureInfo.InvariantCulture, $"{rate},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");
-    }
+    public string GetBalanceData() =>
+        string.Create(CultureInfo.InvariantCulture, $"{activeRateInputField.GetValue()},{string.Join(',', items.Select(item => item.Value.ToString(CultureInfo.InvariantCulture)))},{(isDefault.IsSelected ? "X" : "O")}");
 }

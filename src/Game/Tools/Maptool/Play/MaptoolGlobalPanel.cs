@@ -7,6 +7,8 @@ namespace Module_3Match;
 /// <summary>How fast things fall, as the board reckons.</summary>
 public sealed class MaptoolGlobalPanel : Rect
 {
+    delegate ref float Constant();
+
     const float FieldWidth = 110;
 
     readonly TextField minVelocity = new(FieldWidth, MaptoolLook.RowHeight), velocity = new(FieldWidth, MaptoolLook.RowHeight),
@@ -15,10 +17,10 @@ public sealed class MaptoolGlobalPanel : Rect
     public MaptoolGlobalPanel() : base(700, 0)
     {
         Components.Add(new GridLayout(345, MaptoolLook.RowHeight) { Spacing = 8, FitsHeight = true });
-        Add("Min velocity", minVelocity, value => Global.MinVelocity = value);
-        Add("Velocity", velocity, value => Global.Velocity = value);
-        Add("Max velocity", maxVelocity, value => Global.MaxVelocity = value);
-        Add("Drop delay, s", dropDelay, value => Global.DropDelay = value);
+        Add("Min velocity", minVelocity, static () => ref Global.MinVelocity);
+        Add("Velocity", velocity, static () => ref Global.Velocity);
+        Add("Max velocity", maxVelocity, static () => ref Global.MaxVelocity);
+        Add("Drop delay, s", dropDelay, static () => ref Global.DropDelay);
         Refresh();
     }
 
@@ -35,14 +37,21 @@ public sealed class MaptoolGlobalPanel : Rect
 
     static void Show(TextField field, float value) => field.Text = value.ToString(CultureInfo.InvariantCulture);
 
-    void Add(string name, TextField field, Action<float> store)
+    /// <summary>A constant of the board has its new value.</summary>
+    public void OnEndEdit(float value, ref float element)
+    {
+        element = value;
+        Refresh();
+        Changed.Raise(this);
+    }
+
+    void Add(string name, TextField field, Constant element)
     {
         Children.Add(MaptoolLook.Row(name, 190, field));
         field.Ended = text =>
         {
-            if (float.TryParse(text, CultureInfo.InvariantCulture, out float value)) store(value);
-            Refresh();
-            Changed.Raise(this);
+            if (float.TryParse(text, CultureInfo.InvariantCulture, out float value)) OnEndEdit(value, ref element());
+            else Refresh();
         };
     }
 }

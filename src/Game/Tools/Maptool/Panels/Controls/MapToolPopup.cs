@@ -1,18 +1,25 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
 namespace Module_3Match;
 
-/// <summary>Lies over the editor and says which goals are wrong.</summary>
+/// <summary>Lies over the editor and says which goals are wrong, or shows the panel of the scripted players alone.</summary>
 public sealed class MapToolPopup : Rect
 {
     const float Wide = 900;
 
-    readonly Rect ValidateChecker;
+    readonly Rect AutoTester, ValidateChecker;
+
+    /// <summary>The panel, which has a place of its own to go back to.</summary>
+    readonly Rect tester;
+    SceneObject? home;
+    int place;
     readonly Label txtValidate = new(MaptoolLook.Text with { Wrap = true }) { Width = Wide - 100, FitsText = true };
 
-    public MapToolPopup()
+    public MapToolPopup(Rect tester)
     {
+        this.tester = tester;
         Name = nameof(MapToolPopup);
         Anchors = Anchors.Fill;
         Active = false;
@@ -28,13 +35,37 @@ public sealed class MapToolPopup : Rect
                 new Button(Look.Green, 200, 64, "OK") { Clicked = Hide },
             },
         });
+        Children.Add(AutoTester = new Panel(Look.Cream, Wide, 0)
+        {
+            Components = { new VerticalLayout { Spacing = 20, Padding = new(50, 44), FitsHeight = true } },
+            Children = { new Button(Look.Green, 200, 64, "OK") { Clicked = Hide } },
+        });
+    }
+
+    public void Show_AutoTester()
+    {
+        Hide();
+        (home, place) = (tester.Parent, tester.SiblingIndex);
+        Active = AutoTester.Active = true;
+        tester.SetParent(AutoTester);
+        tester.SiblingIndex = 0;
     }
 
     public void Show_ValidateChecker(string desc)
     {
+        Hide();
         txtValidate.Text = desc.TrimEnd();
         Active = ValidateChecker.Active = true;
     }
 
-    public void Hide() => Active = ValidateChecker.Active = false;
+    public void Hide()
+    {
+        if (home != null)
+        {
+            tester.SetParent(home);
+            tester.SiblingIndex = place;
+            home = null;
+        }
+        Active = AutoTester.Active = ValidateChecker.Active = false;
+    }
 }

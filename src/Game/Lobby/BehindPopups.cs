@@ -11,8 +11,12 @@ sealed class BehindPopups(Group group) : Component, IUpdate
 
     float freeSince;
 
-    /// <summary>For the time being it lies above the popup, and is seen.</summary>
-    public bool IsLifted { get; set; }
+    int lifts;
+
+    /// <summary>For the time being it lies above the popup, and is seen: until all who have lifted it put it back.</summary>
+    public bool IsLifted => lifts > 0;
+
+    public void Lift(bool isUp) => lifts = Math.Max(0, lifts + (isUp ? 1 : -1));
 
     public static void Add(Rect thing)
     {

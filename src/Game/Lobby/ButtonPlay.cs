@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Animation;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Level;
@@ -19,10 +20,10 @@ public sealed class ButtonPlay : Component, IStart
     {
         ScaleX("Body", (0, 1), (1.25f, 1.022f, Ease.InOutSine), (2.5f, 1, Ease.InOutSine), (3.75f, 1.022f, Ease.InOutSine), (5, 1, Ease.InOutSine)),
         ScaleY("Body", (0, 1.018f), (1.25f, 1, Ease.InOutSine), (2.5f, 1.018f, Ease.InOutSine), (3.75f, 1, Ease.InOutSine), (5, 1.018f, Ease.InOutSine)),
-        MoveX("Body/Shine/Glint", (0, -300), (3.6f, -300), (4.5f, 300, Ease.InOutSine), (5, 300)),
+        EffectAmount("Body/Button", (0, 0), (3.6f, 0), (4.5f, 1, Ease.InOutSine), (5, 1)),
     };
 
-    readonly Button button = new(Look.Green, Width, Height);
+    readonly Button button = new(Look.Green, Width, Height) { Name = "Button", Effect = Effect.Shine, Components = { new AddUV1() } };
     readonly Label badge = new(Look.Body) { Y = 2 };
     readonly Panel difficulty;
 
@@ -47,11 +48,6 @@ public sealed class ButtonPlay : Component, IStart
                     Children =
                     {
                         play.button,
-                        new Rect(Width - 20, Height - 24)
-                        {
-                            Name = "Shine", Y = 4, Components = { new ClipArea() },
-                            Children = { new Image("Fx_Beam", 70, 260) { Name = "Glint", X = -300, Rotation = -18, Alpha = 0.55f } },
-                        },
                         play.difficulty,
                     },
                 },

@@ -89,7 +89,7 @@ static class Shaders
         float light()
         {
             float away = abs(dot(whole, vec2(0.85, 0.15)) - mix(-0.15, 1.15, amount));
-            return 0.6 * (1.0 - smoothstep(0.03, 0.12, away));
+            return 0.5 * (1.0 - smoothstep(0.03, 0.12, away));
         }
 
         """;
@@ -125,7 +125,7 @@ static class Shaders
             if (dissolves) source.AppendLine($"    if (slot == {i}u) size = vec2(textureSize(pages[{i}], 0));");
         }
         if (dissolves) source.AppendLine("    if (effect == 2u) color *= left(place * size);");
-        if (shines) source.AppendLine("    if (effect == 4u) color.rgb = mix(color.rgb, vec3(color.a), light());");
+        if (shines) source.AppendLine("    if (effect == 4u) color.rgb = mix(color.rgb, vec3(color.a), light() * color.a);");
         return source.Append(Tail).ToString();
     }
 }

@@ -81,7 +81,7 @@ public sealed class PictureTests : GameTest
 
         using var picture = Take();
 
-        Expect("#999999", picture, 0, 200);
+        Expect("#808080", picture, 0, 200);
         foreach (int x in new[] { -280, -150, 150, 280 }) Expect("#000000", picture, x, 200);
         Expect("#000000", picture, 0, -200);
     }

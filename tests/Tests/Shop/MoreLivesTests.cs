@@ -154,8 +154,10 @@ public sealed class MoreLivesTests : LobbyVisit
         var counter = Lobby.GetRewardItemPos(ItemType.Life)!;
         Assert.Equal((Layers.Popup, 1), (counter.Layer, counter.Get<Group>()!.Alpha));
 
-        lives.OnClickGetLife();
+        Play(lives.OnClickGetLife);
         Frames(60);
+        Assert.Equal((Layers.Popup, 1), (counter.Layer, counter.Get<Group>()!.Alpha));
+        Frames(120);
         Assert.Same(start, PopupManager.Instance.GetCurrentPopup());
         Assert.Equal((Layers.Default, 0, 5), (counter.Layer, counter.Get<Group>()!.Alpha, PlayerDataManager.Life));
     }

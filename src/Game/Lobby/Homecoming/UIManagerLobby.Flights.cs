@@ -10,7 +10,7 @@ namespace Velmorra.Lobby;
 /// <summary>Where rewards land, and how the counters follow.</summary>
 public sealed partial class UIManagerLobby
 {
-    const float SecondsPerIcon = 0.15f;
+    const float SecondsPerIcon = 0.15f, LifeDelay = 0.5f, LifeSeconds = 0.7f, LookSeconds = 0.9f;
 
     internal Rect coinCurrency = null!, heartCurrency = null!, btnStart = null!;
     int coinsInFlight;
@@ -39,12 +39,13 @@ public sealed partial class UIManagerLobby
     /// <summary>It stays where it is.</summary>
     public static void SetOverlayCurrency(CounterFrame counter, bool isClose)
     {
+        var place = counter.Get<BehindPopups>()!;
+        place.Lift(!isClose);
         var canvas = counter.Get<Canvas>() ?? counter.Add(new Canvas());
-        if (isClose) canvas.HasOwnOrder = false;
-        else canvas.SortingOrder = PopupManager.AboveAllPopups;
-        counter.IsOnlySeen = !isClose;
-        counter.SetLayer(isClose ? Layers.Default : Layers.Popup);
-        counter.Get<BehindPopups>()!.IsLifted = !isClose;
+        if (place.IsLifted) canvas.SortingOrder = PopupManager.AboveAllPopups;
+        else canvas.HasOwnOrder = false;
+        counter.IsOnlySeen = place.IsLifted;
+        counter.SetLayer(place.IsLifted ? Layers.Popup : Layers.Default);
     }
 
     /// <summary>So many are in the record already, but the counter waits until they land.</summary>
@@ -72,15 +73,23 @@ public sealed partial class UIManagerLobby
     /// <summary>So many seconds of unlimited lives are in the record already, but the counter waits until they land.</summary>
     public void HoldLives(int seconds) => heartCurrency.Get<HeartPanel>()!.Hold(seconds);
 
-    /// <summary>A life from the middle of the screen: it is in the record already.</summary>
+    /// <summary>A life from the middle of the screen: it is in the record already. The counter shows above an open popup until it has come.</summary>
     public void FlyLife()
     {
         Audio.Play("life_appear_refill");
+        if (PopupManager.Instance.IsOpendedPopup()) Run(LiftForFlight());
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = ItemType.Life, Target = heartCurrency,
-            EndScale = 0.5f, Seconds = 0.7f, SpawnDelay = 0.5f, Bends = true, Hangs = true, Flutters = true, Pops = true,
+            EndScale = 0.5f, Seconds = LifeSeconds, SpawnDelay = LifeDelay, Bends = true, Hangs = true, Flutters = true, Pops = true, Landed = ShowTeamHearts,
         });
+    }
+
+    IEnumerator<Wait> LiftForFlight()
+    {
+        GetCurrenctPos(ItemType.Life, isClose: false);
+        yield return Wait.Seconds(LifeDelay + LifeSeconds + LookSeconds);
+        GetCurrenctPos(ItemType.Life, isClose: true);
     }
 
     /// <summary>Lives from the player's team wait to be taken, or were.</summary>

@@ -71,6 +71,20 @@ public sealed class OfferVisitTests : ConnectedVisit
         Assert.Equal((false, true), (Popups.IsOpendedPopup(), Scenes.Active.GetAll<UIAlert>().Exists(static toast => toast.Text == Texts.Get("Message_NoInternet_Default"))));
     }
 
+    [Fact]
+    public void AStoreThatWasOutOfReachOpensWithTheConnection()
+    {
+        var (address, server) = (ReachabilityChecker.Server, new TaskCompletionSource<Uri?>());
+        ReachabilityChecker.Server = server.Task;
+        Enter(Player(1));
+        ShopStart.Store = new DistantStore();
+        LevelNeeds.Shop.OfferCoins(0);
+        Frames(60);
+        Assert.NotEqual("3 EUR", PriceButton().Label.Text);
+        MainThread.Post(() => server.SetResult(address.Result));
+        WaitUntil(static () => PriceButton().Label.Text == "3 EUR");
+    }
+
     /// <summary>The popup that pays for the moves is covered by the thanks meanwhile.</summary>
     [Fact]
     public void WhoBuysUnderALostLevelPlaysOn()
@@ -132,5 +146,25 @@ public sealed class OfferVisitTests : ConnectedVisit
 
         // An hour is in the pack itself.
         Assert.InRange(PlayerDataManager.RemainUnlimitedLifeSecond, 5380, 5400);
+    }
+
+    /// <summary>Fails at its first try, and lists everything at the next.</summary>
+    sealed class DistantStore : IStore
+    {
+        public StoreState State { get; private set; } = StoreState.Failed;
+
+        public event Action? StateChanged;
+        public event Action<(InAppID Product, string Place)>? Purchased { add { } remove { } }
+
+        public void Load()
+        {
+            State = StoreState.Loaded;
+            StateChanged?.Invoke();
+        }
+
+        public InAppID FindProduct(string? productKey) => new TestStore().FindProduct(productKey);
+        public string? FindKey(InAppID product) => new TestStore().FindKey(product);
+        public StorePrice? FindPrice(InAppID product) => new(3, "EUR", IsForSale: true);
+        public void Buy(InAppID product, string place, Action succeeded, Action failed, IReadOnlyList<(ItemType type, int amount)>? extras = null, bool isMore = false) => failed();
     }
 }

@@ -64,10 +64,7 @@ public sealed class IngameMoveCountPanel : IngameModePanel
 
     /// <summary>Of the number; what is no colour changes nothing.</summary>
     /// <param name="colorHex">As "#rrggbb".</param>
-    public void ChangeColor(string colorHex)
-    {
-        if (Color.TryParse(colorHex, out var color)) text.Style = text.Style with { Fill = color, FillBottom = null };
-    }
+    public void ChangeColor(string colorHex) => text.ChangeColor(colorHex);
 
     /// <summary>From here on it also counts coins.</summary>
     public void ShowCoinUI(int coins)

@@ -1,6 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 
 namespace Velmorra.Shop;
 
@@ -28,9 +29,24 @@ sealed class ShopShelf : ScrollView
         if (last != null) Content.Children.Add(last);
     }
 
+    protected override void OnRunningChanged()
+    {
+        base.OnRunningChanged();
+        if (!IRVManager.IsLive) return;
+        IRVManager.Instance.RemoveOnNetworkStateChangeFunction(LoadAgain);
+        if (!IsRunning) return;
+        IRVManager.Instance.AddOnNetworkStateChangeFunction(LoadAgain);
+        LoadAgain(IRVManager.Instance.CurrentNetStatus);
+    }
+
+    /// <summary>A store whose products couldn't be listed is asked again as soon as there is a connection.</summary>
+    static void LoadAgain(NetReachabilityStatus status)
+    {
+        if (status == NetReachabilityStatus.NetVerified && ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();
+    }
+
     public void Show(bool isFold)
     {
-        if (ShopStart.Store.State == StoreState.Failed) ShopStart.Store.Load();
         var (products, rolling) = (ShopChoice.Of(isFold, PlayerDataManager.puTier), isFold ? ShopChoice.Rolling(PlayerDataManager.puTier) : []);
         carousel.Active = rolling.Count > 0;
         scroll.SetShop(rolling);

@@ -79,12 +79,15 @@ public sealed class SeasonPassSlot : DynamicContent<int>
     }
 
     /// <summary>The path reaches the badge, which lights up.</summary>
-    public void SetSld() => Tweens.Value(0, 1, FillSeconds, sldProgress.Fill).On(sldProgress).OnDone(() =>
+    public void SetSld() => SetSliderTween().OnDone(() =>
     {
         ShowBadge(isReached: true);
         imgCnt.PunchScale(0.35f, 0.5f);
         Audio.Play("pass_level_up");
     });
+
+    /// <summary>The path alone.</summary>
+    public Tween SetSliderTween() => Tweens.Value(0, 1, FillSeconds, sldProgress.Fill).On(sldProgress);
 
     /// <summary>Its gifts can be taken from now on.</summary>
     public void SetButton()

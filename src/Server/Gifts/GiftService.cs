@@ -31,7 +31,7 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
             row => new RequestPacket_Notice { id = row.GetInt32(0), uid = call.Player, message = row.GetString(1), item_id = row.GetInt32(2), item_count = row.GetInt32(3) },
             call.Player);
         var presents = tables.Rows<SpecComebackReward>("comeback_reward");
-        double away = (DateTimeOffset.FromUnixTimeSeconds(call.Now).UtcDateTime - reply.last_access_at).TotalSeconds / Day;
+        double away = (double)(call.Now - PlayerFile.LastSeen(call, call.Player)) / Day;
         if (presents.Where(present => present.comback_daycount <= away).MaxBy(present => present.comback_daycount) is { } earned)
             call.Data.Execute("insert into comeback values (@0, @1) on conflict do update set id = max(id, @1)", call.Player, earned.id);
         if (call.Data.Read("select id from comeback where uid = @0", row => row.GetInt32(0), call.Player) is [var id] && presents.Find(present => present.id == id) is { } due)

@@ -73,20 +73,28 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     }
 
     /// <summary>
-    /// The player is there; tells since when nobody has seen them. Where the clock stands before the last time, that was dated ahead, or
-    /// the clock is wrong now: what it shows is kept beside, and counts as long as it does so.
+    /// Since when nobody has seen the player. Where the clock stands before the last time, that was dated ahead, or the clock is wrong
+    /// now: what it shows is kept beside, and counts as long as it does so.
     /// </summary>
-    public static long See(Call call, int uid)
+    public static long LastSeen(Call call, int uid) => IsEarly(call, uid, out long seen)
+        ? call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min() : seen;
+
+    /// <summary>The player is there.</summary>
+    public static void See(Call call, int uid)
     {
-        if (call.Data.Read("select seen from player where uid = @0", row => row.GetInt64(0), uid)[0] is var seen && seen > call.Now)
+        if (IsEarly(call, uid, out _))
         {
-            long early = call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min();
             call.Data.Execute("insert or replace into seen_early values (@0, @1)", uid, call.Now);
-            return early;
+            return;
         }
         call.Data.Execute("delete from seen_early where uid = @0", uid);
         call.Data.Execute("update player set seen = @1 where uid = @0", uid, call.Now);
-        return seen;
+    }
+
+    static bool IsEarly(Call call, int uid, out long seen)
+    {
+        seen = call.Data.Read("select seen from player where uid = @0", row => row.GetInt64(0), uid)[0];
+        return seen > call.Now;
     }
 
     public static bool IsDeleted(Call call, int uid) => call.Data.Read("select 1 from deleted where uid = @0", _ => 1, uid).Count > 0;

@@ -34,7 +34,6 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         var known = linked ?? (isLost ? null : AccountLinks.FindJoined(packet, call) ?? PlayerFile.FindByDevice(call, packet.device_id));
         var player = known ?? PlayerFile.Create(call, packet.device_id, isLost ? packet.known_uid : packet.uid, packet.nickname, isGuest);
         if (!isGuest && linked == null) AccountLinks.Add(packet, call, player.Record.uid);
-        long lastSeen = PlayerFile.See(call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },
@@ -43,11 +42,12 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
-            last_access_at = Time(lastSeen),
+            last_access_at = Time(call.Now),
             server_time = (int)call.Now,
             server_timezone = "UTC",
         };
         foreach (var greeter in greeters) greeter.Greet(reply, call with { Player = player.Record.uid });
+        PlayerFile.See(call, player.Record.uid);
         return reply;
     }
 

@@ -2,6 +2,7 @@ using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Lobby;
+using Velmorra.Services;
 using Velmorra.Tests.Data.User;
 using Xunit;
 
@@ -70,6 +71,21 @@ public sealed class GiftTests : ServerTest
             BeAway(time, days);
             StartGame(address, static () => IsLoggedIn);
         }
+    }
+
+    /// <summary>The next start, not the one after it, is on another day and brings help with hard levels.</summary>
+    [Fact]
+    public void WhoComesBackIsCountedAndHelpedAtOnce()
+    {
+        var time = new TestClock { Utc = new(2026, 4, 1, 12, 0, 0, DateTimeKind.Utc) };
+        Clock = time;
+        StartGame(StartServer(), static () => IsLoggedIn);
+        Play(static () => PlayerDataManager.SetLevel(20));
+        Play(PlayerDataManager.UploadUserData);
+        EndGame();
+        BeAway(time, 3);
+        StartGame(Server!.Address, static () => IsLoggedIn);
+        Assert.Equal((2, 22), (AppEventDataManager.appEventUserData.daily_visit_count, PlayerDataManager.userData!.dynamic_apply_level));
     }
 
     /// <summary>What the game has sent at its end arrives on the day of its end.</summary>

@@ -11,6 +11,8 @@ public sealed partial class ResponsePacket_Login
 
     /// <summary>The session: every later request carries it.</summary>
     public string? token;
+
+    /// <summary>Of this login.</summary>
     public DateTime last_access_at;
     public DateTime created_at;
 

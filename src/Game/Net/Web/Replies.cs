@@ -1,3 +1,5 @@
+using System.Text;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Network;
 
@@ -14,4 +16,18 @@ public sealed class ResponsePost : Response
 {
     /// <summary>What the server wrote, also when it refused.</summary>
     public string Text = "";
+}
+
+public sealed class ResponseGet : Response
+{
+    /// <summary>Null after a failure.</summary>
+    public byte[]? Data;
+
+    public string Text => Data == null ? "" : Encoding.UTF8.GetString(Data);
+}
+
+public sealed class ResponseGetTexture : Response
+{
+    /// <summary>Null after a failure.</summary>
+    public TexturePage? Texture;
 }

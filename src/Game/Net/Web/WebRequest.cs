@@ -1,4 +1,5 @@
 using System.Text;
+using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Network;
 
@@ -17,20 +18,37 @@ public static class WebRequest
         };
         foreach (var (name, value) in customHeader ?? new Dictionary<string, string?>())
             if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value)) request.Headers.TryAddWithoutValidation(name, value);
-        return await Task.Run(() => Send(request, patience));
+        var (reply, body) = await Task.Run(() => Send(request, patience));
+        return new() { Success = reply.Success, ResponseCode = reply.ResponseCode, Text = Encoding.UTF8.GetString(body) };
     }
 
-    static async Task<ResponsePost> Send(HttpRequestMessage request, TimeSpan? patience)
+    public static async Task<ResponseGet> Get(string url)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, url);
+        var (reply, body) = await Task.Run(() => Send(request, patience: null));
+        return new() { Success = reply.Success, ResponseCode = reply.ResponseCode, Data = reply.Success ? body : null };
+    }
+
+    /// <summary>What is no picture counts as a failure.</summary>
+    public static async Task<ResponseGetTexture> GetTexture(string url)
+    {
+        var reply = await Get(url);
+        var picture = reply.Data == null ? null : PixelPicture.Read(reply.Data);
+        return new() { Success = picture != null, ResponseCode = reply.ResponseCode, Texture = picture?.Page };
+    }
+
+    /// <summary>With what the server wrote, also when it refused.</summary>
+    static async Task<(Response Reply, byte[] Body)> Send(HttpRequestMessage request, TimeSpan? patience)
     {
         using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);
         try
         {
             using var reply = await client.SendAsync(request, end.Token);
-            return new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode, Text = await reply.Content.ReadAsStringAsync(end.Token) };
+            return (new() { Success = reply.IsSuccessStatusCode, ResponseCode = (long)reply.StatusCode }, await reply.Content.ReadAsByteArrayAsync(end.Token));
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException)
         {
-            return new();
+            return (new(), []);
         }
     }
 }

@@ -39,6 +39,9 @@ public sealed class GameSettings
     /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>
     public string storePage = "";
 
+    /// <summary>The terms of service, in the web: new players agree to them first. Empty: there are none.</summary>
+    public string termsPage = "";
+
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>
     public string supportMail = "support@velmorra.example";
 

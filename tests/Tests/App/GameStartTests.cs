@@ -2,7 +2,9 @@ using Module_3Match;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Level;
 using Xunit;
 
@@ -26,6 +28,27 @@ public class GameStartTests : GameTest
         Assert.InRange(BoardManager.Instance.map.moves, 1, 98);
         Assert.NotNull(SpecDataManager.Instance.GetVersionSpec());
         Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");
+    }
+
+    /// <summary>The start waits, also while they are read. Whoever has agreed isn't asked again.</summary>
+    [Fact]
+    public void WhereThereAreTermsOfServiceNobodyPlaysBeforeAgreeing()
+    {
+        GameSettings.Current.termsPage = "https://game.example/terms";
+        SystemLanguage.Use("de");
+        Uri? read = null;
+        Browser.Opener = page => Task.FromResult((read = page) == page);
+        MainThread.Post(static () => GameStart.Open(Task.FromResult<Uri?>(null)));
+        PlayUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupAsk);
+        var ask = (PopupAsk)PopupManager.Instance.GetCurrentPopup()!;
+        Play(ask.SelectNo);
+        Frames(300);
+        Assert.Equal(("https://game.example/terms?lang=de", ask), (read?.AbsoluteUri, PopupManager.Instance.GetCurrentPopup()));
+        Assert.False(PlayerDataManager.isLoginSuccess);
+
+        Play(ask.SelectYes);
+        PlayUntil(static () => PlayerDataManager.isLoginSuccess);
+        Assert.True(Preferences.GetBool("AGREE_TERMS"));
     }
 
     static void DownloadForAnOlderVersion(int level)

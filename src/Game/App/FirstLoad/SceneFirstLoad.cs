@@ -45,6 +45,9 @@ public sealed partial class SceneFirstLoad : SceneClass
         Run(LobbyScene.Prefetch());
         yield return Wait.For(Run(AskForReminders()));
         ReportStart();
+        var consent = ShowAgreeTermsAndATT();
+        yield return Wait.Until(() => consent.IsCompleted);
+        NotificationRegisterer.SendAppEventLaunchWithOpenPush();
         Vital.Do(waitGetBuildInfo()).Forget();
         Vital.Do(waitLogin()).Forget();
         Vital.Do(waitNextScene()).Forget();
@@ -66,7 +69,6 @@ public sealed partial class SceneFirstLoad : SceneClass
         AppEventManager.SendAppEventHistoryLogin();
         AppEventManager.SendAppEventHistoryStateInfo();
         AppEventManager.CheckUTC0Time();
-        NotificationRegisterer.SendAppEventLaunchWithOpenPush();
     }
 
     async Task waitTitleAnimation()

@@ -1,3 +1,4 @@
+using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Sound;
@@ -25,6 +26,7 @@ static class SettingsScenes
         new("popups/notice", () => Of<PopupNotice>(E_Popup.PopupNotice, popup => popup.SetNoticeDesc("You did it!", "You have played every level there is. More are on their way."))) { After = 1 },
         new("popups/connection lost", () => Of<Popup>(E_Popup.PopupConnectionLost)) { After = 1 },
         new("popups/loading", Waiting) { After = 1 },
+        new("popups/terms", static () => PopupRoom.With(AskToAgree)) { After = 1 },
     ];
 
     static SceneObject Of<T>(E_Popup type, Action<T>? fill = null) where T : Popup
@@ -60,6 +62,12 @@ static class SettingsScenes
         popup.OnClickStep_1();
         popup.Object.GetDown<TextField>()!.Text = PopupAccountDelete.Word;
         popup.OnClickStep_2();
+    }
+
+    static IEnumerator<Wait> AskToAgree()
+    {
+        SceneFirstLoad.ShowTermsPopup(null);
+        yield break;
     }
 
     static SceneObject Waiting() => Of<PopupEnterName>(E_Popup.PopupEnterName, _ => PopupManager.Instance.Open(E_Popup.PopupLoading_1));

@@ -1,0 +1,45 @@
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Regional;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.UI;
+
+namespace Velmorra.App;
+
+/// <summary>The terms of service, where there are some. The question stands there until they are accepted, also while the player reads them.</summary>
+public sealed partial class SceneFirstLoad
+{
+    const string AgreedKey = "AGREE_TERMS";
+
+    static Task ShowAgreeTermsAndATT()
+    {
+        if (GameSettings.Current.termsPage == "" || Preferences.GetBool(AgreedKey)) return Task.CompletedTask;
+        var agreed = new TaskCompletionSource();
+        ShowTermsPopup(agreed.SetResult);
+        return agreed.Task;
+    }
+
+    /// <summary>The callback runs once they are accepted.</summary>
+    public static void ShowTermsPopup(Action? callback)
+    {
+        var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
+        ask.SetAskSetting("Pop_TermsOfService_Title", "Pop_TermsOfService_Desc", closePopupWhenYes: true, closePopupWhenNo: false,
+            Accept, static () => ReadTerms().Forget(), "Pop_TermsOfService_Allow", "Pop_TermsOfService_Terms");
+        ask.canBackButtonClose = ask.useBackBlockClose = false;
+
+        void Accept()
+        {
+            Preferences.SetBool(AgreedKey, true);
+            Preferences.FlushInBackground();
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Where no browser opens, the player is told the address.</summary>
+    static async Task ReadTerms()
+    {
+        string language = SystemLanguage.Code, page = GameSettings.Current.termsPage + (language == "en" ? "" : $"?lang={language}");
+        if (!await Browser.Open(page)) SimpleAlert.ShowAlert(PopupManager.Instance.popupParent!, page, 0);
+    }
+}

@@ -54,6 +54,13 @@ public abstract class GameTest : IDisposable
         Frames(1);
     }
 
+    /// <summary>Plays on until the answer is there.</summary>
+    protected static T Await<T>(Task<T> call)
+    {
+        PlayUntil(() => call.IsCompleted);
+        return call.Result;
+    }
+
     /// <summary>Plays on until something holds that other threads or the network bring, however slow the machine is.</summary>
     protected static void PlayUntil(Func<bool> holds)
     {

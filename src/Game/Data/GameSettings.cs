@@ -24,6 +24,18 @@ public sealed class GameSettings
     /// <summary>Where teams are kept. Empty: the game server.</summary>
     public string teamServer = "";
 
+    /// <summary>Who signs for the teams and the chat who a player is. Empty: the game server.</summary>
+    public string authServer = "";
+
+    /// <summary>The same for a program that is being worked on.</summary>
+    public string authServerForTests = "";
+
+    /// <summary>What the game shows that service to be let in.</summary>
+    public string authToken = "";
+
+    /// <summary>Without it there are no teams.</summary>
+    public bool asksAuthServer = true;
+
     /// <summary>Who is told what happens in the game. Empty: its own server. Another machine is told by https only.</summary>
     public string collector = "";
 

@@ -1,5 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Guild;
+using Velmorra.Net;
 using Velmorra.Server;
 using Xunit;
 
@@ -13,10 +15,7 @@ public sealed class StagingServerTests : ServerTest
     [InlineData(true)]
     public async Task WhatIsWonThereStaysThere(bool startsOfflineBetween)
     {
-        await using var staging = await GameServer.Start(new()
-        {
-            Folder = Path.Combine(ServerFolder, "staging"), Assets = AppFolders.Assets, Port = 0, HoldsContests = false, Build = new() { is_staging = 1 },
-        });
+        await using var staging = await StartStaging();
         var live = StartServer();
         int uid = Earn(live, coins: 70);
         Earn(staging.Address, coins: 50_000);
@@ -31,6 +30,20 @@ public sealed class StagingServerTests : ServerTest
         // Whoever logs in to a new account would get it.
         Assert.False(OtherPlayers.Has(0));
     }
+
+    /// <summary>It is asked for all that a session is good for.</summary>
+    [Fact]
+    public async Task APlayerWhoIsSentThereHasTeamsThereToo()
+    {
+        await using var staging = await StartStaging();
+        StartGame(StartServer(build: new() { is_staging = 1, staging_url = staging.Address.ToString() }), static () => VelmoAuth.AuthData != null);
+        Assert.Equal(VelmorraGuild.EnumErrorCode.SUCCESS, Await(VelmorraGuild.SearchGuild(new(uid: PlayerDataManager.UserID, search_name: "a"))).Code);
+    }
+
+    Task<GameServer> StartStaging() => GameServer.Start(new()
+    {
+        Folder = Path.Combine(ServerFolder, "staging"), Assets = AppFolders.Assets, Port = 0, HoldsContests = false, Build = new() { is_staging = 1 },
+    });
 
     static SpecCollectAlbum FirstPhoto => SpecDataManager.Instance.GetAllCollectAlbum()[0];
 

@@ -21,10 +21,4 @@ public sealed class WebRequestTests : GameTest
         var picture = Await(WebRequest.GetTexture(server.Address));
         Assert.Equal((isPicture, status, isPicture ? 8 : null), (picture.Success, picture.ResponseCode, picture.Texture?.Width));
     }
-
-    static T Await<T>(Task<T> call)
-    {
-        PlayUntil(() => call.IsCompleted);
-        return call.Result;
-    }
 }

@@ -289,12 +289,6 @@ public sealed class ServerTeamTests : ServerTest
         Assert.Equal((VelmorraGuild.EnumErrorCode.SUCCESS, me), (code, left!.data!.chat_data!.extra_param!.memberID));
     }
 
-    static T Await<T>(Task<T> call)
-    {
-        PlayUntil(() => call.IsCompleted);
-        return call.Result;
-    }
-
     Task<TeamClient> LogIn(string name, int level = 30) => TeamClient.LogIn(address, name, level);
 
     static Task<int> Join(TeamClient player, int team) => Post(player, "joinGuild", team);

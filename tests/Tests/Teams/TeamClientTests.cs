@@ -65,10 +65,4 @@ public class TeamClientTests : GameTest
 
         Assert.Equal((false, ""), (reply.Success, reply.Text));
     }
-
-    static T Await<T>(Task<T> call)
-    {
-        PlayUntil(() => call.IsCompleted);
-        return call.Result;
-    }
 }

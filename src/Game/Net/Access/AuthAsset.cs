@@ -1,23 +1,27 @@
-using Velmorra.Engine;
+using Velmorra.Data;
 
 namespace Velmorra.Net;
 
 /// <summary>Where the authentication service is, and what the game says to it.</summary>
 public sealed class AuthAsset
 {
-    static AuthAsset? asset;
-
-    static AuthAsset() => GameLoop.OnReset(static () => asset = null);
-
     public string _token = "";
     public bool _enableServerAuth = true;
     public string _urlDev = "";
     public string _urlProduction = "";
 
-    /// <summary>Null while the game has no server.</summary>
-    public static AuthAsset? GetAsset() => asset;
+    /// <summary>As the settings have it. Null while the game has no server.</summary>
+    public static AuthAsset? GetAsset() => GameConfig.LIVE_SERVER == "" ? null : new()
+    {
+        _token = GameSettings.Current.authToken,
+        _enableServerAuth = GameSettings.Current.asksAuthServer,
+        _urlDev = GameSettings.Current.authServerForTests,
+        _urlProduction = GameSettings.Current.authServer,
+    };
 
-    public static void Use(AuthAsset? known) => asset = known;
-
+    /// <summary>Empty for the game server.</summary>
     public string GetUrl(EnumServer type) => type == EnumServer.DEV ? _urlDev : _urlProduction;
+
+    /// <summary>It names a service of its own.</summary>
+    public bool IsValid() => _token != "" && _urlDev != "" && _urlProduction != "";
 }

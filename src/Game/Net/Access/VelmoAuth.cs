@@ -26,7 +26,9 @@ public static class VelmoAuth
     public static EnumServer Server { get; set; } = EnumServer.PRODUCTION;
     public static AuthData? AuthData { get; private set; }
     public static string? Token => AuthAsset.GetAsset()?._token;
-    public static string? _URL => AuthAsset.GetAsset()?.GetUrl(Server);
+
+    /// <summary>The server that the player is logged in at, unless the settings name another.</summary>
+    public static string? _URL => AuthAsset.GetAsset() is not { } asset ? null : asset.GetUrl(Server) is [_, ..] named ? named : GameConfig.gameServerURL;
     public static bool _EnableServerAuth => AuthAsset.GetAsset()?._enableServerAuth == true;
 
     public static event AuthClearEventHandler? OnAuthClear;
@@ -97,13 +99,16 @@ public static class VelmoAuth
         OnUID = null;
     }
 
-    /// <summary>The service signs only for the player whose session asks, so before a login there is nothing to ask for.</summary>
+    /// <summary>The game server signs only for the player whose session asks, so before a login there is nothing to ask it for. Nobody else gets to see the session.</summary>
     static async Task Ask(long uid)
     {
-        for (int i = 0; i < Tries && NetworkManager.token is { } session; i++)
+        for (int i = 0; i < Tries; i++)
         {
-            var headers = new Dictionary<string, string?> { ["Authorization"] = $"Bearer {session}" };
-            var reply = await WebRequest.Post(AuthConvert.CombineUri(_URL, "auth"), AuthConvert.CreateAuthParamJson(Token, uid), headers, NetworkManager.Patience);
+            string address = AuthConvert.CombineUri(_URL, "auth");
+            bool isOwn = address == AuthConvert.CombineUri(GameConfig.gameServerURL, "auth");
+            if (isOwn && NetworkManager.token == null || !Uri.TryCreate(address, UriKind.Absolute, out _)) return;
+            var headers = isOwn ? new Dictionary<string, string?> { ["Authorization"] = $"Bearer {NetworkManager.token}" } : null;
+            var reply = await WebRequest.Post(address, AuthConvert.CreateAuthParamJson(Token, uid), headers, NetworkManager.Patience);
             if (_lastRequestAuthUID != uid) return;
             if (reply.Success)
             {
@@ -111,7 +116,7 @@ public static class VelmoAuth
                 SetAuthJson(reply.Text);
                 return;
             }
-            if (reply.ResponseCode == Response.LoginNeeded) BackgroundSyncManager.LogInAgain();
+            if (isOwn && reply.ResponseCode == Response.LoginNeeded) BackgroundSyncManager.LogInAgain();
             await Async.RealSeconds(SecondsBetweenTries);
         }
     }

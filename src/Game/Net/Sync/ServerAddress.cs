@@ -12,7 +12,6 @@ public static class ServerAddress
     {
         if (await server is not { } address) return null;
         GameConfig.LIVE_SERVER = address.ToString();
-        AuthAsset.Use(new() { _urlDev = GameConfig.LIVE_SERVER, _urlProduction = GameConfig.LIVE_SERVER });
         return address;
     }
 }

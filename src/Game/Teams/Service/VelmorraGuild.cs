@@ -21,8 +21,8 @@ public static partial class VelmorraGuild
 
     static VelmorraGuild() => GameLoop.OnReset(ReloadDomain);
 
-    /// <summary>The game's own server, unless the settings name another.</summary>
-    static string _url => asset is { UrlProduction: not "" and var named } ? named : GameConfig.LIVE_SERVER;
+    /// <summary>The server that the player is logged in at, unless the settings name another.</summary>
+    static string _url => asset is { UrlProduction: not "" and var named } ? named : GameConfig.gameServerURL;
 
     public static void ReloadDomain()
     {

@@ -1,0 +1,24 @@
+using Velmorra.Data;
+using Velmorra.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+public sealed class AuthServiceTests : ServerTest
+{
+    /// <summary>Another one hears the game's own word and never the session, with which anybody could play as this player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANamedServiceIsAskedInThePlaceOfTheGameServer(bool isAsked)
+    {
+        using var service = new Answering(200, """{"data":{"app_id":4,"jwt":"signed","spec_option":[{"option_id":"guild_push_url","option_value":"http://push/"}]}}""");
+        var settings = GameSettings.Current;
+        (settings.authServer, settings.authToken, settings.asksAuthServer) = (service.Address, "app", isAsked);
+        StartGame(StartServer(), () => IsLoggedIn && (VelmoAuth.AuthData != null || !isAsked));
+        Frames(60);
+
+        Assert.Equal(isAsked ? ["guild_push_url"] : null, VelmoAuth.AuthData?.GetAllSpecOptionId());
+        Assert.Equal(isAsked ? [("/auth", $$$"""{"token":"app","extra_param":{"uid":{{{PlayerDataManager.UserID}}}}}""", null)] : [], service.Asked);
+    }
+}

@@ -33,6 +33,26 @@ public sealed class PaidJobTests : LobbyVisit
         float[] Places() => [.. open.Select(static row => MathF.Round(row.ToScreen(default).Y))];
     }
 
+    /// <summary>It has a row and a price like any other, but builds nothing.</summary>
+    [Fact]
+    public void AJobCanBeASceneAlone()
+    {
+        Enter(Player(1, Stove));
+        var job = SpecDataManager.Instance.GetEpisodeJobSpec(1, Sink)!;
+        (job.prob_id, job.type) = (50, nameof(EpisodeJobType.Dialog));
+        Jobs.GetJobData();
+        SpecDataManager.Instance.specData.dialog = [new() { group_id = 1, step = 1, prob_id = 50, text = "Who has the ladder?", talker_name = "Vexa", show_charcter_name = "Vexa",
+            cha_anim = "Sus", pos = "Left", sb_type = "Basic", dialog_type = "Basic", pre_prob_id = SpecDialogData.AfterBuild }];
+        PlayerDataManager.dialogAutoStep = 1;
+        int stars = PlayerDataManager.Star;
+
+        OpenList().Find(static row => row.specEpisodeData.prob_id == 50)!.Pay();
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupDialog scene && scene.Object.GetAll<Label>().Exists(static label => label.IsRunning && label.Text == "Who has the ladder?"));
+        WaitUntil(static () => !Lobby.isBuilding && Lobby.HasInput && !PopupManager.Instance.IsOpendedPopup());
+        Assert.Equal((stars - job.star, 2), (PlayerDataManager.Star, Jobs.BuiltCount));
+        Assert.DoesNotContain(Jobs.SearchNextBuildIndex(), static open => open.prob_id == 50);
+    }
+
     static List<ItemJob> OpenList()
     {
         Lobby.OnClickBuildUp();

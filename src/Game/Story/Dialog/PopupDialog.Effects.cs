@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmorra.Data;
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 
@@ -70,13 +69,5 @@ public sealed partial class PopupDialog
             SettingAuto();
             NextDialog();
         });
-    }
-
-    /// <summary>Whoever skips the scene in which the house is cleaned up finds it clean, whichever answer would have led there.</summary>
-    void TidyUp()
-    {
-        if (isInteration || isBts) return;
-        if (SpecDataManager.Instance.GetDialogSelectSpecListAll(episode, currentDialogData.step).Exists(row => TextOf(row).Contains($"{{{BuildMarker}{RoomNames.CleanUp}}}", StringComparison.Ordinal)))
-            EpisodeRigManager.Instance.RemoveSkin(RoomNames.Dirt);
     }
 }

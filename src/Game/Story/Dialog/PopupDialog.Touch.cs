@@ -9,7 +9,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Story;
 
-/// <summary>The player leads: a tap completes a line, the next one goes on. One button does that by itself, another leaves.</summary>
+/// <summary>The player leads: a tap completes a line, the next one goes on. One button does that by itself.</summary>
 public sealed partial class PopupDialog
 {
     const string SaveKey = "DialogAuto";
@@ -18,9 +18,6 @@ public sealed partial class PopupDialog
 
     /// <summary>Since the line began, and since it was complete.</summary>
     float dialogTimer, skipTimer;
-
-    /// <summary>Whether to leave is being asked: the scene stands still until that is answered.</summary>
-    bool isShowPopup;
 
     bool isAuto => PlayerDataManager.dialogAutoStep > 0;
 
@@ -88,50 +85,5 @@ public sealed partial class PopupDialog
         Time.Scale = speed;
         btnAuto.Label.With("Level", isAuto ? string.Create(CultureInfo.InvariantCulture, $"X{speed}") : "").Term = "Popup_Dialog_Button_Auto";
         btnAuto.Skin = isAuto ? Engine.Graphics.Look.Gold : Engine.Graphics.Look.Blue;
-    }
-
-    void OnClickSkip()
-    {
-        if (isEndDialog) return;
-        AppEventManager.SendAppEventDialog_Skip(currentDialogData.prob_id, currentDialogData.id, dialogTimer);
-        if (isBts) AskToLeave();
-        else Leave();
-    }
-
-    /// <summary>An album scene was asked for.</summary>
-    void AskToLeave()
-    {
-        OnPressSkipButton();
-        var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk, OnSubPopupCloseEvent, isCanOverlay: true, isOverlay: true);
-        ask.SetAskSetting("Popup_Dialog_Leave_Title", "Popup_Dialog_Leave_Desc", closePopupWhenYes: true, closePopupWhenNo: true, yesAction: Leave, noAction: null);
-    }
-
-    /// <summary>Words, people and a ringing phone wait where they are.</summary>
-    void OnPressSkipButton()
-    {
-        isShowPopup = true;
-        Time.Scale = 0;
-        Silence();
-        HideSkip();
-    }
-
-    void OnSubPopupCloseEvent()
-    {
-        isShowPopup = false;
-        SettingAuto();
-        if (isPhone || isPhoneClose) Ring();
-    }
-
-    void Leave()
-    {
-        PlayerDataManager.isDialogSkip = true;
-        TidyUp();
-        // What plays behind the scene of the last job is another one.
-        if (due is { endsEpisode: true } && currentDialogData.prob_id != listDialogData[^1].prob_id)
-        {
-            Dues.Keep(new DueScene { episode = episode, prop = EpisodeEnd });
-            leadsOn = true;
-        }
-        EndDialog();
     }
 }

@@ -70,7 +70,8 @@ static class RoomScenes
     static UserData Owner(int episode, Func<int, int>? look)
     {
         SamplePlayer.ReadTables();
-        Preferences.Delete("InitDialog");
+        // Nothing was touched or seen yet.
+        foreach (string key in (string[])["InitDialog", "episodeInteraction"]) Preferences.Delete(key);
         var player = new UserData { gid = look == null ? 1 : LevelAhead, star = 99, episode_id = episode, user_episode_list = [new() { episode_id = episode, prop_id = -1, build_state = 1 }] };
         if (look == null) return player;
         foreach (var job in SpecDataManager.Instance.GetEpisodeJobSpecList(episode))

@@ -35,6 +35,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
 
     GameEndInfo.EventType IEventButton.Takes => GameEndInfo.EventType.DidavezArerur;
     public void Count(int coming) => Init(isAnimating: true);
+    void IEventButton.CatchUp() => Init(isAnimating: false);
 
     /// <summary>For whoever has changed the player's cookies.</summary>
     public static void PobbleCookieInit() => Scenes.Active.GetDown<DidavezArerurButton>(inactiveToo: true)?.Init(isAnimating: false);

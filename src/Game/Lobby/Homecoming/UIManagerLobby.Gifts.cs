@@ -78,7 +78,7 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards(PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward));
+        yield return Run(ShowRewards(PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward, isFollowed: true));
     }
 
     /// <summary>Once, after a won level.</summary>
@@ -116,8 +116,9 @@ public sealed partial class UIManagerLobby
     /// <param name="kind">A <see cref="PopupItemReward"/>.</param>
     /// <param name="held">Their coins, if the counter waits for them already.</param>
     /// <param name="reason">Says what they are for, where that isn't plain.</param>
+    /// <param name="isFollowed">Something opens once they are home, and nobody should have begun anything else by then.</param>
     internal IEnumerator<Wait> ShowRewards(
-        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldRewards? held = null, string reason = "")
+        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldRewards? held = null, string reason = "", bool isFollowed = false)
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);
@@ -127,6 +128,7 @@ public sealed partial class UIManagerLobby
         popup.Explain(reason);
         yield return Wait.Until(() => isHome || !popup.Object.IsRunning);
         held.CatchUp();
+        if (isFollowed) SetEventSystem(false);
         var landing = new Landing(longest: 3);
         yield return Wait.Until(() => isHome || landing.IsOver);
         GiveBackTouches();

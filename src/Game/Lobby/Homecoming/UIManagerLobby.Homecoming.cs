@@ -22,6 +22,7 @@ public sealed partial class UIManagerLobby
         EarnedRewards.PayLeftovers(toShow: isGetStar ? won : null);
         foreach (var older in Dues.Of<GameEndInfo>())
             if (older.isBooked && !(isGetStar && older == won)) TakePoints(older);
+        foreach (var button in eventButtons) button.CatchUp();
         SeasonInit();
         PlayerDataManager.isLockInteration = isGetStar;
         yield return Run(isGetStar ? ShowWon(won) : PlayerDataManager.isShowNotification ? InitNotification() : ShowWhatWasMissed());

@@ -9,4 +9,7 @@ public interface IEventButton
 
     /// <summary>The first of so many has landed.</summary>
     void Count(int coming);
+
+    /// <summary>Something may have been paid without a show.</summary>
+    void CatchUp() { }
 }

@@ -14,7 +14,7 @@ public sealed partial class PopupDialog
 {
     const string SaveKey = "DialogAuto";
     const int ShortLine = 5, FastAuto = 2;
-    const float Rest = 0.3f, LongRest = 1;
+    const float Rest = 0.3f, LongRest = 1, LetterRest = 0.04f;
 
     /// <summary>Since the line began, and since it was complete.</summary>
     float dialogTimer, skipTimer;
@@ -49,13 +49,16 @@ public sealed partial class PopupDialog
             skipTimer = 0;
             if (CheckPnSelect().Active) CheckPnSelect().TakeFirst();
         }
-        else if (skipTimer > (maxTxtDescCnt < ShortLine ? LongRest : Rest))
+        else if (skipTimer > RestAfterLine)
         {
             skipTimer = 0;
             OnClickMessage();
             SkipDialog();
         }
     }
+
+    /// <summary>Long enough to read it; who wants it fast doesn't read.</summary>
+    float RestAfterLine => PlayerDataManager.dialogAutoStep != FastAuto ? LongRest + LetterRest * maxTxtDescCnt : maxTxtDescCnt < ShortLine ? LongRest : Rest;
 
     void SkipDialog()
     {

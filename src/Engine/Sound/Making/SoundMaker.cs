@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Sound;
 static class SoundMaker
 {
     /// <summary>Loudness of an effect at volume 0, in decibels.</summary>
-    const float UsualLoudness = -15;
+    const float UsualLoudness = -14.3f;
 
     /// <summary>Share of an echo's time after which nobody hears it.</summary>
     const float AudibleEcho = 0.7f;

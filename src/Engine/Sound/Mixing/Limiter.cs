@@ -3,8 +3,8 @@ namespace Velmorra.Engine.Sound;
 /// <summary>Turns the whole mix down as soon as it would clip, and slowly up again.</summary>
 struct Limiter()
 {
-    const float Ceiling = 0.88f;
-    static readonly float recovery = 1f / SampleRate.Frames(0.15f);
+    const float Ceiling = 0.92f;
+    static readonly float recovery = 1f / SampleRate.Frames(0.08f);
 
     float gain = 1;
 

@@ -9,7 +9,7 @@ namespace Velmorra.Engine.Sound;
 sealed class Player(Song.Part part, int seed)
 {
     const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
-    const float Stray = 1.4f, Lateness = 0.011f;
+    const float Stray = 1.8f, Lateness = 0.011f;
 
     readonly SubtractiveRandom chance = new(seed);
 

@@ -7,7 +7,7 @@ namespace Velmorra.Engine.Sound;
 static class SongMaker
 {
     /// <summary>Average loudness of music at volume 0, in decibels: a little below the effects.</summary>
-    const float UsualLoudness = -16.5f;
+    const float UsualLoudness = -16.2f;
     const float LongestTail = 4, GraceSeconds = 0.06f;
 
     /// <param name="Stereo">Left and right in turn.</param>

@@ -65,7 +65,7 @@ sealed class Stage(int frames)
     /// </summary>
     public void Level()
     {
-        const float Strength = 0.5f, Most = 2, Memory = 1.2f, Quietest = 0.001f;
+        const float Strength = 0.7f, Most = 2.2f, Memory = 1.2f, Quietest = 0.001f;
         int block = SampleRate.Channels * SampleRate.Frames(0.05f);
         float usual = 0, power = 0, gain = 1;
         foreach (float sample in Stereo) usual += sample * sample / Stereo.Length;

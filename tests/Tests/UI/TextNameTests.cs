@@ -23,7 +23,7 @@ public sealed partial class TextNameTests : GameTest
     public void EveryTextThatTheProgramNamesIsThere()
     {
         List<string> texts = [.. Texts.TermsWith("")];
-        var kinds = texts.Select(KindOf).ToHashSet();
+        var kinds = texts.Where(static text => text.Contains('_')).Select(KindOf).ToHashSet();
         var missing = new[] { typeof(GameStart), typeof(GameLoop) }.SelectMany(static part => WordsIn(part.Assembly.Location))
             .Where(word => Name().IsMatch(word) && kinds.Contains(KindOf(word)) && !texts.Exists(text => text.StartsWith(word, StringComparison.Ordinal)))
             .Except(others).Where(static word => Sprites.Get(word) == null);

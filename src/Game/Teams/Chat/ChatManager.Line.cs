@@ -32,7 +32,7 @@ public sealed partial class ChatManager
         TellNews();
     }
 
-    static void OnSocketError(string reason) => Log.Once($"No line to the team's chat: {reason}");
+    static void OnSocketError(string reason) => Log.Info($"No line to the team's chat: {reason}");
 
     /// <param name="isNormal">The player isn't in the team any more.</param>
     void OnClose(bool isNormal)

@@ -48,6 +48,15 @@ public class AnalyticsTests : ServerTest
     public void AnAdIsReportedByItsKind() =>
         Assert.Equal("""{"ad_type":"interstitial"}""", Sent("ad_impression", static () => VelmoEvent.ReportAdImpression(EnumAdType.interstitial)));
 
+    [Fact]
+    public void AGrantMayHaveAnIdOfItsOwn()
+    {
+        StartTransaction("grant 7");
+        Assert.Contains("\"tx_id\":\"grant 7\"", Sent("HARD_CURRENCY_EARNED", static () => SendAppEventCoinEarned(5, EarnedBy.Test, "", "")));
+        EndTransaction();
+        Assert.DoesNotContain("grant 7", Sent("HARD_CURRENCY_EARNED", static () => SendAppEventCoinEarned(5, EarnedBy.Test, "", "")));
+    }
+
     /// <summary>What isn't for the collector, or only for one of a staging server, never gets there.</summary>
     [Fact]
     public void EventsOfTheGameGoToWhomTheyAreFor()

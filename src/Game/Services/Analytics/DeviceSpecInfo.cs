@@ -12,7 +12,7 @@ public sealed class DeviceSpecInfo() : ReqBase("device_spec_info")
         public string os_version = DeviceInfo.System;
         public string display_width = Text(DeviceInfo.Screen.Width);
         public string display_height = Text(DeviceInfo.Screen.Height);
-        public string dpi = Text(DeviceInfo.Screen.Dpi);
+        public string dpi = StringHelper.ObjectToString(DeviceInfo.Screen.Dpi);
         public string cpu_name = DeviceInfo.Processor;
         public string cpu_core = Text(Environment.ProcessorCount);
         public string cpu_clock = DeviceInfo.ProcessorMegahertz;

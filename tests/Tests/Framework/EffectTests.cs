@@ -54,4 +54,15 @@ public class EffectTests : GameTest
         Frames(30);
         Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
+
+    [Fact]
+    public void AnEffectIsSeenAlsoAfterItsPlaceHasGoneWithAScene()
+    {
+        manager.effectParent = Enter(new SceneObject());
+        manager.effectParent!.Destroy();
+        Frames(1);
+        var effect = Play(new Vector3(0.5f, 0.5f, 0));
+        Frames(4);
+        Assert.True(effect.IsRunning);
+    }
 }

@@ -10,7 +10,8 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     readonly Dictionary<SceneObject, Engine.Routine> flights = [];
 
-    public SceneObject? effectParent;
+    /// <summary>Where effects hang; one that went with its scene counts as none.</summary>
+    public SceneObject? effectParent { get => field.OrNone(); set; }
 
     /// <summary>Each is the camera set here, else the one that shows such effects.</summary>
     public Camera? effectCamera_OnPopup { get => field.OrNone() ?? Camera.For(Layers.PopupEffects); set; }
@@ -68,7 +69,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 
     Vector3[] WorldPoints(Vector3[] path, Camera? camera)
     {
-        float z = effectParent.OrNone()?.WorldZ ?? 0;
+        float z = effectParent?.WorldZ ?? 0;
         return Array.ConvertAll(path, point => new Vector3(camera?.ViewportToWorld(new(point.X, point.Y)) ?? Vector2.Zero, z));
     }
 }

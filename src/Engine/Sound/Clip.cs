@@ -9,6 +9,9 @@ sealed class Clip(bool isMusic, Climb climb = default)
     /// <summary>The frame with which music goes on after its end.</summary>
     public int Restart { get; private set; }
 
+    /// <summary>The highest sample of an effect, 1 being full scale.</summary>
+    public float Peak { get; private set; }
+
     public bool IsMusic => isMusic;
     public Climb Climb => climb;
 
@@ -31,6 +34,7 @@ sealed class Clip(bool isMusic, Climb climb = default)
         {
             if (cancelled.IsCancellationRequested) return;
             Restart = restart;
+            if (!isMusic) Peak = made.Max(take => take.Max(MathF.Abs));
             takes = filled;
         }
     }

@@ -47,13 +47,13 @@ sealed class Phrase : ILayer
         var instrument = new Instrument(recipe);
         foreach (var (beat, note) in line.Play(1))
         {
-            float gain = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), loud = OfLayer * level * instrument.Volume * gain;
+            float gain = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), held = Held * note.Beats * secondsOfBeat;
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)
             {
-                float[] sound = instrument.Make(tone.Pitch + (int)stroke.Semitones, Held * note.Beats * secondsOfBeat, gain, stroke.Take);
-                if (note.IsShort) sound = Stage.Damp(sound, SampleRate.Frames(0.5f * note.Beats * secondsOfBeat));
-                Stage.Add(sound, stereo[(SampleRate.Channels * frame)..], loud * Math.Min(1, 1 - pan), loud * Math.Min(1, 1 + pan));
+                float[] sound = instrument.Make(tone.Pitch + (int)stroke.Semitones, held, gain, stroke.Take);
+                if (note.IsShort) sound = Samples.Stop(sound, SampleRate.Frames(0.5f * held));
+                Samples.Add(sound, stereo[(SampleRate.Channels * frame)..], OfLayer * level * instrument.Volume * gain, pan);
             }
         }
     }

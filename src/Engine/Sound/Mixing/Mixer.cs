@@ -101,10 +101,10 @@ sealed class Mixer
     /// <summary>What begins together is heard as one blow, and shall not hit like three.</summary>
     float ShareOfMoment()
     {
-        const float Crowd = 0.4f;
-        int others = 0;
+        const float Crowd = 0.8f;
+        float others = 0;
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: false } && voice.Age < SameMoment) others++;
+            if (voice.Clip is { IsMusic: false } clip && voice.Age < SameMoment) others += clip.Peak;
         return 1 / (1 + Crowd * others);
     }
 

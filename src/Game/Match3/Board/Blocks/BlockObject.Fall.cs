@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmorra.Engine;
+using Velmorra.Engine.Sound;
 
 namespace Module_3Match;
 
@@ -35,6 +36,7 @@ public sealed partial class BlockObject
         // One that the piece below has slowed down to the least speed lands like any other, but without the wait.
         bool isFast = dropSpeed != Global.MinVelocity;
         bool isShown = (isFast || shown == "dropping") && shown != "create" && PlayIfThere("dropEnd");
+        if (isFast && isShown) Audio.Play("block_land");
         dropSpeed = 0;
         SetState(BlockState.Normal);
         InGameManager.Instance.MatchAssistant?.MatchBlock(this, (isFast && isShown ? LandingAnimation : 0) + Global.MatchDelay, isUpBlockCheckOn: true);

@@ -1,0 +1,32 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>What is done to sounds that are there: left and right in turn.</summary>
+static class Samples
+{
+    /// <summary>Adds as much of a sound as there is room for.</summary>
+    public static void Add(ReadOnlySpan<float> sound, Span<float> sum, float gain, float pan = 0)
+    {
+        sound = sound[..Math.Min(sound.Length, sum.Length)];
+        float left = gain * Math.Min(1, 1 - pan), right = gain * Math.Min(1, 1 + pan);
+        Span<float> sides = stackalloc float[Vector<float>.Count];
+        for (int i = 0; i < sides.Length; i++) sides[i] = i % SampleRate.Channels == 0 ? left : right;
+        var both = new Vector<float>(sides);
+        var from = MemoryMarshal.Cast<float, Vector<float>>(sound);
+        var to = MemoryMarshal.Cast<float, Vector<float>>(sum);
+        for (int i = 0; i < from.Length; i++) to[i] += both * from[i];
+        for (int i = from.Length * sides.Length; i < sound.Length; i++) sum[i] += sides[i % SampleRate.Channels] * sound[i];
+    }
+
+    /// <summary>A copy that ends after so many frames, as under a hand that is laid on the string.</summary>
+    public static float[] Stop(float[] sound, int frames)
+    {
+        const float Seconds = 0.05f;
+        int end = SampleRate.Channels * frames, fade = SampleRate.Channels * SampleRate.Frames(Seconds);
+        float[] stopped = sound[..Math.Min(sound.Length, end + fade)];
+        for (int i = end; i < stopped.Length; i++) stopped[i] *= 1 - (float)(i - end) / fade;
+        return stopped;
+    }
+}

@@ -1,0 +1,44 @@
+using Velmorra.Engine.Randomness;
+
+namespace Velmorra.Engine.Sound;
+
+/// <summary>
+/// How a hand plays the notes of a section: never quite on the beat nor quite alike, the strong beats stronger, and a tune in
+/// breaths of four bars that swell towards the end, higher notes a little more. The same seed plays the same.
+/// </summary>
+sealed class Touch(bool isDrum, int seed)
+{
+    const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
+
+    /// <summary>At most, in decibels and in seconds.</summary>
+    const float Unevenness = 1.8f, Lateness = 0.011f;
+
+    readonly SubtractiveRandom chance = new(seed);
+
+    /// <returns>By how many seconds a note comes later than written, and its loudness.</returns>
+    public (float Late, float Gain) Play(float beat, Note note)
+    {
+        float decibels = Accent(beat) + Unevenness * Stray();
+        if (!isDrum && note.IsTune) decibels += Phrase(beat) + Height(note.Tones[0].Pitch);
+        return (Lateness * 0.5f * (Stray() + Stray()), note.Strength * MathF.Pow(10, decibels / 20));
+    }
+
+    /// <summary>Who strikes the same again doesn't meet quite the same place.</summary>
+    public int NextTake(int takes) => chance.Next(takes);
+
+    static float Accent(float beat) => beat % Section.BeatsInBar == 0 ? 0 : beat % 1 == 0 ? -0.8f : -1.7f;
+
+    static float Phrase(float beat)
+    {
+        float way = beat % Breath / Breath;
+        return Swell * (MathF.Sin(MathF.PI * way * way) - 0.5f);
+    }
+
+    static float Height(int pitch)
+    {
+        const float Middle = 12, OfOctave = 1.4f, Most = 1.8f;
+        return Math.Clamp((pitch - Middle) / 12 * OfOctave, -Most, Most);
+    }
+
+    float Stray() => 2 * (float)chance.NextDouble() - 1;
+}

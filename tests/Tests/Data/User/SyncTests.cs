@@ -83,7 +83,9 @@ public class SyncTests : PlayerTest
         Assert.Empty(server.Uploads);
 
         PlayerDataManager.SetCoin(10);
+        Assert.Equal((10, -1), ((int?)PlayerDataManager.GetChangedUserdata()?["coin"], PlayerDataManager.SyncVersion));
         PlayerDataManager.UploadUserData();
+        Assert.Null(PlayerDataManager.GetChangedUserdata());
         Record.user_item_list[1].item_value = 6;
         Record.user_item_list[2].item_value = 6;
         Record.user_episode_list.Add(new() { prop_id = 2 });

@@ -1,13 +1,19 @@
+using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Regional;
+using Velmorra.Engine.Skeletons;
+using Velmorra.Framework;
+using Velmorra.Story;
 using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Story;
 
-public sealed class CastTests : GameTest
+public sealed class CastTests : LobbyVisit
 {
+    const float Palm = -40, Nose = 60, FaceAndHand = 70;
+
     /// <summary>A line may name anybody, in any mood, on the stage, on the phone or in a chat.</summary>
     [Fact]
     public void EverybodyHasAFigureForEachMoodAPortraitAColourAndAName()
@@ -15,6 +21,40 @@ public sealed class CastTests : GameTest
         var cast = Enum.GetValues<CharacterType>();
         Assert.Empty(cast.SelectMany(Missing));
         Assert.Distinct(cast.Select(MNRes.GetSpriteCharacterTagData));
+    }
+
+    /// <summary>Even if all of them throw up their arms.</summary>
+    [Theory]
+    [InlineData("Vexa_None_Mom_Orvin")]
+    [InlineData("Vexa_Mom_Quilla_Orvin")]
+    public void NobodysHandIsBeforeTheFaceOfAnother(string people)
+    {
+        Enter(Player(1, 0));
+        foreach (string speaker in people.Split('_').Except(["None"]))
+        {
+            SpecDataManager.Instance.specData.dialog =
+            [
+                new()
+                {
+                    group_id = 1, step = 1, pre_prob_id = SpecDialogData.AfterBuild, text = "Help!", sb_type = "Basic", dialog_type = "Basic",
+                    pos = "Left", talker_name = speaker, show_charcter_name = people, cha_anim = "Panic_Panic_Panic_Panic",
+                },
+            ];
+            var scene = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
+            scene.Init(1);
+            Frames(120);
+            var figures = scene.Object.GetAll<Skeleton>().FindAll(static figure => figure.FindBone("Face") != null);
+            Assert.Equal(people.Split('_').Count(static name => name != "None"), figures.Count);
+            foreach (var (one, other) in from one in figures from other in figures where one != other select (one, other))
+            {
+                float nearest = new[] { "HandLeft", "HandRight" }.Min(hand => Vector2.Distance(Place(one, hand, Palm), Place(other, "Face", Nose)));
+                Assert.True(nearest > FaceAndHand, $"{speaker} speaks, and a hand of {one.Data!.Name} is before {other.Data!.Name}");
+            }
+            PopupManager.Instance.DeleteAllPopup();
+            Frames(10);
+        }
+
+        static Vector2 Place(Skeleton figure, string bone, float up) => Vector2.Transform(new(0, up), figure.FindBone(bone)!.World);
     }
 
     static IEnumerable<string> Missing(CharacterType who)

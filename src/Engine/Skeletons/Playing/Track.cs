@@ -15,7 +15,8 @@ sealed class Track(Skeleton skeleton, int number)
     public void Play(TrackEntry entry)
     {
         next.Clear();
-        if (Current != null) skeleton.KeepPose();
+        // What comes above the first track takes the place of what that one does.
+        if (Current != null || Number > 0) skeleton.KeepPose();
         Change(entry);
     }
 

@@ -13,7 +13,7 @@ namespace Velmorra.Story;
 /// <summary>Somebody on the stage of a scene.</summary>
 sealed class DialogRigCharacter : Rect
 {
-    const int Feelings = 0, Speech = 1;
+    const int Feelings = 0, Speech = 1, Arms = 2;
     const float EnterSeconds = 0.3f, WalkSeconds = 0.2f, Listening = 0.8f;
 
     public static new readonly Template Template = new(nameof(DialogRigCharacter), static () => new DialogRigCharacter());
@@ -71,12 +71,17 @@ sealed class DialogRigCharacter : Rect
         else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);
     }
 
-    /// <summary>Who speaks stands in the light and in front.</summary>
-    public void ShowCharacterRigSpeeker(bool isShow)
+    /// <summary>Three and four people have to be smaller, so that all are seen.</summary>
+    public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.9f, _ => 1 };
+
+    /// <summary>Who speaks stands in the light and in front. Among several, who listens keeps the hands out of others' faces.</summary>
+    public void ShowCharacterRigSpeeker(bool isShow, int people)
     {
         skeleton.ColorTo(isShow ? Color.White : shaded, WalkSeconds);
-        this.ScaleTo(isShow ? 1 : Listening, WalkSeconds);
+        this.ScaleTo(SizeAmong(people) * (isShow ? 1 : Listening), WalkSeconds);
         if (isShow) SiblingIndex = Parent!.Children.Count - 1;
+        if (isShow || people < 3) skeleton.Stop(Arms);
+        else if (skeleton.Playing(Arms) == null) skeleton.Play(Arms, "Listen");
     }
 
     /// <summary>The mouth moves as long as the line is typed.</summary>

@@ -11,11 +11,11 @@ sealed class DialogStage : Rect
 {
     const float Floor = 240, PobbleStandsHigher = 50, BeyondEdge = 260, StripSeconds = 0.1f;
 
-    /// <summary>
-    /// From the middle. Two on a side stand apart as far as the other side has room, so that nobody's face is hidden, nor behind a hand.
-    /// The speaker, who is larger, comes in from the edge so far that no hand is cut off; the middle one of three makes room.
-    /// </summary>
-    const float OneOfTwo = 176, OuterOfThree = 216, Outer = 240, InnerOfTwo = 12, MakesRoom = 62, InnerOfFour = 84;
+    /// <summary>From the middle, for one on a side and for two.</summary>
+    const float Alone = 176, Outer = 240, Inner = 12;
+
+    /// <summary>Three and more stand in a row across the screen, in which the speaker has room for both hands.</summary>
+    const float Row = 720, ArmSpan = 380;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 
@@ -51,7 +51,7 @@ sealed class DialogStage : Rect
             found.SetCharAllAnimation(role.Mood);
         }
         // Only now, so that nobody who has just come stands before the speaker.
-        foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name);
+        foreach (var character in listCharacter) character.ShowCharacterRigSpeeker(character.Who.ToString() == line.talker_name, roles.Count);
     }
 
     /// <summary>From the middle; none if they are not on the stage.</summary>
@@ -115,22 +115,18 @@ sealed class DialogStage : Rect
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
         var roles = new List<Role>();
         int people = names.Count(IsSomebody);
-        int speaker = Array.IndexOf(names, line.talker_name);
+        float speaks = names.Contains(line.talker_name) ? ArmSpan * DialogRigCharacter.SizeAmong(people) : Row / people;
+        float listens = (Row - speaks) / (people - 1), edge = -Row / 2;
         for (int i = 0; i < names.Length; i++)
         {
             if (!Enum.TryParse(names[i], out CharacterType who)) continue;
             Enum.TryParse(moods.ElementAtOrDefault(i), out AnimationType mood);
             var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
             bool isAlone = names.Length == 1 || !IsSomebody(names.ElementAtOrDefault(i ^ 1));
-            bool isInner = !isAlone && i is 1 or 2;
-            float place = people switch
-            {
-                3 when isInner => speaker < 0 || speaker == i ? 0 : speaker / 2 == i / 2 ? -MakesRoom : MakesRoom,
-                3 => speaker == i ? OneOfTwo : OuterOfThree,
-                <= 2 when isAlone => OneOfTwo,
-                _ => !isInner ? Outer : people == 2 ? InnerOfTwo : InnerOfFour,
-            };
-            roles.Add(new(who, side, side == DialogCharPos.Left ? -place : place, mood));
+            float place = isAlone ? Alone : i is 1 or 2 ? Inner : Outer;
+            float room = names[i] == line.talker_name ? speaks : listens;
+            roles.Add(new(who, side, people > 2 ? edge + room / 2 : side == DialogCharPos.Left ? -place : place, mood));
+            edge += room;
         }
         return roles;
     }

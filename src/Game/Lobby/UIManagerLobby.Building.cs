@@ -60,7 +60,7 @@ public sealed partial class UIManagerLobby
     public void OnClickNewEpisode()
     {
         if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.Story.OpenNextEpisode();
-        else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) HomeNeeds.League.Announce("Popup_League_Start_Desc2", OnClickPlay);
+        else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) HomeNeeds.League.Announce("Popup_League_Start_Desc2", () => OnClickGameStart());
         else TellOfRooms();
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.UI;
@@ -22,6 +23,16 @@ public class RectTests : GameTest
 
         panel.Pivot = new(0, 1);
         Assert.Equal((new Vector2(-30, -10), 570), (badge.AnchoredPosition, badge.X));
+    }
+
+    [Fact]
+    public void AThingStaysAtItsPointOfARectangleThatGrows()
+    {
+        var mark = new SceneObject();
+        var bar = Enter(new Rect(100, 40) { Pivot = new(0, 0.5f), Components = { new RelativePosition { targetRectTransform = mark, pivot = new(1, 0.5f), offset = new(-6, 2) } }, Children = { mark } });
+        Assert.Equal((94, 2), (mark.X, mark.Y));
+        bar.Size = new(300, 60);
+        Assert.Equal((294, 2), (mark.X, mark.Y));
     }
 
     [Theory]

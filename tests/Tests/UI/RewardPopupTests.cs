@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
@@ -34,6 +35,25 @@ public sealed class RewardPopupTests : GameTest
         Assert.Equal(2 * kinds * ofEach, shown.Sum(icon => icon.rewardCnt));
         Assert.All(shown, icon => Assert.InRange(Math.Abs(icon.Object.X), 0, 300));
         Assert.All(shown, icon => Assert.InRange(icon.Object.Y, -210, 300));
+    }
+
+    /// <summary>It appears as slowly as asked, and its next use does so at the common pace.</summary>
+    [Fact]
+    public void AnIconMayStandForWhatACollectionAsksFor()
+    {
+        var item = MNRes.CreateRewardItem(ItemType.Coin, Enter(new Rect()));
+        item.InitData(ItemType.Coin, 1, isAnim: true);
+        item.InitCollectImg("S2", 12, isText: true);
+        Assert.Equal(("S2", "x12"), (item.Object.GetAll<Image>().First().Sprite?.Name, item.Object.GetAll<Label>().Single().Text));
+
+        item.SettingSpeed(0.1f);
+        foreach (string state in new[] { "Spawn", "Rest" })
+        {
+            item.PlayAnim("Spawn");
+            Frames(30);
+            Assert.Equal(state, item.Object.Get<Animator>()!.StateName());
+            item.InitData(ItemType.Coin, 1, isAnim: true);
+        }
     }
 
     sealed class Home(Rect counter) : IPopupLobby

@@ -25,7 +25,12 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         isOver = false;
         coinsInFlight = 0;
         moveCountPanel = InGameManager.Instance.ModePanel as IngameMoveCountPanel;
-        moveCountPanel?.ShowCoinUI(BaseCoins());
+        if (moveCountPanel != null)
+        {
+            moveCountPanel.ShowCoinUI();
+            moveCountPanel.Initialize();
+            moveCountPanel.CoinUI.Count = BaseCoins();
+        }
         gameEndSpecialCoin = CoinsOfBoard();
         base.Initialize(slot, parameter, createDelay, spreadBlockKeyID);
         Earn(LeastCoins);

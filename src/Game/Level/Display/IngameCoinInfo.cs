@@ -10,6 +10,8 @@ namespace Velmorra.Level;
 /// <summary>The coins that the fireworks bring, in the place of the goals.</summary>
 public sealed class IngameCoinInfo : Component
 {
+    const int First = 10;
+
     static readonly Clip[] clips = [new("Idle"), new("Collect", 0.3f) { Scale("Coin", (0, 1), (0.08f, 1.25f), (0.3f, 1, Ease.OutQuad)), Then("Idle") }];
 
     /// <summary>Where coins land.</summary>
@@ -38,6 +40,8 @@ public sealed class IngameCoinInfo : Component
             Children = { info.picture, info.textCount },
         };
     }
+
+    public void Initialize() => Count = First;
 
     public void Refresh()
     {

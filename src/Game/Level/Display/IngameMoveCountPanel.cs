@@ -67,13 +67,15 @@ public sealed class IngameMoveCountPanel : IngameModePanel
     public void ChangeColor(string colorHex) => text.ChangeColor(colorHex);
 
     /// <summary>From here on it also counts coins.</summary>
-    public void ShowCoinUI(int coins)
+    public void ShowCoinUI()
     {
         missionUI.Active = false;
         CoinUI.Object.Active = true;
         CoinUI.Object.PopIn(0.5f, 0.3f);
-        CoinUI.Count = coins;
     }
+
+    /// <summary>No coin yet.</summary>
+    public void Initialize() => CoinUI.Count = 0;
 
     /// <summary>A continue's moves are seen to come.</summary>
     public void CountUp(int moves)

@@ -91,7 +91,10 @@ public static partial class MNTimer
     public static int Minute => (int)(PlayerNeeds.Clock.GetUtcNow().ToUnixTimeSeconds() / 60);
 
     /// <summary>Until the team may be asked for lives again; below 0 once it may.</summary>
-    public static int GetSpendTime() => -(int)GetChatTimer(PlayerDataManager.guild_life_expire_timestamp * 1000L);
+    public static int GetSpendTime() => (int)GetRemainTimeServer(PlayerDataManager.guild_life_expire_timestamp);
+
+    /// <summary>Seconds until a time given in Unix seconds of the server.</summary>
+    public static double GetRemainTimeServer(long timestamp) => (DateTime.UnixEpoch.AddSeconds(timestamp) - SpecNeeds.Calendar.ServerNow).TotalSeconds;
 
     /// <summary>Seconds until a time on the Pacific clock.</summary>
     public static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;

@@ -61,6 +61,7 @@ public sealed class RewardItem : Component, IPointerTaker
         txtCnt.Active = trail.Active = false;
         imgItem.Show(MNRes.GetRewardSprite(type));
         anim.Rebind();
+        SettingSpeed(1);
         if (isAnim) anim.IsOn = true;
         if (box == null) return;
         Opened = null;
@@ -76,6 +77,13 @@ public sealed class RewardItem : Component, IPointerTaker
     {
         txtCnt.Active = isText && rewardType != ItemType.RewardBox;
         txtCnt.Text = AmountText(rewardType, cnt);
+    }
+
+    /// <summary>With the picture of what a collection asks for.</summary>
+    public void InitCollectImg(string idx, int cnt, bool isText)
+    {
+        InitText(cnt, isText);
+        imgItem.Show(idx);
     }
 
     /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
@@ -124,19 +132,23 @@ public sealed class RewardItem : Component, IPointerTaker
 
     public void RewardBoxOpen() => box?.Animator.Play("Open");
 
+    public void PlayAnim(string animName) => anim.Play(animName);
+
+    public void SettingSpeed(float speed) => anim.Speed = speed;
+
     /// <summary>Coins don't pop up: there are many.</summary>
     public void SetSpawnAnim()
     {
-        if (rewardType != ItemType.Coin) anim.Play("Spawn");
+        if (rewardType != ItemType.Coin) PlayAnim("Spawn");
     }
 
-    public void SetReSpawnAnim() => anim.Play("Respawn");
+    public void SetReSpawnAnim() => PlayAnim("Respawn");
 
     /// <summary>It flutters and leaves a trail.</summary>
     public void WingAnim()
     {
         if (rewardType == ItemType.RewardBox || !Object.IsRunning) return;
         trail.Active = true;
-        anim.Play("Wing");
+        PlayAnim("Wing");
     }
 }

@@ -8,11 +8,12 @@ namespace Velmorra.Balance;
 /// </summary>
 sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int MostLeft)
 {
-    const int FirstSteps = 4, Early = 15, Middle = 40;
+    const int FirstSteps = 4, Early = 15, Middle = 40, Late = 90;
 
     static readonly Aims easy = new("new", 90, 100, 0, 4, 9), early = new("5 to 15", 85, 100, 0, 3, 8),
-        middle = new("16 to 40", 80, 92, 65, 3, 7), late = new("from 41", 78, 88, 60, 3, 7),
-        firstHard = new("first hard", 64, 70, 35, 2, 6), hard = new("hard", 58, 70, 35, 2, 6), veryHard = new("very hard", 48, 60, 25, 2, 5);
+        middle = new("16 to 40", 80, 92, 65, 3, 7), late = new("41 to 90", 70, 82, 50, 2, 5),
+        last = new("from 91", 62, 76, 45, 2, 5), firstHard = new("first hard", 64, 70, 35, 2, 6), earlyHard = new("early hard", 58, 70, 35, 2, 6),
+        hard = new("hard", 50, 62, 30, 2, 5), firstVeryHard = new("first very hard", 48, 60, 25, 2, 5), veryHard = new("very hard", 40, 52, 20, 2, 5);
 
     /// <summary>Hardly more than the least: people see more than the simple player does, and want to be in danger.</summary>
     public int Best => From + 2;
@@ -22,9 +23,9 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
 
     public static Aims Of(int number, DifficultyType grade, bool isNew, bool isFirstHard) => grade switch
     {
-        DifficultyType.Hard => isFirstHard ? firstHard : hard,
-        DifficultyType.SuperHard => veryHard,
+        DifficultyType.Hard => isFirstHard ? firstHard : number <= Middle ? earlyHard : hard,
+        DifficultyType.SuperHard => number <= Middle ? firstVeryHard : veryHard,
         _ when isNew || number <= FirstSteps => easy,
-        _ => number <= Early ? early : number <= Middle ? middle : late,
+        _ => number <= Early ? early : number <= Middle ? middle : number <= Late ? late : last,
     };
 }

@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Guild;
 using Velmorra.Net;
+using Velmorra.Teams;
 using Velmorra.Tests.Net;
 using Xunit;
 
@@ -15,6 +16,8 @@ public sealed class StrangeServiceTests : TeamGame
     public void OneNewWordIsTriedForTeams()
     {
         ComeHome();
+        // The old service has answered all by then.
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
         using var service = new Answering(200, """{"code":9001}""");
         GameSettings.Current.teamServer = service.Address;
         VelmorraGuild.RuntimeInit();

@@ -9,6 +9,9 @@ sealed class Phrase : ILayer
     const float OfLayer = 8;
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
+    /// <summary>What still sounds when the phrase ends goes this soon.</summary>
+    const float Fade = 0.4f;
+
     readonly Recipe recipe;
     readonly Line line = new();
     readonly float secondsOfBeat;
@@ -52,7 +55,7 @@ sealed class Phrase : ILayer
             foreach (var tone in note.Tones)
             {
                 float[] sound = instrument.Make(tone.Pitch + (int)stroke.Semitones, held, gain, stroke.Take);
-                if (note.IsShort) sound = Samples.Stop(sound, SampleRate.Frames(0.5f * held));
+                sound = note.IsShort ? Samples.Stop(sound, SampleRate.Frames(0.5f * held)) : Samples.Stop(sound, SampleRate.Frames((Section.BeatsInBar - beat) * secondsOfBeat), Fade);
                 Samples.Add(sound, stereo[(SampleRate.Channels * frame)..], OfLayer * level * instrument.Volume * gain, pan);
             }
         }

@@ -21,10 +21,9 @@ static class Samples
     }
 
     /// <summary>A copy that ends after so many frames, as under a hand that is laid on the string.</summary>
-    public static float[] Stop(float[] sound, int frames)
+    public static float[] Stop(float[] sound, int frames, float fadeSeconds = 0.05f)
     {
-        const float Seconds = 0.05f;
-        int end = SampleRate.Channels * frames, fade = SampleRate.Channels * SampleRate.Frames(Seconds);
+        int end = SampleRate.Channels * frames, fade = SampleRate.Channels * SampleRate.Frames(fadeSeconds);
         float[] stopped = sound[..Math.Min(sound.Length, end + fade)];
         for (int i = end; i < stopped.Length; i++) stopped[i] *= 1 - (float)(i - end) / fade;
         return stopped;

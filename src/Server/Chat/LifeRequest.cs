@@ -15,6 +15,7 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     /// <summary>Lives wait at the server until they are taken.</summary>
     public const string Table = """
         create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
+        create index if not exists life_request_in on life_request (team);
         create table if not exists help (uid integer not null, request integer not null, sender integer not null, is_taken integer not null default 0, primary key (uid, request, sender)) without rowid;
         create index if not exists help_from on help (sender);
         """;

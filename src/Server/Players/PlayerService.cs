@@ -12,7 +12,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
 {
     readonly Trial trial = new(tables);
 
-    public override string Tables => PlayerFile.Table + Profile.Table + AccountLinks.Table;
+    public override string Tables => PlayerFile.Table + Profile.Table(tables.LastLevel) + AccountLinks.Table;
 
     public override void AddTo(Routes routes)
     {

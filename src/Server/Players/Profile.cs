@@ -1,21 +1,38 @@
 namespace Velmorra.Server.Players;
 
-/// <summary>What others see of a player. It follows the record by itself, so that lists of many needn't read all that the record holds.</summary>
+/// <summary>
+/// What others see of a player. It follows the record by itself, so that lists of many needn't read all that the record holds;
+/// its place in this week's league comes from <see cref="Rankings.Tiaras"/>.
+/// </summary>
 static class Profile
 {
     /// <summary>More than the game will ever have.</summary>
     public const int HighestLevel = 100_000;
 
-    public static readonly string Table = $"""
-        create table if not exists profile (uid integer primary key references player, name text not null, level integer not null, has_pass integer not null, joined integer not null);
-        create index if not exists profile_by_level on profile (level, joined);
-        create index if not exists profile_joined on profile (joined);
-        create trigger if not exists profile_begins after insert on player begin insert or replace into profile {Of("new")}; end;
-        create trigger if not exists profile_changes after update of record on player begin insert or replace into profile {Of("new")}; end;
-        insert into profile {Of("player")} from player where json_valid(record) and not exists (select 1 from profile);
-        """;
+    /// <summary>For who isn't in the league.</summary>
+    public const int NoTiara = -1;
 
-    static string Of(string row) => $"""
-        select {row}.uid, {row}.record ->> 'nickname', max(1, min({row}.record ->> 'gid', {HighestLevel})), {row}.record ->> 'is_season_pass' = 1, {row}.created
-        """;
+    /// <param name="lastLevel">Rankings count nobody's levels beyond it, whatever a game claims.</param>
+    public static string Table(int lastLevel)
+    {
+        return $"""
+            create table if not exists profile (uid integer primary key references player, name text not null, level integer not null, has_pass integer not null, joined integer not null, ranked_level integer not null default 1, league integer not null default 0, tiara integer not null default {NoTiara});
+            update profile set ranked_level = {Ranked("level")} where ranked_level != {Ranked("level")};
+            create index if not exists profile_by_level on profile (ranked_level desc, tiara desc, joined);
+            create index if not exists profile_joined on profile (joined);
+            create trigger if not exists profile_begins after insert on player begin insert or replace into profile ({Columns}) {Of("new")}; end;
+            create trigger if not exists profile_changes after update of record on player begin update profile set ({Columns}) = ({Of("new")}) where uid = new.uid; end;
+            insert into profile ({Columns}) {Of("player")} from player where json_valid(record) and not exists (select 1 from profile);
+            """;
+
+        string Ranked(string level) => $"min({level}, {lastLevel + 1})";
+
+        string Of(string row)
+        {
+            string level = $"max(1, min({row}.record ->> 'gid', {HighestLevel}))";
+            return $"select {row}.uid, {row}.record ->> 'nickname', {level}, {row}.record ->> 'is_season_pass' = 1, {row}.created, {Ranked(level)}";
+        }
+    }
+
+    const string Columns = "uid, name, level, has_pass, joined, ranked_level";
 }

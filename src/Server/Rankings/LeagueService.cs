@@ -36,6 +36,7 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
     {
         if (!isFirstWin || packet is not RequestPacket_LeagueGameEnd won || Find(call, won.league_id) is not { Reward: null } place) return;
         Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara);
+        Tiaras.Show(call);
     }
 
     /// <summary>Whoever asks takes part.</summary>
@@ -43,6 +44,7 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
     {
         var week = ThisWeek(call);
         var entry = Entry(call, Find(call, week.Number) ?? Enter(call, week.Number));
+        Tiaras.Show(call);
         return new ResponsePacket_GetLeagueInfo
         {
             league_info = new()

@@ -8,10 +8,12 @@ namespace Velmorra.Server.Rankings;
 sealed class RankedPeople
 {
     /// <summary>Left alone, SQLite sorts all of them each time.</summary>
-    static readonly string people = From("profile"), byLevel = From("profile indexed by profile_by_level");
+    const string ByRank = "from profile indexed by profile_by_level";
+    const string Upwards = "order by ranked_level, tiara, joined desc, uid desc", Downwards = "order by ranked_level desc, tiara desc, joined, uid";
 
-    const string Above = "level >= @3 and (level > @3 or tiara > @4 or tiara = @4 and (joined, uid) < (@5, @2))", Upwards = "level, tiara, joined desc, uid desc";
-    const string Below = "level <= @3 and (level < @3 or tiara < @4 or tiara = @4 and (joined, uid) > (@5, @2))", Downwards = "level desc, tiara desc, joined, uid";
+    /// <summary>The nearest first. Each is one stretch of the index.</summary>
+    static readonly string[] above = ["ranked_level = @1 and tiara = @2 and (joined, uid) < (@3, @0)", "ranked_level = @1 and tiara > @2", "ranked_level > @1"];
+    static readonly string[] below = ["ranked_level = @1 and tiara = @2 and (joined, uid) > (@3, @0)", "ranked_level = @1 and tiara < @2", "ranked_level < @1"];
 
     readonly Call call;
     readonly int league;
@@ -20,31 +22,34 @@ sealed class RankedPeople
     public RankedPeople(Call call)
     {
         (this.call, league) = (call, Calendar.League.At(call.Now).Number);
-        own = Read($"select level, tiara, joined {people} where uid = @2", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)))[0];
+        own = Read("select ranked_level, tiara, joined from profile where uid = @0", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)))[0];
     }
 
-    public int Count => Read("select count(*) from profile", row => row.GetInt32(0))[0];
-
     /// <summary>Above the player who asks.</summary>
-    public int CountAbove => Read("select count(*) from profile where level > @3", row => row.GetInt32(0))[0] + Read($"select count(*) {byLevel} where level = @3 and {Above}", row => row.GetInt32(0))[0];
+    public int CountAbove => above.Sum(stretch => Read($"select count(*) {ByRank} where {stretch}", row => row.GetInt32(0))[0]);
 
-    public List<RankInfo> First(int count) => Rows($"{byLevel} order by {Downwards} limit {count}");
+    public int CountUpTo(int most) => Read("select count(*) from (select 1 from profile limit @4)", row => row.GetInt32(0), most)[0];
+
+    public List<RankInfo> First(int count) => Rows($"{ByRank} {Downwards}", count);
 
     /// <summary>The player who asks, with so many on either side.</summary>
     public (List<RankInfo> Above, RankInfo Own, List<RankInfo> Below) Around(int count) =>
-        (Rows($"{byLevel} where {Above} order by {Upwards} limit {count}"), Rows($"{people} where uid = @2")[0], Rows($"{byLevel} where {Below} order by {Downwards} limit {count}"));
+        (Nearest(above, Upwards, count), Rows("from profile where uid = @0", 1)[0], Nearest(below, Downwards, count));
 
-    static string From(string profiles) => $"""
-        from (select uid, name, has_pass, level, joined, group_id, next, coalesce(score, -1) tiara from {profiles} left join (
-            select uid, group_id, score, level next from contest_place join contest_group g on g.id = group_id where contest = @0 and week = @1
-        ) using (uid))
-        """;
+    List<RankInfo> Nearest(string[] stretches, string order, int count)
+    {
+        var rows = new List<RankInfo>();
+        foreach (string stretch in stretches)
+            if (rows.Count < count) rows.AddRange(Rows($"{ByRank} where {stretch} {order}", count - rows.Count));
+        return rows;
+    }
 
-    List<RankInfo> Rows(string from) => Read($"select uid, has_pass, name, level - 1, group_id, tiara, next {from}",
-        row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, row.IsDBNull(4) ? null : Player(row), row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0));
+    List<RankInfo> Rows(string from, int count) => Read($"select uid, has_pass, name, ranked_level - 1, tiara {from} limit @4",
+        row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, Entry(row), row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), count);
 
-    ResponsePacket_GetLeagueInfo.UserLeague Player(SqliteDataReader row) =>
-        new() { league_id = league, group_id = row.GetInt32(4), uid = row.GetInt32(0), nickname = row.GetString(2), tiara = row.GetInt32(5), level = row.GetInt32(6) };
+    /// <summary>Null for who isn't in the league.</summary>
+    ResponsePacket_GetLeagueInfo.UserLeague? Entry(SqliteDataReader row) =>
+        row.GetInt32(4) is >= 0 and var tiara ? new() { league_id = league, uid = row.GetInt32(0), nickname = row.GetString(2), tiara = tiara } : null;
 
-    List<T> Read<T>(string sql, Func<SqliteDataReader, T> row) => call.Data.Read(sql, row, (int)RankingEvent.League, league, call.Player, own.Level, own.Tiara, own.Joined);
+    List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, int count = 0) => call.Data.Read(sql, row, call.Player, own.Level, own.Tiara, own.Joined, count);
 }

@@ -10,19 +10,33 @@ namespace Velmorra.Server.Rankings;
 /// <summary>Ranks all players by their level.</summary>
 sealed class RankingService(ShippedTables tables, TeamLife life) : Service
 {
+    /// <summary>Of the league that the profiles show.</summary>
+    int week;
+
     public override string Tables => Place.Table;
+
+    public override void Begin(Call call) => Follow(call);
 
     public override void AddTo(Routes routes) => routes.Add<ReqBase>("game/getGlobalRankingInfo", (_, call) =>
     {
         life.CatchUp(call);
+        Follow(call);
         var ranking = Rank(new(call), RivalRows(call));
         return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call) } };
     });
 
+    /// <summary>A league begins anew each week, and whenever the clock is set.</summary>
+    void Follow(Call call)
+    {
+        if (Calendar.League.At(call.Now).Number is var now && now == week) return;
+        Tiaras.ShowAll(call);
+        call.Data.Then(() => week = now);
+    }
+
     /// <summary>At equal scores people come first.</summary>
     static List<RankInfo> Rank(RankedPeople people, List<RankInfo> rivals)
     {
-        bool isWhole = people.Count + rivals.Count <= Ranks.Whole;
+        bool isWhole = people.CountUpTo(Ranks.Whole + 1) + rivals.Count <= Ranks.Whole;
         List<RankInfo> first = [.. Sort(people.First(isWhole ? Ranks.Whole : Ranks.Part), rivals).Take(isWhole ? Ranks.Whole : Ranks.Part).Ranked()];
         if (isWhole) return first;
         var (above, own, below) = people.Around(Ranks.Part / 2);

@@ -1,14 +1,28 @@
 using Velmorra.Data;
+using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>What players have won in this week's league.</summary>
+/// <summary>What players have won in this week's league. That of people stands in their profiles.</summary>
 static class Tiaras
 {
-    public static Dictionary<int, int> OfPeople(Call call) => call.Data.Read(
-        "select uid, score from contest_place join contest_group g on g.id = group_id where contest = @0 and week = @1", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)),
-        (int)RankingEvent.League, Calendar.League.At(call.Now).Number).ToDictionary();
+    const string Follow = """
+        update profile set league = @1, tiara = score from contest_place p join contest_group g on g.id = group_id where contest = @0 and week = @1 and profile.uid = p.uid and (league, tiara) != (@1, score)
+        """;
+
+    /// <summary>The player's place has changed. One in an earlier league is nobody's business.</summary>
+    public static void Show(Call call) => call.Data.Execute($"{Follow} and p.uid = @2", (int)RankingEvent.League, Week(call), call.Player);
+
+    /// <summary>For when a league begins, or the clock was wrong: all profiles show this one.</summary>
+    public static void ShowAll(Call call)
+    {
+        call.Data.Execute($"update profile set tiara = {Profile.NoTiara} where league != @0 and tiara != {Profile.NoTiara}", Week(call));
+        call.Data.Execute(Follow, (int)RankingEvent.League, Week(call));
+    }
+
+    public static Dictionary<int, int> OfPeople(Call call, int team) => call.Data.Read(
+        "select uid, tiara from team_player join profile using (uid) where team = @0 and status = 2 and league = @1", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)), team, Week(call)).ToDictionary();
 
     /// <summary>Those who have finished everything play the league.</summary>
     public static Dictionary<int, int> OfRivals(Call call, RivalLevels levels)
@@ -17,4 +31,6 @@ static class Tiaras
         return Rivals.All.Concat(Rivals.Others).Where(levels.HasFinished)
             .Zip(Rivals.Scores(week.Number, call.Now - week.Begin), static (rival, tiaras) => KeyValuePair.Create(rival.Uid, tiaras)).ToDictionary();
     }
+
+    static int Week(Call call) => Calendar.League.At(call.Now).Number;
 }

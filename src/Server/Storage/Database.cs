@@ -52,7 +52,9 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             database.Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on; pragma cache_size = -64000; pragma temp_store = memory");
-            database.Execute($"begin; {tables} commit");
+            database.Execute("begin");
+            Schema.Follow(database, tables);
+            database.Execute($"{tables} commit");
             if (database.Read("pragma quick_check(1)", row => row.GetString(0)) is not ["ok"])
                 throw new SqliteException($"{path} is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
             database.thread.Start();
@@ -85,25 +87,9 @@ public sealed class Database : IDisposable
     public void Then(Action action) => running!.Then(action);
 
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
-    public int Execute(string sql, params ReadOnlySpan<object?> values)
-    {
-        var command = statements.Take(sql, values);
-        try { return command.ExecuteNonQuery(); }
-        finally { statements.Return(command); }
-    }
+    public int Execute(string sql, params ReadOnlySpan<object?> values) => statements.Execute(sql, values);
 
-    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values)
-    {
-        var command = statements.Take(sql, values);
-        try
-        {
-            using var reader = command.ExecuteReader();
-            var rows = new List<T>();
-            while (reader.Read()) rows.Add(row(reader));
-            return rows;
-        }
-        finally { statements.Return(command); }
-    }
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => statements.Read(sql, row, values);
 
     public void Dispose()
     {

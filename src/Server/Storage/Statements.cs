@@ -7,8 +7,34 @@ sealed class Statements(SqliteConnection connection) : IDisposable
 {
     readonly Dictionary<string, SqliteCommand> known = [];
 
-    /// <summary>Values go in as @0, @1 and so on.</summary>
-    public SqliteCommand Take(string sql, ReadOnlySpan<object?> values)
+    /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
+    public int Execute(string sql, params ReadOnlySpan<object?> values)
+    {
+        var command = Take(sql, values);
+        try { return command.ExecuteNonQuery(); }
+        finally { Return(command); }
+    }
+
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values)
+    {
+        var command = Take(sql, values);
+        try
+        {
+            using var reader = command.ExecuteReader();
+            var rows = new List<T>();
+            while (reader.Read()) rows.Add(row(reader));
+            return rows;
+        }
+        finally { Return(command); }
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in known.Values) command.Dispose();
+        known.Clear();
+    }
+
+    SqliteCommand Take(string sql, ReadOnlySpan<object?> values)
     {
         if (!known.Remove(sql, out var command))
         {
@@ -20,14 +46,8 @@ sealed class Statements(SqliteConnection connection) : IDisposable
         return command;
     }
 
-    public void Return(SqliteCommand command)
+    void Return(SqliteCommand command)
     {
         if (!known.TryAdd(command.CommandText, command)) command.Dispose();
-    }
-
-    public void Dispose()
-    {
-        foreach (var command in known.Values) command.Dispose();
-        known.Clear();
     }
 }

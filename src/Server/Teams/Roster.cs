@@ -8,7 +8,8 @@ namespace Velmorra.Server.Teams;
 
 /// <summary>A member of a team, or whoever might become one.</summary>
 /// <param name="Since">Unix seconds.</param>
-sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since)
+/// <param name="Score">What the player's level counts in rankings.</param>
+sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since, int Score)
 {
     public bool IsPerson => Uid >= PlayerFile.FirstUid;
 }
@@ -17,7 +18,7 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 sealed class Roster(ShippedTables tables)
 {
     /// <summary>Who is lost with a damaged file keeps their place in a team until their game brings them back.</summary>
-    const string Columns = "select uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0), coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0)";
+    const string Columns = "select uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0), coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0), coalesce(ranked_level, 1)";
 
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
@@ -30,10 +31,10 @@ sealed class Roster(ShippedTables tables)
     /// <summary>Sorted by role, then by who has been there longest.</summary>
     public List<Member> In(Call call, int team) => Read(call, "from team_player left join profile using (uid) where team = @0 and status = 2 order by role desc, since, uid", team);
 
-    /// <summary>The levels of each team's members together.</summary>
+    /// <summary>Of each team's members together.</summary>
     public Dictionary<int, int> Scores(Call call)
     {
-        var scores = call.Data.Read("select team, sum(level) from team_player join profile using (uid) where status = 2 group by team", static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
+        var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team", static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
         var levels = Levels(call);
         foreach (var (uid, team) in call.Data.Read("select uid, team from team_player where status = 2 and uid < @0", static row => (row.GetInt32(0), row.GetInt32(1)), PlayerFile.FirstUid))
             scores[team] = scores.GetValueOrDefault(team) + levels.Of(Rivals.Find(uid)!);
@@ -52,8 +53,9 @@ sealed class Roster(ShippedTables tables)
         return call.Data.Read($"{Columns} {from}", row =>
         {
             var rival = Rivals.Find(row.GetInt32(0));
-            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), rival != null ? levels.Of(rival, row.GetInt32(4) == 0 ? null : row.GetInt64(7)) : row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
-                row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7));
+            int? level = rival == null ? null : levels.Of(rival, row.GetInt32(4) == 0 ? null : row.GetInt64(7));
+            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), level ?? row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
+                row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7), level ?? row.GetInt32(8));
         }, values);
     }
 }

@@ -27,7 +27,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
     {
         (data.guild_id, data.name, data.logo, data.type, data.minimum_level, data.user_count, data.comment) =
             (team.Id, team.Name, team.Logo, (int)team.Type, team.MinimumLevel, team.Count, team.Comment);
-        data.guild_score = members.Sum(static member => member.Level);
+        data.guild_score = members.Sum(static member => member.Score);
         return data;
     }
 

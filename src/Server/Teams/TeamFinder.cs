@@ -43,7 +43,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     GuildInfoData Show(Call call, Team team)
     {
         var members = ByLevel(call, team);
-        Dictionary<int, int> people = Tiaras.OfPeople(call), rivals = members.TrueForAll(static member => member.IsPerson) ? [] : Tiaras.OfRivals(call, Roster.Levels(call));
+        Dictionary<int, int> people = Tiaras.OfPeople(call, team.Id), rivals = members.TrueForAll(static member => member.IsPerson) ? [] : Tiaras.OfRivals(call, Roster.Levels(call));
         return new()
         {
             info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),

@@ -49,7 +49,7 @@ public sealed class RankingPageTests : ServerTest
         int rank = (int)Ask("game/getGlobalRankingInfo", [])["globalRankingInfo"]!["my_ranking"]! + 400;
         Write("""
             with recursive n(i) as (select 1 union all select i + 1 from n where i < 600)
-            insert into player select 10000000 + i, json_object('nickname', 'Player' || i, 'gid', iif(i <= 400, 1000 + i, 1), 'is_season_pass', 0), 4e9, 4e9, null from n
+            insert into player select 10000000 + i, json_object('nickname', 'Player' || i, 'gid', iif(i <= 400, 80 + i / 8, 1), 'is_season_pass', 0), 4e9, 4e9, null from n
             """);
         UIManagerLobby.Instance.mnScroll.OnClickTab(1);
         MNTimer.ExpireRank();
@@ -57,7 +57,7 @@ public sealed class RankingPageTests : ServerTest
         PlayUntil(() => PlayerDataManager.myRankIdx == rank);
         Assert.Equal([.. Enumerable.Range(1, 100), .. Enumerable.Range(rank - 50, 100)], PlayerDataManager.globalRank!.globalRankingInfo!.ranking_list.Select(static row => row.rank));
         PlayUntil(() => Texts().Contains($"{rank}"));
-        MNTimer.LocalRankUp(1000);
+        MNTimer.LocalRankUp(110);
         Assert.Equal((rank - 50, true), (PlayerDataManager.myRankIdx, MNTimer.isRankRefresh));
         MNTimer.LocalRankUp(2000);
         Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)], PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));

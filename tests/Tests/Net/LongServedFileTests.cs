@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+using Velmorra.Tests.Data.User;
+using Velmorra.Tests.Teams;
+using Xunit;
+
+namespace Velmorra.Tests.Net;
+
+/// <summary>A server's file lives longer than the server's version.</summary>
+public sealed class LongServedFileTests : ServerTest
+{
+    const int Finished = 100_000;
+
+    readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
+
+    /// <summary>Nobody gets above those who have finished everything by claiming more; among them the league counts, while it lasts.</summary>
+    [Fact]
+    public async Task AnEarlierFileGoesOnAndFinishersAreRankedByThisWeeksTiaras()
+    {
+        (Clock, HoldsContests) = (time, true);
+        string server = StartServer().ToString();
+        var ann = await TeamClient.LogIn(server, "Ann", Finished);
+        int team = await ann.Found("Oldies");
+        time.Utc = time.Utc.AddMinutes(1);
+        var ben = await TeamClient.LogIn(server, "Ben", Finished - 1);
+        await ben.Ask("guild/joinGuild", new() { ["guild_id"] = team });
+        int league = (int)(await ben.AskPlain("league/getLeagueInfo"))["league_info"]!["id"]!;
+        int game = (int)(await ben.AskPlain("league/gameStart", """{"original_gid":1}"""))["game_id"]!;
+        string won = $$"""{"game_id":{{game}},"gid":1,"is_clear":1,"current_tiara":9,"league_id":{{league}}}""";
+        await ben.AskPlain("league/gameEnd", won);
+        // As the first servers made it.
+        Write("""
+            drop trigger profile_begins; drop trigger profile_changes; drop table profile;
+            create table profile (uid integer primary key references player, name text not null, level integer not null, has_pass integer not null, joined integer not null);
+            create index profile_by_level on profile (level, joined);
+            create trigger profile_begins after insert on player begin insert or replace into profile select new.uid, new.record ->> 'nickname', new.record ->> 'gid', 0, new.created; end;
+            insert into profile select uid, record ->> 'nickname', record ->> 'gid', 0, created from player;
+            """);
+
+        Assert.Equal(["Ben", "Ann"], await People(ann));
+        Assert.Equal(9, (int)(await ann.Ask("guild/guildInfo", new() { ["guild_id"] = team }))["member_list"]!.AsArray().Single(static row => (string)row!["nickname"]! == "Ben")!["tiara"]!);
+        time.Utc = time.Utc.AddDays(7);
+        Assert.Equal(["Ann", "Ben"], await People(ann));
+        time.Utc = time.Utc.AddDays(-7);
+        Assert.Equal(["Ben", "Ann"], await People(ann));
+    }
+
+    static async Task<string[]> People(TeamClient player)
+    {
+        var rows = (await player.AskPlain("game/getGlobalRankingInfo"))["globalRankingInfo"]!["ranking_list"]!.AsArray();
+        int best = rows.Max(static row => (int)row!["score"]!);
+        Assert.InRange(best, 100, 1000);
+        JsonNode[] people = [.. rows.Where(static row => (int)row!["uid"]! >= 10_000_000).Select(static row => row!)];
+        Assert.All(people, row => Assert.Equal(best, (int)row["score"]!));
+        return [.. people.Select(static row => (string)row["nickname"]!)];
+    }
+}

@@ -8,19 +8,23 @@ using Velmorra.Server;
 
 namespace Velmorra.Load;
 
-/// <summary>Who a server knows: players at all levels, in teams that talk. Nobody has been there for a week.</summary>
+/// <summary>Who a server knows: players at all levels, in teams that talk. All have asked for lives once, and nobody has been there for a week.</summary>
 /// <param name="Players">All of them.</param>
 /// <param name="Teams">Into which they go.</param>
 /// <param name="Active">So many play.</param>
 /// <param name="Haste">So many times as fast as people do.</param>
-public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1)
+/// <param name="Finished">Of a hundred so many have finished all levels, and play this week's league.</param>
+/// <param name="Days">For so long they have played, three levels a day.</param>
+public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1, int Finished = 30, int Days = 60)
 {
-    const int FirstUid = 10_000_000, Texts = 60, Day = 24 * 60 * 60, Levels = 110, Gifts = 60, OneInClosed = 10, OneInSmall = 10;
+    internal const int Day = 24 * 60 * 60, Levels = 110;
+
+    const int FirstUid = 10_000_000, BeyondAll = 1000, Gifts = 60, OneInClosed = 10, OneInSmall = 10;
 
     /// <summary>A prime.</summary>
     const long Step = 7919;
 
-    static readonly long weekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
+    internal static readonly long WeekAgo = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 7 * Day;
 
     internal static string Device(int player) => $"device {player}";
 
@@ -32,6 +36,9 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
     /// <summary>Some teams are small, and the computer's players keep them company.</summary>
     int TeamOf(int player) => player % Teams % OneInSmall == 1 && player >= 2 * Teams ? player % Teams + 1 : player % Teams;
 
+    /// <summary>Some in each team.</summary>
+    bool HasFinished(int player) => (player + player / Teams) % 10 * 10 < Finished;
+
     /// <summary>The server makes its tables itself.</summary>
     internal async Task Fill(string folder)
     {
@@ -42,23 +49,22 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
         int first = 1 + (int)(long)Run("select max(id) from team")!;
         for (int team = 0; team < Teams; team++) AddTeam(first + team, team);
         for (int player = 0; player < Players; player++) AddPlayer(player, first + TeamOf(player));
+        new Past(this, sql => Run(sql)).Write(first);
         all.Commit();
 
         void AddTeam(int id, int number)
         {
             Run("insert into team (id, name, logo, type, minimum_level, comment, created, updated, last_message) values (@0, @1, 1, @2, 0, 'We play', @3, @3, @4)",
-                id, $"Team{number}", number % OneInClosed == 0 ? 2 : 1, weekAgo, weekAgo * 1000);
-            foreach (int deed in new[] { 0, 1, 3, 5, 7 }) Run("insert into plan (team, deed, at, about) values (@0, @1, @2, 0)", id, deed, weekAgo + deed * 60);
-            for (int i = 0; i < Texts; i++)
-                Run("insert into chat_message values (@0, @1, @2, @3, 1, 'Who has a life for me? I am stuck at the boxes.', '{}')", id, (weekAgo - i * 600L) * 1000, Uid(number), $"Player{number}");
+                id, $"Team{number}", number % OneInClosed == 0 ? 2 : 1, WeekAgo, WeekAgo * 1000);
+            foreach (int deed in new[] { 0, 1, 3, 5, 7 }) Run("insert into plan (team, deed, at, about) values (@0, @1, @2, 0)", id, deed, WeekAgo + deed * 60);
         }
 
         void AddPlayer(int player, int team)
         {
-            int uid = Uid(player), level = 1 + player * 7 % Levels;
-            Run("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(Record(uid, player, level)), weekAgo - player);
+            int uid = Uid(player), level = HasFinished(player) ? BeyondAll : 1 + player * 7 % Levels;
+            Run("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(Record(uid, player, Math.Min(level, Levels)) with { gid = level }), WeekAgo - player);
             Run("insert into device values (@0, @1)", SHA256.HashData(Encoding.UTF8.GetBytes(Device(player))), uid);
-            Run("insert into team_player (uid, team, status, role, since) values (@0, @1, 2, @2, @3)", uid, team, player < Teams ? 9 : 0, weekAgo - Day);
+            Run("insert into team_player (uid, team, status, role, since) values (@0, @1, 2, @2, @3)", uid, team, player < Teams ? 9 : 0, WeekAgo - Day);
         }
 
         object? Run(string sql, params ReadOnlySpan<object> values)
@@ -73,10 +79,10 @@ public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active =
     /// <summary>As large as those of people who have come so far.</summary>
     static UserData Record(int uid, int player, int level) => new()
     {
-        uid = uid, nickname = $"Player{player}", gid = level, coin = 1000, life = 5, sync_version = 1,
+        uid = uid, nickname = $"Player{player}", league_gid = 1, coin = 1000, life = 5, sync_version = 1,
         user_item_list = [.. Enumerable.Range(1, 21).Select(static item => new UserItemData_Real(item, 5))],
         user_episode_list = [.. Enumerable.Range(0, level / 3).Select(static i => new UserEpisodeData { episode_id = i / 8 + 1, prop_id = i % 8, build_state = 1, build_gid = i * 3 })],
         user_shop_period_list = [.. Enumerable.Range(1, level / 10).Select(static shop => new UserShopGoodsData(shop, 1, "06/30/2026 23:28"))],
-        user_receipt_list = level < 10 ? null : [.. Enumerable.Range(0, Math.Min(level, Gifts)).Select(i => new UserReceiptData { key = $"card:{i}", received = weekAgo - i, goods = [new(2, 5)] })],
+        user_receipt_list = level < 10 ? null : [.. Enumerable.Range(0, Math.Min(level, Gifts)).Select(i => new UserReceiptData { key = $"card:{i}", received = WeekAgo - i, goods = [new(2, 5)] })],
     };
 }

@@ -11,7 +11,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
     static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
     string token = "", word = "";
-    int team, version, coin, level;
+    int team, version, coin, level, league;
 
     public int Uid { get; } = crowd.Uid(player);
 
@@ -54,13 +54,15 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         await Ask(server, "guild/getHelpList", []);
         await Ask(server, "guild/getSendHelpList", []);
         await Ask(server, "guild/guildInfo", new() { ["guild_id"] = team }, word);
+        if (level > Crowd.Levels) league = (int)(await Ask(server, "league/getLeagueInfo", []))!["league_info"]!["id"]!;
     }
 
     async Task PlayLevel(string server, CancellationToken end)
     {
-        int game = (int)(await Ask(server, "game/gameStart", new() { ["gid"] = level }))!["game_id"]!;
+        string group = league == 0 ? "game" : "league";
+        int game = (int)(await Ask(server, $"{group}/gameStart", new() { ["gid"] = level, ["original_gid"] = 1 }))!["game_id"]!;
         await Rest(20, 60, end);
-        await Ask(server, "game/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 3 });
+        await Ask(server, $"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 3, ["current_tiara"] = 3, ["league_id"] = league });
         Wins.Add(game);
         await Save(server);
         await Save(server);
@@ -72,7 +74,7 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         await Ask(server, TeamsPath, new() { ["guild_id"] = team });
         await Ask(server, "guild/guildList", [], word);
         await Ask(server, "guild/searchGuild", new() { ["search_name"] = "eam1" }, word);
-        await Ask(server, "league/getLeagueInfo", []);
+        await Ask(server, "guild/guildInfo", new() { ["guild_id"] = team }, word);
     }
 
     /// <summary>The coins count the saves.</summary>

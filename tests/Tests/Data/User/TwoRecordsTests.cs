@@ -53,7 +53,7 @@ public class TwoRecordsTests : PlayerTest
             if (i % 7 == 0) clock.Utc = clock.Utc.AddHours(1);
             if (i == 165) other = PlayerDataManager.CloneUserData(Record);
         }
-        Assert.InRange(Record.user_receipt_list!.Count, 10, 100);
+        Assert.InRange(Record.user_receipt_list!.Count, 10, 150);
         Assert.Contains(Record.user_receipt_list, static one => one.shop_id == 1);
         other!.sync_version = -1;
         server.Set(other);
@@ -61,6 +61,23 @@ public class TwoRecordsTests : PlayerTest
         Login();
 
         Assert.Equal(1 + 200 * Prize, PlayerDataManager.Coin);
+    }
+
+    /// <summary>The other device has had far more lives from mates, and bought more, than anybody keeps in mind.</summary>
+    [Fact]
+    public void ABoxOutlivesManyLivesAndNoPurchaseComesTwice()
+    {
+        List<UserReceiptData> lives = [.. Enumerable.Range(0, 200).Select(i => Receipt(i) with { key = $"life:{i}:1" })];
+        List<UserReceiptData> purchases = [.. Enumerable.Range(0, 1000).Select(i => Receipt(i) with { key = $"shop:{i}", received = 1000 + i, shop_id = 1 })];
+        Start(new() { uid = 7, gid = 5, coin = 1, user_receipt_list = [Receipt(0) with { key = "photo:1", received = 1000 }, .. purchases[..^1]] });
+        var kept = PlayerDataManager.CloneUserData(Record) with { sync_version = 70, user_receipt_list = [.. lives, .. purchases] };
+        UserReceiptData.Thin(kept.user_receipt_list);
+        Assert.InRange(kept.user_receipt_list.Count, 300, 500);
+        server.Set(kept);
+
+        Login();
+
+        Assert.Equal((1 + Prize, 0), (PlayerDataManager.Coin, Dues.Of<UserReceiptData>().Count));
     }
 
     /// <summary>

@@ -5,8 +5,8 @@ namespace Velmorra.Data;
 /// <summary>Something from outside the record whose goods it has had. Two records that meet tell by it what one of them lacks.</summary>
 public sealed record UserReceiptData : ListedUserData
 {
-    /// <summary>Of what isn't a purchase so many are kept.</summary>
-    const int MostGifts = 60;
+    /// <summary>So many of each kind are kept, and none pushes out another kind's.</summary>
+    const int MostFromMates = 60, MostPrizes = 100, MostPurchases = 300;
 
     /// <summary>Several may come in one second, of which every device has to forget the same.</summary>
     static readonly Comparer<UserReceiptData> byAge = Comparer<UserReceiptData>.Create(static (one, other) =>
@@ -30,18 +30,25 @@ public sealed record UserReceiptData : ListedUserData
 
     public override int GetHashCode() => key.GetHashCode(StringComparison.Ordinal);
 
-    /// <summary>An old gift that isn't among the kept ones any more was one of them.</summary>
+    /// <summary>An old one that isn't among the kept ones any more was one of them.</summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {
         if (receipts.Contains(this)) return true;
-        var gifts = receipts.FindAll(IsGift);
-        return IsGift(this) && gifts.Count >= MostGifts && byAge.Compare(this, gifts.Min(byAge)) < 0;
+        var others = receipts.FindAll(other => other.Most == Most);
+        return others.Count >= Most && byAge.Compare(this, others.Min(byAge)) < 0;
     }
 
     public static void Thin(List<UserReceiptData> receipts)
     {
-        while (receipts.Count(IsGift) > MostGifts) receipts.Remove(receipts.Where(IsGift).Min(byAge)!);
+        foreach (var kind in receipts.ToLookup(static receipt => receipt.Most))
+        {
+            if (kind.Count() <= kind.Key) continue;
+            var oldest = kind.OrderDescending(byAge).ElementAt(kind.Key - 1);
+            receipts.RemoveAll(receipt => receipt.Most == kind.Key && byAge.Compare(receipt, oldest) < 0);
+        }
     }
 
-    static bool IsGift(UserReceiptData receipt) => receipt.shop_id == 0;
+    /// <summary>Of this kind; each has another number.</summary>
+    int Most => shop_id != 0 ? MostPurchases
+        : key.StartsWith("life:", StringComparison.Ordinal) || key.StartsWith("card:", StringComparison.Ordinal) ? MostFromMates : MostPrizes;
 }

@@ -44,6 +44,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     {
         var stamped = Stamp(call, at).Counted(0);
         call.Data.Execute("insert into chat_message values (@0, @1, @2, @3, @4, @5, @6)", Team, stamped.Time, Uid, Name, (int)Type, Text, stamped.Extra);
+        OldMessages.Forget(call, Team);
         call.Data.Then(() => call.Rooms.Hear(stamped));
         return stamped;
     }

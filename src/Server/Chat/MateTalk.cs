@@ -20,9 +20,10 @@ sealed class MateTalk(Roster roster, MateLines lines)
     public static void Address(Call call, int team, Deed deed, int uid, int number = 0) =>
         Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
 
-    /// <summary>A newcomer speaks first, or is welcomed.</summary>
+    /// <summary>A newcomer speaks first, or is welcomed: once, however often the player comes.</summary>
     public static void Introduce(Call call, Member player, int team, long at)
     {
+        Plan.Drop(call, team, player.Uid, Deed.Arrive, Deed.Welcome);
         Plan.Add(call, team, player.IsPerson ? Deed.Welcome : Deed.Arrive, at + Chance.Draw(call, ShortestAnswer, LongestAnswer), player.Uid);
         if (player.IsPerson) Plan.Add(call, team, Deed.Welcome, at + Chance.Draw(call, 2 * LongestAnswer, LongestPause), player.Uid);
     }

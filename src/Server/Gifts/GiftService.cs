@@ -11,6 +11,9 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;
 
+    /// <summary>Of one answer. Nobody has so many.</summary>
+    const int MostNotices = 1000;
+
     /// <summary>The game knows by a notice's number that it has had the gift: a new file, after a lost one, begins with another number.</summary>
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);
@@ -40,7 +43,7 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
 
     static object SetRead(RequestPacket_NoticeData packet, Call call)
     {
-        foreach (int id in packet.id_list ?? throw new Refusal(Refusal.Unreadable, "No list")) call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
+        foreach (int id in (packet.id_list ?? throw new Refusal(Refusal.Unreadable, "No list")).Take(MostNotices)) call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
         return new object();
     }
 

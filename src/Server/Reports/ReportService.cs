@@ -10,8 +10,8 @@ namespace Velmorra.Server.Reports;
 /// </summary>
 public sealed class ReportService : Service
 {
-    /// <summary>In characters of JSON.</summary>
-    const int Room = 10_000_000;
+    /// <summary>In characters of JSON. Each record also takes some room of its own.</summary>
+    const int Room = 10_000_000, ForEach = 50;
 
     readonly Queue<string> records = new();
     int taken;
@@ -41,7 +41,7 @@ public sealed class ReportService : Service
     {
         string text = record.GetRawText();
         records.Enqueue(text);
-        taken += text.Length;
-        while (taken > Room) taken -= records.Dequeue().Length;
+        taken += text.Length + ForEach;
+        while (taken > Room) taken -= records.Dequeue().Length + ForEach;
     }
 }

@@ -15,7 +15,7 @@ static class Comings
         var notice = Notice(player, team, ChatMessageType.REQ_JOIN);
         if (TeamPlayer.Status(call, player.Uid, team) == GuildJoinStatus.REQUEST) return notice;
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.REQUEST, at);
-        return notice.Add(call, at);
+        return Tell(call, notice, at);
     }
 
     public static ChatMessage Join(Call call, Member player, int team, long at)
@@ -24,13 +24,13 @@ static class Comings
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.ACCEPT, at);
         MateTalk.Introduce(call, player, team, at);
         if (!player.IsPerson) Mates.HelpOnArrival(call, team, at);
-        return Notice(player, team, ChatMessageType.JOIN).Add(call, at);
+        return Tell(call, Notice(player, team, ChatMessageType.JOIN), at);
     }
 
     public static ChatMessage Reject(Call call, Member player, int team)
     {
         TeamPlayer.Set(call, player.Uid, team, GuildJoinStatus.REJECT, call.Now);
-        return Notice(player, team, ChatMessageType.JOIN_REJECT).Add(call, call.Now);
+        return Tell(call, Notice(player, team, ChatMessageType.JOIN_REJECT), call.Now);
     }
 
     /// <summary>Nobody has answered. Whoever has the request before their eyes sees it go.</summary>
@@ -44,17 +44,24 @@ static class Comings
     public static ChatMessage Remove(Call call, Member member)
     {
         TeamPlayer.Set(call, member.Uid, member.Team, GuildJoinStatus.BAN, call.Now);
-        return Notice(member, member.Team, ChatMessageType.BAN).Add(call, call.Now);
+        return Tell(call, Notice(member, member.Team, ChatMessageType.BAN), call.Now);
     }
 
     /// <summary>A leader is followed by somebody else; the last to leave ends the team.</summary>
     public static ChatMessage Leave(Call call, Member member)
     {
         TeamPlayer.Set(call, member.Uid, member.Team, GuildJoinStatus.LEAVE, call.Now);
-        var notice = Notice(member, member.Team, ChatMessageType.LEAVE).Add(call, call.Now);
+        var notice = Tell(call, Notice(member, member.Team, ChatMessageType.LEAVE), call.Now);
         if (TeamPlayer.Heir(call, member.Team) is not { } heir) Team.End(call, member.Team);
         else if (member.Role == GuildMemberType.Leader) TeamPlayer.SetRole(call, heir, member.Team, GuildMemberType.Leader);
         return notice;
+    }
+
+    /// <summary>Who listens hears all of them. In the past only the last of each player stays, or who comes and goes all day would bury it.</summary>
+    static ChatMessage Tell(Call call, ChatMessage notice, long at)
+    {
+        call.Data.Execute("delete from chat_message where team = @0 and uid = @1 and type between @2 and @3", notice.Team, notice.Uid, (int)ChatMessageType.REQ_JOIN, (int)ChatMessageType.JOIN_REJECT);
+        return notice.Add(call, at);
     }
 
     static ChatMessage Notice(Member about, int team, ChatMessageType type) =>

@@ -18,6 +18,9 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
 
     public static void Add(Call call, int team, Deed deed, long at, long about = 0) => call.Data.Execute("insert into plan (team, deed, at, about) values (@0, @1, @2, @3)", team, (int)deed, at, about);
 
+    public static void Drop(Call call, int team, long about, Deed one, Deed other) =>
+        call.Data.Execute("delete from plan where team = @0 and about = @1 and deed in (@2, @3)", team, about, (int)one, (int)other);
+
     /// <summary>The first that is due, which is then a plan no more.</summary>
     public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
 

@@ -1,6 +1,7 @@
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Velmorra.Server;
+using Velmorra.Server.Reports;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -59,6 +60,26 @@ public class RequestTests : ServerTest
         string body = $$$"""{"device_id":"a","auth_platform":"guest","user_info":{"coin":9,"sync_version":9,"stage":"{{{new string('x', size)}}}"}}""";
         Assert.Equal(code, (int)(await PlainClient.Post(server, path, body, isPlayer ? token : ""))["code"]!);
         Assert.Equal(code == 200 ? 9 : 0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
+    }
+
+    /// <summary>Small requests could fill the memory with what no game has.</summary>
+    [Fact]
+    public async Task MadeUpPhotosAndReportsTakeLittleRoom()
+    {
+        string server = StartServer().ToString();
+        var (token, _) = await PlainClient.LogIn(server, "a");
+        string pieces = string.Join(',', Enumerable.Range(1, 100_000)), records = $"[{string.Join(',', Enumerable.Repeat(1, 30_000))}]";
+        for (int photo = 1; photo <= 201; photo++)
+        {
+            string body = $$$"""{"album_id":{{{photo}}},"photo_info":{"photo_id":1,"piece_id_list":"{{{(photo == 1 ? pieces : "1")}}}"}}""";
+            Assert.Equal(photo <= 200 ? 200 : 413, (int)(await PlainClient.Post(server, "user/setUserCollectionAlbum", body, token))["code"]!);
+        }
+        var albums = (await PlainClient.Post(server, "user/login", """{"device_id":"a","auth_platform":"guest"}"""))["data"]!["user_collection_album_list"]!;
+        Assert.Equal(200, albums.AsArray().Count);
+        Assert.InRange(albums.ToJsonString().Length, 200, 50_000);
+
+        for (int i = 0; i < 10; i++) await PlainClient.Post(server, "index.php", records);
+        Assert.InRange(Server!.Get<ReportService>().Records.Count, 100_000, 200_000);
     }
 
     /// <summary>Behind a web server that speaks https for it.</summary>

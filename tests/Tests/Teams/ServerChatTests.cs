@@ -80,9 +80,52 @@ public sealed class ServerChatTests : ServerTest
         await Found();
         await using ChatClient one = await ChatClient.Enter(ann, team), other = await ChatClient.Enter(ben, team);
         await one.Say("You arse, see www.example.com");
-        await one.Say("As I said");
+        await one.Say("As\r\n\tI\u2028said\0");
         await ChatClient.Until(() => other.Texts.Count() == 2);
-        Assert.Equal(["You ****, see ***************", "As I said"], other.Texts);
+        Assert.Equal(["You ****, see ***************", "As   I said"], other.Texts);
+    }
+
+    [Fact]
+    public async Task WhoComesAndGoesAllDayBuriesNothing()
+    {
+        await Found();
+        await using var listening = await ChatClient.Enter(ann, team);
+        for (int i = 0; i < 20; i++)
+            foreach (string step in new[] { "leaveGuild", "joinGuild" }) await ben.Ask($"guild/{step}", new() { ["guild_id"] = team });
+        await ChatClient.Until(() => listening.Live.Count(frame => (int?)frame["uid"] == ben.Uid) == 40);
+        time.Utc = time.Utc.AddMinutes(10);
+        await using var late = await ChatClient.Enter(ann, team);
+        Assert.Equal([52], late.Heard.Values.Where(row => (int)row["uid"]! == ben.Uid).Select(static row => (int)row["message_type"]!));
+        Assert.InRange(late.Texts.Count(static text => text.Contains("Ben")), 0, 2);
+    }
+
+    [Fact]
+    public async Task OldTextsAreForgottenAndWhatIsStillOpenStays()
+    {
+        await Found();
+        await using (var asking = await ChatClient.Enter(ann, team))
+        {
+            await ann.Save("is_season_pass", 1);
+            await asking.Broadcast(AskForLives, "", []);
+            await asking.Broadcast(Gift, "", new() { ["action_type"] = 1 });
+            await asking.Wait(static frame => (int?)frame["message_type"] == Gift);
+        }
+        time.Utc = time.Utc.AddMinutes(1);
+        const int old = 1100;
+        Write($$"""
+            with recursive n(i) as (select 1 union all select i + 1 from n where i <= {{old}})
+            insert into chat_message select {{team}}, {{time.Seconds}}000 + i, {{ben.Uid}}, 'Ben', 1, 'old' || i, '{}' from n
+            """);
+        time.Utc = time.Utc.AddMinutes(1);
+        ann = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");
+        await using (var one = await ChatClient.Enter(ann, team))
+        {
+            await Talk(one, "new", 10);
+            await ChatClient.Until(() => one.Live.Count == 10);
+        }
+        await using var all = await ChatClient.Enter(ann, team);
+        Assert.InRange(all.Texts.Count(), 990, 1000);
+        Assert.Equal([1, 1], new[] { AskForLives, Gift }.Select(type => all.Heard.Values.Count(row => (int)row["message_type"]! == type)));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed partial class ResponsePacket_Login
 {
     public sealed class UserCollectAlbumPhotoList
     {
+        /// <summary>Far more than any photo has.</summary>
+        const int MostPieces = 100;
+
         public int photo_id;
 
         /// <summary>Counted from 1 and parted by commas, in the order in which they were found.</summary>
@@ -19,7 +22,7 @@ public sealed partial class ResponsePacket_Login
         /// <summary>Learns what is new. A date once set stays.</summary>
         public void Join(IEnumerable<int> pieces, string? completed)
         {
-            piece_id_list = string.Join(',', Pieces.Union(pieces).Select(static piece => piece.ToString(CultureInfo.InvariantCulture)));
+            piece_id_list = string.Join(',', Pieces.Union(pieces).Take(MostPieces).Select(static piece => piece.ToString(CultureInfo.InvariantCulture)));
             completed_date ??= completed;
         }
     }

@@ -25,13 +25,14 @@ public sealed class GameServer : IAsyncDisposable
     static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
 
     readonly WebApplication web;
+    readonly RequestDesk desk;
     readonly ChatDesk chat;
     readonly Database database;
 
     readonly IReadOnlyList<Service> services;
 
-    GameServer(WebApplication web, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
-        (this.web, this.chat, this.database, this.services) = (web, chat, database, services);
+    GameServer(WebApplication web, RequestDesk desk, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
+        (this.web, this.desk, this.chat, this.database, this.services) = (web, desk, chat, database, services);
 
     /// <summary>One of its services, for whoever looks after the server.</summary>
     public T Get<T>() where T : Service => services.OfType<T>().Single();
@@ -54,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
             web.UseForwardedHeaders(fromProxy);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
             web.Run(http => http.WebSockets.IsWebSocketRequest && http.Request.Path == $"/{ChatDesk.Path}" ? chat.Answer(http) : desk.Answer(http));
-            var server = new GameServer(web, chat, database, services);
+            var server = new GameServer(web, desk, chat, database, services);
             await web.StartAsync();
             server.Address = new(web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/");
             return server;
@@ -71,6 +72,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         await chat.DisposeAsync();
         await web.DisposeAsync();
+        desk.Dispose();
         database.Dispose();
     }
 

@@ -20,8 +20,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// <summary>Below it are the computer's players.</summary>
     public const int FirstUid = 10_000_000;
 
-    /// <summary>It has to come whole in one request, encrypted, if the server's file is lost.</summary>
-    const int LongestRecord = 700_000;
+    /// <summary>Ten times as long as most.</summary>
+    const int LongestRecord = 100_000;
 
     const string Columns = "select record, created, saved_by from player";
 
@@ -51,10 +51,12 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         return Get(call, uid);
     }
 
+    /// <summary>A record that has been longer all the time can still be saved.</summary>
     public static void Store(Call call, UserData record, string device)
     {
         string text = Json.Write(record);
-        if (text.Length > LongestRecord) throw new Refusal(Refusal.TooLarge, "No game has so much");
+        if (text.Length > LongestRecord && text.Length > call.Data.Read("select length(record) from player where uid = @0", row => row.GetInt32(0), record.uid)[0])
+            throw new Refusal(Refusal.TooLarge, "No game has so much");
         call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, text, Sessions.Hash(device));
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
@@ -12,16 +13,23 @@ namespace Velmorra.Server.Requests;
 /// Finds out who asks, and has the service answer within one transaction. A refusal is an answer like any other; only what
 /// went wrong here is an HTTP error, after which the game asks again later.
 /// </summary>
-sealed class RequestDesk
+sealed class RequestDesk : IDisposable
 {
     /// <summary>Bytes. A login and a report are small; a record that the server has lost comes whole, with all that was ever bought.</summary>
     const int MostOfStrangers = 64 * 1024, Most = 1024 * 1024;
+
+    /// <summary>Tokens.</summary>
+    const int MostKnown = 100_000;
 
     readonly ServerOptions options;
     readonly Database database;
     readonly ChatRooms rooms;
     readonly Envelope envelope;
     readonly Routes routes = new();
+    readonly Turns turns = new();
+
+    /// <summary>Whom tokens have named, so that nobody is looked up before each turn.</summary>
+    readonly ConcurrentDictionary<string, int> known = [];
 
     public RequestDesk(ServerOptions options, Database database, ChatRooms rooms, IEnumerable<Service> services)
     {
@@ -40,8 +48,7 @@ sealed class RequestDesk
         try
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
-            var packet = await envelope.Open(http.Request.Body, await Limit(route, http));
-            object data = await Answer(route, packet, http);
+            object data = await Answer(route, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }
         catch (Refusal refusal)
@@ -59,12 +66,27 @@ sealed class RequestDesk
         await http.Response.Body.WriteAsync(Json.WriteBytes(reply, Json.Options));
     }
 
+    public void Dispose() => turns.Dispose();
+
     /// <summary>Only players may send much, and are asked who they are before it is read.</summary>
-    async Task<int> Limit(Routes.Route route, HttpContext http)
+    async Task<object> Answer(Routes.Route route, HttpContext http)
     {
-        if (http.Request.ContentLength <= MostOfStrangers || !route.NeedsLogin) return MostOfStrangers;
-        await database.Transact(() => FindPlayer(route, new(database, options.Clock, rooms), http));
-        return Most;
+        if (!route.NeedsLogin)
+        {
+            var sent = await envelope.Open(http.Request.Body, MostOfStrangers);
+            if (Device(sent) is not { } device) return await Answer(route, sent, http);
+            using var login = await turns.Take(device, http.RequestAborted);
+            return await Answer(route, sent, http);
+        }
+        string token = Envelope.Token(http.Request) ?? "";
+        if (!known.TryGetValue(token, out int player))
+        {
+            player = await database.Transact(() => FindPlayer(route, new(database, options.Clock, rooms), http));
+            if (known.Count >= MostKnown) known.Clear();
+            known[token] = player;
+        }
+        using var turn = await turns.Take(player, http.RequestAborted);
+        return await Answer(route, await envelope.Open(http.Request.Body, Most), http);
     }
 
     async Task<object> Answer(Routes.Route route, JsonElement packet, HttpContext http)
@@ -76,8 +98,12 @@ sealed class RequestDesk
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
-        return route.IsKept ? await database.Transact(() => route.Answer(packet, call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : route.Answer(packet, call);
+        var answer = route.Read(packet);
+        return route.IsKept ? await database.Transact(() => answer(call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : answer(call);
     }
+
+    static string? Device(JsonElement packet) =>
+        packet.ValueKind == JsonValueKind.Object && packet.TryGetProperty("device_id", out var device) && device.ValueKind == JsonValueKind.String ? device.GetString() : null;
 
     static int FindPlayer(Routes.Route route, Call call, HttpContext http)
     {

@@ -24,19 +24,24 @@ public sealed class Routes
 
     /// <summary>For what is said once, by anybody, and kept in no file.</summary>
     public void AddNote(string path, Func<JsonElement, object> answer) =>
-        Add(path, new((packet, _) => answer(packet)) { NeedsLogin = false, IsBare = true, IsKept = false });
+        Add(path, new(packet => _ => answer(packet)) { NeedsLogin = false, IsBare = true, IsKept = false });
 
     internal Route? Find(string path) => routes.GetValueOrDefault(path);
 
     void Add(string path, Route route) => routes.Add(path, route);
 
-    internal sealed record Route(Func<JsonElement, Call, object> Answer)
+    /// <param name="Read">Makes the answer from the packet, before the server's file is needed.</param>
+    internal sealed record Route(Func<JsonElement, Func<Call, object>> Read)
     {
         public bool NeedsLogin { get; init; } = true;
         public bool IsSigned { get; init; }
         public bool IsBare { get; init; }
         public bool IsKept { get; init; } = true;
 
-        public static Route Of<TPacket>(Func<TPacket, Call, object> answer) => new((packet, call) => answer(Packets.Read<TPacket>(packet), call));
+        public static Route Of<TPacket>(Func<TPacket, Call, object> answer) => new(content =>
+        {
+            var packet = Packets.Read<TPacket>(content);
+            return call => answer(packet, call);
+        });
     }
 }

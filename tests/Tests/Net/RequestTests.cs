@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
 using Velmorra.Server;
@@ -46,11 +47,44 @@ public class RequestTests : ServerTest
         Assert.Equal(0, (int)(await PlainClient.LogIn(server, "a")).Record["coin"]!);
     }
 
+    [Fact]
+    public async Task WhoAsksWithoutEndWaitsAndNobodyElse()
+    {
+        const int many = 200;
+        string server = StartServer().ToString();
+        var (token, _) = await PlainClient.LogIn(server, "a");
+        var (other, _) = await PlainClient.LogIn(server, "b");
+        int answered = 0;
+        var all = Enumerable.Range(1, many).Select(async version =>
+        {
+            string packet = $$$"""{"device_id":"a","user_info":{"coin":{{{version}}},"sync_version":{{{version}}},"stage":"{{{new string('x', 90_000)}}}"}}""";
+            Assert.Equal(200, (int)(await PlainClient.Post(server, "user/save", packet, token))["code"]!);
+            Interlocked.Increment(ref answered);
+        }).ToList();
+        while (answered == 0) await Task.Delay(1);
+        Assert.Equal(200, await PlainClient.Save(server, other, "b", coin: 1, version: 1));
+        Assert.InRange(answered, 1, many / 2);
+        await Task.WhenAll(all);
+    }
+
+    /// <summary>There is no such record, but one may have become long before the newest purchases were enough.</summary>
+    [Fact]
+    public async Task ALongRecordCanStillBeSavedAndGetsShorter()
+    {
+        string server = StartServer().ToString();
+        var (token, record) = await PlainClient.LogIn(server, "a");
+        string receipts = Json.Write(Enumerable.Range(1, 3000).Select(static i => new UserReceiptData { key = $"shop:{i}", received = i, shop_id = 1 }));
+        Write($"update player set record = json_set(record, '$.user_receipt_list', json('{receipts}'), '$.stage', '{new string('x', 120_000)}') where uid = {record["uid"]}");
+        server = Server!.Address.ToString();
+        Assert.Equal(200, await PlainClient.Save(server, token, "a", coin: 5, version: 1));
+        Assert.InRange((await PlainClient.LogIn(server, "a")).Record.ToJsonString().Length, 10_000, 150_000);
+    }
+
     /// <summary>A player may send what a long life as a player needs, a stranger a login.</summary>
     [Theory]
     [InlineData("user/login", 100_000, true, 413)]
-    [InlineData("user/save", 500_000, true, 200)]
-    [InlineData("user/save", 900_000, true, 413)]
+    [InlineData("user/save", 90_000, true, 200)]
+    [InlineData("user/save", 110_000, true, 413)]
     [InlineData("user/save", 2_000_000, true, 413)]
     [InlineData("user/save", 500_000, false, 401)]
     public async Task NobodySendsMoreThanAGame(string path, int size, bool isPlayer, int code)

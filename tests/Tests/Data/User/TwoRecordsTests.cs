@@ -72,7 +72,7 @@ public class TwoRecordsTests : PlayerTest
         Start(new() { uid = 7, gid = 5, coin = 1, user_receipt_list = [Receipt(0) with { key = "photo:1", received = 1000 }, .. purchases[..^1]] });
         var kept = PlayerDataManager.CloneUserData(Record) with { sync_version = 70, user_receipt_list = [.. lives, .. purchases] };
         UserReceiptData.Thin(kept.user_receipt_list);
-        Assert.InRange(kept.user_receipt_list.Count, 300, 500);
+        Assert.InRange(kept.user_receipt_list.Count, 200, 400);
         server.Set(kept);
 
         Login();

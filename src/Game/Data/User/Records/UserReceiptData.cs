@@ -6,7 +6,7 @@ namespace Velmorra.Data;
 public sealed record UserReceiptData : ListedUserData
 {
     /// <summary>So many of each kind are kept, and none pushes out another kind's.</summary>
-    const int MostFromMates = 60, MostPrizes = 100, MostPurchases = 300;
+    const int MostFromMates = 60, MostPrizes = 100, MostPurchases = 200;
 
     /// <summary>Several may come in one second, of which every device has to forget the same.</summary>
     static readonly Comparer<UserReceiptData> byAge = Comparer<UserReceiptData>.Create(static (one, other) =>

@@ -31,14 +31,18 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         var linked = isGuest ? null : AccountLinks.Find(packet, call);
         // One device may remember several players of a file that was lost.
         bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
-        var known = linked ?? (isLost ? null : AccountLinks.FindJoined(packet, call) ?? PlayerFile.FindByDevice(call, packet.device_id));
-        var player = known ?? PlayerFile.Create(call, packet.device_id, isLost ? packet.known_uid : packet.uid, packet.nickname, isGuest);
+        var ofDevice = PlayerFile.FindByDevice(call, packet.device_id);
+        // The first account takes the device's game. Who comes after it is somebody else.
+        bool isApart = !isGuest && ofDevice != null && AccountLinks.Has(call, ofDevice.Record.uid);
+        var known = linked ?? (isLost ? null : AccountLinks.FindShared(packet, call) ?? (isApart ? null : ofDevice));
+        var player = known ?? Begin(packet, call, isLost, isApart);
         if (!isGuest && linked == null) AccountLinks.Add(packet, call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },
             user_pu_tier = SpendingTier(player.Record),
             is_new = known == null,
+            is_apart = known == null && isApart,
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
@@ -49,6 +53,15 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         foreach (var greeter in greeters) greeter.Greet(reply, call with { Player = player.Record.uid });
         PlayerFile.See(call, player.Record.uid);
         return reply;
+    }
+
+    static PlayerFile Begin(RequestPacket_Login packet, Call call, bool isLost, bool isApart)
+    {
+        bool isGuest = packet.auth_platform == LoginAccount.GuestPlatform;
+        if (isLost) return PlayerFile.Create(call, packet.device_id, packet.known_uid, packet.nickname, isGuest || packet.known_uid == packet.guest_uid);
+        if (!isApart) return PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname, isGuest);
+        // Only the network knows the name of somebody who hasn't played yet.
+        return PlayerFile.Create(call, packet.device_id, remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null, isGuest);
     }
 
     /// <summary>The more often players buy, the higher: the shop is arranged by it.</summary>

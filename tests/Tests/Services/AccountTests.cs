@@ -74,6 +74,43 @@ public class AccountTests : ServerTest
         }
     }
 
+    /// <summary>One after the other on one computer. The first one's game is the guest's, and each comes back to their own, however it is asked for.</summary>
+    [Theory]
+    [InlineData(true, "1001", "1002", "")]
+    [InlineData(true, "1002", "1001", "")]
+    [InlineData(false, "1002", "", "1001")]
+    public void EachAccountOfAComputerHasAGameOfItsOwn(bool losesServerFile, params string[] order)
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        int first = Earn(70);
+        Link("1001");
+        Assert.Equal(first, Earn(5));
+        LogOut();
+        Link("1002");
+        int second = Earn(3);
+        Assert.Equal(("Tomas", 1003), (PlayerDataManager.NickName, PlayerDataManager.Coin));
+        LogOut();
+        EndGame();
+        if (losesServerFile)
+        {
+            LoseServerFile();
+            StartServer(address.Port);
+        }
+
+        foreach (string id in order)
+        {
+            Preferences.SetString("SampleNetworkUser", id);
+            StartGame(address, () => IsLoggedIn);
+            Assert.Equal(id == "1002" ? (second, 1003) : (first, 1075), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+            if (id == order[^1] && id == "1001") Ask("user/deleteUser", []);
+            EndGame();
+        }
+        Preferences.SetString("SampleNetworkUser", "1002");
+        StartGame(address, () => IsLoggedIn);
+        Assert.Equal((second, 1003), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+    }
+
     /// <summary>The player has chosen somebody to be, and waits.</summary>
     [Fact]
     public void WithoutAServerTheGameSaysThatTheLoginFailed()
@@ -134,10 +171,20 @@ public class AccountTests : ServerTest
         PlayUntil(() => NetworkManager.token != before);
     }
 
-    /// <summary>As the settings do, once the player has chosen.</summary>
-    static void Link()
+    static int Earn(int coins)
     {
-        Preferences.SetString("SampleNetworkUser", "1003");
+        PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
+        Play(PlayerDataManager.UploadUserData);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        return PlayerDataManager.UserID;
+    }
+
+    static void LogOut() => Play(FacebookManager.Instance.CallFBLogout);
+
+    /// <summary>As the settings do, once the player has chosen.</summary>
+    static void Link(string id = "1003")
+    {
+        Preferences.SetString("SampleNetworkUser", id);
         FacebookManager.Instance.CallFBInit();
         PlayUntil(() => FacebookManager.IsLoggedIn);
         string? before = NetworkManager.token;

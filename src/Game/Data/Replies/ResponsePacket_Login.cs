@@ -7,6 +7,9 @@ public sealed partial class ResponsePacket_Login
 {
     public UserData? user_info;
     public bool is_new;
+
+    /// <summary>The account has begun a game of its own, since that of the device is another account's.</summary>
+    public bool is_apart;
     public bool is_banned;
 
     /// <summary>The session: every later request carries it.</summary>

@@ -9,8 +9,6 @@ public static partial class PlayerDataManager
 
     const string PlatformKey = "authPlatform", AppleKey = "SignWithAppleUserId", NameTutorialKey = "IsRankingNameInputTutorial";
 
-    static string facebookUserName = "";
-
     /// <summary>The kind of account that the last login which succeeded was made with.</summary>
     public static string AuthPlatform => Preferences.GetString(PlatformKey, "guest");
 
@@ -18,14 +16,8 @@ public static partial class PlayerDataManager
 
     public static string PushID => "";
 
-    public static string FacebookUserName
-    {
-        get
-        {
-            if (facebookUserName == "") facebookUserName = Preferences.GetString("FacebookName", NickName);
-            return facebookUserName;
-        }
-    }
+    /// <summary>Of the account that was logged in last.</summary>
+    public static string FacebookUserName => Preferences.GetString("FacebookName", NickName);
 
     /// <summary>Whether a ranking still has to ask for the player's name.</summary>
     public static bool IsRankingNameInputTutorial
@@ -67,6 +59,4 @@ public static partial class PlayerDataManager
         userData = new();
         isAccounrDelete = true;
     }
-
-    static void ResetIdentity() => facebookUserName = "";
 }

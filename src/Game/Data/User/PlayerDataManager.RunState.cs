@@ -37,7 +37,6 @@ public static partial class PlayerDataManager
         Dues.IsChanged = false;
         ResetSaving();
         ResetSync();
-        ResetIdentity();
         ResetSeasonPassRun();
         ResetCompetitions();
         listeners.Clear();

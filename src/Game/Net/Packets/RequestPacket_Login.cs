@@ -7,6 +7,9 @@ public sealed class RequestPacket_Login : ReqBase
     /// <summary>Who this account, or the guest, was at its last login here. A server that has lost its file doesn't know; 0 if the device doesn't either.</summary>
     public int known_uid;
 
+    /// <summary>Who the guest was at the last login here; 0 if there was none. That player keeps the device, whoever comes first.</summary>
+    public int guest_uid;
+
     /// <summary>Another account, with which the player is playing: a new one joins it. Empty if there is none.</summary>
     public string joined_platform = "";
     public string joined_id = "";

@@ -20,13 +20,14 @@ public static partial class NetworkRequest
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail)
     {
-        string known = $"Player.{auth_platform}.{auth_id}";
+        string known = KnownKey(auth_platform, auth_id);
         var joined = LoginAccount.Proven is { } proven && proven.Platform != auth_platform ? proven : default;
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
             auth_platform = auth_platform,
             auth_id = auth_id,
             known_uid = Preferences.GetInt(known),
+            guest_uid = Preferences.GetInt(KnownKey(LoginAccount.GuestPlatform, "")),
             joined_platform = joined.Platform ?? "",
             joined_id = joined.Id ?? "",
             nickname = nickname,
@@ -38,6 +39,8 @@ public static partial class NetworkRequest
             onSuccess(reply);
         }, onFail, isAwaited: true);
     }
+
+    static string KnownKey(string platform, string id) => $"Player.{platform}.{id}";
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {

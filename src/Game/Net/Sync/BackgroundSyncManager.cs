@@ -119,7 +119,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     {
         PlayerDataManager.SetSocialPlatform(account.Platform);
         // Nobody's level is taken away: another record waits until it is over.
-        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding))
+        if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding, reply.is_apart))
             await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
         NetworkManager.SetNetworkInfo(reply.token, account.Platform);

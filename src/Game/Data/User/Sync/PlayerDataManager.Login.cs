@@ -11,12 +11,13 @@ public static partial class PlayerDataManager
     public static UserData? loginServerUserData { get; private set; }
 
     /// <summary>Also runs without an answer, offline; the arguments are then null. True if the server's record took this one's place.</summary>
+    /// <param name="isApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
     public static bool LoginSuccess(
-        UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused)
+        UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused, bool isApart = false)
     {
         ClearStageLocalData();
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
-        bool replaced = WouldBeReplaced(serverUserInfo, isAbused);
+        bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
         loginServerUserData = serverUserInfo;
@@ -36,9 +37,10 @@ public static partial class PlayerDataManager
     /// Whether such a reply to the login puts another record in the place of this one. One that nothing was done with does not:
     /// the player began without the server, or it knows the device no more.
     /// </summary>
-    public static bool WouldBeReplaced(UserData? server, bool isAbused)
+    public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
-        if (server == null || IsUnused(server) && !isAbused && !IsOfAnother && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
+        bool isOfAnother = IsOfAnother || isApart && Record.uid != 0;
+        if (server == null || IsUnused(server) && !isAbused && !isOfAnother && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
         return isAbused || Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
     }
 

@@ -16,7 +16,7 @@ namespace Velmorra.Level;
 /// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
 public sealed class PopupGameClear : Popup
 {
-    const float waitTime = 1.4f, StarLands = 0.95f, RibbonY = -285;
+    const float waitTime = 1.4f, StarLands = 0.95f, StarY = 490, RibbonY = -355;
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
@@ -28,14 +28,17 @@ public sealed class PopupGameClear : Popup
     /// <summary>What she does about a win, from a narrow one to a brilliant one.</summary>
     static readonly string[][] joys = [["content", "blushing"], ["wink", "smile"], ["smile", "blushing"], ["Cheer", "smile"]];
 
-    readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = 35, Scale = new(1.35f), ChangeSeconds = 0.25f };
+    /// <summary>The player's own, at dusk.</summary>
+    readonly Image room = new() { Name = "Room", Color = Color.Hex(0x8a6498), CatchesTouches = false };
+
+    readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -62, Scale = new(1.4f), ChangeSeconds = 0.25f };
     readonly Label words = new(Look.Logo with { Size = 80 }) { Name = "Words", Y = RibbonY + 4, Width = 560, Height = 120 };
     readonly Animator anim = new(clips) { IsUnscaled = true };
     readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
 
     /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
     readonly Rect star;
-    readonly Image prize = new("Icon_Star", 180, 180) { KeepsAspect = true, CatchesTouches = false };
+    readonly Image prize = new("Icon_Star", 210, 210) { KeepsAspect = true, CatchesTouches = false };
     readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 52, Y = -54, Width = 120, Height = 70 };
     readonly Button next;
     float currentTime;
@@ -44,22 +47,23 @@ public sealed class PopupGameClear : Popup
     {
         star = new()
         {
-            Name = "Star", X = 236, Y = -118,
+            Name = "Star", Y = StarY,
             Children =
             {
-                new Image("Fx_Glow", 270, 270) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
+                new Image("Fx_Glow", 420, 420) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
                 prize,
                 txtTiaras,
                 new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
             },
         };
-        next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -448, Clicked = OnPopupClose };
+        next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -520, Clicked = OnPopupClose };
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
     /// <summary>Her words and her joy fit how close it was; two wins in a row look different.</summary>
     public void InitGameLevel(int gid, int moveCnt, int difficulty)
     {
+        (room.Sprite, room.Size) = LevelRoom.Of(gid);
         words.Term = WinCheer.Praise(moveCnt);
         string joy = joys[WinCheer.Grade(moveCnt)][gid % 2];
         if (joy != "Cheer") skeleton.Queue(0, $"{joy}_start");
@@ -113,7 +117,9 @@ public sealed class PopupGameClear : Popup
 
     static Clip Show(string name) => new(name, 1.2f)
     {
-        Fade("Rays", (0, 0), (0.5f, 0.55f)),
+        Fade("Room", (0, 0), (0.3f, 1)),
+        Fade("Rays", (0.7f, 0), (StarLands, 0.6f)),
+        Scale("Rays", (0.7f, 0.3f), (1.15f, 1, Ease.OutCubic)),
         Scale("Ribbon", (0, 0.7f), (0.12f, 1, Ease.OutBack)),
         Scale("Words", (0.35f, 0), (0.7f, 1, Ease.OutBack)),
         Rotate("Words", (0.35f, -10), (0.7f, 0, Ease.OutBack)),
@@ -130,10 +136,12 @@ public sealed class PopupGameClear : Popup
             Components = { popup, popup.anim },
             Children =
             {
-                new TurningRays(1500) { Alpha = 0.55f },
+                popup.room,
+                new Image("Fx_Glow", 1300, 1300) { Y = 60, Color = Color.Hex(0xffb765, 0.55f), CatchesTouches = false },
+                new TurningRays(2000) { Y = StarY, Alpha = 0.55f },
                 // She comes up from behind the ribbon, which hides where she ends.
                 new Rect(720, 1000) { Anchors = Anchors.Center, Pivot = new(0.5f, 0), Y = RibbonY, Components = { new ClipArea() }, Children = { popup.skeleton } },
-                new Panel(Look.PinkRibbon, 700, 150) { Name = "Ribbon", Y = RibbonY, CatchesTouches = false },
+                new Panel(Look.PinkRibbon, 640, 144) { Name = "Ribbon", Y = RibbonY, CatchesTouches = false },
                 popup.star,
                 popup.words,
                 popup.crown,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
@@ -18,16 +19,20 @@ static class LevelRoom
 
     public static SpriteRenderer Build(int level)
     {
-        var room = new SpriteRenderer { Name = "Room", Size = Screen.Size, Layer = Layers.Control };
-        if (!ShowOwn(room)) room.Sprite = Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil);
-        return room;
+        var (picture, size) = Of(level);
+        return new(picture) { Name = "Room", Size = size, Layer = Layers.Control };
     }
+
+    /// <summary>As the player's room looked when the level was started, if there is a picture of it.</summary>
+    public static (Sprite? Picture, Vector2 Size) Of(int level) => Own ?? (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);
 
     /// <summary>As the player's room looked when the level was started; false if there is no picture of it.</summary>
     public static bool ShowOwn(SpriteRenderer room)
     {
-        if (!ScreenShot.IsLive || ScreenShot.Instance.saveTexture is not { } own) return false;
-        (room.Sprite, room.Size) = (own, ScreenShot.Instance.Size * Zoom);
+        if (Own is not var (picture, size)) return false;
+        (room.Sprite, room.Size) = (picture, size);
         return true;
     }
+
+    static (Sprite?, Vector2)? Own => ScreenShot.IsLive && ScreenShot.Instance.saveTexture is { } own ? (own, ScreenShot.Instance.Size * Zoom) : null;
 }

@@ -49,7 +49,8 @@ static class RoomScenes
             yield return Stands($"look {look}", prop => same);
         }
         yield return Stands("mixed", prop => prop % 3 + 1);
-        yield return new($"rooms/{room.Name} behind a level", () => Show(room, prop => 1, Leave)) { After = 3 };
+        yield return new($"rooms/{room.Name} behind a level", () => Show(room, prop => 1, () => Leave())) { After = 3 };
+        yield return new($"rooms/{room.Name} behind a win", () => Show(room, prop => 1, () => Leave(Win))) { After = 4.5f };
         yield return new($"rooms/{room.Name}/clean-up", () => Show(room, null, CleanUp)) { After = 2 };
         for (int prop = 1; prop <= all; prop++)
         {
@@ -116,7 +117,7 @@ static class RoomScenes
     }
 
     /// <summary>For a level.</summary>
-    static IEnumerator<Wait> Leave()
+    static IEnumerator<Wait> Leave(Action? then = null)
     {
         yield return Ready;
         yield return Wait.NextFrame;
@@ -127,9 +128,15 @@ static class RoomScenes
             Thread.Sleep(10);
             yield return Wait.NextFrame;
         }
-        Engine.Scenes.Register(nameof(E_SCENE.Game), static scene => SampleLevel.Build(scene, LevelAhead));
+        Engine.Scenes.Register(nameof(E_SCENE.Game), scene =>
+        {
+            SampleLevel.Build(scene, LevelAhead);
+            if (then != null) scene.Components.Add(new Acting(then));
+        });
         Engine.Scenes.Load(nameof(E_SCENE.Game));
     }
+
+    static void Win() => ((PopupGameClear)PopupManager.Instance.Open(E_Popup.PopupGameClear)).InitGameLevel(LevelAhead, moveCnt: 12, difficulty: 0);
 
     /// <summary>What is touched tells nothing.</summary>
     sealed class Silence : IScenePlayer;

@@ -9,7 +9,7 @@ namespace Velmorra.Framework;
 static class FlowerScreen
 {
     /// <summary>Where the girl wears a heart when a level is won: the last that is seen of it, and not half a face.</summary>
-    const float OnHeart = -81;
+    const float OnHeart = -245;
 
     static readonly Clip loadingStart = new("LoadingStart", 0.75f)
     {

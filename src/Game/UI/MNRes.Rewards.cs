@@ -22,8 +22,11 @@ public static partial class MNRes
     {
         _ = IconOf(type).Prototype;
         _ = GetArrivalEffect(type)?.Prototype;
-        Sprites.Get(GetRewardSprite(type));
+        GetRewardPicture(type);
     }
+
+    /// <summary>Sharp enough for a reward that has the screen to itself.</summary>
+    public static Sprite? GetRewardPicture(ItemType type) => Sprites.Large(GetRewardSprite(type), 200);
 
     public static string GetEventSprietData(GameEndInfo.EventType type) => type switch
     {

@@ -81,7 +81,7 @@ sealed class CollectShow(CollectGain gain)
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = type, Icon = gift.Object, From = start, To = popup.ThingPlace,
-            StartScale = 0.5f, EndScale = isBox ? Large : 1, Seconds = FlightSeconds, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
+            StartScale = 0.5f, EndScale = popup.ThingScale, Seconds = FlightSeconds, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
         });
         if (!isBox) popup.Explain(Texts.Get("Popup_Reward_Full"));
         float seen = Time.Now + FlightSeconds + LookSeconds;

@@ -17,5 +17,6 @@ public sealed class PopupComebackReward : PopupItemReward
         return room;
     });
 
-    protected override Vector2 InList => new(0, -90);
+    protected override Vector2 InList => new(0, -74);
+    protected override float LargestScale => 1.35f;
 }

@@ -16,7 +16,7 @@ namespace Velmorra.Level;
 /// <summary>The girl celebrates a won level. From here the way leads to the lobby, where its rewards are paid.</summary>
 public sealed class PopupGameClear : Popup
 {
-    const float waitTime = 1.4f, StarLands = 0.95f, StarY = 490, RibbonY = -355;
+    const float waitTime = 1.4f, StarLands = 0.95f, StarY = 490, PrizeSize = 210, RibbonY = -355;
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
@@ -34,11 +34,11 @@ public sealed class PopupGameClear : Popup
     readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -62, Scale = new(1.4f), ChangeSeconds = 0.25f };
     readonly Label words = new(Look.Logo with { Size = 80 }) { Name = "Words", Y = RibbonY + 4, Width = 560, Height = 120 };
     readonly Animator anim = new(clips) { IsUnscaled = true };
-    readonly Image crown = new("Icon_Crown", 150, 150) { Name = "Crown", Pivot = new(0.5f, -0.5f) };
+    readonly Image crown = new(Sprites.Large("Icon_Crown", 150)) { Size = new(150), Name = "Crown", Pivot = new(0.5f, -0.5f) };
 
     /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
     readonly Rect star;
-    readonly Image prize = new("Icon_Star", 210, 210) { KeepsAspect = true, CatchesTouches = false };
+    readonly Image prize = new() { Size = new(PrizeSize), KeepsAspect = true, CatchesTouches = false };
     readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 52, Y = -54, Width = 120, Height = 70 };
     readonly Button next;
     float currentTime;
@@ -91,7 +91,7 @@ public sealed class PopupGameClear : Popup
     void ShowPrize(string icon, int count)
     {
         star.Active = count > 0;
-        prize.Show(icon);
+        prize.Sprite = Sprites.Large(icon, PrizeSize);
         txtTiaras.Text = count > 1 ? string.Create(Texts.Culture, $"+{count}") : "";
     }
 

@@ -106,7 +106,7 @@ public sealed partial class UIManagerLobby
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = popup.ThingPlace,
-            StartScale = 0.5f, EndScale = 1.6f, Seconds = 0.8f, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
+            StartScale = 0.5f, EndScale = popup.ThingScale, Seconds = 0.8f, Bends = true, Returns = false, Done = popup.RewardBoxLanded,
         });
     }
 

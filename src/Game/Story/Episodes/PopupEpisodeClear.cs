@@ -68,5 +68,5 @@ public sealed class PopupEpisodeClear : Popup
         onComplete();
     }
 
-    static Image Star(float x, float y, float size, float turn) => new("Icon_Star", size, size) { X = x, Y = y, Rotation = turn };
+    static Image Star(float x, float y, float size, float turn) => new(Sprites.Large("Icon_Star", size)) { Size = new(size), X = x, Y = y, Rotation = turn };
 }

@@ -17,7 +17,7 @@ namespace Velmorra.UI;
 /// </summary>
 public partial class PopupItemReward : Popup
 {
-    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, NextFlight = 0.03f, ViewScale = 0.95f, ReadSeconds = 1;
+    const float FirstSeconds = 0.3f, PopSeconds = 0.2f, NextSeconds = 0.06f, NextFlight = 0.03f, BoxScale = 1.6f, ReadSeconds = 1;
 
     public static readonly Template Template = new(nameof(PopupItemReward), static () => Build(new()));
 
@@ -27,7 +27,7 @@ public partial class PopupItemReward : Popup
     protected readonly Label textTitle = new(Look.Logo with { Size = 62, StrokeWidth = 14 }) { Y = 430, Width = 680, Height = 150 };
     readonly Label txtDesc = new(Look.Count with { Size = 28, Wrap = true }) { Y = 312, Width = 620, Height = 120 };
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
-    readonly TurningRays rays = new(1200) { Alpha = 0.4f };
+    readonly TurningRays rays = new(1200) { Alpha = 0.4f, Children = { new Image("Fx_Glow", 900, 900) { Color = Color.Hex(0xffb765, 0.5f), CatchesTouches = false } } };
     readonly List<RewardItem> listItem = [];
     readonly HeldRewards granted = new();
 
@@ -93,12 +93,16 @@ public partial class PopupItemReward : Popup
     }
 
     /// <summary>Where a list of the usual length hangs.</summary>
-    protected virtual Vector2 InList => new(0, 120);
+    protected virtual Vector2 InList => new(0, 100);
+
+    /// <summary>For which there is room.</summary>
+    protected virtual float LargestScale => 2;
 
     Vector2 ListPlace => rewardBoxData.Count > RewardLayout.Usual ? initSpawnPos : InList;
 
     /// <summary>Where what flies into view comes to rest.</summary>
     public Vector2 ThingPlace => IsBox ? boxPlace : InList;
+    public float ThingScale => IsBox ? BoxScale : RewardLayout.Scale(1);
 
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
 
@@ -138,6 +142,8 @@ public partial class PopupItemReward : Popup
         }
         isCheckEndCreate = true;
     }
+
+    float ViewScale => Math.Min(RewardLayout.Scale(rewardBoxData.Count), LargestScale);
 
     RewardItem CreateView(SpecReward reward)
     {

@@ -44,7 +44,7 @@ public sealed class RewardItem : Component, IPointerTaker
     public static Template MakeTemplate(ItemType type) => new($"Reward {type}", () =>
     {
         var item = new RewardItem();
-        item.imgItem.Show(MNRes.GetRewardSprite(type));
+        item.imgItem.Sprite = MNRes.GetRewardPicture(type);
         var view = new Rect(Size, Size) { Components = { item, item.anim }, Children = { item.trail, item.imgItem, item.txtCnt } };
         if (type != ItemType.RewardBox) return view;
         item.imgItem.Visible = false;
@@ -59,7 +59,7 @@ public sealed class RewardItem : Component, IPointerTaker
     {
         (rewardType, rewardCnt) = (type, cnt);
         txtCnt.Active = trail.Active = false;
-        imgItem.Show(MNRes.GetRewardSprite(type));
+        imgItem.Sprite = MNRes.GetRewardPicture(type);
         anim.Rebind();
         SettingSpeed(1);
         if (isAnim) anim.IsOn = true;

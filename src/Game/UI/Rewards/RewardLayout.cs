@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmorra.UI;
 
-/// <summary>Where rewards hang in a popup: in bows that fall off to both sides.</summary>
+/// <summary>Where rewards hang in a popup, and how large: in bows that fall off to both sides.</summary>
 public static class RewardLayout
 {
     const float Across = 126, AcrossPairs = 160, Drop = 40, Row = 180;
@@ -10,12 +10,16 @@ public static class RewardLayout
     /// <summary>So many fit into two bows.</summary>
     public const int Usual = 10;
 
+    /// <summary>A few have the whole screen to themselves.</summary>
+    public static float Scale(int count) => count switch { <= 1 => 1.9f, 2 => 1.8f, 3 => 1.6f, 4 => 1.15f, _ => 0.95f };
+
     /// <param name="top">Where a single reward hangs.</param>
-    public static Vector2 Place(int i, int count, Vector2 top)
+    public static Vector2 Place(int i, int count, Vector2 top) => count switch
     {
-        int upper = count > 8 ? 5 : count > 5 ? 4 : count;
-        return i < upper ? InRow(i, upper, top) : Place(i - upper, count - upper, top - new Vector2(0, Row));
-    }
+        2 => top + Scale(2) * new Vector2(InRow(i, 2).X, 0),
+        3 => top + Scale(3) * InRow(i, 3),
+        _ => InRows(i, count, top),
+    };
 
     /// <summary>Of all together: between the innermost of each bow.</summary>
     public static Vector2 Middle(int count, Vector2 top)
@@ -24,13 +28,19 @@ public static class RewardLayout
         return inner.Length == 0 ? top : inner.Aggregate(Vector2.Add) / inner.Length;
     }
 
+    static Vector2 InRows(int i, int count, Vector2 top)
+    {
+        int upper = count > 8 ? 5 : count > 5 ? 4 : count;
+        return i < upper ? top + InRow(i, upper) : InRows(i - upper, count - upper, top - new Vector2(0, Row));
+    }
+
     /// <summary>Odd numbers have one in the middle; the others stand in pairs.</summary>
-    static Vector2 InRow(int i, int count, Vector2 top)
+    static Vector2 InRow(int i, int count)
     {
         bool isOdd = count is 1 or 3 or 5;
         int step = isOdd ? (i + 1) / 2 : i / 2 + 1;
         float x = isOdd ? Across * step : AcrossPairs * step - AcrossPairs / 2;
         bool isLeft = isOdd == (i % 2 == 1);
-        return top + new Vector2(isLeft ? -x : x, -Drop * step);
+        return new(isLeft ? -x : x, -Drop * step);
     }
 }

@@ -22,7 +22,8 @@ static class HomecomingScenes
         .. new[] { 1.6f, 2.1f, 2.5f, 2.9f, 3.3f, 4.2f }.Select(static after => new GalleryScene($"home/won {after:0.0}", Won) { After = after }),
         .. new[] { 1, 2, 3, 4, 5, 7, 9, 10 }.Select(static count => new GalleryScene($"home/rewards {count}", () => At(() => Show(Some(count)))) { After = 2.5f }),
         .. new[] { 3.2f, 3.5f, 3.8f, 4.3f }.Select(static after => new GalleryScene($"home/rewards fly {after:0.0}", () => At(SendHome)) { After = after }),
-        .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(OpenBox)) { After = after }),
+        .. new[] { 2, 3.2f, 3.6f, 4.6f }.Select(static after => new GalleryScene($"home/box {after:0.0}", () => At(() => OpenBox(5))) { After = after }),
+        .. new[] { 1, 3 }.Select(static count => new GalleryScene($"home/box of {count}", () => At(() => OpenBox(count))) { After = 4.6f }),
         new("home/box tells", () => At(AskBox)) { After = 3 },
         new("home/support", () => At(ShowSupport)) { After = 2.5f },
         new("home/last month", () => At(ShowLastMonth)) { After = 2.5f },
@@ -85,14 +86,14 @@ static class HomecomingScenes
         UIManagerLobby.Instance.Run(Tap(2));
     }
 
-    static void OpenBox()
+    static void OpenBox(int things)
     {
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, popup.Object);
         box.InitData(ItemType.RewardBox, 1081, isAnim: true);
         box.Object.SetLayer(popup.Object.Layer);
         ((Rect)box.Object).AnchoredPosition = new(0, -120);
-        popup.Init(box.Object, null, null, Some(5));
+        popup.Init(box.Object, null, null, Some(things));
         UIManagerLobby.Instance.Run(Tap(1.8f));
     }
 

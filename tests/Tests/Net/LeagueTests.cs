@@ -19,6 +19,7 @@ public sealed class LeagueTests : ServerTest
 
     static Popup? Top => PopupManager.Instance.GetCurrentPopup();
     static bool IsInBallroom => LevelNeeds.Lobby.Room?.Name == "Ballroom";
+    static TalentShowButton Show => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)!;
     static ButtonLeague Button => Scenes.Active.GetDown<ButtonLeague>(inactiveToo: true)!;
 
     [Fact]
@@ -72,6 +73,27 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal((1 + Prize, false), (PlayerDataManager.Coin, Top is PopupLeagueRank));
     }
 
+    /// <summary>The show in the lobby that is open, the league in the next one.</summary>
+    [Fact]
+    public void AfterAStartWithoutALineTheContestsComeWithIt()
+    {
+        var server = Begin();
+        EnterLobby(server);
+        Join();
+        Win(RankingEvent.TalentShow);
+        EndGame();
+        StopServer();
+        EnterLobby(server, isOnline: false);
+        Assert.False(Show.Active);
+
+        StartServer(server.Port);
+
+        PlayUntil(static () => Show.Active);
+        Assert.Equal(TalentShowEventData.State.Continue, PlayerDataManager.GetTalentShowState());
+        MainThread.Post(static () => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0));
+        PlayUntil(static () => IsInBallroom && PlayerDataManager.IsLeagueEnter());
+    }
+
     /// <summary>For the server the next league has begun, and enters who asks for the running one.</summary>
     [Fact]
     public void WhoseClockIsSlowStillGetsThePrize()
@@ -101,10 +123,10 @@ public sealed class LeagueTests : ServerTest
         return StartServer();
     }
 
-    void EnterLobby(Uri server)
+    void EnterLobby(Uri server, bool isOnline = true)
     {
         PlayerNeeds.Clock = time;
-        StartGame(server, static () => IsLoggedIn && SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
+        StartGame(server, () => IsLoggedIn == isOnline && SceneControlManager.IsIn(E_SCENE.Lobby) && !SceneControlManager.Instance.IsChanging && !UIManagerLobby.Instance.IsComingHome);
     }
 
     void Join()

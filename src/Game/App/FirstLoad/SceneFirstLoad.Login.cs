@@ -49,8 +49,6 @@ public sealed partial class SceneFirstLoad
     static void TakeOver(ResponsePacket_Login reply)
     {
         NetNeeds.Witness.LoginSuccess(reply);
-        PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);
-        if (reply.current_user_league?.user_league?.group_id > 0) PlayerDataManager.isLeagueEnteredOnLogin = true;
         PlayerDataManager.is_ftue_skip = reply.user_info?.is_ftue_skip ?? 0;
         PlayerDataManager.noticesList = reply.user_notice;
         LoginStep.TakeOver(reply);

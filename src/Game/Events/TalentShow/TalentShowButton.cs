@@ -19,6 +19,8 @@ public sealed class TalentShowButton : SideButton, IEventButton
     readonly Label txtRank = new(Look.PinkRibbon.Text with { Size = 24 }) { Y = 2, Width = 76, Height = 32 };
     readonly Panel rank;
     readonly ClimbingRank climb;
+    State shown;
+    bool isPrepared;
 
     public TalentShowButton()
     {
@@ -46,7 +48,6 @@ public sealed class TalentShowButton : SideButton, IEventButton
     {
         Init();
         UIManagerLobby.Instance.Run(PrizeClaim.SendLeftoversLater());
-        if (Active) UIManagerLobby.Instance.GetReady(Prefetch);
     }
 
     /// <summary>Has the art of what the button opens drawn.</summary>
@@ -61,9 +62,11 @@ public sealed class TalentShowButton : SideButton, IEventButton
     {
         // A ranking without the player has no prize either.
         if (PlayerDataManager.RewardAbleTalentEventData is { rankList: not null, OwnRank: 0 }) PlayerDataManager.RewardAbleTalentEventData = null;
-        var state = PlayerDataManager.GetTalentShowState();
+        var state = shown = PlayerDataManager.GetTalentShowState();
         Active = state != State.Closed && PlayerDataManager.Level >= OptionDataManager.TalentShowStartLevel;
         if (!Active) return;
+        if (!isPrepared) UIManagerLobby.Instance.GetReady(Prefetch);
+        isPrepared = true;
         var (group, place) = state switch
         {
             State.Continue => (PlayerDataManager.talentEventData!.group_id, PlayerDataManager.talentEventData.rank),
@@ -80,10 +83,11 @@ public sealed class TalentShowButton : SideButton, IEventButton
         else Caption.Text.Term = state == State.StartAble ? "Lobby_TalentShow" : "Popup_VIPPass_End_Time_Desc";
     }
 
-    /// <summary>A show may end in an open lobby.</summary>
+    /// <summary>A show may end in an open lobby, and a late login may tell of one.</summary>
     void Tick()
     {
-        if (PlayerDataManager.GetTalentShowState() != State.Continue) return;
+        if (PlayerDataManager.GetTalentShowState() != shown) Init();
+        if (shown != State.Continue) return;
         if (MNTimer.GetTalentShowTimer() > 0) GameUtils.SetLocalizedTimeFormat(Caption.Text, (long)MNTimer.GetTalentShowTimer());
         else
         {

@@ -10,8 +10,9 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 {
     const float BetweenSyncs = 30, LongestAnswer = 5;
 
-    bool isComingBack;
+    bool isComingBack, lacksLeague;
     float nextSync, nextLogin, waitsSince;
+    Task syncing = Task.CompletedTask;
 
     public void Start()
     {
@@ -28,14 +29,23 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         base.OnDestroy();
     }
 
-    public static void DoProcess() => SyncTables(null).Forget();
+    /// <summary>Without a line that waits for one. Then nobody else has to.</summary>
+    public static void DoProcess()
+    {
+        if (!Instance.syncing.IsCompleted) return;
+        Instance.syncing = SyncTables();
+        Instance.syncing.Forget();
+    }
 
     /// <summary>Each league has a row of its own. Without the next one, nobody who has finished everything could play on in a game left open.</summary>
     void FollowLeague()
     {
-        if (Time.Now < nextSync || PlayerNeeds.Calendar.VersionLeagueSeconds > 0) return;
+        bool hasCome = lacksLeague;
+        lacksLeague = PlayerNeeds.Calendar.VersionLeagueSeconds <= 0;
+        if (hasCome && !lacksLeague) PlayerDataManager.PlayEvent(PlayerDataManager.EventType.LevelChanged);
+        if (!lacksLeague || Time.Now < nextSync) return;
         nextSync = Time.Now + BetweenSyncs;
-        SyncTables(static () => PlayerDataManager.PlayEvent(PlayerDataManager.EventType.LevelChanged)).Forget();
+        DoProcess();
     }
 
     /// <summary>The line was cut, and is back: others shall see what was won meanwhile.</summary>
@@ -49,11 +59,13 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         PacketContainer.RequestUnSendedPacket();
     }
 
-    static async Task SyncTables(Action? completed)
+    static async Task SyncTables()
     {
         await Async.Until(static () => PlayerDataManager.buildInfo != null);
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
-        SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, completed);
+        var end = new TaskCompletionSource();
+        SpecDataManager.Instance.LoadSpecData(isLoadLocalData: false, end.SetResult);
+        await end.Task;
     }
 
     /// <summary>After a start without a login. A server that could be reached all the time may have been too slow only then.</summary>

@@ -25,6 +25,8 @@ public static class LoginStep
     /// <summary>What the server alone knows.</summary>
     public static void TakeOver(ResponsePacket_Login reply)
     {
+        PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);
+        if (reply.current_user_league?.user_league?.group_id > 0) PlayerDataManager.isLeagueEnteredOnLogin = true;
         PlayerDataManager.guild_id = reply.guild_id;
         PlayerDataManager.guild_life_expire_timestamp = reply.user_info?.guild_life_expire_timestamp ?? 0;
         PlayerDataManager.user_pu_tier = reply.user_pu_tier;

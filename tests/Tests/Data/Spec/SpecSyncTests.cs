@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Net;
 using Xunit;
 
 namespace Velmorra.Tests.Data.Spec;
@@ -51,6 +52,20 @@ public class SpecSyncTests : SpecTest
         Frames(1);
         Data.LoadLocalSpecData();
         Assert.Equal(8, OptionDataManager.LifeMaxCount);
+    }
+
+    /// <summary>The league has changed meanwhile, whose new row is looked for all the time.</summary>
+    [Fact]
+    public void HoursWithoutALineEndInOneSync()
+    {
+        _ = BackgroundSyncManager.Instance;
+        Frames(200 * 60);
+
+        PlayerDataManager.buildInfo = new();
+
+        PlayUntil(() => server.Asked.Count > 0);
+        Frames(60);
+        Assert.Single(server.Asked);
     }
 
     [Theory]

@@ -22,15 +22,20 @@ public sealed class LeagueTests : ServerTest
     static TalentShowButton Show => Scenes.Active.GetDown<TalentShowButton>(inactiveToo: true)!;
     static ButtonLeague Button => Scenes.Active.GetDown<ButtonLeague>(inactiveToo: true)!;
 
-    [Fact]
-    public void WhoJoinsSeesTheEndInTheLobbyAndIsAskedBeforeTheNextLeague()
+    /// <summary>Also who comes back from the shop in that very moment.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoJoinsSeesTheEndInTheLobbyAndIsAskedBeforeTheNextLeague(bool isInShop)
     {
         var server = Begin();
         EnterLobby(server);
         Join();
         Assert.Equal((1, true), (PlayerDataManager.LeagueLevel, IsInBallroom));
 
+        if (isInShop) PlayUntil(() => { UIManagerLobby.Instance.OnClickShop(); return !Button.IsRunning; });
         time.Utc = time.Utc.AddMinutes(3);
+        if (isInShop) UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
         PlayUntil(static () => Top is PopupLeagueRank && !IsInBallroom);
         MainThread.Post(static () => Top!.OnClickBackKey());
         PlayUntil(static () => !PopupManager.Instance.IsOpendedPopup());

@@ -62,10 +62,10 @@ public sealed class ButtonLeague : Button, IEventButton, ILeagueLook
         Tick();
     }
 
-    /// <summary>A league may end in an open lobby.</summary>
+    /// <summary>A league may end in an open lobby, also while the button is out of view.</summary>
     void Tick()
     {
-        if (!objRank.Active) return;
+        if (objEnter.Active) return;
         double left = MNTimer.GetLeagueTimer();
         GameUtils.SetLocalizedTimeFormat(txtTime, (long)left);
         if (left > 0) return;

@@ -10,6 +10,8 @@ namespace Velmorra.Tests.Story;
 /// <summary>A scene of the photo album, by somebody in the first episode. Its lines belong to the third.</summary>
 public sealed class AlbumSceneTests : LobbyVisit
 {
+    const int TimeToRead = 120;
+
     int ends;
 
     PopupDialog Open()
@@ -34,7 +36,9 @@ public sealed class AlbumSceneTests : LobbyVisit
         PlayerDataManager.dialogAutoStep = 1;
         Button? answer = null;
         WaitUntil(() => (answer = scene.Object.GetAll<Button>().Find(static one => one is { Name: "Answer 2", IsRunning: true })) != null);
-        answer!.Click();
+        Frames(TimeToRead);
+        Assert.True(answer!.IsRunning, "the scene plays by itself, but not too fast to read");
+        answer.Click();
         WaitUntil(() => Says("With his nose."));
         WaitUntil(() => Says("Smile!"));
         WaitUntil(() => ends == 1 && Lobby.HasInput);

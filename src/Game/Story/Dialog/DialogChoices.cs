@@ -23,9 +23,13 @@ sealed class DialogChoices : Rect
         }
     }
 
+    /// <summary>How much there is to read.</summary>
+    public int Letters { get; private set; }
+
     public void Show(IReadOnlyList<string> answers, Action<int> taken)
     {
         Active = true;
+        Letters = answers.Sum(static answer => answer.Length);
         for (int i = 0; i < Most; i++)
         {
             int answer = i;

@@ -43,22 +43,19 @@ public sealed partial class PopupDialog
     void PlayOn()
     {
         skipTimer += Time.Delta;
-        if (isAsking)
+        if (skipTimer <= RestAfterLine) return;
+        skipTimer = 0;
+        if (!isAsking)
         {
-            if (skipTimer <= LongRest) return;
-            skipTimer = 0;
-            if (CheckPnSelect().Active) CheckPnSelect().TakeFirst();
-        }
-        else if (skipTimer > RestAfterLine)
-        {
-            skipTimer = 0;
             OnClickMessage();
             SkipDialog();
         }
+        else if (CheckPnSelect().Active) CheckPnSelect().TakeFirst();
     }
 
-    /// <summary>Long enough to read it; who wants it fast doesn't read.</summary>
-    float RestAfterLine => PlayerDataManager.dialogAutoStep != FastAuto ? LongRest + LetterRest * maxTxtDescCnt : maxTxtDescCnt < ShortLine ? LongRest : Rest;
+    /// <summary>Long enough to read it, and the answers to choose from; who wants it fast doesn't read.</summary>
+    float RestAfterLine => PlayerDataManager.dialogAutoStep != FastAuto ? LongRest + LetterRest * (maxTxtDescCnt + (isAsking ? CheckPnSelect().Letters : 0))
+        : isAsking || maxTxtDescCnt < ShortLine ? LongRest : Rest;
 
     void SkipDialog()
     {

@@ -26,7 +26,7 @@ static class DialogScenes
         .. DialogSamples.Pictures.Select(static picture => new GalleryScene($"dialog/{picture}", () => Sample(DialogSamples.StepOf(picture))) { After = 2.5f }),
         new("dialog/question", static () => Sample(DialogSamples.Question)) { After = 4 },
         new("dialog/album", static () => Album()) { After = 2.6f },
-        new("dialog/album question", static () => Album()) { After = 4 },
+        new("dialog/album question", static () => Album()) { After = 7 },
         new("dialog/album is left", AlbumIsLeft) { After = 4 },
     ];
 

@@ -34,8 +34,10 @@ public sealed partial class MNBts
         dropDown.Changed = null;
         dropDown.SetOptions(Enumerable.Range(1, maxChapterCnt).Select(static album => Texts.Get("Album_Button_All").Replace("{album}", album.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)));
         dropDown.Selected = currentAlbum - 1;
-        dropDown.Changed = option => SetChapterChange(option + 1);
+        dropDown.Changed = _ => DropDownItemeSelect(dropDown);
     }
+
+    public void DropDownItemeSelect(DropDown dropdown) => SetChapterChange(dropdown.Selected + 1);
 
     void ChapterBtnCreate(int chosen)
     {

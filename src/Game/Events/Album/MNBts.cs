@@ -58,6 +58,9 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         offline.Active = IsOffline;
     }
 
+    /// <summary>Takes away what is said without a connection, until that changes.</summary>
+    public void ActiveFalse() => offline.Active = false;
+
     /// <summary>A piece that was found still flies to its place.</summary>
     void FollowNetwork(NetReachabilityStatus status)
     {

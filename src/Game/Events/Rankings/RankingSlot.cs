@@ -68,7 +68,7 @@ public sealed class RankingSlot : DynamicContent<int>
         isMy = info.rank == PlayerDataManager.myRankIdx;
         if (isMy) ShowPlayer(info);
         else ShowOther(info);
-        imgBadge.Sprite = row.Colors.Badge;
+        (imgBadge.Sprite, imgBadge.Color) = (row.Colors.Badge, Color.White);
         imgBadge.Y = objLeagueBadge.Active ? 17 : 1;
         txtLevel.Style = txtLeagueBadge.Style = row.Colors.OnBadge;
     }

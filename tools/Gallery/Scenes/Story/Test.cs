@@ -50,6 +50,7 @@ public sealed class Test : SceneSingleton<Test>, IUpdate
     public void OnPressBuild()
     {
         if (Next is not { } job) return;
+        PlayerDataManager.isDialogSkip = false;
         if (!EpisodeRigManager.Instance.HasLooks(job)) EpisodeJobManager.Instance.Pay(job, 0);
         EpisodeJobManager.Instance.OnClickBtnBuild(job);
     }

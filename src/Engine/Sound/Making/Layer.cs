@@ -67,7 +67,7 @@ abstract class Layer : ILayer
     public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
     {
         float ratio = Pitch.Ratio(stroke.Semitones), note = stroke.Seconds;
-        int length = SampleRate.Frames(envelope.Seconds(note));
+        int length = Math.Min(SampleRate.Frames(envelope.Seconds(note)), stereo.Length / SampleRate.Channels);
         var scratch = ArrayPool<float>.Shared.Rent(length);
         var samples = scratch.AsSpan(0, length);
         float gain = level;
@@ -77,7 +77,8 @@ abstract class Layer : ILayer
             Fill(samples, ratio * pitch, envelope.Decay, stroke.Force, random);
             if (softness.From > 0) new Filter(FilterKind.Low, 0.7f).Sweep(samples, softness.From * ratio, softness.To * ratio);
             envelope.Shape(samples, note);
-            Place(samples, stereo[(2 * SampleRate.Frames(start + (i + late) * every))..], gain, Math.Clamp(pan + place, -1, 1));
+            int from = SampleRate.Channels * SampleRate.Frames(start + (i + late) * every);
+            if (from < stereo.Length) Place(samples, stereo[from..], gain, Math.Clamp(pan + place, -1, 1));
         }
         ArrayPool<float>.Shared.Return(scratch);
     }
@@ -92,7 +93,7 @@ abstract class Layer : ILayer
     {
         var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
         (left, right) = (left * gain, right * gain);
-        for (int i = 0; i < samples.Length; i++)
+        for (int i = 0; i < Math.Min(samples.Length, stereo.Length / SampleRate.Channels); i++)
         {
             stereo[2 * i] += samples[i] * left;
             stereo[2 * i + 1] += samples[i] * right;

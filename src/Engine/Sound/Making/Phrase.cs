@@ -9,8 +9,8 @@ sealed class Phrase : ILayer
     const float OfLayer = 8;
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
-    /// <summary>What still sounds when the phrase ends goes this soon.</summary>
-    const float Fade = 0.4f;
+    /// <summary>What still sounds when the phrase ends goes this soon; a short note is stopped.</summary>
+    const float Fade = 0.4f, ShortFade = 0.05f;
 
     readonly Recipe recipe;
     readonly Line line = new();
@@ -47,16 +47,15 @@ sealed class Phrase : ILayer
 
     public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
     {
-        var instrument = new Instrument(recipe);
         foreach (var (beat, note) in line.Play(1))
         {
-            float gain = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), held = Held * note.Beats * secondsOfBeat;
+            float force = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), held = Held * note.Beats * secondsOfBeat;
+            var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : ((Section.BeatsInBar - beat) * secondsOfBeat, Fade);
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)
             {
-                float[] sound = instrument.Make(tone.Pitch + (int)stroke.Semitones, held, gain, stroke.Take);
-                sound = note.IsShort ? Samples.Stop(sound, SampleRate.Frames(0.5f * held)) : Samples.Stop(sound, SampleRate.Frames((Section.BeatsInBar - beat) * secondsOfBeat), Fade);
-                Samples.Add(sound, stereo[(SampleRate.Channels * frame)..], OfLayer * level * instrument.Volume * gain, pan);
+                float[] sound = SoundMaker.MakeNote(recipe, new(tone.Pitch + stroke.Semitones, held, force, stroke.Take), heard, fade);
+                Samples.Add(sound, stereo[(SampleRate.Channels * frame)..], OfLayer * level * recipe.Gain * force, pan);
             }
         }
     }

@@ -21,11 +21,18 @@ static class Samples
     }
 
     /// <summary>A copy that ends after so many frames, as under a hand that is laid on the string.</summary>
-    public static float[] Stop(float[] sound, int frames, float fadeSeconds = 0.05f)
+    public static float[] Stop(float[] sound, int frames)
     {
-        int end = SampleRate.Channels * frames, fade = SampleRate.Channels * SampleRate.Frames(fadeSeconds);
-        float[] stopped = sound[..Math.Min(sound.Length, end + fade)];
-        for (int i = end; i < stopped.Length; i++) stopped[i] *= 1 - (float)(i - end) / fade;
+        const float Fade = 0.05f;
+        float[] stopped = sound[..Math.Min(sound.Length, SampleRate.Channels * (frames + SampleRate.Frames(Fade)))];
+        if (stopped.Length < sound.Length) End(stopped, Fade);
         return stopped;
+    }
+
+    /// <summary>Fades away towards the last sample.</summary>
+    public static void End(Span<float> sound, float seconds)
+    {
+        int fade = Math.Min(sound.Length, SampleRate.Channels * SampleRate.Frames(seconds));
+        for (int i = 1; i <= fade; i++) sound[^i] *= (float)i / fade;
     }
 }

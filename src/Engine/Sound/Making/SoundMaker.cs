@@ -36,6 +36,17 @@ static class SoundMaker
         return stereo;
     }
 
+    /// <summary>A note that is stopped after some seconds, and then fades.</summary>
+    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float seconds, float fade)
+    {
+        int most = SampleRate.Channels * SampleRate.Frames(seconds + fade);
+        if (Length(instrument, stroke.Seconds, 0) <= most) return MakeNote(instrument, stroke);
+        var stereo = new float[most];
+        AddLayers(instrument, stroke, stereo);
+        Samples.End(stereo, fade);
+        return stereo;
+    }
+
     static int Length(Recipe recipe, float note, float tail) =>
         SampleRate.Channels * (SampleRate.Frames(recipe.Parts.Max(part => part.Layer.Seconds(note)) + tail) + 1);
 
@@ -68,8 +79,7 @@ static class SoundMaker
         while (length > 0 && MathF.Abs(stereo[length - 1]) < Inaudible && MathF.Abs(stereo[length - 2]) < Inaudible)
             length -= SampleRate.Channels;
         var trimmed = stereo[..length].ToArray();
-        int fade = Math.Min(trimmed.Length, 2 * SampleRate.Frames(0.005f));
-        for (int i = 0; i < fade; i++) trimmed[^(i + 1)] *= (float)i / fade;
+        Samples.End(trimmed, 0.005f);
         return trimmed;
     }
 }

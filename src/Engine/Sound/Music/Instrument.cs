@@ -15,9 +15,6 @@ sealed class Instrument(Recipe recipe, bool isDrum = false)
 
     public int Takes => isDrum ? TakesOfDrum : isHeld ? 1 : TakesOfString;
 
-    /// <summary>Brings all instruments to one loudness.</summary>
-    public float Volume { get; } = MathF.Pow(10, (-20 - Loudness.OfLoudestMoment(SoundMaker.MakeNote(recipe, new(Seconds: 0.4f)))) / 20);
-
     /// <param name="gain">1 is a plain stroke; a harder one is brighter.</param>
     public float[] Make(int pitch, float seconds, float gain, int take)
     {

@@ -17,17 +17,20 @@ static class Master
         }
     }
 
-    /// <summary>Brings quiet sections nearer to loud ones, so that all are heard over a game.</summary>
-    public static void Even(Span<float> stereo)
+    /// <summary>Brings quiet sections nearer to loud ones, so that all are heard over a game; phrases keep their swell.</summary>
+    /// <param name="end">The sample at which the music has come round: it begins as loud as it ends.</param>
+    public static void Even(Span<float> stereo, int end)
     {
-        const float Strength = 0.7f, Most = 2.2f, Block = 0.05f, Memory = 1.2f, Quietest = 0.001f;
+        const float Strength = 0.65f, Most = 2.2f, Block = 0.1f, Memory = 5, Quietest = 0.001f;
         int block = SampleRate.Channels * SampleRate.Frames(Block);
         float usual = Power(stereo), power = usual, gain = 1;
+        for (int i = 0; i < end; i += block) power += (Power(stereo[i..Math.Min(i + block, end)]) - power) * Block / Memory;
         for (int i = 0; i < stereo.Length; i += block)
         {
             var part = stereo[i..Math.Min(i + block, stereo.Length)];
             power += (Power(part) - power) * Block / Memory;
             float wanted = Math.Clamp(MathF.Pow(usual / (power + Quietest * usual), Strength / 2), 1 / Most, Most);
+            if (i == 0) gain = wanted;
             float step = (wanted - gain) / part.Length;
             foreach (ref float sample in part) sample *= gain += step;
         }

@@ -48,7 +48,7 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
         if (frame >= stage.Frames) return;
         float[] sound = instrument.Make(pitch, held, gain, touch.NextTake(instrument.Takes));
         if (isStopped) sound = Samples.Stop(sound, SampleRate.Frames(held));
-        stage.Add(sound, frame, gain * instrument.Volume * MathF.Pow(10, part.Volume / 20), part);
+        stage.Add(sound, frame, gain * part.Gain, part);
     }
 
     /// <summary>Swing lengthens the first half of each beat at the cost of the second.</summary>

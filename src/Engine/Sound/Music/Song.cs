@@ -7,7 +7,9 @@ sealed class Song(string name) : Definition(name)
 {
     public sealed record Part(string Name, Recipe Instrument)
     {
+        /// <summary>In decibels, against other instruments.</summary>
         public float Volume { get; set; }
+        public float Gain => Instrument.Gain * MathF.Pow(10, Volume / 20);
         public float Pan { get; set; }
         public float Room { get; set; }
 

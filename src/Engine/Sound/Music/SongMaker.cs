@@ -26,7 +26,7 @@ static class SongMaker
         }
         stage.AddRoom();
         Master.AddAir(stage.Stereo);
-        Master.Even(stage.Stereo);
+        Master.Even(stage.Stereo, SampleRate.Channels * (opening + round));
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
         return new(stage.Stereo, opening + tail);
     }

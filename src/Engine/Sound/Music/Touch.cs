@@ -11,7 +11,7 @@ sealed class Touch(bool isDrum, int seed)
     const float Breath = 4 * Section.BeatsInBar, Swell = 1.6f;
 
     /// <summary>At most, in decibels and in seconds.</summary>
-    const float Unevenness = 1.8f, Lateness = 0.011f;
+    const float Unevenness = 2, Lateness = 0.011f;
 
     readonly SubtractiveRandom chance = new(seed);
 

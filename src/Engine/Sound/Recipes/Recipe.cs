@@ -4,18 +4,31 @@ namespace Velmorra.Engine.Sound;
 /// A sound as layers that are heard together. A timbre is the same, but only for others to build on: sounds that are like
 /// it, and music, whose instruments are written on middle C.
 /// </summary>
-sealed class Recipe(string name, bool isHeard) : Definition(name)
+sealed class Recipe : Definition
 {
+    const float LoudnessOfInstrument = -20;
+
+    readonly Lazy<float> gain;
+
+    public Recipe(string name, bool isHeard) : base(name)
+    {
+        IsHeard = isHeard;
+        gain = new(() => MathF.Pow(10, (LoudnessOfInstrument - Loudness.OfLoudestMoment(SoundMaker.MakeNote(this, new(Seconds: 0.4f), seconds: 1, fade: 0))) / 20));
+    }
+
     public readonly record struct Part(ILayer Layer, float Semitones);
 
     public List<Part> Parts { get; } = [];
-    public bool IsHeard => isHeard;
+    public bool IsHeard { get; }
 
     /// <summary>Decibels against the usual loudness of an effect.</summary>
     public float Volume { get; private set; }
     public float RoomMix { get; private set; }
     public float RoomSeconds { get; private set; }
     public Climb Climb { get; private set; }
+
+    /// <summary>As an instrument: the gain that makes it as loud as any other.</summary>
+    public float Gain => gain.Value;
 
     /// <summary>How often it is struck anew, so that it isn't the same each time.</summary>
     public int Takes { get; private set; } = 1;

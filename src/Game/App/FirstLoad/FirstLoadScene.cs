@@ -2,6 +2,7 @@ using SkiaSharp;
 using Velmorra.Engine;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 
 namespace Velmorra.App;
@@ -11,17 +12,14 @@ public static class FirstLoadScene
 {
     public const string Name = nameof(E_SCENE.FirstLoadScene);
 
-    const int OverPicture = 10;
-
-    static readonly TextStyle name = Look.Logo with { Size = 130, Stroke = Color.Hex(0x6e1c4a), StrokeWidth = 24, StrokeDrop = 11 };
-
     public static void Build(SceneObject scene)
     {
         scene.Children.Add(new Camera { LayerMask = Layers.Mask(Layers.Default) });
         // All that the first frame shows: the rest takes a moment to draw.
         scene.Children.Add(new SpriteRenderer(Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true)));
-        scene.Children.Add(new SceneObject("Picture") { Components = { new TitlePicture() } });
-        scene.Children.Add(new TextRenderer("Velmorra", name) { Y = 470, SortingOrder = OverPicture });
+        var logo = new GameLogo { Y = 474 };
+        scene.Children.Add(new SceneObject("Picture") { Components = { new TitlePicture(logo) } });
+        scene.Children.Add(new Rect(Screen.Size.X, Screen.Size.Y) { Components = { new Canvas() }, Children = { logo } });
     }
 
     static void PaintSky(SKCanvas canvas)

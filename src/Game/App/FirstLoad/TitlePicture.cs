@@ -3,16 +3,17 @@ using Velmorra.Engine.Animation;
 using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Skeletons;
+using Velmorra.Framework;
 
 namespace Velmorra.App;
 
 /// <summary>The house, with Vexa and her dog in front of it. It comes out of the dusk once all of it is drawn.</summary>
-sealed class TitlePicture : Component, IStart
+sealed class TitlePicture(GameLogo logo) : Component, IStart
 {
     const int BeforeHouse = 1;
     const float RevealSeconds = 0.3f;
 
-    static readonly string[] largest = ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting"];
+    static readonly string[] largest = ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting", "Title_Backdrop"];
 
     /// <summary>What makes itself ready behind the title waits for it.</summary>
     public static void Prefetch() => Sprites.Prefetch(largest);
@@ -21,6 +22,7 @@ sealed class TitlePicture : Component, IStart
 
     IEnumerator<Wait> Show()
     {
+        logo.Badge.Alpha = 0;
         Prefetch();
         Task<SkeletonData>[] reading = [SkeletonData.Load("Title"), SkeletonData.Load("Vexa"), SkeletonData.Load("Pobble")];
         yield return Wait.Until(() => reading.All(static read => read.IsCompleted));
@@ -31,6 +33,8 @@ sealed class TitlePicture : Component, IStart
         dog.Play(0, "Home", loop: true);
         var vexa = new Skeleton { Data = reading[1].Result, StandsIn = house, X = -96, Y = -628, SortingOrder = BeforeHouse };
         vexa.Play(0, "Greet", loop: true);
+        logo.Badge.PopIn(0.8f, 0.45f);
+        logo.Badge.FadeTo(1, RevealSeconds);
         Visual[] all = [house, dog, vexa, new SpriteRenderer("Title_Front") { Y = -545, SortingOrder = BeforeHouse }];
         yield return Wait.Until(static () => largest.All(static name => Sprites.Get(name)?.Page != null));
         foreach (var visual in all)

@@ -1,6 +1,7 @@
 using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Services;
@@ -46,7 +47,7 @@ static class VideoScenes
             Board(),
             Group("Name",
                 new Image(Color.Hex(0x6fc4f4)) { Anchors = Anchors.Fill }, new Image("Fx_Rays", 1700, 1700) { Name = "Rays", Alpha = 0.5f, Y = 120 },
-                new Image("Title_Backdrop", 620, 300) { Y = 130 }, new Label(Look.Logo) { Name = "Title", Text = "Velmorra", Y = 104 },
+                new GameLogo { Name = "Title", Y = 130 },
                 new Button(Look.Green, 340, 110) { Name = "Play", Y = -170, Label = { Term = "Video_Play", Style = Look.Green.Text with { Size = 42 } }, Clicked = play }),
         },
     };

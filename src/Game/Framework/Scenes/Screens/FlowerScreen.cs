@@ -36,11 +36,7 @@ static class FlowerScreen
         var screen = LoadingScreens.Screen("Fade_Default", loadingStart, loadingEnd);
         screen.Children.Add(new Iris { Name = "Iris", Anchors = Anchors.Fill, Children = { new Rect { Name = "Hole" } } });
         screen.Children.Add(new Image("Fx_Rays", 1100, 1100) { Name = "Rays", Blend = Blend.Additive });
-        screen.Children.Add(new Rect
-        {
-            Name = "Sign",
-            Children = { new Image("Title_Backdrop"), new Label(Look.Logo with { Size = 84 }, "Velmorra") { Y = -26 } },
-        });
+        screen.Children.Add(new GameLogo { Name = "Sign" });
         return screen;
     }
 }

@@ -1,0 +1,17 @@
+using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
+
+namespace Velmorra.Framework;
+
+/// <summary>The name of the game on its badge, wherever it stands.</summary>
+public sealed class GameLogo : Rect
+{
+    /// <summary>Takes longer to draw than the letters, which never wait for it.</summary>
+    public readonly Image Badge = new("Title_Backdrop") { CatchesTouches = false };
+
+    public GameLogo()
+    {
+        Children.Add(Badge);
+        Children.Add(new Label(Look.Logo with { Size = 94 }, "Velmorra") { Y = -26 });
+    }
+}

@@ -4,6 +4,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
+using Velmorra.Level;
 using Velmorra.UI;
 
 namespace Velmorra.Shop;
@@ -53,21 +54,20 @@ public sealed partial class PopupVIPPassActivate
     readonly StorePriceText txtPrice = new();
     readonly Label txtGifts = new(Look.Headline with { Size = 30 }) { Anchors = Anchors.Top, Y = -334, Width = Breadth, Height = 44 };
     readonly Rect gifts = new();
-    readonly Label txtUnlimited = new(Look.Count with { Size = 22 }) { X = 4, Y = -17 };
+    readonly Label txtMoves = new(Look.Count with { Size = 26 }) { Y = 2 }, txtUnlimited = new(Look.Count with { Size = 20 }) { X = 2, Y = -17 };
     readonly Rect objFreeMoveInfoInGames, objInfiniteLife;
     readonly Rect notes = new(Breadth, NoteHeight) { Anchors = Anchors.Top, Y = -674, Components = { new HorizontalLayout { Along = 0.5f, Spacing = 12 } } };
 
     PopupVIPPassActivate()
     {
-        notes.Children.Add(objFreeMoveInfoInGames = Note("Icon_Play", "Popup_VIPPass_Offer_Moves"));
-        notes.Children.Add(objInfiniteLife = Note("Icon_LifeUnlimited", "Popup_VIPPass_Offer_Unlimited"));
-        objInfiniteLife.Children[0].Children.Add(txtUnlimited);
+        notes.Children.Add(objFreeMoveInfoInGames = Note("Disc_Moves", txtMoves, "Popup_VIPPass_Offer_Moves"));
+        notes.Children.Add(objInfiniteLife = Note("Icon_LifeUnlimited", txtUnlimited, "Popup_VIPPass_Offer_Unlimited"));
     }
 
-    static Rect Note(string icon, string term) => new Panel(Look.Message, 284, NoteHeight)
+    static Rect Note(string icon, Label number, string term) => new Panel(Look.Counter, 284, NoteHeight)
     {
         CatchesTouches = false,
-        Children = { new Image(icon, 52, 52) { X = -104 }, new Label(Look.Body with { Size = 22, Fill = Color.White }) { Term = term, X = 34, Width = 190, Height = 56 } },
+        Children = { new Image(icon, 54, 54) { X = -102, Children = { number } }, new Label(Look.Body with { Size = 22 }) { Term = term, X = 34, Width = 190, Height = 56 } },
     };
 
     /// <summary>Added up: what the player can take at once, or what the next steps hold if that is nothing.</summary>
@@ -101,6 +101,7 @@ public sealed partial class PopupVIPPassActivate
     {
         objFreeMoveInfoInGames.Active = hasMoves;
         objInfiniteLife.Active = unlimitedSeconds > 0;
+        txtMoves.Text = string.Create(Texts.Culture, $"+{PopupGameContinue.GetContinueInfo().extra_move}");
         txtUnlimited.Text = RewardItem.AmountText(ItemType.LifeUnlimitedSec, unlimitedSeconds);
         ((Rect)Object).Height = hasMoves || unlimitedSeconds > 0 ? Plain + NoteHeight : Plain;
     }

@@ -14,7 +14,8 @@ public sealed class PopupTeamInfo : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
 
-    const float Tallest = 1060, Bare = 500;
+    /// <summary>Of a long list the last row is half in view: there are more.</summary>
+    const float Bare = 500, Tallest = Bare + 5.5f * GuildInfoSlot.RowHeight;
 
     readonly TeamCard card = new(PopupFrame.Wide - 96) { Anchors = Anchors.Top, Y = -TeamCard.Tallness / 2 - 8 };
     readonly ScrollView members = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, TeamCard.Tallness + 24), Behind = Look.Paper };

@@ -3,6 +3,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Net;
+using Velmorra.Shop;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -74,6 +75,37 @@ public class TwoDevicesTests : ServerTest
         StartGame(address, static () => IsLoggedIn);
 
         Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+    }
+
+    /// <summary>The device has lost the record but not its key, and there is no line. Who takes up later what was begun then has the rest of it.</summary>
+    [Fact]
+    public void WhatWasBoughtBeforeALateLoginIsHadOnceByItsPlayer()
+    {
+        const int product = 1;
+        var address = StartServer();
+        StartGame(address, static () => IsLoggedIn);
+        int uid = PlayerDataManager.UserID;
+        Gain(70);
+        PlayUntil(static () => PlayerDataManager.lastServerData!.coin == 1070);
+        EndGame();
+        foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
+        StartGame(null, static () => PlayerDataManager.isLoginSuccess);
+        Dues.Keep(new Purchase { shop_id = product });
+        Play(Purchase.GrantLeftovers);
+        Dues.Keep(new Purchase { shop_id = product });
+        Play(() => PlayerDataManager.LevelClear(1));
+        int price = (PlayerDataManager.Coin - 1000) * 2;
+        Assert.True(price > 0);
+        EndGame();
+
+        foreach (string person in new[] { "", "1001", "1002", "1001" })
+        {
+            Preferences.SetString("SampleNetworkUser", person);
+            StartGame(address, static () => IsLoggedIn);
+            bool isOther = person == "1002";
+            Assert.Equal((!isOther, isOther ? 1000 : 1070 + price, isOther ? 2 : 1), (PlayerDataManager.UserID == uid, PlayerDataManager.Coin, PlayerDataManager.Level));
+            EndGame();
+        }
     }
 
     [Fact]

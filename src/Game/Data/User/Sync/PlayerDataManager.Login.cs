@@ -57,8 +57,10 @@ public static partial class PlayerDataManager
     static void Merge(UserData server, bool replaced, bool isAbused)
     {
         if (Record.uid != server.uid) ResetCompetitions();
+        UserData? outside = null;
         if (replaced && Record.uid != server.uid)
         {
+            if (Record.uid == 0) outside = BegunAlone.TakeFromOutside(Record);
             if (!isAbused) OtherPlayers.Keep(Record);
             var known = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null);
             userData = known ?? new();
@@ -67,6 +69,7 @@ public static partial class PlayerDataManager
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         if (replaced) Replace(CloneUserData(server));
         else Complete(CloneUserData(server));
+        if (outside != null) RecordMeeting.Bring(outside, Record, isReplaced: false);
         if (EarlierDues.TakeOver(Record)) Dues.IsChanged = true;
     }
 

@@ -115,6 +115,95 @@ public sealed class StoreTests : PlayerTest
         }
     }
 
+    /// <summary>The clock starts in March 2024, and is behind for one start, in which the pass is bought. The second device hears of that then, or once the clock is right.</summary>
+    [Theory]
+    [InlineData(-651, 0)]
+    [InlineData(-651, 1)]
+    [InlineData(-1, 0)]
+    [InlineData(-1, 1)]
+    public void APassBoughtOnASlowClockIsOfTheMonthInWhichItIsRightAgain(int behind, int later)
+    {
+        OpenPass();
+        var second = PlayerDataManager.CloneUserData(Record);
+        Begin(behind);
+        BuyPass();
+        Assert.True(PlayerDataManager.IsSeasonPass);
+        var early = PlayerDataManager.CloneUserData(Record);
+
+        Begin(later - behind);
+
+        Assert.True(PlayerDataManager.IsSeasonPass);
+        foreach (var known in new[] { early, PlayerDataManager.CloneUserData(Record) })
+        {
+            BeginOn(second, known);
+            Assert.True(PlayerDataManager.IsSeasonPass);
+        }
+        Begin(1);
+        Assert.False(PlayerDataManager.IsSeasonPass);
+    }
+
+    /// <summary>Since then each purchase seems to be made on a slow one.</summary>
+    [Fact]
+    public void AClockThatWasOnceAheadMakesNoPassLonger()
+    {
+        OpenPass();
+        var second = PlayerDataManager.CloneUserData(Record);
+        Begin(40);
+        Begin(-40);
+        BuyPass();
+        Begin(0);
+        Assert.True(PlayerDataManager.IsSeasonPass);
+        var bought = PlayerDataManager.CloneUserData(Record);
+
+        Begin(1);
+
+        Assert.False(PlayerDataManager.IsSeasonPass);
+        BeginOn(second, bought);
+        Assert.False(PlayerDataManager.IsSeasonPass);
+    }
+
+    void OpenPass()
+    {
+        Load(("shop", """[{"id":12,"item_bundle":"velmorra.vip_pass","price":9.99}]"""), ("season_pass", """[{"id":0},{"id":1,"goal_value":10}]"""));
+        Start(new() { uid = 7, gid = 40, life = 1 });
+        Login(offline: true);
+        ShopStart.Fill();
+        PlayerDataManager.IsResetSeasonData();
+    }
+
+    static void BuyPass()
+    {
+        Dues.Keep(new Purchase { shop_id = 12 });
+        Purchase.GrantLeftovers();
+    }
+
+    /// <summary>The game is left, and starts again so many months later.</summary>
+    void Begin(int months)
+    {
+        AppSignals.RaiseQuit();
+        clock.Utc = clock.Utc.AddMonths(months);
+        Restart();
+        Login(offline: true);
+        ComeHome();
+    }
+
+    /// <summary>On another device, which has played on and hears of the first one.</summary>
+    void BeginOn(UserData device, UserData first)
+    {
+        server.Set(first with { sync_version = 1 });
+        Preferences.SetString("UserData", Json.Write(device with { sync_version = 50 }));
+        Preferences.Flush();
+        Restart();
+        Login();
+        ComeHome();
+    }
+
+    static void ComeHome()
+    {
+        Purchase.GrantLeftovers();
+        if (PlayerDataManager.IsResetSeasonData()) PlayerDataManager.CompleteSeasonPassPayout();
+    }
+
     [Fact]
     public void EachPurchaseEndsInOneCall()
     {

@@ -19,6 +19,9 @@ public sealed class Purchase : IFromOutside
     /// <summary>Its month on the Pacific calendar, if it was handed out before, in a record that another one has replaced.</summary>
     public int year, month;
 
+    /// <summary>See <see cref="UserReceiptData.latest"/>.</summary>
+    public long latest;
+
     string IFromOutside.Key => key;
 
     /// <summary>All that a purchase brings.</summary>
@@ -45,7 +48,7 @@ public sealed class Purchase : IFromOutside
             Dues.Settle(lost);
             Dues.Keep(new Purchase
             {
-                key = lost.key, shop_id = lost.shop_id, year = lost.year, month = lost.month,
+                key = lost.key, shop_id = lost.shop_id, year = lost.year, month = lost.month, latest = lost.latest,
                 extras = [.. Rewards(lost.goods.ConvertAll(static extra => ((ItemType)extra.item_id, (int)extra.item_value)))],
             });
         }
@@ -59,13 +62,15 @@ public sealed class Purchase : IFromOutside
         if (SpecDataManager.Instance.GetShopData(shop_id) is not { } product) return;
         Dues.Settle(this);
         var today = SpecNeeds.Calendar.PacificNow;
-        bool isNew = year == 0;
-        if (isNew) (year, month) = (today.Year, today.Month);
-        if (!PlayerDataManager.Sign(new() { key = key, shop_id = shop_id, year = year, month = month, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) })) return;
+        bool isNew = year == 0, isPass = product.InAppID == InAppID.VIPPass;
+        if (isNew) (year, month, latest) = (today.Year, today.Month, isPass ? PlayerDataManager.LatestOfSlowClock : 0);
+        var receipt = new UserReceiptData { key = key, shop_id = shop_id, year = year, month = month, latest = latest, goods = extras.ConvertAll(static extra => new UserItemData_Real(extra.item_id, extra.reward_count)) };
+        bool holdsPass = isPass && PlayerDataManager.HoldsPass(receipt);
+        if (!PlayerDataManager.Sign(receipt)) return;
         ShopChoice.BeginAnew(shop_id);
         PlayerDataManager.IncreaseShopGoodsPurchaseCount(shop_id);
-        if (product.InAppID != InAppID.VIPPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
-        else if ((year, month) == (today.Year, today.Month)) SeasonPassTrack.Activate(extras);
+        if (!isPass) PlayerDataManager.GetSaveItems([.. Goods(product), .. extras], EarnedBy.PurchaseByPackage, Reason, Reason);
+        else if (holdsPass) SeasonPassTrack.Activate(extras);
         if (isNew) Count(product);
         PlayerDataManager.SaveUserData(uploadServer: true);
     }

@@ -18,7 +18,7 @@ public static partial class PlayerDataManager
         var receipts = Record.user_receipt_list ??= [];
         // A clock that is behind doesn't make it older than those that are forgotten.
         if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max());
-        if (receipts.Contains(receipt)) return false;
+        if (receipt.IsIn(receipts)) return false;
         receipts.Add(receipt);
         UserReceiptData.Thin(receipts);
         return true;

@@ -28,6 +28,31 @@ public static partial class PlayerDataManager
     static IEnumerable<UserSeasonPassMonth> UnpaidMonths => (Record.user_season_pass_month_list ?? []).Where(static month =>
         month.step > 0 && month.free.Count + month.is_season_pass * month.vip.Count > 0 && !IsPresent(month) && MonthOf(month) != TrackMonth);
 
+    /// <summary>A clock that stands before a time that was seen already is behind, or that one was ahead. 0 for one that doesn't.</summary>
+    public static long LatestOfSlowClock => Now < Record.latest_timestamp ? Record.latest_timestamp : 0;
+
+    /// <summary>
+    /// Whether a pass is good for the present month. One that was bought on a slow clock is of the month in which that is right again. Where it
+    /// goes on to the next month instead, it had been ahead before: then the pass was of the month that it showed.
+    /// </summary>
+    public static bool HoldsPass(UserReceiptData pass)
+    {
+        bool isRight = Now >= pass.latest;
+        if (pass.latest != 0 && isRight) (pass.year, pass.month) = (ThisMonth / Months, ThisMonth % Months + 1);
+        if (isRight || ThisMonth > MonthOf(pass)) pass.latest = 0;
+        return pass.latest != 0 || ThisMonth == MonthOf(pass);
+    }
+
+    /// <summary>Asked every frame: it allocates nothing.</summary>
+    static void FollowPass()
+    {
+        if (!IsSeasonPass || Record.user_receipt_list is not { } receipts) return;
+        foreach (var pass in receipts)
+            if (pass.latest != 0 && HoldsPass(pass) && pass.latest == 0) WriteStep(0, VipColumn, 1, ThisMonth);
+    }
+
+    static int MonthOf(UserReceiptData pass) => pass.year * Months + pass.month - 1;
+
     static bool IsPresent(UserSeasonPassMonth month) => MonthOf(month) == ThisMonth;
 
     static UserSeasonPassMonth? FindLeftMonth() => Record.user_season_pass_month_list?.Find(IsPresent);

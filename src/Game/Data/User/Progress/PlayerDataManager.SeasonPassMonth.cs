@@ -32,6 +32,7 @@ public static partial class PlayerDataManager
     public static bool IsResetSeasonData()
     {
         if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;
+        FollowPass();
         if (TrackMonth is not { } month)
         {
             ResetSeasonPass();

@@ -24,16 +24,22 @@ public sealed record UserReceiptData : ListedUserData
     /// <summary>Of a purchase, with its month on the Pacific calendar: a pass lasts as long.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int shop_id, year, month;
 
+    /// <summary>Of a pass that was bought on a clock that was behind: the latest time that had been seen by then. See <see cref="PlayerDataManager.HoldsPass"/>.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest;
+
     public object GetDictionaryKeyValue() => key;
 
-    public bool Equals(UserReceiptData? other) => key == other?.key;
+    /// <summary>Nothing else ever changes.</summary>
+    public bool Equals(UserReceiptData? other) => (key, year, month) == (other?.key, other?.year, other?.month);
 
-    public override int GetHashCode() => key.GetHashCode(StringComparison.Ordinal);
+    public override int GetHashCode() => HashCode.Combine(key, year, month);
+
+    public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 
     /// <summary>An old one that isn't among the kept ones any more was one of them.</summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {
-        if (receipts.Contains(this)) return true;
+        if (IsIn(receipts)) return true;
         var others = receipts.FindAll(other => other.Most == Most);
         return others.Count >= Most && byAge.Compare(this, others.Min(byAge)) < 0;
     }

@@ -20,7 +20,7 @@ public static partial class PlayerDataManager
         Hook();
     }
 
-    public static UserData GetLocalUserData() => SavedRecord.Read<UserData>(SaveKey);
+    public static UserData GetLocalUserData() => SavedRecord.ReadPlayer(SaveKey);
 
     /// <summary>A deep copy; a new record for null.</summary>
     public static UserData CloneUserData(UserData? record) =>

@@ -7,14 +7,25 @@ namespace Velmorra.Data;
 /// <summary>Records that are kept as text under a preference.</summary>
 static class SavedRecord
 {
-    /// <summary>A new record when there is none. Of a damaged one the rest is used, and all of it kept under another key.</summary>
-    public static T Read<T>(string key) where T : new()
+    /// <summary>A player's. What couldn't be read is remembered.</summary>
+    public static UserData ReadPlayer(string key)
     {
+        var player = Read<UserData>(key, out var leftOut);
+        UnreadParts.Note(player, leftOut);
+        return player;
+    }
+
+    public static T Read<T>(string key) where T : new() => Read<T>(key, out _);
+
+    /// <summary>A new record when there is none. Of a damaged one the rest is used, and all of it kept under another key.</summary>
+    static T Read<T>(string key, out List<string> leftOut) where T : new()
+    {
+        leftOut = [];
         string text = Preferences.GetString(key);
         if (text == "") return new();
         try
         {
-            var record = DamagedJson.Read<T>(text, out var leftOut);
+            var record = DamagedJson.Read<T>(text, out leftOut);
             if (leftOut.Count > 0) SetAside(key, text, string.Join(", ", leftOut));
             return record ?? new();
         }

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Xunit;
 
 namespace Velmorra.Tests.Data.User;
@@ -73,6 +74,40 @@ public class SyncTests : PlayerTest
         Assert.Equal(("stg", 8, 3), (Record.stage, Record.user_collect_list[0].mission_value, Record.attendance_info.Count));
         Assert.Equal((1, 70), (LocalUserDataManager.GetAttendanceDayCount(),
             new DateTimeOffset(LocalUserDataManager.GetLastAttendanceDateTime()).ToUnixTimeSeconds()));
+    }
+
+    /// <summary>The device has played for weeks without a line since the server heard of it last, and still does after the damage.</summary>
+    [Theory]
+    [InlineData("\"uid\":7", 40, 4030, 63, 5, 2)]
+    [InlineData("\"uid\":[7]", 40, 4030, 63, 5, 2)]
+    [InlineData("\"uid\":7", 8, 4000, 50, 5, 9)]
+    public void WhatCouldntBeReadOfTheDevicesRecordComesFromTheServers(string uid, int version, int coins, int level, int hammers, int bombs)
+    {
+        server.Set(new()
+        {
+            uid = 7, gid = 50, coin = 4000, sync_version = 20,
+            user_item_list = [new((int)ItemType.BoosterHammer, 5), new((int)ItemType.BoosterHBomb, 9)], user_episode_list = [new() { prop_id = 1 }, new() { prop_id = 2 }],
+        });
+        Preferences.SetString("UserData", $$"""
+            {{{uid}},"gid":63,"coin":"4,000","sync_version":{{version}},"user_item_list":[{"item_id":7,"item_value":"x"},{"item_id":8,"item_value":2}],
+            "user_episode_list":[{"prop_id":1},null,{"prop_id":3}]}
+            """);
+        server.IsOffline = true;
+        Start();
+        Login(offline: true);
+        PlayerDataManager.GainCoin(30, EarnedBy.Default, "", "");
+        EndFrame();
+        Restart();
+        server.IsOffline = false;
+
+        for (int i = 0; i < 2; i++)
+        {
+            Login();
+            Assert.Equal((coins, level, hammers, bombs),
+                (PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer), PlayerDataManager.GetItemCount(ItemType.BoosterHBomb)));
+            Assert.Equal(level == 63 ? [1, 2, 3] : [1, 2], Record.user_episode_list.Select(static prop => prop.prop_id).Order());
+            Assert.Equal((coins, level), (server.Stored.coin, server.Stored.gid));
+        }
     }
 
     [Fact]

@@ -72,6 +72,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>What came from outside. Null while that is nothing.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserReceiptData>? user_receipt_list;
 
+    /// <summary>See <see cref="UnreadParts"/>. Null for a sound record.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<string>? unread_list;
+
     /// <summary>The last gifts taken, in that order. At login the server's word.</summary>
     public List<UserAttendanceData> attendance_info = [];
 

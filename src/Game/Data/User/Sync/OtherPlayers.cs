@@ -19,7 +19,7 @@ public static class OtherPlayers
     public static UserData? Take(int uid)
     {
         if (!Has(uid)) return null;
-        var player = SavedRecord.Read<UserData>(Key(uid));
+        var player = SavedRecord.ReadPlayer(Key(uid));
         Preferences.Delete(Key(uid));
         return player;
     }

@@ -47,9 +47,11 @@ public static partial class PlayerDataManager
     /// <summary>This record came with an account that isn't the one of this login.</summary>
     static bool IsOfAnother => Record.uid != 0 && Preferences.GetString(AccountKey) is [_, ..] owner && owner != PlayerNeeds.Server.Account;
 
-    /// <summary>The account is the same as ever, but since the server has lost its file another device was there first.</summary>
-    static bool IsNumberedAnew(UserData server) =>
-        Record.uid != 0 && Record.uid != server.uid && PlayerNeeds.Server.Account is [_, ..] account && account == Preferences.GetString(AccountKey);
+    /// <summary>
+    /// The account is the same as ever, but since the server has lost its file another device was there first. Or the number couldn't be read.
+    /// </summary>
+    static bool IsNumberedAnew(UserData server) => Record.uid != server.uid && PlayerNeeds.Server.Account == Preferences.GetString(AccountKey)
+        && (Record.uid != 0 && PlayerNeeds.Server.Account != "" || Record.unread_list?.Contains(nameof(UserData.uid)) == true);
 
     /// <summary>A server counts the saves from 0 on.</summary>
     static bool IsUnused(UserData server) => IsPristine(server) && (Record.uid == 0 || server.sync_version < 0);
@@ -84,6 +86,7 @@ public static partial class PlayerDataManager
 
     static void Complete(UserData server)
     {
+        UnreadParts.Fill(Record, server);
         RecordMeeting.Bring(server, Record, isReplaced: false);
         if (string.IsNullOrEmpty(Record.stage)) Record.stage = server.stage;
         if (Record.user_collect_list.Count == 0) Record.user_collect_list.AddRange(server.user_collect_list.Take(1));

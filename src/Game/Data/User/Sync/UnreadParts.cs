@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Velmorra.Data;
+
+/// <summary>What couldn't be read of a damaged record. The server's copy has it, at the next login: until then the player goes on without.</summary>
+static class UnreadParts
+{
+    const string Items = nameof(UserData.user_item_list);
+
+    /// <param name="record">What could be read.</param>
+    /// <param name="places">As <see cref="Engine.Storage.DamagedJson"/> names what it has left out.</param>
+    public static void Note(UserData record, List<string> places)
+    {
+        var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().ToList();
+        // Each gets an entry as soon as somebody asks how many there are.
+        if (parts.Remove(Items))
+            parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item).Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
+        if (parts.Count > 0) record.unread_list = [.. (record.unread_list ?? []).Union(parts)];
+    }
+
+    public static void Fill(UserData record, UserData server)
+    {
+        foreach (string part in record.unread_list ?? [])
+        {
+            if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, server.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
+            else if (typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(server)));
+        }
+        record.unread_list = null;
+    }
+
+    static void FillItem(List<UserItemData_Real> items, UserItemData_Real? known)
+    {
+        if (known == null) return;
+        if (items.Find(item => item.item_id == known.item_id) is not { } own) items.Add(known);
+        else if (!PlayerDataManager.IsUnlimited((ItemType)own.item_id)) own.item_value += known.item_value;
+        else if (own.item_value < known.item_value) (own.item_value, own.since, own.seen) = (known.item_value, known.since, known.seen);
+    }
+
+    /// <summary>What was earned meanwhile is added. Of all other numbers the higher one tells more.</summary>
+    static object? Join(string part, object? own, object? known)
+    {
+        switch (own, known)
+        {
+            case (int count, int more) when part is nameof(UserData.coin) or nameof(UserData.star): return count + more;
+            case (int or long, IComparable): return Comparer.Default.Compare(own, known) < 0 ? known : own;
+            case (null, List<UserReceiptData>): return known;
+            case (IList entries, IList others):
+                var keys = entries.OfType<ListedUserData>().Select(static entry => entry.GetDictionaryKeyValue()).ToHashSet();
+                foreach (var entry in others.OfType<ListedUserData>().Where(entry => !keys.Contains(entry.GetDictionaryKeyValue()))) entries.Add(entry);
+                return own;
+            default: return own;
+        }
+    }
+}

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
@@ -7,7 +8,8 @@ namespace Velmorra.Net;
 
 /// <summary>
 /// The guest's only key, so it is random, stands in a file of its own and among the preferences, should one of them be lost, and
-/// is never logged or shown. A copy of the data folder is the same player, another folder is another one.
+/// is never logged or shown. A copy of the data folder is the same player, another folder is another one. Who carries only the
+/// preferences to where the game was started before goes on with them.
 /// </summary>
 public static class DeviceIdHolderWrapper
 {
@@ -27,7 +29,10 @@ public static class DeviceIdHolderWrapper
         string id = Preferences.GetString(Key);
         try
         {
-            if (File.Exists(path) && SafeFile.ReadText(path).Trim() is { Length: > 0 } known) id = known;
+            string known = File.Exists(path) ? SafeFile.ReadText(path).Trim() : "";
+            bool isCarried = id != "" && known != "" && id != known && PlayerDataManager.GetLocalUserData().IsPlayed();
+            if (isCarried) KeepOther(path + ".other", known);
+            if (known != "" && !isCarried) id = known;
             else SafeFile.WriteText(path, id = id != "" ? id : RandomNumberGenerator.GetHexString(32, lowercase: true));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -39,4 +44,7 @@ public static class DeviceIdHolderWrapper
         if (Preferences.GetString(Key) != id) Preferences.SetString(Key, id);
         return id;
     }
+
+    /// <summary>The only way back to the game that was there.</summary>
+    static void KeepOther(string path, string key) => SafeFile.WriteText(path, string.Join('\n', File.Exists(path) ? SafeFile.ReadText(path).Split('\n').Append(key).Distinct() : [key]));
 }

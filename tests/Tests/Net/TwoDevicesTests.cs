@@ -77,6 +77,34 @@ public class TwoDevicesTests : ServerTest
         Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
+    /// <summary>As a person copies it, beside whose game there is another server. There they had just looked in, or played too.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    public async Task TheSavedGameGoesOnWhereTheGameWasStartedBefore(int levelThere)
+    {
+        string here = AppFolders.Writable, there = Path.Combine(here, "there");
+        int uid = Earn(70, level: 5);
+        string key = DeviceIdHolderWrapper.DeviceId;
+        EndGame();
+        LoseServerFile();
+        AppFolders.Use(there);
+        int other = Earn(5, levelThere);
+        string otherKey = DeviceIdHolderWrapper.DeviceId;
+        EndGame();
+
+        File.Copy(Path.Combine(here, "preferences.json"), Path.Combine(there, "preferences.json"), overwrite: true);
+        for (int start = 0; start < 2; start++)
+        {
+            StartGame(Server!.Address, static () => IsLoggedIn);
+            Assert.Equal((uid, 1070, 5, key), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, DeviceIdHolderWrapper.DeviceId));
+            EndGame();
+        }
+
+        var (_, record) = await PlainClient.LogIn(Server!.Address.ToString(), File.ReadAllText(Path.Combine(there, "device.id.other")));
+        Assert.Equal((other, levelThere, true), ((int)record["uid"]!, (int)record["gid"]!, otherKey != key));
+    }
+
     /// <summary>The device has lost the record but not its key, and there is no line. Who takes up later what was begun then has the rest of it.</summary>
     [Fact]
     public void WhatWasBoughtBeforeALateLoginIsHadOnceByItsPlayer()
@@ -129,6 +157,15 @@ public class TwoDevicesTests : ServerTest
             // The second start hears of it from the server alone.
             foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
         }
+    }
+
+    int Earn(int coins, int level)
+    {
+        StartGame(Server?.Address ?? StartServer(), static () => IsLoggedIn);
+        PlayerDataManager.SetLevel(level);
+        Gain(coins);
+        PlayUntil(() => PlayerDataManager.lastServerData!.coin == PlayerDataManager.Coin);
+        return PlayerDataManager.UserID;
     }
 
     static string Album => Json.Write(PlayerDataManager.AlbumList!);

@@ -96,6 +96,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>Null on the live server.</summary>
     public string? stage;
 
+    /// <summary>False if nobody has played with it, nor owns anything but the first gifts.</summary>
+    public bool IsPlayed() => this is not { gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null };
+
     /// <summary>Another number after any change, in a list's entries too.</summary>
     public int Stamp()
     {

@@ -9,10 +9,10 @@ public static class OtherPlayers
 
     public static bool Has(int uid) => Preferences.Has(Key(uid));
 
-    /// <summary>Unless nobody has played with it, nor owns anything: a start without the server had made it.</summary>
+    /// <summary>Unless a start without the server had made it, and no more.</summary>
     public static void Keep(UserData player)
     {
-        if (player is not { uid: 0, gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null }) Preferences.SetString(Key(player.uid), Json.Write(player));
+        if (player.uid != 0 || player.IsPlayed()) Preferences.SetString(Key(player.uid), Json.Write(player));
     }
 
     /// <summary>Null for somebody who hasn't played here.</summary>

@@ -15,7 +15,9 @@ namespace Velmorra.Shop;
 sealed class LivesWays : Rect
 {
     const float Breadth = 500, ListTall = 236, WayY = -54, CaptionY = 54;
-    const int Coins = 0, Team = 1, Hearts = 2;
+
+    /// <summary>One at a time; coins and the team have a tab. Where the team has sent lives, they take its place.</summary>
+    enum Way { Coins, Team, Hearts, On }
 
     /// <summary>Who taps without looking, where "Play" usually is, shall not spend coins. Nor is a second tap on the team's last life one on "Play".</summary>
     const float Unhurried = 0.7f;
@@ -26,25 +28,25 @@ sealed class LivesWays : Rect
     readonly Label txtKept = new(Look.Body) { Term = "Lives_Kept", Y = 100, Width = Breadth, Height = 76 };
     readonly Image[] goArrow;
 
-    /// <summary>The team has two: with lives to be taken it is a list.</summary>
+    /// <summary>For all ways but the way on, which is a button.</summary>
     readonly Panel[] pnLiveList;
     readonly Label txtCnt = new(Look.Count with { Size = 24 }) { Anchors = Anchors.Fill };
     readonly Panel goNoti = new(Look.RedBadge, 44, 44) { Anchors = Anchors.TopRight, X = -8, Y = -8, CatchesTouches = false };
     readonly Label txtTeam;
-    int shown;
+    Way chosen;
     bool isDone;
 
     public LivesWays() : base(Breadth, 300)
     {
-        toggles = new(Breadth, OnClickToggle, "Lives_Coins", "Lobby_Tab_Team") { Y = 108 };
-        goArrow = [Arrow(Coins), Arrow(Team)];
+        toggles = new(Breadth, tab => OnClickToggle((Way)tab), "Lives_Coins", "Lobby_Tab_Team") { Y = 108 };
+        goArrow = [Arrow(Way.Coins), Arrow(Way.Team)];
         pnLiveList =
         [
-            Way(new(Look.Body) { Term = "Lives_Refill" }, btnBuy), Way(txtTeam = new(Look.Body), btnTeam),
+            Box(new(Look.Body) { Term = "Lives_Refill" }, btnBuy), Box(txtTeam = new(Look.Body), btnTeam),
             new(Look.Groove, Breadth, ListTall) { Y = 42 - ListTall / 2, CatchesTouches = false, Children = { new Rect { Anchors = Anchors.Fill, Margins = new(16, 6, 16, 8), Children = { HomeNeeds.Team.BuildHearts() } } } },
         ];
         goNoti.Children.Add(txtCnt);
-        toggles[Team].Children.Add(goNoti);
+        toggles[(int)Way.Team].Children.Add(goNoti);
         foreach (Rect part in (Rect[])[.. pnLiveList, .. goArrow, toggles, txtKept, btnOk]) Children.Add(part);
     }
 
@@ -61,12 +63,12 @@ sealed class LivesWays : Rect
         txtTeam.With("level", OptionDataManager.Default_Guild_Create_Level.ToString(CultureInfo.InvariantCulture)).Term = IsTeamOpen ? "Lives_Team" : "Lobby_TeamLocked_Desc";
         txtTeam.Y = IsTeamOpen ? CaptionY : 0;
         this.isDone = isDone;
-        OnClickToggle(isDone ? Team : Coins);
+        OnClickToggle(isDone ? Way.Team : Way.Coins);
     }
 
-    void OnClickToggle(int idx)
+    void OnClickToggle(Way way)
     {
-        shown = idx;
+        chosen = way;
         CheckNoti();
     }
 
@@ -74,31 +76,29 @@ sealed class LivesWays : Rect
     public void CheckNoti()
     {
         int waiting = HomeNeeds.Team.Hearts;
-        bool hasHearts = waiting > 0;
-        goNoti.Active = hasHearts;
+        var shown = chosen == Way.Coins ? Way.Coins : waiting > 0 ? Way.Hearts : isDone ? Way.On : Way.Team;
+        goNoti.Active = waiting > 0;
         txtCnt.Text = waiting.ToString(CultureInfo.InvariantCulture);
-        toggles.Active = !isDone && (UIManagerLobby.IsLive || hasHearts);
+        toggles.Active = !isDone && (UIManagerLobby.IsLive || waiting > 0);
+        toggles.Select((int)chosen);
         // Alone it moves up to what is written above.
-        pnLiveList[Coins].Y = toggles.Active ? WayY : WayY + 46;
-        toggles.Select(shown);
-        txtKept.Active = isDone && hasHearts;
+        pnLiveList[(int)Way.Coins].Y = toggles.Active ? WayY : WayY + 46;
+        txtKept.Active = isDone && waiting > 0;
         txtKept.With("Count", txtCnt.Text);
-        bool isOver = isDone && !hasHearts;
-        if (isOver && !btnOk.Active) btnOk.PopIn(0, 0.3f).After(Unhurried).Unscaled();
-        btnOk.Active = isOver;
+        if (shown == Way.On && !IsOver) btnOk.PopIn(0, 0.3f).After(Unhurried).Unscaled();
+        btnOk.Active = shown == Way.On;
         btnTeam.Active = UIManagerLobby.IsLive && IsTeamOpen;
-        int list = shown == Team && hasHearts ? Hearts : shown;
-        for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == shown && toggles.Active;
-        for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == list && !btnOk.Active;
+        for (int i = 0; i < goArrow.Length; i++) goArrow[i].Active = i == (int)chosen && toggles.Active;
+        for (int i = 0; i < pnLiveList.Length; i++) pnLiveList[i].Active = i == (int)shown;
     }
 
     /// <summary>Nothing is left but the way on.</summary>
     public bool IsOver => btnOk.Active;
 
     /// <summary>Out of the panel, up to its tab.</summary>
-    Image Arrow(int idx) => new("Bubble_Arrow", 44, 26) { X = toggles[idx].X, Y = 51, Rotation = 180, Color = Color.Hex(0xf0d8b0) };
+    Image Arrow(Way way) => new("Bubble_Arrow", 44, 26) { X = toggles[(int)way].X, Y = 51, Rotation = 180, Color = Color.Hex(0xf0d8b0) };
 
-    static Panel Way(Label caption, Button button)
+    static Panel Box(Label caption, Button button)
     {
         (caption.Y, caption.Width, caption.Height) = (CaptionY, Breadth - 40, 64);
         return new(Look.Groove, Breadth, 192) { Y = WayY, CatchesTouches = false, Children = { caption, button } };

@@ -26,62 +26,73 @@ sealed class BottomPack : Button
     {
         (this.product, this.place, this.grantsMoves, this.extras) = (product, place, grantsMoves, extras);
         Clicked = OnClickBuyItem;
-        var storePrice = new StorePriceText();
         var goods = Purchase.Goods(product);
-        var coins = new Rect(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Active = false };
-        if (goods.Find(static reward => reward.IsCoin) is { } paid)
-        {
-            var txtCoin = new Label(amount) { Width = 160, Height = 44 };
-            GameUtils.GetThousandCommaText(txtCoin, paid.reward_count);
-            coins.Children.Add([new Image("Icon_Coin", 42, 42), txtCoin]);
-            coins.Active = true;
-        }
-        var lines = new Rect(GoodsWidth, Tallness - 20)
-        {
-            Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 4,
-            Components = { new VerticalLayout { Across = 0, Along = 0.5f } },
-            Children =
-            {
-                new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
-                product.InAppID == InAppID.VIPPass
-                    ? new Label(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 }
-                    : coins,
-            },
-        };
         Children.Add(new Panel(Look.Cream, 0, 0)
         {
             Anchors = Anchors.Fill, CatchesTouches = false,
             Children =
             {
                 new Image($"Shop_{product.InAppID}", 124, 106) { Anchors = Anchors.Left, X = 78, Y = 2 },
-                lines,
-                new Button(Look.Green, PriceWidth, 84) { Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { storePrice } },
+                new Rect(GoodsWidth, Tallness - 20)
+                {
+                    Anchors = Anchors.Left, Pivot = new(0, 0.5f), X = Left, Y = 4,
+                    Components = { new VerticalLayout { Across = 0, Along = 0.5f } },
+                    Children =
+                    {
+                        new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
+                        product.InAppID == InAppID.VIPPass ? Promise() : Coins(goods.Find(static reward => reward.IsCoin)),
+                        Things(goods.FindAll(static reward => !reward.IsCoin)),
+                    },
+                },
+                Price(),
             },
         });
         if (MNTimer.ShopTimer(product.id) >= 0) Children.Add(new SaleTimer(isSmall: true) { Product = product.InAppID, Anchors = Anchors.TopRight, X = -PriceWidth / 2 - 18, Y = -4 });
         if (grantsMoves) Children.Add(Note(string.Format(Texts.Culture, Texts.Get("Shop_Strip_Moves"), PopupGameContinue.GetContinueInfo().extra_move)));
         foreach (var (type, count) in extras) Children.Add(Note($"+{RewardItem.AmountText(type, count)}", MNRes.GetRewardSprite(type)));
-        storePrice.SetSpecData(product);
-
-        goods.RemoveAll(static reward => reward.IsCoin);
-        if (goods.Count == 0) return;
-        var rewardItems = new Rect(GoodsWidth, ItemSide) { Components = { new HorizontalLayout() } };
-        lines.Children.Add(rewardItems);
-        foreach (var reward in goods)
-        {
-            if (goods.Count > MostAbreast)
-            {
-                var item = new ShopRewardItem(Math.Min(ItemSide, GoodsWidth / goods.Count));
-                item.SetRewardData(reward);
-                rewardItems.Children.Add(item);
-                continue;
-            }
-            // Few have room for how many at their side, and can be larger.
-            var type = (ItemType)reward.item_id;
-            rewardItems.Children.Add(new Image(MNRes.GetRewardSprite(type), PictureSide, PictureSide) { KeepsAspect = true });
-            rewardItems.Children.Add(new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, reward.reward_count)) { Width = PictureSide, Height = PictureSide });
-        }
     }
+
+    Button Price()
+    {
+        var text = new StorePriceText();
+        var button = new Button(Look.Green, PriceWidth, 84) { Anchors = Anchors.Right, X = -PriceWidth / 2 - 18, CatchesTouches = false, Components = { text } };
+        text.SetSpecData(product);
+        return button;
+    }
+
+    /// <summary>The pass brings too much to be counted here.</summary>
+    static Label Promise() => new(Look.Body with { Size = 20, Align = TextAlign.Left }) { Term = "Popup_VIPPass_Offer_Gifts", Width = GoodsWidth, Height = 46 };
+
+    static Rect Coins(SpecReward? paid)
+    {
+        if (paid == null) return new() { Active = false };
+        var txtCoin = new Label(amount) { Width = 160, Height = 44 };
+        GameUtils.GetThousandCommaText(txtCoin, paid.reward_count);
+        return new(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } };
+    }
+
+    /// <summary>Few have room for how many at their side, and can be larger.</summary>
+    static Rect Things(List<SpecReward> goods)
+    {
+        var row = new Rect(GoodsWidth, ItemSide) { Components = { new HorizontalLayout() }, Active = goods.Count > 0 };
+        foreach (var reward in goods)
+            if (goods.Count > MostAbreast) row.Children.Add(Small(reward, Math.Min(ItemSide, GoodsWidth / goods.Count)));
+            else row.Children.Add(Large((ItemType)reward.item_id, reward.reward_count));
+        return row;
+    }
+
+    static ShopRewardItem Small(SpecReward reward, float side)
+    {
+        var item = new ShopRewardItem(side);
+        item.SetRewardData(reward);
+        return item;
+    }
+
+    static Rect[] Large(ItemType type, int count) =>
+    [
+        new Image(MNRes.GetRewardSprite(type), PictureSide, PictureSide) { KeepsAspect = true },
+        new Label(Look.Count with { Size = 22, Align = TextAlign.Left }, RewardItem.AmountText(type, count)) { Width = PictureSide, Height = PictureSide },
+    ];
 
     /// <summary>What a purchase brings here and nowhere else.</summary>
     static Panel Note(string text, string? icon = null)

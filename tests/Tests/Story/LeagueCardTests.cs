@@ -27,8 +27,12 @@ public sealed class LeagueCardTests : LobbyVisit
         PlayerNeeds.Calendar = new Season();
         var player = Player(Last, [.. SpecDataManager.Instance.GetEpisodeJobSpecList(Last).Take(isDone ? 9 : 5).Select(static job => job.prob_id)]);
         player.gid = SpecDataManager.Instance.GetVersionSpec()!.max_level + 1;
-        if (isIn) PlayerDataManager.leagueEventData = new(1, 1, 0, 1, 0, 0, null, null);
         Enter(player);
+        if (isIn)
+        {
+            PlayerDataManager.leagueEventData = new(1, 1, 0, 1, 0, 0, null, null);
+            Lobby.RefreshLeague();
+        }
         Lobby.mnScroll.OnClickTab(ScrollManager.Episodes);
         Frames(60);
 

@@ -10,7 +10,7 @@ using Velmorra.Lobby;
 namespace Velmorra.Story;
 
 /// <summary>The lobby's page of all episodes: a card for each, a chapter at a time. Its other tab is the photo album.</summary>
-public sealed class MNEpisode : SceneSingleton<MNEpisode>
+public sealed class MNEpisode : SceneSingleton<MNEpisode>, ILeagueLook
 {
     /// <summary>What the lobby's bars and the tabs take of the page.</summary>
     internal const float Top = 200, Bottom = 132;
@@ -131,6 +131,8 @@ public sealed class MNEpisode : SceneSingleton<MNEpisode>
         }
         ScrollToPlace();
     }
+
+    void ILeagueLook.Refresh(bool isInLeague) => ScrollToPlace();
 
     /// <summary>The player's card stands at the top, or that of the league.</summary>
     void ScrollToPlace()

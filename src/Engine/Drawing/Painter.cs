@@ -23,7 +23,7 @@ public sealed partial class Painter
         toScreen = visual.World * view;
         tint = visual.Color with { A = visual.Color.A * groupAlpha };
         packedTint = tint.Packed;
-        state = new(null!, visual.Blend, visual.Mask, visual.Effect, visual.EffectAmount, clip);
+        state = new(null!, visual.Blend, visual.Mask, visual.Effect == Effect.Shine && !visual.HasPlaces ? Effect.None : visual.Effect, visual.EffectAmount, clip);
     }
 
     /// <summary>The sprite at its natural size, its pivot at the visual's place.</summary>

@@ -35,7 +35,7 @@ public sealed class DrawPlan
         for (int i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
-            int slot = Join(batch, Area(list, batch));
+            int slot = Join(batch, list.HasPlaces, Area(list, batch));
             UsesMask |= batch.State.Mask != MaskUse.None;
             int end = i + 1 < list.Batches.Count ? list.Batches[i + 1].FirstVertex : list.VertexCount;
             Marks.AsSpan(batch.FirstVertex, end - batch.FirstVertex).Fill(Mark(slot, batch.State));
@@ -43,11 +43,11 @@ public sealed class DrawPlan
     }
 
     /// <summary>Adds a batch to the last call, or to a new one; returns the slot of its page there.</summary>
-    int Join(in DrawList.Batch batch, float area)
+    int Join(in DrawList.Batch batch, bool hasPlaces, float area)
     {
         var state = batch.State;
-        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, state.Effect is Effect.Dissolve or Effect.Shine ? state.Effect : Effect.None, state.Clip,
-            Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
+        bool isSpecial = state.Effect == Effect.Dissolve || state.Effect == Effect.Shine && hasPlaces;
+        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, isSpecial ? state.Effect : Effect.None, state.Clip, Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
         if (Calls.Count > 0 && Calls[^1] is var last
             && (last.IntoMask, last.Special, last.Clip) == (call.IntoMask, call.Special, call.Clip))
         {

@@ -7,12 +7,9 @@ namespace Velmorra.Platform;
 /// <summary>The triangles of a draw list on the graphics card.</summary>
 sealed class GlMesh
 {
-    readonly GL gl;
-    /// <summary>Far from anything: a graphic that doesn't know its corners' places has no effect that asks for them.</summary>
-    const float Nowhere = -100;
-
     const uint Places = 4;
 
+    readonly GL gl;
     readonly uint form, vertices, marks, places, indices;
 
     public unsafe GlMesh(GL gl)
@@ -34,7 +31,6 @@ sealed class GlMesh
         places = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, places);
         gl.VertexAttribPointer(Places, 2, VertexAttribPointerType.Float, false, 2 * sizeof(float), (void*)0);
-        gl.VertexAttrib2(Places, Nowhere, Nowhere);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
     }
 

@@ -73,11 +73,11 @@ public sealed class PictureTests : GameTest
     public void AShineRunsOverAWholeGraphic()
     {
         var sprite = Sprites.Paint("TestFrame", new(30), canvas => canvas.Clear(SKColors.Black), border: new(10));
-        foreach (var (y, isWhole) in new[] { (200, true), (-200, false) })
-        {
-            var panel = Enter(new Image(sprite) { Size = new(600, 200), Y = y, Effect = Effect.Shine, EffectAmount = 0.5f });
-            if (isWhole) panel.Components.Add(new AddUV1());
-        }
+        var places = new AddUV1();
+        Enter(new Image(sprite) { Size = new(600, 200), Y = 200, Effect = Effect.Shine, EffectAmount = 0.5f, Components = { new AddUV1() } });
+        Enter(new Image(sprite) { Size = new(600, 200), Y = -200, Effect = Effect.Shine, EffectAmount = 0.5f, Components = { places } });
+        using (var both = Take()) Expect("#808080", both, 0, -200);
+        places.IsOn = false;
 
         using var picture = Take();
 

@@ -9,7 +9,11 @@ public sealed partial class Surround
     void Ends(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, Color below, Color above)
     {
         if (low.X > 1 || high.X < Screen.Width - 1) return;
-        if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant) (sprite, uv) = (distant, distant.Uv);
+        if (uv.Left != uv.Right && Sprites.Distant(sprite) is { Page: not null } distant)
+        {
+            float beyond = Beyond(distant, sprite) * sprite.Size.X / distant.Size.X;
+            (sprite, uv) = (distant, Cut(distant.Uv, beyond, 1 - beyond));
+        }
         var size = high - low;
         if (uv.Left != uv.Right) uv = Cut(uv, (Rim - low.X) / size.X, (Screen.Width - Rim - low.X) / size.X);
         var look = state with { Page = sprite.Page! };

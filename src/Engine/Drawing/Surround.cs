@@ -20,7 +20,7 @@ public sealed partial class Surround
     const float Rim = 1.5f, Outline = 3, Blurred = 7;
 
     /// <summary>What reaches so far past an edge of the screen is meant to go on there.</summary>
-    const float Crossing = 20;
+    const float Crossing = 3;
 
     /// <summary>A place that has moved so far takes what stands across its edges with it.</summary>
     internal const float Leaving = 240;
@@ -63,7 +63,9 @@ public sealed partial class Surround
             strip = strip with { IsStretched = isWhole && !sprite.GoesOn };
             if (distant is { Page: not null })
             {
-                Sides(state, (strip with { Sprite = distant, Uv = distant.Uv }).Without(isSoftItself ? 0 : Blurred), left, right);
+                float beyond = Beyond(distant, sprite) * (high.X - low.X);
+                var far = strip with { Sprite = distant, Uv = distant.Uv, Before = strip.Before + beyond, Behind = strip.Behind + beyond };
+                Sides(state, far.Without(isSoftItself ? 0 : Blurred), left, right);
                 if (isSoftItself) return;
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
             }
@@ -92,6 +94,9 @@ public sealed partial class Surround
             List.Quad(state, new(left, bottom), new(right, bottom), new(right, top), new(left, top), Cut(uv, (from - low.X) / width, (to - low.X) / width), color);
         }
     }
+
+    /// <summary>How far the art for the sides reaches past each end of its picture, in widths of that.</summary>
+    static float Beyond(Sprite distant, Sprite sprite) => (distant.Size.X / sprite.Size.X - 1) / 2;
 
     static UvRect Cut(UvRect uv, float from, float to) => uv with { Left = float.Lerp(uv.Left, uv.Right, from), Right = float.Lerp(uv.Left, uv.Right, to) };
 }

@@ -11,6 +11,9 @@ public static partial class Sprites
     /// <summary>The outermost line of some art is only half there.</summary>
     const float Edge = 3;
 
+    /// <summary>What goes on outwards begins so far inside, since the outermost lines are cut off there.</summary>
+    const float Seam = 5.5f;
+
     /// <summary>How much of a picture's art for the sides is kept sharp at each of its ends.</summary>
     internal const float RimWidth = 140;
 
@@ -45,17 +48,7 @@ public static partial class Sprites
         string? own = ArtFolder.Find(OnSides(sprite.Name));
         sprite.GoesOn = own != null;
         var file = SpriteFile.Open(own ?? path);
-        if (own != null) sprite.Rims = Paint($"{sprite.Name}, rims", new(2 * RimWidth, file.Size.Y), canvas =>
-        {
-            foreach (float shift in (ReadOnlySpan<float>)[0, 2 * RimWidth - file.Size.X])
-            {
-                int whole = canvas.Save();
-                canvas.ClipRect(SKRect.Create(shift == 0 ? 0 : RimWidth, 0, RimWidth, file.Size.Y));
-                canvas.Translate(shift, 0);
-                file.Paint(canvas);
-                canvas.RestoreToCount(whole);
-            }
-        });
+        if (own != null) sprite.Rims = PaintRims(sprite, file);
         float blur = own == null && file.Size.Y >= Screen.Height ? BlurOfPictures : DistantBlur;
         return Paint($"{sprite.Name}, distant", file.Size, canvas =>
         {
@@ -65,6 +58,25 @@ public static partial class Sprites
             file.Paint(canvas);
             canvas.Restore();
         }, detail: SoftDetail);
+    }
+
+    /// <summary>As it lies beside the screen, in a mirror: from each end of the picture inwards, or outwards where the art goes on there.</summary>
+    static Sprite PaintRims(Sprite sprite, SpriteFile file)
+    {
+        float beyond = (file.Size.X - sprite.Size.X) / 2, turn = beyond > 0 ? -1 : 1, seam = beyond > 0 ? Seam : 0;
+        return Paint($"{sprite.Name}, rims", new(2 * RimWidth, file.Size.Y), canvas =>
+        {
+            foreach (var (end, place) in (ReadOnlySpan<(float, float)>)[(beyond + seam, 0), (file.Size.X - beyond - seam, 2 * RimWidth)])
+            {
+                int whole = canvas.Save();
+                canvas.ClipRect(SKRect.Create(place == 0 ? 0 : RimWidth, 0, RimWidth, file.Size.Y));
+                canvas.Translate(place, 0);
+                canvas.Scale(turn, 1);
+                canvas.Translate(-end, 0);
+                file.Paint(canvas);
+                canvas.RestoreToCount(whole);
+            }
+        });
     }
 
     /// <summary>What was copied from the screen, made into such a picture. It takes a while, on any thread.</summary>

@@ -71,7 +71,7 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
         foreach (var call in plan.Calls)
         {
             for (int slot = 0; slot < call.PageCount; slot++) textures.Bind(plan.Pages[call.FirstPage + slot], slot);
-            programs.Use(call, new Vector2(width, height) / area.Scale);
+            programs.Use(call, new Vector2(width, height) / area.Scales);
             mesh.Draw(call.FirstIndex, call.IndexCount);
         }
     }

@@ -9,8 +9,11 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     /// <summary>Pixels for each virtual unit.</summary>
     public float Scale => Width / Screen.X;
 
+    /// <summary>The same in each direction: whole pixels differ a little.</summary>
+    public Vector2 Scales => new Vector2(Width, Height) / Screen;
+
     /// <summary>The bars on each side, in virtual units.</summary>
-    public Vector2 Margin => new Vector2(X, Y) / Scale;
+    public Vector2 Margin => new Vector2(X, Y) / Scales;
 
     public static ViewArea Fit(Vector2 screen, int windowWidth, int windowHeight)
     {

@@ -60,7 +60,8 @@ public sealed partial class Surround
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
             if (distant == null && !isWhole) return;
-            strip = strip with { IsStretched = isWhole && !sprite.GoesOn };
+            // Walls go on as they are once their art for the sides is drawn: till then, what stands in the middle would come twice.
+            strip = strip with { IsStretched = isWhole && (!sprite.GoesOn || distant is { Page: null }) };
             if (distant is { Page: not null })
             {
                 float beyond = Beyond(distant, sprite) * (high.X - low.X);

@@ -1,0 +1,29 @@
+using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
+using Velmorra.Engine.Graphics;
+using Xunit;
+
+namespace Velmorra.Tests.Graphics;
+
+public class SurroundTests : GameTest
+{
+    /// <summary>The window in a wall would else be a hole in each side until the art for these is drawn.</summary>
+    [Fact]
+    public void AWindowMadeWideShowsNothingOfTheMiddleAtItsSides()
+    {
+        var room = Enter(new SpriteRenderer("Ep01_Room")).Sprite!;
+        Sprites.WaitUntilReady();
+        GameLoop.Step();
+        Screen.SetMargin(new(400, 0));
+        GameLoop.Step();
+
+        var sides = Picture.Surround;
+        Assert.True(sides.VertexCount > 0);
+        foreach (var batch in sides.Batches.Where(batch => batch.State.Page == room.Page))
+            for (int i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; i++)
+            {
+                float at = (sides.Vertices[sides.Indices[i]].Uv.X - room.Uv.Left) / (room.Uv.Right - room.Uv.Left);
+                Assert.InRange(Math.Min(at, 1 - at), 0, 0.05f);
+            }
+    }
+}

@@ -93,7 +93,8 @@ abstract class Layer : ILayer
     {
         var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
         (left, right) = (left * gain, right * gain);
-        for (int i = 0; i < Math.Min(samples.Length, stereo.Length / SampleRate.Channels); i++)
+        samples = samples[..Math.Min(samples.Length, stereo.Length / SampleRate.Channels)];
+        for (int i = 0; i < samples.Length; i++)
         {
             stereo[2 * i] += samples[i] * left;
             stereo[2 * i + 1] += samples[i] * right;

@@ -9,8 +9,8 @@ sealed class Phrase : ILayer
     const float OfLayer = 8;
     const float Held = 0.95f, Lateness = 0.006f, Stray = 0.1f;
 
-    /// <summary>What still sounds when the phrase ends goes this soon; a short note is stopped.</summary>
-    const float Fade = 0.4f, ShortFade = 0.05f;
+    /// <summary>How long a note rings on after its time while the phrase lasts, and how soon it then goes; a short one is stopped.</summary>
+    const float Ring = 0.5f, Fade = 0.4f, ShortFade = 0.05f;
 
     readonly Recipe recipe;
     readonly Line line = new();
@@ -50,7 +50,7 @@ sealed class Phrase : ILayer
         foreach (var (beat, note) in line.Play(1))
         {
             float force = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), held = Held * note.Beats * secondsOfBeat;
-            var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : ((Section.BeatsInBar - beat) * secondsOfBeat, Fade);
+            var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : (Math.Min(held + Ring, (Section.BeatsInBar - beat) * secondsOfBeat), Fade);
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)
             {

@@ -65,13 +65,18 @@ sealed class RingLayer : Layer
     static float DyingFactor(float decay, float share) =>
         MathF.Exp(-6.9f * (1 / share - 1) / (Math.Max(decay, 0.001f) * SampleRate.Hertz));
 
+    /// <summary>Two sets of points, one sample apart, take turns: neither waits for the other.</summary>
     static void Turn(Span<float> samples, Vector256<float> x, Vector256<float> turnX, Vector256<float> turnY)
     {
-        var y = Vector256<float>.Zero;
-        foreach (ref float sample in samples)
+        var (y, laterX, laterY) = (Vector256<float>.Zero, x * turnX, x * turnY);
+        (turnX, turnY) = (turnX * turnX - turnY * turnY, 2 * turnX * turnY);
+        for (int i = 0; i < samples.Length; i++)
         {
-            sample = Vector256.Sum(y);
+            samples[i] = Vector256.Sum(y);
             (x, y) = (x * turnX - y * turnY, x * turnY + y * turnX);
+            if (++i == samples.Length) break;
+            samples[i] = Vector256.Sum(laterY);
+            (laterX, laterY) = (laterX * turnX - laterY * turnY, laterX * turnY + laterY * turnX);
         }
     }
 }

@@ -55,12 +55,17 @@ sealed class ToneLayer : Layer
                 : step * Pitch.Ratio(vibratoDepth * Math.Min(1, (seconds + 0.001f) / (vibratoRise + 0.001f)) * MathF.Sin(MathF.Tau * vibratoRate * seconds));
             foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
             {
-                float bent = colour == 0 ? phase : phase + colour / MathF.Tau * Sine(colourPhase);
-                sample = Shape(bent - MathF.Floor(bent), now);
+                float bent = phase;
+                if (colour != 0)
+                {
+                    bent += colour / MathF.Tau * Sine(colourPhase);
+                    bent -= MathF.Floor(bent);
+                    colourPhase += now * colourRatio;
+                    colourPhase -= MathF.Floor(colourPhase);
+                }
+                sample = Shape(bent, now);
                 phase += now;
-                phase -= MathF.Floor(phase);
-                colourPhase += now * colourRatio;
-                colourPhase -= MathF.Floor(colourPhase);
+                if (phase >= 1) phase--;
             }
             colour *= dim;
             step = chunk + Chunk < frames ? step * bend : last;

@@ -291,6 +291,10 @@ public sealed class TeamPageTests : TeamGame
         var shown = popup.Object.GetAll<Label>();
         Assert.Equal((true, 1), (shown.Exists(static label => label.Text == "KeyholeClub"), shown.Count(static label => label.Term == "Team_View")));
 
+        Play(popup.Object.GetAll<Button>().Find(static button => button.Name == "Remove")!.Click);
+        Play(popup.Object.GetAll<Button>().Find(static button => button.Label.Term == "Team_Search_All")!.Click);
+        Assert.True(popup.Object.GetAll<Label>().Count(static label => label.Term == "Team_View") > 1);
+
         int team = Page.guildSearchList.First().guild_id;
         var (all, alone) = (Get(VelmorraGuild.GuildInfo(new(team))).Reply!.data!.member_list, Get(VelmorraGuild.GuildUserList(new(team))).Reply!.data!);
         Assert.Equal(all.Select(static member => (member.nickname, member.gid)), alone.Select(static member => (member.nickname, member.gid)));

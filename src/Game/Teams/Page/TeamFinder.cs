@@ -15,7 +15,7 @@ public sealed class TeamFinder : Rect
 
     readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint")) { Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0), MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput };
     readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head), Behind = Look.Page };
-    readonly Button btnRemove = new(null, 44, 44) { Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
+    readonly Button btnRemove = new(null, 44, 44) { Name = "Remove", Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
     readonly Rect idle;
 
@@ -26,7 +26,7 @@ public sealed class TeamFinder : Rect
         (idle.Anchors, idle.Margins) = (Anchors.Fill, new(0, 0, 0, Head));
         dynamicContentPanel = new(teams);
         inputField_GuildName.Entered = OnClickSearchGuild;
-        inputField_GuildName.Changed = text => btnRemove.Active = text != "";
+        inputField_GuildName.Changed = _ => OfferRemoval();
         btnRemove.Clicked = OnClickRemove;
         inputField_GuildName.Children.Add(btnRemove);
         Children.Add([inputField_GuildName, new Button(Look.Green, ButtonBreadth, 84) { Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild }, teams, idle]);
@@ -48,7 +48,7 @@ public sealed class TeamFinder : Rect
 
     public void Show(List<DataGuild> found)
     {
-        (teams.Active, idle.Active) = (true, false);
+        SetListing(true);
         teams.StopMotion();
         teams.Content.AnchoredPosition = default;
         dynamicContentPanel.Init(found);
@@ -63,7 +63,16 @@ public sealed class TeamFinder : Rect
         RemoveSlotList();
     }
 
-    public void RemoveSlotList() => (teams.Active, idle.Active) = (false, true);
+    public void RemoveSlotList() => SetListing(false);
+
+    void SetListing(bool isOn)
+    {
+        (teams.Active, idle.Active) = (isOn, !isOn);
+        OfferRemoval();
+    }
+
+    /// <summary>A list without a name goes too: behind it is the way to all teams.</summary>
+    void OfferRemoval() => btnRemove.Active = IsListing || inputField_GuildName.Text != "";
 
     public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();
 

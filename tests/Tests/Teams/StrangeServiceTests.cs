@@ -29,6 +29,24 @@ public sealed class StrangeServiceTests : TeamGame
     }
 
     [Fact]
+    public void AWordThatNeverCameIsAskedForAgain()
+    {
+        ComeHome();
+        PlayUntil(static () => GuildManager.Instance.guildList.Count > 0);
+        using Answering service = new(200, """{"code":9001}"""), signer = new(500, "");
+        (GameSettings.Current.teamServer, GameSettings.Current.authServer) = (service.Address, signer.Address);
+        VelmorraGuild.RuntimeInit();
+        int words = CountWords();
+        Play(Page.InitGuildUI);
+        PlayUntil(() => signer.Asked.Count == 10);
+        PlayFor(10);
+
+        GameSettings.Current.authServer = "";
+        Play(Page.InitGuildUI);
+        PlayUntil(() => CountWords() > words);
+    }
+
+    [Fact]
     public void TheChatIsTriedEveryTenSeconds()
     {
         ComeHome();

@@ -6,15 +6,15 @@ namespace Velmorra.Net;
 /// </summary>
 public sealed class SignatureDoubt
 {
-    long signedAgain;
+    /// <summary>The word that wasn't believed. As long as no other has come, one can be asked for.</summary>
+    AuthData? doubted;
 
     public void Raise()
     {
-        if (signedAgain == VelmoAuth.UID) return;
-        signedAgain = VelmoAuth.UID;
-        VelmoAuth.Auth(VelmoAuth.UID);
+        doubted ??= VelmoAuth.AuthData;
+        if (doubted == VelmoAuth.AuthData) VelmoAuth.Auth(VelmoAuth.UID);
     }
 
     /// <summary>The player was believed.</summary>
-    public void Settle() => signedAgain = 0;
+    public void Settle() => doubted = null;
 }

@@ -17,10 +17,11 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     public void Drop() => UIManagerLobby.InitResetData();
     public void TakeLate(ResponsePacket_GameEnd reply) => CorvaltonIngameManager.TakeLateReply(reply);
 
+    /// <summary>Whoever is in a level wants to play on at once: there only the counter of lives shows it.</summary>
     public void GetNotification()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.GetNotification();
-        else PlayerDataManager.isShowNotification = true;
+        else EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification);
     }
 
     bool ILevelLobby.IsOpen => UIManagerLobby.IsLive;

@@ -111,10 +111,15 @@ public sealed class MoreLivesTests : LobbyVisit
         Assert.Equal(isAsked, PopupManager.Instance.GetCurrentPopup() is PopupNotifications);
     }
 
-    [Fact]
-    public void AYesToRemindersBringsHalfAnHourOfLivesOnceADay()
+    /// <summary>At home it is shown too; in a level the next try can begin.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AYesToRemindersBringsHalfAnHourOfLivesOnceADay(bool isAtHome)
     {
-        OfferLives(coins: 0, level: 5).OnPopupClose();
+        var popup = OfferLives(coins: 0, level: 5);
+        if (!isAtHome) Lobby.Object.Destroy();
+        popup.OnPopupClose();
         Play(((PopupNotifications)PopupManager.Instance.GetCurrentPopup()!).OnClickAgree);
         Play(Scenes.Persistent.GetAll<Button>().Find(static button => button.Label.Text == "Allow")!.Click);
         Frames(10);

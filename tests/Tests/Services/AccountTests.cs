@@ -86,10 +86,11 @@ public class AccountTests : ServerTest
         int first = Earn(70);
         Link("1001");
         Assert.Equal(first, Earn(5));
+        PlayerDataManager.IsSetChangeName();
         LogOut();
         Link("1002");
         int second = Earn(3);
-        Assert.Equal(("Tomas", 1003), (PlayerDataManager.NickName, PlayerDataManager.Coin));
+        Assert.Equal(("Tomas", 1003, false), (PlayerDataManager.NickName, PlayerDataManager.Coin, PlayerDataManager.IsGetChangeName()));
         LogOut();
         EndGame();
         if (losesServerFile)

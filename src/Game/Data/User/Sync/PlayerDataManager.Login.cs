@@ -20,6 +20,7 @@ public static partial class PlayerDataManager
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
+        if (isApart && replaced && IsPristine(Record)) FirstSteps.Forget();
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));

@@ -63,10 +63,13 @@ static class Finger
         if (at is Rect rect && rect is not Button { Interactable: false } && TakesClicks(at))
         {
             var middle = rect.ToScreen(rect.Corner + rect.Size / 2);
-            if (middle.X > 0 && middle.Y > 0 && middle.X < Screen.Width && middle.Y < Screen.Height && Taker(HitTest.At(middle)) == at) found.Add(new(at, middle));
+            if (middle.X > 0 && middle.Y > 0 && middle.X < Screen.Width && middle.Y < Screen.Height && At(middle) == at) found.Add(new(at, middle));
         }
         for (int i = 0; i < at.Children.Count; i++) Collect(at.Children[i], found);
     }
+
+    /// <summary>What a tap at a place would reach.</summary>
+    public static SceneObject? At(Vector2 place) => Taker(HitTest.At(place));
 
     static SceneObject? Taker(SceneObject? at)
     {

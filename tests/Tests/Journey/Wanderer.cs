@@ -59,7 +59,7 @@ sealed class Wanderer(Random chance)
         });
         else if (top != null && ++taps > 4 && chance.Next(8) == 0) Do($"back key in {top.type}", () => InputQueue.Tap(Key.Escape));
         else if (chance.Next(25) == 0) Swipe();
-        else if (targets.Count == 0 || top != null && chance.Next(8) == 0) Tap(Anywhere, "anywhere");
+        else if (targets.Count == 0 || top != null && chance.Next(8) == 0) TapAnywhere();
         else if (Choose(targets) is { } target) Press(target);
     }
 
@@ -82,7 +82,7 @@ sealed class Wanderer(Random chance)
     double Weight(Target target)
     {
         string path = target.Path;
-        if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target)) return 0;
+        if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target.Thing)) return 0;
         double weight = TeamDraws.Of(target) / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (HasTickets && (path.EndsWith("Lobby_Tab_Episodes", StringComparison.Ordinal) || path.Contains("Album_Tab", StringComparison.Ordinal))) return 2;
@@ -93,7 +93,7 @@ sealed class Wanderer(Random chance)
     }
 
     /// <summary>There somebody else would go on with a life of their own.</summary>
-    static bool IsOthersAccount(Target target) => target.Thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" };
+    static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" };
 
     static bool HasTickets => PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0;
 
@@ -104,6 +104,12 @@ sealed class Wanderer(Random chance)
     }
 
     Vector2 Anywhere => Screen.Size * new Vector2(chance.NextSingle(), chance.NextSingle());
+
+    void TapAnywhere()
+    {
+        var place = Anywhere;
+        if (!IsOthersAccount(Finger.At(place))) Tap(place, "anywhere");
+    }
 
     /// <summary>Turns pages and moves lists, where there are any.</summary>
     void Swipe()

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -142,6 +143,25 @@ public class AccountTests : ServerTest
             MainThread.Post(() => FacebookManager.Instance.SetProfileImage("1003", 90, 90, image).Forget());
             PlayUntil(() => image.Texture != null);
         }
+    }
+
+    [Fact]
+    public void WhoLogsOutWhileThePictureIsFetchedHasNone()
+    {
+        Preferences.SetString("SampleNetworkUser", "1003");
+        Play(FacebookManager.Instance.CallFBInit);
+        Preferences.SetString("UserData", "{}");
+        PlayerDataManager.LoadLocalData();
+        var frame = MyPhotoFrame.Build(new(Look.Body));
+        var picture = frame.GetDown<RawImage>()!;
+
+        Play(() => Enter(frame));
+        LogOut();
+        Play(() => PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged));
+
+        PlayUntil(static () => File.Exists(Path.Combine(AppFolders.Writable, "fb_profile", "1003.jpg")));
+        for (int i = 0; i < 50; i++) Play(static () => Thread.Sleep(2));
+        Assert.Null(picture.Texture);
     }
 
     [Fact]

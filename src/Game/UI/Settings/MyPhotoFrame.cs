@@ -28,14 +28,23 @@ public sealed class MyPhotoFrame : Component
     public void Refresh()
     {
         var account = FacebookManager.Instance;
-        // Without a picture of its own, the empty one below shows.
-        picture.Texture = null;
-        if (FacebookManager.IsLoggedIn && account.userFBID != "") account.SetProfileImage(account.userFBID, Side, Side, picture).Forget();
-
+        ShowPicture().Forget();
         string known = !FacebookManager.IsLoggedIn ? "" : account.userShortName != "" ? account.userShortName : account.userFullName;
         Name.Text = known != "" ? known : PlayerDataManager.NickName;
         Name.Active = known != "" || !PlayerDataManager.IsUserNeverChangedNickname();
     }
+
+    /// <summary>Without one, the empty one below shows. Whoever logs out while it is fetched has none.</summary>
+    async Task ShowPicture()
+    {
+        picture.Texture = null;
+        string id = AccountId;
+        if (id == "") return;
+        await FacebookManager.Instance.SetProfileImage(id, Side, Side, picture);
+        if (id != AccountId) await ShowPicture();
+    }
+
+    static string AccountId => FacebookManager.IsLoggedIn ? FacebookManager.Instance.userFBID : "";
 
     protected override void OnWake() => PlayerDataManager.AddEvent(PlayerDataManager.EventType.FacebookLoginChanged, Refresh);
     protected override void OnEnable() => Refresh();

@@ -103,6 +103,20 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public async Task MusicMakesRoomForEffectsAndComesBack()
+    {
+        await Audio.PrepareMusic("hymn");
+        Audio.PlayMusic("hymn");
+        Hear(0.5f);
+        var alone = Hear(0.05f);
+        Audio.Play("pop", volume: 2);
+        Hear(0.33f);
+        Assert.True(Hear(0.02f) < 0.9f * alone);
+        Hear(0.8f);
+        Assert.InRange(Hear(0.05f), 0.95f * alone, 1.05f * alone);
+    }
+
+    [Fact]
     public async Task APieceOfMusicIsGoneWhenTheNextOneBegins()
     {
         await Task.WhenAll(Audio.PrepareMusic("hymn"), Audio.PrepareMusic("hum"));

@@ -11,9 +11,10 @@ public class RecipeTests
     [InlineData("tone triangle 200>261.6 glide 20 decay 400")]
     [InlineData("ring bar C4 decay 500")]
     [InlineData("pluck C4 decay 900 soft 250")]
+    [InlineData("phrase organ 400 | C4 C5 |")]
     public void LayersSoundAtTheirPitch(string layer)
     {
-        var sound = Make("material bar", " partial 1 1 1", " partial 3.9 0.2 0.3", "sound a", " " + layer);
+        var sound = Make("material bar", " partial 1 1 1", " partial 3.9 0.2 0.3", "timbre organ", " tone sine C4 sustained", "sound a", " " + layer);
 
         Assert.Equal(261.6f, Frequency(sound, from: 4800), 2.5f);
     }

@@ -101,7 +101,7 @@ sealed class Mixer
     /// <summary>What begins together is heard as one blow, and shall not hit like three.</summary>
     float ShareOfMoment()
     {
-        const float Crowd = 0.8f;
+        const float Crowd = 1;
         float others = 0;
         foreach (ref var voice in voices.AsSpan())
             if (voice.Clip is { IsMusic: false } clip && voice.Age < SameMoment) others += clip.Peak;

@@ -40,7 +40,8 @@ public static partial class PlayerDataManager
         PlayerNeeds.Reports.EndTransaction();
     }
 
-    static bool IsPristine(UserData record) => record is { gid: 1, try_count: 0, coin: 0 };
+    /// <summary>Coins that couldn't be read come from the server.</summary>
+    static bool IsPristine(UserData record) => record is { gid: 1, try_count: 0, coin: 0 } and not { uid: not 0, unread_list: not null };
 
     static void GainFirst(int count, params ReadOnlySpan<ItemType> items)
     {

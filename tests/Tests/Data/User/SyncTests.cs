@@ -111,6 +111,16 @@ public class SyncTests : PlayerTest
     }
 
     [Fact]
+    public void ABeginnerWhoseCoinsCouldntBeReadIsNotGivenTheFirstOnesAgain()
+    {
+        server.Set(new() { uid = 7, coin = 1070, sync_version = 3 });
+        Preferences.SetString("UserData", """{"uid":7,"coin":"1,070","sync_version":3}""");
+        Start();
+        Login();
+        Assert.Equal(1070, PlayerDataManager.Coin);
+    }
+
+    [Fact]
     public void AnUploadCarriesJustTheDifference()
     {
         StartOnline(new() { uid = 7, gid = 2, user_item_list = [new(1, 0), new(2, 5), new(16, 1)], user_episode_list = [new() { prop_id = 1 }] });

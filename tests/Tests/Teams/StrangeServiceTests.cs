@@ -1,6 +1,8 @@
 using Velmorra.Chat;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Net;
 using Velmorra.Teams;
@@ -57,6 +59,24 @@ public sealed class StrangeServiceTests : TeamGame
         PlayUntil(() => chat.Asked.Count > 0);
         PlayFor(35);
         Assert.InRange(chat.Asked.Count, 3, 7);
+    }
+
+    [Fact]
+    public void AChatThatTakesNoLifeSaysWhy()
+    {
+        ComeHome();
+        using var chat = new ChatHost();
+        VelmoChat.SetGuildWebSocketUrl(chat.Address);
+        int team = FoundTalkers();
+        Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
+        PlayUntil(() => chat.Heard.Length > 0);
+        chat.Say("""{"action":"enter","history":{"items":[{"timestamp":40,"uid":9,"message_type":100,"extra_param":{"requestCount":5}}]}}""");
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        Play(static () => ChatManager.Instance.SendHelp(GuildManager.Instance.FindEnergyRequestKey(40)!));
+        PlayUntil(() => chat.Heard.Length > 1);
+        chat.Say("""{"action":"error","statusCode":9009}""");
+        PlayUntil(static () => LastToast == Texts.Get("GuildErrorMessage_MaxReceiveCount"));
+        Assert.False(PopupManager.Instance.IsOpendedPopup());
     }
 
     int words;

@@ -137,6 +137,11 @@ public sealed partial class ChatManager
             case (VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION, _):
                 SettleNews();
                 break;
+            // Other services have more reasons than ours.
+            case (_, not null):
+                ResetTimer();
+                UIManagerLobby.Say(GuildManager.GetGuildToastMessageKey(error.statusCode), 120);
+                break;
         }
     }
 }

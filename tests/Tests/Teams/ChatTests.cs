@@ -302,6 +302,20 @@ public sealed class ChatTests : TeamGame
         public void SetLoading(bool isLoading) => HasLoaded |= IsLoading = isLoading;
     }
 
+    [Fact]
+    public void OnlyAStagingServerHearsTestWishes()
+    {
+        Join();
+        Play(Chat.Test1);
+        Ask();
+        PlayUntil(static () => Wish != null);
+        Assert.Equal("Ann", Wish!.Sender);
+        PlayerDataManager.buildInfo = new() { is_staging = 1 };
+        Play(Chat.Test1);
+        PlayUntil(static () => GuildManager.Instance.FindEnergyRequestUser(new(requesterName: "Vexa")) is { Type: ChatType.Energy });
+        Assert.InRange(MNTimer.GetSpendTime(), 4 * 60 * 60 - 60, 4 * 60 * 60);
+    }
+
     void Ask() => Get(mate.Broadcast(AskForLives, "", []));
 
     Task Say(int times, Func<int, Task> pause) => Task.Run(async () =>

@@ -234,7 +234,7 @@ public sealed class ChatTests : TeamGame
         Assert.Equal(Enumerable.Range(0, 300).Where(static i => i is <= 60 or >= 160 && i % 5 == 0).Select(static i => $"o{i}"), Talk);
     }
 
-    /// <summary>An answer is about the wish before it, also when both are read again later.</summary>
+    /// <summary>Of one player the past tells only the last: who was rejected and asks again is an applicant.</summary>
     [Fact]
     public void LeadersSeeWhoWantsToJoin()
     {
@@ -255,7 +255,7 @@ public sealed class ChatTests : TeamGame
             Get(ann.Ask($"guild/{answer}", new() { ["guild_id"] = team, ["target_uid"] = ben.Uid }));
             PlayUntil(static () => !Applicants.Any());
         }
-        Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Reject, ChatNoticeType.Join], Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
+        Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Join], Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
     }
 
     [Fact]

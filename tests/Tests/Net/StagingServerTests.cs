@@ -18,6 +18,11 @@ public sealed class StagingServerTests : ServerTest
         await using var staging = await StartStaging();
         var live = StartServer();
         int uid = Earn(live, coins: 70);
+        // Only the device knows of these.
+        StartGame(null, static () => PlayerDataManager.isLoginSuccess);
+        PlayerDataManager.GainCoin(5, EarnedBy.Default, "", "");
+        Play(PlayerDataManager.UploadUserData);
+        EndGame();
         Earn(staging.Address, coins: 50_000);
         if (startsOfflineBetween)
         {
@@ -26,7 +31,7 @@ public sealed class StagingServerTests : ServerTest
         }
 
         StartGame(live, static () => IsLoggedIn);
-        Assert.Equal((uid, 1070, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
+        Assert.Equal((uid, 1075, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
         // Whoever logs in to a new account would get it.
         Assert.False(OtherPlayers.Has(0));
     }

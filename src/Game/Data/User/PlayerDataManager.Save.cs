@@ -64,7 +64,7 @@ public static partial class PlayerDataManager
     static void ClearStageLocalData()
     {
         if (!IsStrayStagingRecord) return;
-        userData = new();
+        userData = OtherPlayers.Take(Record.uid) ?? new();
         SetDefaultValue();
     }
 

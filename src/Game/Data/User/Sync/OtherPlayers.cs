@@ -15,6 +15,9 @@ public static class OtherPlayers
         if (player.uid != 0 || player.IsPlayed()) Preferences.SetString(Key(player.uid), Json.Write(player));
     }
 
+    /// <summary>What the live server doesn't have of it yet would be lost on the staging server.</summary>
+    public static void KeepLive(UserData player) => Preferences.SetString(Prefix + player.uid, Json.Write(player));
+
     /// <summary>Null for somebody who hasn't played here.</summary>
     public static UserData? Take(int uid)
     {

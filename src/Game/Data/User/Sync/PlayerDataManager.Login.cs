@@ -60,6 +60,7 @@ public static partial class PlayerDataManager
     static void Merge(UserData server, bool replaced, bool isAbused)
     {
         if (Record.uid != server.uid) ResetCompetitions();
+        if (server.stage == UserData.Staging && Record.stage != UserData.Staging && Record.uid != 0) OtherPlayers.KeepLive(Record);
         UserData? outside = null;
         if (replaced && Record.uid != server.uid)
         {

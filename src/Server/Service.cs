@@ -8,6 +8,9 @@ public abstract class Service
     /// <summary>SQL that makes what it stores, where it isn't there yet.</summary>
     public virtual string Tables => "";
 
+    /// <summary>SQL that makes up for what a damaged file has lost, from what is left.</summary>
+    public virtual string Mending => "";
+
     /// <summary>Before the first request, within a transaction.</summary>
     public virtual void Begin(Call call) { }
 

@@ -17,6 +17,9 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         create table if not exists deleted (uid integer primary key);
         """;
 
+    /// <summary>Guests have no other key than their device, and each has saved there.</summary>
+    public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
+
     /// <summary>Below it are the computer's players.</summary>
     public const int FirstUid = 10_000_000;
 

@@ -14,6 +14,8 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
 
     public override string Tables => PlayerFile.Table + Profile.Table(tables.LastLevel) + AccountLinks.Table;
 
+    public override string Mending => PlayerFile.Mending;
+
     public override void AddTo(Routes routes)
     {
         routes.AddOpen<RequestPacket_Login>("user/login", LogIn);

@@ -12,11 +12,12 @@ static class DamagedFile
     /// <summary>Says what has happened. Whatever ends it in the middle, the next start does it all.</summary>
     /// <param name="path">Of the file.</param>
     /// <param name="open">Opens or makes one.</param>
-    public static string Mend(string path, Func<string, Database> open)
+    /// <param name="mending">SQL that makes up for what is lost.</param>
+    public static string Mend(string path, Func<string, Database> open, string mending)
     {
         foreach (string part in parts) File.Delete(path + New + part);
         string found;
-        using (var target = open(path + New)) found = Rescue(path, target);
+        using (var target = open(path + New)) found = Rescue(path, target, mending);
         string aside = Enumerable.Range(1, int.MaxValue).Select(i => $"{path}.damaged{(i == 1 ? "" : i)}").First(static name => !File.Exists(name));
         foreach (string part in parts.Reverse())
             if (File.Exists(path + part)) File.Move(path + part, aside + part);
@@ -30,33 +31,53 @@ static class DamagedFile
         if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);
     }
 
-    static string Rescue(string path, Database target)
+    static string Rescue(string path, Database target, string mending)
     {
-        var found = new List<string>();
-        try
-        {
-            using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-            source.Open();
-            target.Execute("pragma foreign_keys = off; begin");
-            var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-            foreach (string name in tables) new DamagedTable(source, target, name).Rescue();
-            DropOrphans(target);
-            foreach (string name in tables)
-                if (target.Read($"select count(*) from {name}", static row => row.GetInt32(0))[0] is > 0 and var count) found.Add($"{count} {name}");
-            // Numbers that were given don't come again.
-            using var command = source.CreateCommand();
-            command.CommandText = "select name, seq from sqlite_sequence";
-            using var given = command.ExecuteReader();
-            while (given.Read())
-            {
-                target.Execute("delete from sqlite_sequence where name = @0", given.GetString(0));
-                target.Execute("insert into sqlite_sequence values (@0, @1)", given.GetString(0), given.GetInt64(1));
-            }
-        }
-        // Not even its beginning can be read.
-        catch (SqliteException error) when (Database.IsDamage(error)) { }
+        using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
+        target.Execute("pragma foreign_keys = off; begin");
+        bool isListed = Try(() => Open(source));
+        string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
+        Try(() => KeepNumbers(source, target));
+        target.Execute(mending);
+        DropOrphans(target);
+        var counts = tables.ConvertAll(name => (Name: name, Count: target.Read($"select count(*) from {name}", static row => row.GetInt32(0))[0]));
         target.Execute("commit");
-        return found.Count == 0 ? "Nothing of it could be read: the server begins anew." : $"The server goes on with what could be read of it: {string.Join(", ", found)}.";
+        if (counts.TrueForAll(static table => table.Count == 0)) return "Nothing of it could be read: the server begins anew.";
+        string lost = damaged.Length == 0 ? "" : $" Not all could be read of: {string.Join(", ", damaged)}.";
+        return $"The server goes on with {string.Join(", ", counts.Where(static table => table.Count > 0).Select(static table => $"{table.Count} {table.Name}"))}.{lost}";
+    }
+
+    /// <summary>False for damage, by which a table may be missing too.</summary>
+    static bool Try(Func<bool> read)
+    {
+        try { return read(); }
+        catch (SqliteException error) when (Database.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR) { return false; }
+    }
+
+    /// <summary>Where the list of its tables is damaged, SQLite goes on with those that it has read before.</summary>
+    static bool Open(SqliteConnection source)
+    {
+        source.Open();
+        using var command = source.CreateCommand();
+        command.CommandText = "pragma writable_schema = on";
+        command.ExecuteNonQuery();
+        command.CommandText = "select count(*) from sqlite_schema";
+        return Try(() => command.ExecuteScalar() != null);
+    }
+
+    /// <summary>Those that were given don't come again.</summary>
+    static bool KeepNumbers(SqliteConnection source, Database target)
+    {
+        using var command = source.CreateCommand();
+        command.CommandText = "select name, seq from sqlite_sequence where typeof(name) = 'text' and typeof(seq) = 'integer'";
+        using var given = command.ExecuteReader();
+        while (given.Read())
+        {
+            target.Execute("delete from sqlite_sequence where name = @0", given.GetString(0));
+            target.Execute("insert into sqlite_sequence values (@0, @1)", given.GetString(0), given.GetInt64(1));
+        }
+        return true;
     }
 
     /// <summary>What belonged to a row that is lost.</summary>

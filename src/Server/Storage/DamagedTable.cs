@@ -11,32 +11,43 @@ sealed class DamagedTable
     readonly SqliteConnection source;
     readonly Database target;
     readonly string table, columns, insert;
-    readonly List<string> types;
+    readonly List<(string Type, bool IsNeeded)> kinds;
 
-    /// <summary>Rows lie in this order.</summary>
-    readonly string key;
-    readonly bool isCounted;
+    /// <summary>Rows lie in the order of this column, which holds numbers, hashes or texts.</summary>
+    readonly string key, keyType;
+
+    bool isWhole = true;
 
     public DamagedTable(SqliteConnection source, Database target, string table)
     {
         (this.source, this.target, this.table) = (source, target, table);
         bool hasRowid = target.Read("select 1 from pragma_table_list where name = @0 and wr = 0", static _ => 1, table).Count > 0;
-        var own = target.Read("select name, lower(type), pk from pragma_table_info(@0)", static row => (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2)), table);
+        var own = target.Read("select name, lower(type), pk, \"notnull\" or pk from pragma_table_info(@0)",
+            static row => (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2), IsNeeded: row.GetBoolean(3)), table);
         var known = own.Select(static column => column.Name).Intersect(Names()).ToList();
         var first = own.Find(static column => column.Key == 1);
-        (key, isCounted) = hasRowid ? ("rowid", true) : (first.Name, first.Type == "integer");
+        (key, keyType) = hasRowid ? ("rowid", "integer") : (first.Name, first.Type);
         if (hasRowid && known.Count > 0) known.Insert(0, "rowid");
         columns = string.Join(", ", known);
-        types = known.ConvertAll(name => own.Find(column => column.Name == name).Type ?? "integer");
+        kinds = known.ConvertAll(name => name == "rowid" ? ("integer", true) : own.Where(column => column.Name == name).Select(static column => (column.Type, column.IsNeeded)).Single());
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
-    public void Rescue()
+    /// <summary>False if there was more, or may have been.</summary>
+    /// <param name="isListed">What the file has no name for, it never had.</param>
+    public bool Rescue(bool isListed)
     {
-        // The old file may not have it.
-        if (columns == "") return;
-        var gaps = new PriorityQueue<(long From, long To), long>();
-        if (Copy("") is { } begin && Copy("", "desc") is { } end && isCounted) gaps.Enqueue((begin, end), 0);
+        if (columns == "") return isListed;
+        if (Copy("") is not { } begin) return isWhole;
+        var end = Copy("", "desc");
+        if (keyType == "integer" && end != null) RescueBetween(begin, end.Value);
+        if (keyType == "blob") RescueHashes();
+        return false;
+    }
+
+    void RescueBetween(long begin, long end)
+    {
+        var gaps = new PriorityQueue<(long From, long To), long>([((begin, end), 0)]);
         for (int tries = 0; tries < MostTries && gaps.TryDequeue(out var gap, out _); tries++)
         {
             long middle = gap.From + (gap.To - gap.From) / 2;
@@ -48,22 +59,32 @@ sealed class DamagedTable
         }
     }
 
-    /// <summary>Null if all could be read; else the key before the damage, seen from where it began.</summary>
-    long? Copy(string which, string order = "asc")
+    /// <summary>By their first byte, since nothing lies in the middle between two of them.</summary>
+    void RescueHashes()
     {
-        long last = order == "asc" ? 0 : int.MaxValue;
+        for (int first = 0; first <= byte.MaxValue; first++)
+        {
+            string within = $"where {key} between x'{first:x2}' and x'{first:x2}ffffffff'";
+            if (Copy(within) != null) Copy(within, "desc");
+        }
+    }
+
+    /// <summary>Null if all could be read; else the key before the damage, seen from where it began.</summary>
+    long? Copy(string which, string direction = "asc")
+    {
+        long last = direction == "asc" ? 0 : int.MaxValue;
         try
         {
             using var command = source.CreateCommand();
-            command.CommandText = $"select {columns}, {key} from {table} {which} order by {key} {order}";
+            command.CommandText = $"select {columns}, {key} from {table} {which} order by {key} {direction}";
             using var reader = command.ExecuteReader();
             object?[] row = new object?[reader.FieldCount];
             while (reader.Read())
             {
                 reader.GetValues(row!);
-                if (types.Where((type, i) => !Fits(row[i], type)).Any()) continue;
-                target.Execute(insert, row.AsSpan(0, row.Length - 1));
-                if (isCounted) last = (long)row[^1]!;
+                if (kinds.Where((kind, i) => !Fits(row[i], kind.Type, kind.IsNeeded)).Any()) isWhole = false;
+                else target.Execute(insert, row.AsSpan(0, row.Length - 1));
+                if (row[^1] is long number) last = number;
             }
             return null;
         }
@@ -74,7 +95,7 @@ sealed class DamagedTable
     }
 
     /// <summary>A damaged page may still look like one.</summary>
-    static bool Fits(object? value, string type) => value is DBNull || type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
+    static bool Fits(object? value, string type, bool isNeeded) => value is DBNull ? !isNeeded : type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
 
     IEnumerable<string> Names()
     {

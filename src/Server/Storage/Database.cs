@@ -29,7 +29,7 @@ public sealed class Database : IDisposable
     public static Database Open(string path, IEnumerable<Service> services, Action<string> report)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string tables = string.Concat(services.Select(service => service.Tables));
+        string tables = string.Concat(services.Select(service => service.Tables)), mending = string.Concat(services.Select(service => service.Mending));
         DamagedFile.Finish(path);
         try
         {
@@ -37,7 +37,7 @@ public sealed class Database : IDisposable
         }
         catch (SqliteException error) when (IsDamage(error))
         {
-            report(DamagedFile.Mend(path, file => TryOpen(file, tables)));
+            report(DamagedFile.Mend(path, file => TryOpen(file, tables), mending));
             return TryOpen(path, tables);
         }
     }

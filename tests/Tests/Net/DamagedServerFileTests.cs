@@ -38,6 +38,38 @@ public sealed class DamagedServerFileTests : ServerTest
         }
     }
 
+    /// <summary>A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was.</summary>
+    [Theory]
+    [InlineData("sqlite_schema")]
+    [InlineData("player")]
+    [InlineData("device")]
+    [InlineData("photo")]
+    [InlineData("contest_place")]
+    [InlineData("sqlite_sequence")]
+    public async Task TheServerStartsWhateverIsLost(string table)
+    {
+        StartServer();
+        Write("""
+            with recursive n(i) as (select 1 union all select i + 1 from n where i < 100) insert into player select 10000000 + i, json_object('nickname', 'Ann', 'gid', 30, 'is_season_pass', 0), 1, 1, randomblob(32) from n;
+            insert into device select saved_by, uid from player;
+            insert into photo select uid, 1, 1, '1,2', null from player;
+            insert into contest_group values (1, 2, 1, 1);
+            insert into contest_place (group_id, uid, first_game) select 1, uid, 0 from player;
+            """);
+        StopServer();
+        int page = table == "sqlite_schema" ? 1 : Read($"select rootpage from sqlite_schema where name = '{table}'");
+        using (var file = File.OpenWrite(FilePath))
+        {
+            file.Position = page * PageSize - 512;
+            file.Write(new byte[512]);
+        }
+        var said = new List<string>();
+        await using (await GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0, Report = said.Add })) { }
+        if (!table.StartsWith("sqlite", StringComparison.Ordinal)) Assert.Contains($" {table}", said.Single()[said.Single().IndexOf("Not all", StringComparison.Ordinal)..]);
+        foreach (string other in new[] { "player", "photo", "contest_place", "device" })
+            if (table != "sqlite_schema") Assert.InRange(Count(other), other == table || table == "player" ? 1 : 100, 100);
+    }
+
     void Damage(int fromEnd)
     {
         using var file = File.OpenWrite(FilePath);
@@ -45,12 +77,14 @@ public sealed class DamagedServerFileTests : ServerTest
         file.Write(Enumerable.Repeat((byte)0xa5, PageSize).ToArray());
     }
 
-    int Count(string table)
+    int Count(string table) => Read($"select count(*) from {table}");
+
+    int Read(string sql)
     {
         using var data = new SqliteConnection($"Data Source={FilePath};Pooling=False");
         data.Open();
         using var command = data.CreateCommand();
-        command.CommandText = $"select count(*) from {table}";
+        command.CommandText = sql;
         return (int)(long)command.ExecuteScalar()!;
     }
 }

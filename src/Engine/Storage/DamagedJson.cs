@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads stored text that a person or a bad disk has changed: what doesn't fit its place is left out, an entry of a list as a
-/// whole, and null counts as nothing. The rest holds.
+/// Reads stored text that a person or a bad disk has changed: what makes no sense or doesn't fit its place is left out, an entry
+/// of a list as a whole, and null counts as nothing. The rest holds.
 /// </summary>
 public static partial class DamagedJson
 {

@@ -1,0 +1,107 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Velmorra.Engine.Storage;
+
+/// <summary>
+/// Text in which letters are wrong or missing, so that it is no JSON any more. Around each damage the smallest part is cut out with
+/// which the rest can be read: a member of the text's object, or an entry of a list in it.
+/// </summary>
+static class TornJson
+{
+    const int MostCuts = 100, MostEnds = 100;
+
+    /// <summary>Where a cut may begin, and how the text would end there.</summary>
+    readonly record struct Start(int At, string Closing);
+
+    /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
+    public static string Mend(string text)
+    {
+        byte[] content = Encoding.UTF8.GetBytes(text);
+        for (int cuts = 0; cuts < MostCuts; cuts++)
+        {
+            int left = ReadOn(content, out var starts);
+            if (left == 0) return Encoding.UTF8.GetString(content);
+            byte[]? best = null;
+            int bestLeft = left;
+            foreach (var start in starts)
+                foreach (int end in Ends(content, content.Length - left))
+                {
+                    byte[] tried = Cut(content, start.At, end);
+                    // Of those that get as far, the longest text has lost least.
+                    if (ReadOn(tried, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length)) (best, bestLeft) = (tried, after);
+                }
+            // Nothing after it makes sense.
+            content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), .. Encoding.UTF8.GetBytes(starts[0].Closing)] : []);
+        }
+        throw new JsonException("Nothing can be read");
+    }
+
+    /// <summary>How many letters are left where it makes no sense any more.</summary>
+    static int ReadOn(byte[] content, out List<Start> starts)
+    {
+        var reader = new Utf8JsonReader(content);
+        var open = new Stack<(bool IsList, int Part)>();
+        try
+        {
+            while (reader.Read())
+            {
+                if (reader.TokenType is JsonTokenType.EndArray or JsonTokenType.EndObject)
+                {
+                    open.Pop();
+                    continue;
+                }
+                if (open.TryPeek(out var around) && (around.IsList || reader.TokenType == JsonTokenType.PropertyName))
+                {
+                    open.Pop();
+                    open.Push((around.IsList, (int)reader.TokenStartIndex));
+                }
+                if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject) open.Push((reader.TokenType == JsonTokenType.StartArray, (int)reader.BytesConsumed));
+            }
+            starts = [];
+            return 0;
+        }
+        catch (JsonException)
+        {
+            starts = Starts([.. open.Reverse()], (int)reader.BytesConsumed);
+            return Math.Max(1, content.Length - (int)reader.BytesConsumed);
+        }
+    }
+
+    /// <summary>The outermost first. No entry of a list is left without some of its members.</summary>
+    static List<Start> Starts(List<(bool IsList, int Part)> open, int read)
+    {
+        var starts = new List<Start>();
+        string closing = "";
+        for (int depth = 0; depth < open.Count; depth++)
+        {
+            closing = (open[depth].IsList ? "]" : "}") + closing;
+            starts.Add(new(open[depth].Part, closing));
+            if (depth == open.Count - 1) starts.Add(new(read, closing));
+            if (open[depth].IsList) break;
+        }
+        return starts;
+    }
+
+    static IEnumerable<int> Ends(byte[] content, int from)
+    {
+        int found = 0;
+        for (int i = from; i < content.Length && found < MostEnds; i++)
+        {
+            if (content[i] is not ((byte)',' or (byte)'}' or (byte)']')) continue;
+            found++;
+            yield return i;
+        }
+    }
+
+    static byte[] Cut(byte[] content, int start, int end)
+    {
+        var before = content.AsSpan(0, start);
+        var after = content.AsSpan(end);
+        if (after[0] != ',') before = Trim(before);
+        else if (before.Length > 0 && before[^1] is (byte)',' or (byte)'{' or (byte)'[') after = after[1..];
+        return [.. before, .. after];
+    }
+
+    static Span<byte> Trim(Span<byte> text) => text.Length > 0 && text[^1] == ',' ? text[..^1] : text;
+}

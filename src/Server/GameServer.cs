@@ -49,7 +49,11 @@ public sealed class GameServer : IAsyncDisposable
         var chat = new ChatDesk(options, database, rooms, services.OfType<ChatService>().Single());
         try
         {
-            foreach (var service in services) await database.Transact(() => service.Begin(new(database, options.Clock, rooms)));
+            database.Begin = () =>
+            {
+                foreach (var service in services) service.Begin(new(database, options.Clock, rooms));
+            };
+            await database.Transact(database.Begin);
             var desk = new RequestDesk(options, database, rooms, services);
             var web = Build(options);
             web.UseForwardedHeaders(fromProxy);

@@ -5,21 +5,43 @@ using System.Text.RegularExpressions;
 namespace Velmorra.Engine.Storage;
 
 /// <summary>
-/// Reads stored text that a person or a bad disk has changed: what makes no sense or doesn't fit its place is left out, an entry
-/// of a list as a whole, and null counts as nothing. The rest holds.
+/// Reads stored text that a person or a bad disk has changed: what doesn't fit its place is left out, an entry of a list as a
+/// whole, and null counts as nothing. The rest holds.
 /// </summary>
 public static partial class DamagedJson
 {
+    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+
     /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
     /// <param name="leftOut">The places of what was left out; none in a sound text.</param>
     public static T? Read<T>(string text, out List<string> leftOut)
     {
         leftOut = [];
-        var tree = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false });
+        return Fit<T>(JsonNode.Parse(text, documentOptions: strict), leftOut, Json.Options);
+    }
+
+    /// <summary>For what no person writes: letters may be wrong or missing anywhere.</summary>
+    /// <param name="leftOut">Names also what the text may have had, and now lacks.</param>
+    /// <param name="options">Others than those of everything stored.</param>
+    public static T? ReadTorn<T>(string text, out List<string> leftOut, JsonSerializerOptions? options = null)
+    {
+        leftOut = [];
+        JsonNode? tree;
+        try { tree = JsonNode.Parse(text, documentOptions: strict); }
+        catch (JsonException)
+        {
+            tree = JsonNode.Parse(TornJson.Mend(text, leftOut));
+            if (tree is JsonObject members) leftOut.AddRange(Json.MembersOf(typeof(T)).Where(name => !members.ContainsKey(name)).Select(static name => $"$.{name}"));
+        }
+        return Fit<T>(tree, leftOut, options ?? Json.Options);
+    }
+
+    static T? Fit<T>(JsonNode? tree, List<string> leftOut, JsonSerializerOptions options)
+    {
         RemoveNulls(tree, leftOut);
         while (true)
         {
-            try { return tree.Deserialize<T>(Json.Options); }
+            try { return tree.Deserialize<T>(options); }
             catch (JsonException error) when (Remove(tree, error.Path ?? "")) { leftOut.Add(error.Path!); }
         }
     }

@@ -33,6 +33,8 @@ public static class Json
     public static JsonObject ToTree<T>(T value, JsonSerializerOptions? options = null) =>
         JsonSerializer.SerializeToNode(value, TypeOf(value), options ?? Options)?.AsObject() ?? [];
 
+    public static IEnumerable<string> MembersOf(Type type) => Options.GetTypeInfo(type).Properties.Where(static member => member.Get != null).Select(static member => member.Name);
+
     /// <summary>A value held by a base or interface type is written whole.</summary>
     static Type TypeOf<T>(T value) => value?.GetType() ?? typeof(T);
 

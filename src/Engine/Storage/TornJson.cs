@@ -11,26 +11,28 @@ static class TornJson
 {
     const int MostCuts = 100, MostEnds = 100;
 
-    /// <summary>Where a cut may begin, and how the text would end there.</summary>
-    readonly record struct Start(int At, string Closing);
+    /// <summary>Where a cut may begin, how the text would end there, and whether that is within one of its members.</summary>
+    readonly record struct Start(int At, string Closing, bool IsWithin = false);
 
     /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
-    public static string Mend(string text)
+    /// <param name="leftOut">Learns of which members there is only a part.</param>
+    public static string Mend(string text, List<string> leftOut)
     {
         byte[] content = Encoding.UTF8.GetBytes(text);
         for (int cuts = 0; cuts < MostCuts; cuts++)
         {
-            int left = ReadOn(content, out var starts);
+            int left = ReadOn(content, out var starts, out string member);
             if (left == 0) return Encoding.UTF8.GetString(content);
             byte[]? best = null;
-            int bestLeft = left;
+            var (bestLeft, isWithin) = (left, starts.Count > 0 && starts[0].IsWithin);
             foreach (var start in starts)
                 foreach (int end in Ends(content, content.Length - left))
                 {
                     byte[] tried = Cut(content, start.At, end);
                     // Of those that get as far, the longest text has lost least.
-                    if (ReadOn(tried, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length)) (best, bestLeft) = (tried, after);
+                    if (ReadOn(tried, out _, out _) is var after && (after < bestLeft || after == bestLeft && best != null && tried.Length > best.Length)) (best, bestLeft, isWithin) = (tried, after, start.IsWithin);
                 }
+            if (isWithin) leftOut.Add($"$.{member}");
             // Nothing after it makes sense.
             content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), .. Encoding.UTF8.GetBytes(starts[0].Closing)] : []);
         }
@@ -38,8 +40,12 @@ static class TornJson
     }
 
     /// <summary>How many letters are left where it makes no sense any more.</summary>
-    static int ReadOn(byte[] content, out List<Start> starts)
+    /// <param name="content">The text.</param>
+    /// <param name="starts">Of the cuts that may help.</param>
+    /// <param name="member">Of the text's object.</param>
+    static int ReadOn(byte[] content, out List<Start> starts, out string member)
     {
+        (member, int ended) = ("", 0);
         var reader = new Utf8JsonReader(content);
         var open = new Stack<(bool IsList, int Part)>();
         try
@@ -48,13 +54,14 @@ static class TornJson
             {
                 if (reader.TokenType is JsonTokenType.EndArray or JsonTokenType.EndObject)
                 {
-                    open.Pop();
+                    ended = open.Pop().Part;
                     continue;
                 }
                 if (open.TryPeek(out var around) && (around.IsList || reader.TokenType == JsonTokenType.PropertyName))
                 {
                     open.Pop();
                     open.Push((around.IsList, (int)reader.TokenStartIndex));
+                    if (open.Count == 1 && !around.IsList) member = reader.GetString()!;
                 }
                 if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject) open.Push((reader.TokenType == JsonTokenType.StartArray, (int)reader.BytesConsumed));
             }
@@ -63,21 +70,20 @@ static class TornJson
         }
         catch (JsonException)
         {
-            starts = Starts([.. open.Reverse()], (int)reader.BytesConsumed);
+            starts = open.Count == 0 && ended > 0 ? [new(ended, "}")] : Starts([.. open.Reverse()]);
             return Math.Max(1, content.Length - (int)reader.BytesConsumed);
         }
     }
 
-    /// <summary>The outermost first. No entry of a list is left without some of its members.</summary>
-    static List<Start> Starts(List<(bool IsList, int Part)> open, int read)
+    /// <summary>The outermost first. What stands right before the damage may be a part of it, and no entry of a list is left without some of its members.</summary>
+    static List<Start> Starts(List<(bool IsList, int Part)> open)
     {
         var starts = new List<Start>();
         string closing = "";
         for (int depth = 0; depth < open.Count; depth++)
         {
             closing = (open[depth].IsList ? "]" : "}") + closing;
-            starts.Add(new(open[depth].Part, closing));
-            if (depth == open.Count - 1) starts.Add(new(read, closing));
+            starts.Add(new(open[depth].Part, closing, depth > 0));
             if (open[depth].IsList) break;
         }
         return starts;

@@ -27,7 +27,7 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
     {
         life.CatchUp(call, TeamPlayer.TeamOf(call, call.Player));
         return call.Data.Read("""
-            select request, sender, record ->> 'nickname' from help left join player on player.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
+            select request, sender, name from help left join profile on profile.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
             """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name ?? "" : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
     }
 

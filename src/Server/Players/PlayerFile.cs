@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Server.Access;
@@ -15,7 +14,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         create table if not exists device (id blob primary key, uid integer not null references player) without rowid;
         create table if not exists seen_early (uid integer primary key, time integer not null);
         create table if not exists deleted (uid integer primary key);
-        """;
+        """ + DamagedRow.Table;
 
     /// <summary>Guests have no other key than their device, and each has saved there.</summary>
     public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
@@ -26,15 +25,12 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// <summary>Ten times as long as most.</summary>
     const int LongestRecord = 100_000;
 
-    const string Columns = "select record, created, saved_by from player";
 
     public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
 
-    public static PlayerFile Get(Call call, int uid) =>
-        call.Data.Read($"{Columns} where uid = @0", Read, uid) is [var player] ? player : throw new Refusal(Refusal.Unknown, "No such player");
+    public static PlayerFile Get(Call call, int uid) => Find(call, "@0", uid) ?? throw new Refusal(Refusal.Unknown, "No such player");
 
-    public static PlayerFile? FindByDevice(Call call, string device) =>
-        call.Data.Read($"{Columns} where uid = (select uid from device where id = @0)", Read, Sessions.Hash(device)).SingleOrDefault();
+    public static PlayerFile? FindByDevice(Call call, string device) => Find(call, "(select uid from device where id = @0)", Sessions.Hash(device));
 
     /// <summary>The id is free, and a game remembers it: the server's file was lost, not the player.</summary>
     public static bool CanReturn(Call call, int remembered) => remembered >= FirstUid && IsFree(call, remembered);
@@ -114,6 +110,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 
     static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0 union select 1 from deleted where uid = @0", _ => 1, uid).Count == 0;
 
-    static PlayerFile Read(SqliteDataReader row) =>
-        new(Json.Read<UserData>(row.GetString(0))!, row.GetInt64(1), row.IsDBNull(2) ? null : (byte[])row[2]);
+    static PlayerFile? Find(Call call, string uid, object value) =>
+        call.Data.Read($"select uid, record, created, saved_by from player where uid = {uid}", row => (Uid: row.GetInt32(0), Text: row.GetString(1), Created: row.GetInt64(2), SavedBy: row.IsDBNull(3) ? null : (byte[])row[3]), value) is [var row]
+            ? new(DamagedRow.Read(call, row.Uid, row.Text), row.Created, row.SavedBy) : null;
 }

@@ -20,19 +20,21 @@ static class Profile
             update profile set ranked_level = {Ranked("level")} where ranked_level != {Ranked("level")};
             create index if not exists profile_by_level on profile (ranked_level desc, tiara desc, joined);
             create index if not exists profile_joined on profile (joined);
-            create trigger if not exists profile_begins after insert on player begin insert or replace into profile ({Columns}) {Of("new")}; end;
-            create trigger if not exists profile_changes after update of record on player begin update profile set ({Columns}) = ({Of("new")}) where uid = new.uid; end;
-            insert into profile ({Columns}) {Of("player")} from player where json_valid(record) and not exists (select 1 from profile);
+            create trigger if not exists profile_begins after insert on player begin {Follow("new", "where json_valid(new.record)")}; end;
+            create trigger if not exists profile_changes after update of record on player begin {Follow("new", "where json_valid(new.record)")}; end;
+            {Follow("player", "from player where json_valid(record) and not exists (select 1 from profile)")};
             """;
 
         string Ranked(string level) => $"min({level}, {lastLevel + 1})";
 
-        string Of(string row)
+        string Follow(string row, string from)
         {
             string level = $"max(1, min({row}.record ->> 'gid', {HighestLevel}))";
-            return $"select {row}.uid, {row}.record ->> 'nickname', {level}, {row}.record ->> 'is_season_pass' = 1, {row}.created, {Ranked(level)}";
+            return $"""
+                insert into profile (uid, name, level, has_pass, joined, ranked_level)
+                select {row}.uid, coalesce({row}.record ->> 'nickname', ''), coalesce({level}, 1), coalesce({row}.record ->> 'is_season_pass' = 1, 0), {row}.created, coalesce({Ranked(level)}, 1) {from}
+                on conflict (uid) do update set name = excluded.name, level = excluded.level, has_pass = excluded.has_pass, ranked_level = excluded.ranked_level
+                """;
         }
     }
-
-    const string Columns = "uid, name, level, has_pass, joined, ranked_level";
 }

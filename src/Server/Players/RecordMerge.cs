@@ -30,6 +30,8 @@ static class RecordMerge
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
                 user_receipt_list = JoinReceipts(record, changed, difference),
+                // The game had all that it needed.
+                unread_list = null,
             };
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)

@@ -43,7 +43,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     /// <summary>The whole group; at equal scores people come first.</summary>
     protected List<RankInfo> Rank(Call call, Place place)
     {
-        var people = call.Data.Read("select uid, record ->> 'is_season_pass', record ->> 'nickname', score from contest_place join player using (uid) where group_id = @0 order by id",
+        var people = call.Data.Read("select uid, has_pass, name, score from contest_place join profile using (uid) where group_id = @0 order by id",
             row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, null, row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), place.Group);
         long seconds = Math.Max(0, Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened);
         List<RankInfo> ranking = [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];

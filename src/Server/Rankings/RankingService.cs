@@ -15,7 +15,11 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
 
     public override string Tables => Place.Table;
 
-    public override void Begin(Call call) => Follow(call);
+    public override void Begin(Call call)
+    {
+        week = 0;
+        Follow(call);
+    }
 
     public override void AddTo(Routes routes) => routes.Add<ReqBase>("game/getGlobalRankingInfo", (_, call) =>
     {

@@ -13,7 +13,7 @@ static class DamagedFile
     /// <param name="path">Of the file.</param>
     /// <param name="open">Opens or makes one.</param>
     /// <param name="mending">SQL that makes up for what is lost.</param>
-    public static string Mend(string path, Func<string, Database> open, string mending)
+    public static string Mend(string path, Func<string, OpenFile> open, string mending)
     {
         foreach (string part in parts) File.Delete(path + New + part);
         string found;
@@ -31,7 +31,7 @@ static class DamagedFile
         if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);
     }
 
-    static string Rescue(string path, Database target, string mending)
+    static string Rescue(string path, OpenFile target, string mending)
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
@@ -52,7 +52,7 @@ static class DamagedFile
     static bool Try(Func<bool> read)
     {
         try { return read(); }
-        catch (SqliteException error) when (Database.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR) { return false; }
+        catch (SqliteException error) when (OpenFile.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR) { return false; }
     }
 
     /// <summary>Where the list of its tables is damaged, SQLite goes on with those that it has read before.</summary>
@@ -67,7 +67,7 @@ static class DamagedFile
     }
 
     /// <summary>Those that were given don't come again.</summary>
-    static bool KeepNumbers(SqliteConnection source, Database target)
+    static bool KeepNumbers(SqliteConnection source, OpenFile target)
     {
         using var command = source.CreateCommand();
         command.CommandText = "select name, seq from sqlite_sequence where typeof(name) = 'text' and typeof(seq) = 'integer'";
@@ -81,7 +81,7 @@ static class DamagedFile
     }
 
     /// <summary>What belonged to a row that is lost.</summary>
-    static void DropOrphans(Database target)
+    static void DropOrphans(OpenFile target)
     {
         var links = target.Read("""
             select t.name, f."from", f."table", p.name from sqlite_schema t join pragma_foreign_key_list(t.name) f join pragma_table_info(f."table") p on p.pk = 1 where t.type = 'table'

@@ -9,7 +9,7 @@ sealed class DamagedTable
     const int MostTries = 5000;
 
     readonly SqliteConnection source;
-    readonly Database target;
+    readonly OpenFile target;
     readonly string table, columns, insert;
     readonly List<(string Type, bool IsNeeded)> kinds;
 
@@ -18,7 +18,7 @@ sealed class DamagedTable
 
     bool isWhole = true;
 
-    public DamagedTable(SqliteConnection source, Database target, string table)
+    public DamagedTable(SqliteConnection source, OpenFile target, string table)
     {
         (this.source, this.target, this.table) = (source, target, table);
         bool hasRowid = target.Read("select 1 from pragma_table_list where name = @0 and wr = 0", static _ => 1, table).Count > 0;
@@ -88,7 +88,7 @@ sealed class DamagedTable
             }
             return null;
         }
-        catch (SqliteException error) when (Database.IsDamage(error))
+        catch (SqliteException error) when (OpenFile.IsDamage(error))
         {
             return last;
         }

@@ -13,59 +13,38 @@ public sealed class Database : IDisposable
     /// <summary>Nobody waits longer for others who share the write.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMilliseconds(10);
 
-    readonly SqliteConnection connection;
-    readonly Statements statements;
+    readonly ServerFile source;
     readonly BlockingCollection<Transaction> waiting = [];
     readonly Thread thread;
+    readonly FileCheck check;
+
+    /// <summary>Null after it could neither be read nor mended.</summary>
+    OpenFile? file;
     Transaction? running;
 
-    Database(SqliteConnection connection)
+    Database(ServerFile source)
     {
-        (this.connection, statements) = (connection, new(connection));
+        (this.source, file) = (source, source.Open());
         thread = new(Work) { IsBackground = true, Name = nameof(Database) };
+        thread.Start();
+        check = new(source.Path, isSound: !source.WasClosed, damage => Transact(() => throw damage));
     }
+
+    /// <summary>Done again, as a transaction, after the file was mended while the server ran.</summary>
+    public Action Begin { get; set; } = static () => { };
 
     /// <summary>What can be read of a damaged file goes on in a new one. Throws an <see cref="IOException"/> where it can't be used, as while another server has it.</summary>
     public static Database Open(string path, IEnumerable<Service> services, Action<string> report)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string tables = string.Concat(services.Select(service => service.Tables)), mending = string.Concat(services.Select(service => service.Mending));
-        DamagedFile.Finish(path);
+        var source = new ServerFile(path, services, report);
         try
         {
-            return TryOpen(path, tables);
+            return new(source);
         }
-        catch (SqliteException error) when (IsDamage(error))
+        catch
         {
-            report(DamagedFile.Mend(path, file => TryOpen(file, tables), mending));
-            return TryOpen(path, tables);
-        }
-    }
-
-    internal static bool IsDamage(SqliteException error) => error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB;
-
-    static Database TryOpen(string path, string tables)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
-        var database = new Database(connection);
-        try
-        {
-            connection.Open();
-            database.Execute("pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on; pragma cache_size = -64000; pragma temp_store = memory");
-            database.Execute("begin");
-            Schema.Follow(database, tables);
-            database.Execute($"{tables} commit");
-            if (database.Read("pragma quick_check(1)", row => row.GetString(0)) is not ["ok"])
-                throw new SqliteException($"{path} is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
-            database.thread.Start();
-            return database;
-        }
-        catch (SqliteException error)
-        {
-            connection.Dispose();
-            if (IsDamage(error)) throw;
-            bool isTaken = error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED;
-            throw new IOException(isTaken ? $"{path} is in use by another server." : $"{path} can't be used. {error.Message}", error);
+            source.Dispose();
+            throw;
         }
     }
 
@@ -77,67 +56,74 @@ public sealed class Database : IDisposable
         return transaction.Answered;
     }
 
-    public Task Transact(Action work) => Transact(() =>
-    {
-        work();
-        return true;
-    });
+    public Task Transact(Action work) => Transact(Returning(work));
 
     /// <summary>Within a transaction: to be done once it is on the disk, in the order of the transactions.</summary>
     public void Then(Action action) => running!.Then(action);
 
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
-    public int Execute(string sql, params ReadOnlySpan<object?> values) => statements.Execute(sql, values);
+    public int Execute(string sql, params ReadOnlySpan<object?> values) => file!.Execute(sql, values);
 
-    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => statements.Read(sql, row, values);
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => file!.Read(sql, row, values);
 
     public void Dispose()
     {
+        check.Dispose();
         waiting.CompleteAdding();
         thread.Join();
-        statements.Dispose();
-        connection.Dispose();
+        file?.Dispose();
+        source.Dispose();
         waiting.Dispose();
     }
+
+    static Func<bool> Returning(Action work) => () =>
+    {
+        work();
+        return true;
+    };
 
     void Work()
     {
         foreach (var first in waiting.GetConsumingEnumerable())
         {
             var together = new List<Transaction> { first };
-            long start = Stopwatch.GetTimestamp();
-            try
+            if (!Share(together, isMended: false))
             {
-                Execute("begin");
-                Do(first);
-                while (Stopwatch.GetElapsedTime(start) < patience && waiting.TryTake(out var next))
-                {
-                    together.Add(next);
-                    Do(next);
-                }
-                Execute("commit");
-            }
-            catch (Exception error)
-            {
-                // The disk is full, perhaps.
-                TakeBack();
-                foreach (var transaction in together) transaction.Fail(error);
+                Mend();
+                together.Insert(0, new Transaction<bool>(Returning(Begin)));
+                Share(together, isMended: true);
             }
             foreach (var transaction in together) transaction.End();
         }
     }
 
-    /// <summary>Where even that fails, so does the next beginning.</summary>
-    void TakeBack()
+    /// <summary>False where the file is damaged: nothing was done.</summary>
+    bool Share(List<Transaction> together, bool isMended)
     {
+        long start = Stopwatch.GetTimestamp();
         try
         {
-            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
+            file ??= source.Open();
+            Execute("begin immediate");
+            foreach (var transaction in together) Do(transaction, isMended);
+            while (Stopwatch.GetElapsedTime(start) < patience && waiting.TryTake(out var next))
+            {
+                together.Add(next);
+                Do(next, isMended);
+            }
+            Execute("commit");
         }
-        catch (SqliteException) { }
+        catch (Exception error)
+        {
+            file?.TakeBack();
+            if (!isMended && OpenFile.IsDamage(error)) return false;
+            // The disk is full, perhaps.
+            foreach (var transaction in together) transaction.Fail(error);
+        }
+        return true;
     }
 
-    void Do(Transaction transaction)
+    void Do(Transaction transaction, bool isMended)
     {
         Execute("savepoint one");
         running = transaction;
@@ -145,11 +131,24 @@ public sealed class Database : IDisposable
         {
             transaction.Do();
         }
-        catch (Exception error)
+        catch (Exception error) when (isMended || !OpenFile.IsDamage(error))
         {
             Execute("rollback to one");
             transaction.Fail(error);
         }
         Execute("release one");
+    }
+
+    /// <summary>Everybody waits.</summary>
+    void Mend()
+    {
+        file?.Dispose();
+        file = null;
+        try
+        {
+            file = source.Mend();
+        }
+        // Those who wait hear it.
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException) { }
     }
 }

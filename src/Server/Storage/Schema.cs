@@ -7,7 +7,7 @@ static class Schema
 {
     /// <param name="file">Whose tables get the columns that they lack, and lose the indexes and triggers that are made otherwise today.</param>
     /// <param name="tables">SQL that makes all of them, which is to be run afterwards.</param>
-    public static void Follow(Database file, string tables)
+    public static void Follow(OpenFile file, string tables)
     {
         using var memory = new SqliteConnection("Data Source=:memory:");
         memory.Open();

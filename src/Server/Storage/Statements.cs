@@ -41,6 +41,7 @@ sealed class Statements(SqliteConnection connection) : IDisposable
             command = connection.CreateCommand();
             command.CommandText = sql;
         }
+        command.CommandTimeout = connection.DefaultTimeout;
         command.Parameters.Clear();
         for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"@{i}", values[i] ?? DBNull.Value);
         return command;

@@ -6,7 +6,15 @@ abstract class Transaction
     readonly List<Action> next = [];
     Exception? fault;
 
-    public abstract void Do();
+    /// <summary>May be done again, if nothing is left of the first time.</summary>
+    public void Do()
+    {
+        next.Clear();
+        fault = null;
+        Work();
+    }
+
+    protected abstract void Work();
 
     /// <summary>For when it is on the disk.</summary>
     public void Then(Action action) => next.Add(action);
@@ -42,7 +50,7 @@ sealed class Transaction<T>(Func<T> work) : Transaction
 
     public Task<T> Answered => answer.Task;
 
-    public override void Do() => result = work();
+    protected override void Work() => result = work();
 
     protected override void Answer(Exception? fault)
     {

@@ -1,6 +1,8 @@
 using Microsoft.Data.Sqlite;
+using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Server;
+using Velmorra.Tests.Teams;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
@@ -26,11 +28,10 @@ public sealed class DamagedServerFileTests : ServerTest
         {
             // The end holds players only, one to a page.
             foreach (int fromEnd in new[] { 20, 50 }) Damage(fromEnd);
-            var said = new List<string>();
-            await using (await GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0, Report = said.Add })) { }
+            string said = await Mend();
             string[] kept = Directory.GetFiles(ServerFolder, "*.damaged*");
             Assert.Equal(time, kept.Length);
-            Assert.Contains(kept.Max(StringComparer.Ordinal)!, said.Single());
+            Assert.Contains(kept.Max(StringComparer.Ordinal)!, said);
             int now = Count("player");
             Assert.InRange(now, left - 4, left - 1);
             Assert.Equal(now, Count("profile"));
@@ -63,11 +64,55 @@ public sealed class DamagedServerFileTests : ServerTest
             file.Position = page * PageSize - 512;
             file.Write(new byte[512]);
         }
-        var said = new List<string>();
-        await using (await GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0, Report = said.Add })) { }
-        if (!table.StartsWith("sqlite", StringComparison.Ordinal)) Assert.Contains($" {table}", said.Single()[said.Single().IndexOf("Not all", StringComparison.Ordinal)..]);
+        string said = await Mend();
+        if (!table.StartsWith("sqlite", StringComparison.Ordinal)) Assert.Contains($" {table}", said[said.IndexOf("Not all", StringComparison.Ordinal)..]);
         foreach (string other in new[] { "player", "photo", "contest_place", "device" })
             if (table != "sqlite_schema") Assert.InRange(Count(other), other == table || table == "player" ? 1 : 100, 100);
+    }
+
+    /// <summary>Wherever a single letter of the row is wrong, the player keeps what the server and the game know together.</summary>
+    [Theory]
+    [InlineData("\"coin\":", "\"coin\";")]
+    [InlineData("\"coin\"", "\"join\"")]
+    [InlineData("\"gid\":", "\"gid\":x")]
+    [InlineData("[{\"item_id\":", "[{\"item_id\":x")]
+    [InlineData("item_value", "item_valve")]
+    [InlineData("{", "")]
+    public void AWrongLetterInAPlayersRowShutsNobodyOut(string sound, string damaged)
+    {
+        var server = StartServer();
+        StartGame(server, static () => IsLoggedIn);
+        Play(static () =>
+        {
+            PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
+            PlayerDataManager.GainItem(ItemType.BoosterHammer, 3, EarnedBy.Default, "", "");
+            PlayerDataManager.LevelClear(PlayerDataManager.Level);
+            PlayerDataManager.SaveUserData(uploadServer: true);
+        });
+        PlayUntil(static () => PlayerDataManager.lastServerData?.gid == 2);
+        var known = (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer));
+        EndGame();
+        // As if another device had saved last: the server's record counts.
+        Write($"""
+            pragma ignore_check_constraints = on; drop trigger profile_changes;
+            update player set record = replace(record, '"sync_version":', '"sync_version":9');
+            update player set record = substr(record, 1, instr(record, '{sound}') - 1) || '{damaged}' || substr(record, instr(record, '{sound}') + {sound.Length})
+            """);
+
+        StartGame(Server!.Address, static () => IsLoggedIn);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        Assert.Equal(known, (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.Level, PlayerDataManager.GetItemCount(ItemType.BoosterHammer)));
+        Assert.Equal(1, Count("damaged_record"));
+    }
+
+    /// <summary>The server finds it while it runs, and goes on. Returns what it says.</summary>
+    async Task<string> Mend()
+    {
+        var said = new List<string>();
+        await using var server = await GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0, Report = said.Add });
+        await ChatClient.Until(() => said.Count > 0);
+        Assert.Equal(401, await PlainClient.Save(server.Address.ToString(), "nobody's", "a", coin: 1, version: 1));
+        return said.Single();
     }
 
     void Damage(int fromEnd)

@@ -25,7 +25,7 @@ static class SavedRecord
         if (text == "") return new();
         try
         {
-            var record = DamagedJson.Read<T>(text, out leftOut);
+            var record = DamagedJson.ReadTorn<T>(text, out leftOut);
             if (leftOut.Count > 0) SetAside(key, text, string.Join(", ", leftOut));
             return record ?? new();
         }

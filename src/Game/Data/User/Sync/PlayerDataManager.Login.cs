@@ -80,6 +80,7 @@ public static partial class PlayerDataManager
     static void Replace(UserData server)
     {
         var given = Record;
+        if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
         RecordMeeting.Bring(given, server, isReplaced: true);
         // It may run on another device, which pays for it.

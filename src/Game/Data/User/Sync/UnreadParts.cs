@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Velmorra.Data;
 
-/// <summary>What couldn't be read of a damaged record. The server's copy has it, at the next login: until then the player goes on without.</summary>
-static class UnreadParts
+/// <summary>What couldn't be read of a damaged record, be it the device's or the server's. The other copy has it, at the next login: until then the player goes on without.</summary>
+public static class UnreadParts
 {
     const string Items = nameof(UserData.user_item_list);
 
@@ -11,19 +11,19 @@ static class UnreadParts
     /// <param name="places">As <see cref="Engine.Storage.DamagedJson"/> names what it has left out.</param>
     public static void Note(UserData record, List<string> places)
     {
-        var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().ToList();
+        var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().Where(static part => part != nameof(UserData.unread_list)).ToList();
         // Each gets an entry as soon as somebody asks how many there are.
         if (parts.Remove(Items))
             parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item).Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
         if (parts.Count > 0) record.unread_list = [.. (record.unread_list ?? []).Union(parts)];
     }
 
-    public static void Fill(UserData record, UserData server)
+    public static void Fill(UserData record, UserData other)
     {
         foreach (string part in record.unread_list ?? [])
         {
-            if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, server.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
-            else if (typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(server)));
+            if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
+            else if (typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
         }
         record.unread_list = null;
     }

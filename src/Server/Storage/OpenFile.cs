@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+
+namespace Velmorra.Server.Storage;
+
+/// <summary>The server's file as SQLite has it open. Others may read it meanwhile, as whoever makes a copy does.</summary>
+sealed class OpenFile : IDisposable
+{
+    /// <summary>Seconds for which others may hold it.</summary>
+    const int Patience = 30;
+
+    readonly SqliteConnection connection;
+    readonly Statements statements;
+
+    /// <summary>Throws a <see cref="SqliteException"/> for damage, and an <see cref="IOException"/> where it can't be used.</summary>
+    /// <param name="path">It is made if it isn't there.</param>
+    /// <param name="tables">SQL that makes them, where they aren't there.</param>
+    public OpenFile(string path, string tables)
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
+        statements = new(connection);
+        try
+        {
+            connection.Open();
+            Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on; pragma cache_size = -64000; pragma temp_store = memory; pragma journal_size_limit = 64000000");
+            Execute("begin immediate");
+            Schema.Follow(this, tables);
+            Execute($"{tables} commit");
+            connection.DefaultTimeout = Patience;
+        }
+        catch (SqliteException error)
+        {
+            connection.Dispose();
+            if (IsDamage(error)) throw;
+            bool isTaken = error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED;
+            throw new IOException(isTaken ? $"{path} is in use by another server." : $"{path} can't be used. {error.Message}", error);
+        }
+    }
+
+    public static bool IsDamage(Exception error) => error is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
+
+    /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
+    public int Execute(string sql, params ReadOnlySpan<object?> values) => statements.Execute(sql, values);
+
+    public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => statements.Read(sql, row, values);
+
+    /// <summary>Where even that fails, so does the next beginning.</summary>
+    public void TakeBack()
+    {
+        try
+        {
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Execute("rollback");
+        }
+        catch (SqliteException) { }
+    }
+
+    public void Dispose()
+    {
+        statements.Dispose();
+        connection.Dispose();
+    }
+}

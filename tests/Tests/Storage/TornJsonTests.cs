@@ -1,0 +1,42 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+using Xunit;
+
+namespace Velmorra.Tests.Storage;
+
+public sealed class TornJsonTests
+{
+    static readonly UserData record = new()
+    {
+        uid = 12345678, nickname = "Ann", coin = 4321, gid = 77, sync_version = 9,
+        user_item_list = [new(4, 11), new(5, 22), new(6, 33)],
+        user_episode_list = [new() { episode_id = 1, prop_id = 2, build_state = 1 }, new() { episode_id = 1, prop_id = 3, build_state = 1 }],
+        user_receipt_list = [new() { key = "photo:1", received = 5, goods = [new(2, 50)] }],
+    };
+
+    /// <summary>One letter after the other is wrong, and then whole stretches. Everything else is read as it was, and nothing is taken for something else.</summary>
+    [Theory]
+    [InlineData('x', 1, 3)]
+    [InlineData('"', 1, 3)]
+    [InlineData(',', 1, 3)]
+    [InlineData('}', 1, 3)]
+    [InlineData('\0', 60, 10)]
+    public void WhatLiesAroundTheDamageHolds(char wrong, int length, int most)
+    {
+        string text = Json.Write(record);
+        var sound = Json.ToTree(record);
+        string[] never = [.. Json.MembersOf(typeof(UserData)).Where(name => !sound.ContainsKey(name))];
+        for (int at = 1; at + length < text.Length; at++)
+        {
+            var torn = new StringBuilder(text).Remove(at, length).Insert(at, new string(wrong, length)).ToString();
+            var read = Json.ToTree(DamagedJson.ReadTorn<UserData>(torn, out var leftOut)!);
+            string[] lost = [.. leftOut.Select(static place => place.Split('.', '[')[1]).Except(never)];
+            Assert.True(lost.Length <= most, $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} costs {string.Join(", ", lost)}");
+            string[] other = [.. sound.Where(member => !lost.Contains(member.Key) && !JsonNode.DeepEquals(member.Value, read[member.Key])).Select(static member => member.Key)];
+            // A letter of a name or a digit may be wrong and still make sense.
+            Assert.True(other.Length <= (leftOut.Count == 0 ? 1 : 0), $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} changes {string.Join(", ", other)}");
+        }
+    }
+}

@@ -30,12 +30,14 @@ public class GameStartTests : GameTest
         Assert.True(PlayerDataManager.Coin > 0, "a new player begins with coins");
     }
 
-    /// <summary>The start waits, also while they are read. Whoever has agreed isn't asked again.</summary>
-    [Fact]
-    public void WhereThereAreTermsOfServiceNobodyPlaysBeforeAgreeing()
+    /// <summary>The start waits, also while they are read, in the language that the game speaks. Whoever has agreed isn't asked again.</summary>
+    [Theory]
+    [InlineData("de", "?lang=de")]
+    [InlineData("fr", "")]
+    public void WhereThereAreTermsOfServiceNobodyPlaysBeforeAgreeing(string system, string query)
     {
         GameSettings.Current.termsPage = "https://game.example/terms";
-        SystemLanguage.Use("de");
+        SystemLanguage.Use(system);
         Uri? read = null;
         Browser.Opener = page => Task.FromResult((read = page) == page);
         MainThread.Post(static () => GameStart.Open(Task.FromResult<Uri?>(null)));
@@ -43,7 +45,7 @@ public class GameStartTests : GameTest
         var ask = (PopupAsk)PopupManager.Instance.GetCurrentPopup()!;
         Play(ask.SelectNo);
         Frames(300);
-        Assert.Equal(("https://game.example/terms?lang=de", ask), (read?.AbsoluteUri, PopupManager.Instance.GetCurrentPopup()));
+        Assert.Equal(($"https://game.example/terms{query}", ask), (read?.AbsoluteUri, PopupManager.Instance.GetCurrentPopup()));
         Assert.False(PlayerDataManager.isLoginSuccess);
 
         Play(ask.SelectYes);

@@ -1,7 +1,7 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.UI;
 
@@ -39,7 +39,7 @@ public sealed partial class SceneFirstLoad
     /// <summary>Where no browser opens, the player is told the address.</summary>
     static async Task ReadTerms()
     {
-        string language = SystemLanguage.Code, page = GameSettings.Current.termsPage + (language == "en" ? "" : $"?lang={language}");
+        string language = Texts.Culture.Name, page = GameSettings.Current.termsPage + (language == "en" ? "" : $"?lang={language}");
         if (!await Browser.Open(page)) SimpleAlert.ShowAlert(PopupManager.Instance.popupParent!, page, 0);
     }
 }

@@ -35,7 +35,7 @@ public sealed class ServerBeside : IDisposable
     {
         try
         {
-            return await GameServer.Start(ServerOptions.Of(folder, assets, settings) with { Port = 0, Report = Log.Error });
+            return await GameServer.Start(ServerOptions.Of(folder, assets, settings) with { IsOwn = true, Port = 0, Report = Log.Error });
         }
         catch (Exception error)
         {

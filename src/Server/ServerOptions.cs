@@ -20,6 +20,9 @@ public sealed record ServerOptions
 
     /// <summary>Where the level files lie, for the level editor alone: without it nobody reads or changes them.</summary>
     [JsonIgnore] public string? Levels { get; init; }
+
+    /// <summary>A game or the level editor has started the server for itself. To one for many, everybody behind a proxy may look like this machine.</summary>
+    [JsonIgnore] public bool IsOwn { get; init; }
     [JsonIgnore] public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Hears of requests that failed for a fault of the server's.</summary>

@@ -14,12 +14,15 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         create table if not exists chat_message (team integer not null, time integer not null, uid integer not null, name text not null, type integer not null, text text not null, extra text not null, primary key (team, time)) without rowid;
         """;
 
+    /// <summary>A wrong letter on the disk closes no team's chat.</summary>
+    public const string SoundExtra = "iif(json_valid(extra), extra, '{}')";
+
     /// <summary>
     /// What still matters of the past: of those who asked to get in, who hasn't been answered; of the wishes for lives, each
     /// member's newest, until it is full.
     /// </summary>
-    const string Past = """
-        select time, uid, name, type, text, extra, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
+    const string Past = $"""
+        select time, uid, name, type, text, {SoundExtra}, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
             type not in (51, 100)
             or type = 51 and exists (select 1 from team_player p where p.uid = m.uid and p.team = m.team and p.status = 1 and m.time >= p.since * 1000)
             or type = 100 and helps < @2 and exists (select 1 from life_request r join team_player p using (uid, team) where r.uid = m.uid and r.team = m.team and r.time = m.time and p.status = 2)

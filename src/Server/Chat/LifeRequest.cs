@@ -12,6 +12,9 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     public const int Lives = 5;
     const int Pause = 4 * 60 * 60;
 
+    /// <summary>Seconds for which lives are known that were taken: nobody asks for them again later.</summary>
+    const int Remembered = 30 * 24 * 60 * 60;
+
     /// <summary>Lives wait at the server until they are taken.</summary>
     public const string Table = """
         create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
@@ -35,6 +38,7 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
     public static LifeRequest Ask(Call call, Member member, long at)
     {
         if (!MayAsk(call, member.Uid, at)) throw Refuse.AskedAlready;
+        call.Data.Execute("delete from help where uid = @0 and request < @1 and is_taken = 1", member.Uid, (at - Remembered) * 1000);
         var message = new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.REQ_ENERGY, "", "{}").Add(call, at);
         call.Data.Execute("insert or replace into life_request values (@0, @1, @2, @3)", member.Uid, member.Team, message.Time, at);
         return new(member.Uid, member.Name, member.Team, message.Time, at);

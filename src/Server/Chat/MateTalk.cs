@@ -75,7 +75,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
     public void Count(Call call, int team, long at)
     {
         var best = call.Data.Read("""
-            select uid, count(*) wins from attempt join team_player using (uid) where team = @0 and status = 2 and cleared = 1 and ended > @1 and ended <= @2 group by uid order by wins desc limit 1
+            select p.uid, count(*) wins from team_player p cross join attempt a on a.uid = p.uid where team = @0 and status = 2 and cleared = 1 and ended > @1 and ended <= @2 group by p.uid order by wins desc limit 1
             """, row => (Uid: row.GetInt32(0), Wins: row.GetInt32(1)), team, at - Day, at);
         if (best is [{ Wins: >= LeastWins } winner] && Mate(call, team, []) is { } speaker) Say(call, speaker, lines.For(Deed.Count), roster.Get(call, winner.Uid).Name, winner.Wins, at);
     }
@@ -100,7 +100,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
 
     /// <summary>Which of the lines were heard last in the team, the newest first.</summary>
     static List<(string Term, int Uid)> Said(Call call, int team, long since) => call.Data.Read(
-        "select extra ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and extra ->> 'term' is not null order by time desc limit @3",
+        $"select {ChatMessage.SoundExtra} ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and {ChatMessage.SoundExtra} ->> 'term' is not null order by time desc limit @3",
         row => (row.GetString(0), row.GetInt32(1)), team, since * 1000, PlayerFile.FirstUid, Remembered);
 
     /// <summary>One of the computer's players who hasn't spoken lately, or who did so first.</summary>

@@ -11,12 +11,12 @@ static class OldMessages
     /// <summary>Each new message takes so many with it: the past of years goes a little at a time.</summary>
     const int Portion = 20;
 
-    const string Closed = """
+    const string Closed = $"""
         case type
             when 51 then not exists (select 1 from team_player p where p.uid = m.uid and p.team = m.team and p.status = 1)
             when 100 then not exists (select 1 from life_request r where r.uid = m.uid and r.team = m.team and r.time = m.time)
             when 102 then not exists (
-                select 1 from json_each(extra, '$.gift_uid_list') mate join team_player p on p.uid = mate.value ->> 'uid' and p.team = m.team and p.status = 2
+                select 1 from json_each({ChatMessage.SoundExtra}, '$.gift_uid_list') mate join team_player p on p.uid = mate.value ->> 'uid' and p.team = m.team and p.status = 2
                 where p.uid >= @3 and not exists (select 1 from gift_claim c where c.uid = p.uid and c.team = m.team and c.gift = m.time))
             else true end
         """;

@@ -27,9 +27,9 @@ static class PassGift
     /// <summary>Who hasn't heard the answer asks again, and hears the same. Nobody else does.</summary>
     public static ChatMessage Claim(Call call, Member member, ChatRequest.Extra claim)
     {
-        const string given = """
+        const string given = $"""
             select uid, name from chat_message where team = @0 and time = @1 and type = 102
-            and exists (select 1 from json_each(extra, '$.gift_uid_list') where value ->> 'uid' = @2)
+            and exists (select 1 from json_each({ChatMessage.SoundExtra}, '$.gift_uid_list') where value ->> 'uid' = @2)
             """;
         if (call.Data.Read(given, row => (Uid: row.GetInt32(0), Name: row.GetString(1)), member.Team, claim.requestMessageKey, member.Uid) is not [var giver]) throw Refuse.NoGift;
         call.Data.Execute("insert or ignore into gift_claim values (@0, @1, @2)", member.Uid, member.Team, claim.requestMessageKey);

@@ -7,9 +7,15 @@ namespace Velmorra.Server.Levels;
 /// <summary>Keeps which levels were tried and cleared, also those that the league draws.</summary>
 sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
 {
+    /// <summary>Seconds after which no report comes any more.</summary>
+    const int Lifetime = 90 * 24 * 60 * 60;
+
+    /// <summary>However wrong the clock may be, so many stay. Each new one takes some old ones with it.</summary>
+    const int Kept = 10_000, Portion = 20;
+
     public override string Tables => """
         create table if not exists attempt (game_id integer primary key autoincrement, uid integer not null, gid integer not null, started integer not null, ended integer, cleared integer not null default 0);
-        create index if not exists attempt_of on attempt (uid, gid);
+        create index if not exists attempt_of on attempt (uid, ended);
         """;
 
     public override void AddTo(Routes routes)
@@ -26,6 +32,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
         {
             game_id = call.Data.Read("insert into attempt (uid, gid, started) values (@0, @1, @2) returning game_id", row => row.GetInt32(0), call.Player, gid, call.Now)[0],
         };
+        call.Data.Execute("delete from attempt where game_id in (select game_id from attempt order by game_id limit @0) and game_id <= @1 and started not between @2 and @3",
+            Portion, reply.game_id - Kept, call.Now - Lifetime, call.Now);
         foreach (var guest in guests) guest.LevelBegins(reply, call);
         return reply;
     }

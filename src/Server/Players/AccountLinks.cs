@@ -14,9 +14,9 @@ static class AccountLinks
         delete from account;
         """;
 
-    /// <summary>Nothing proves an account's id, so only this machine is believed.</summary>
-    public static bool IsTrusted(RequestPacket_Login packet, Call call) =>
-        call.IsLocal && packet.auth_platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(packet.auth_id);
+    /// <summary>Nothing proves an account's id. So only this machine is believed, and the device that has saved the account's game last.</summary>
+    public static bool IsTrusted(RequestPacket_Login packet, Call call) => packet.auth_platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(packet.auth_id)
+        && (call.IsLocal || Find(packet, call)?.WasSavedBy(packet.device_id) == true);
 
     public static PlayerFile? Find(RequestPacket_Login packet, Call call) => Find(call, packet.auth_platform, packet.auth_id);
 

@@ -7,6 +7,9 @@ namespace Velmorra.Server.Players;
 /// <summary>Keeps which gifts for coming back were taken. The last of them decides which comes next.</summary>
 sealed class AttendanceService : Service, IGreeter
 {
+    /// <summary>No game tells of an older one again.</summary>
+    const int Remembered = 100;
+
     /// <summary>The order of the numbers is that in which they were taken. Earlier files had the dates only.</summary>
     public override string Tables => """
         create table if not exists attendance (uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, primary key (uid, received, id, day)) without rowid;
@@ -28,6 +31,7 @@ sealed class AttendanceService : Service, IGreeter
     static object Keep(RequestPacket_AttendanceRewardReceived packet, Call call)
     {
         call.Data.Execute("insert or ignore into daily_gift values (null, @0, @1, @2, @3, @4)", call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);
+        call.Data.Execute("delete from daily_gift where uid = @0 and number <= (select number from daily_gift where uid = @0 order by number desc limit 1 offset @1)", call.Player, Remembered);
         return new object();
     }
 }

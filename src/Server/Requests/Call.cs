@@ -13,7 +13,7 @@ public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
     /// <summary>What the player has logged in with.</summary>
     public string? Token { get; init; }
 
-    /// <summary>Whether the request comes from this very machine.</summary>
+    /// <summary>Whether the request comes from this very machine, whose own the server is.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>Whether a page in a browser asks, which may be anybody's.</summary>

@@ -93,7 +93,7 @@ sealed class RequestDesk : IDisposable
     {
         var call = new Call(database, options.Clock, rooms)
         {
-            IsLocal = http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
+            IsLocal = options.IsOwn && http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
             IsFromPage = http.Request.Headers.Origin.Count > 0,
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+using Velmorra.Server;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Teams;
 using Xunit;
@@ -42,6 +44,39 @@ public sealed class LongServedFileTests : ServerTest
         Assert.Equal(["Ann", "Ben"], await People(ann));
         time.Utc = time.Utc.AddDays(-7);
         Assert.Equal(["Ben", "Ann"], await People(ann));
+    }
+
+    /// <summary>Reports may come weeks late, and games stay open as long. What is older goes a little at a time.</summary>
+    [Fact]
+    public async Task WhatNobodyNeedsAnyMoreIsForgotten()
+    {
+        Clock = time;
+        string server = StartServer().ToString();
+        var (open, _) = await PlainClient.LogIn(server, "open");
+        var (closed, _) = await PlainClient.LogIn(server, "closed");
+        var (player, _) = await PlainClient.LogIn(server, "player");
+        int late = (int)(await PlainClient.Post(server, "game/gameStart", """{"gid":1}""", player))["data"]!["game_id"]!;
+        for (int i = 0; i < 3; i++)
+        {
+            time.Utc = time.Utc.AddDays(35);
+            Assert.Equal(200, await PlainClient.Save(server, open, "open", coin: 1, version: i));
+            if (i == 0) Write($"with recursive n(i) as (select 1 union all select i + 1 from n where i < 10010) insert into attempt (uid, gid, started) select 1, 1, {time.Seconds} from n");
+            server = Server!.Address.ToString();
+            await PlainClient.LogIn(server, "player");
+            await PlainClient.Post(server, "game/gameStart", """{"gid":1}""", open);
+            Assert.Equal(i < 2 ? 1 : 0, Read($"select count(*) from attempt where game_id = {late}"));
+            Assert.Equal(i < 2 ? 3 : 2, Read("select count(distinct uid) from session"));
+        }
+        Assert.Equal(401, await PlainClient.Save(server, closed, "closed", coin: 1, version: 1));
+    }
+
+    int Read(string sql)
+    {
+        using var data = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, GameServer.FileName)};Pooling=False");
+        data.Open();
+        using var command = data.CreateCommand();
+        command.CommandText = sql;
+        return (int)(long)command.ExecuteScalar()!;
     }
 
     static async Task<string[]> People(TeamClient player)

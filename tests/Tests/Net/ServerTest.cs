@@ -19,6 +19,9 @@ public abstract class ServerTest : GameTest
 
     protected bool HoldsContests { get; set; }
 
+    /// <summary>Not one for many.</summary>
+    protected bool IsOwn { get; set; } = true;
+
     /// <summary>Tests say in a moment what takes people an hour.</summary>
     protected TimeSpan ChatPause { get; set; }
 
@@ -34,7 +37,7 @@ public abstract class ServerTest : GameTest
 
     protected Uri StartServer(int port = 0, ResponsePacket_GetBuildInfo? build = null)
     {
-        var options = new ServerOptions { Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text) };
+        var options = new ServerOptions { IsOwn = IsOwn, Folder = ServerFolder, Assets = AppFolders.Assets, Port = port, Build = build, Clock = Clock, HoldsContests = HoldsContests, ChatPause = ChatPause, Report = text => Assert.Fail(text) };
         Server = GameServer.Start(options).GetAwaiter().GetResult();
         return Server.Address;
     }

@@ -85,6 +85,24 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(friend, Visit("first", isGuest: false));
     }
 
+    /// <summary>All look like neighbours behind a proxy. Whom a server for many doesn't believe plays on as the device's guest.</summary>
+    [Fact]
+    public void OnlyTheDeviceThatSavedLastGetsIntoAnAccount()
+    {
+        folder = AppFolders.Writable;
+        StartServer();
+        var owner = Visit("A", isGuest: false, coins: 4000);
+        StopServer();
+        IsOwn = false;
+        StartServer();
+
+        Assert.Equal(owner, Visit("A", isGuest: false));
+        var (uid, coins) = Visit("B", isGuest: false, coins: 5);
+        Assert.NotEqual(owner.Uid, uid);
+        Assert.Equal((uid, coins), Visit("B", isGuest: true));
+        Assert.Equal(owner, Visit("A", isGuest: false));
+    }
+
     (int Uid, int Coins) Visit(string device, bool isGuest, int coins = 0)
     {
         Start(device, isGuest, Server!.Address);

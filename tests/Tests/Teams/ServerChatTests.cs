@@ -114,7 +114,7 @@ public sealed class ServerChatTests : ServerTest
         const int old = 1100;
         Write($$"""
             with recursive n(i) as (select 1 union all select i + 1 from n where i <= {{old}})
-            insert into chat_message select {{team}}, {{time.Seconds}}000 + i, {{ben.Uid}}, 'Ben', 1, 'old' || i, '{}' from n
+            insert into chat_message select {{team}}, {{time.Seconds}}000 + i, {{ben.Uid}}, 'Ben', 1, 'old' || i, iif(i = {{old}}, '{"', '{}') from n
             """);
         time.Utc = time.Utc.AddMinutes(1);
         ann = await TeamClient.LogIn(Server!.Address.ToString(), "Ann");

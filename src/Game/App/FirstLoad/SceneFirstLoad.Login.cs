@@ -13,20 +13,21 @@ public sealed partial class SceneFirstLoad
         var accounts = NetNeeds.Accounts;
         accounts.Start();
         await Async.Until(() => accounts.IsReady);
-        await LoginCompleteProcess(LoginAccount.Present);
+        await LoginCompleteProcess();
     }
 
     /// <summary>Ends in every outcome: without the server the game goes on with the record of this device.</summary>
-    async Task LoginCompleteProcess(LoginAccount account)
+    async Task LoginCompleteProcess()
     {
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
         await Async.Until(() => !tryingGetBuildInfo);
-        var reply = IsServerThere ? await LoginStep.Ask(account) : null;
+        var reply = IsServerThere ? await LoginStep.Ask() : null;
         if (reply == null) BackgroundSyncManager.Instance.LogInLater();
         else
         {
-            NetworkManager.SetNetworkInfo(reply.token, account.Platform);
-            PlayerDataManager.SetSocialPlatform(account.Platform);
+            string platform = LoginAccount.Present.Platform;
+            NetworkManager.SetNetworkInfo(reply.token, platform);
+            PlayerDataManager.SetSocialPlatform(platform);
         }
 
         NetNeeds.Witness.StartPlayTime();

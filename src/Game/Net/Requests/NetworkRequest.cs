@@ -18,7 +18,7 @@ public static partial class NetworkRequest
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
-    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail)
+    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onSilence = null)
     {
         string known = KnownKey(auth_platform, auth_id);
         var joined = LoginAccount.Proven is { } proven && proven.Platform != auth_platform ? proven : default;
@@ -37,7 +37,7 @@ public static partial class NetworkRequest
             ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
             if (reply.user_info != null) Preferences.SetInt(known, reply.user_info.uid);
             onSuccess(reply);
-        }, onFail, isAwaited: true);
+        }, onFail, isAwaited: true, silenceCallBack: onSilence);
     }
 
     static string KnownKey(string platform, string id) => $"Player.{platform}.{id}";

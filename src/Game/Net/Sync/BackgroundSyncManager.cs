@@ -110,9 +110,11 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         try
         {
             bool mayPlay = await BuildCheck.Run();
+            bool isThere = mayPlay && PlayerDataManager.buildInfo != null;
             var account = Choose(welcome);
-            var reply = mayPlay && PlayerDataManager.buildInfo != null ? await LoginStep.Ask(account) : null;
+            var reply = !isThere ? null : welcome == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
             if (welcome != null) Loading.Instance.HideLoading();
+            else if (LoginAccount.IsRefused) account = LoginAccount.Present;
             // The player has logged in to an account meanwhile, whose answer counts.
             else if (account != LoginAccount.Present) return;
             if (reply != null) await Take(reply, account, welcome);
@@ -129,6 +131,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 
     async Task Take(ResponsePacket_Login reply, LoginAccount account, E_Popup? welcome)
     {
+        if (welcome != null) LoginAccount.IsRefused = false;
         PlayerDataManager.SetSocialPlatform(account.Platform);
         // Nobody's level is taken away: another record waits until it is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding, reply.is_apart))

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
@@ -9,6 +10,8 @@ public readonly record struct LoginAccount(string Platform, string Id)
 
     static readonly LoginAccount guest = new(GuestPlatform, "");
 
+    static LoginAccount() => GameLoop.OnReset(static () => IsRefused = false);
+
     public static LoginAccount? Social => NetNeeds.Accounts.IsLoggedIn ? new(Facebook, NetNeeds.Accounts.UserId) : null;
     public static LoginAccount? SignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized ? new(Apple, PlayerDataManager.GetAppleUserId()) : null;
 
@@ -16,7 +19,10 @@ public readonly record struct LoginAccount(string Platform, string Id)
     public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };
 
     /// <summary>The game logs in with it by itself. As a guest the player would get the device's other game.</summary>
-    public static LoginAccount Present => Proven ?? Social ?? SignedIn ?? guest;
+    public static LoginAccount Present => IsRefused ? guest : Proven ?? Social ?? SignedIn ?? guest;
+
+    /// <summary>The server doesn't believe whose the account is: until the next start, or until the player logs in to one, the game is that of the device's guest.</summary>
+    public static bool IsRefused { get; set; }
 
     /// <summary>For a player whom the server doesn't know yet.</summary>
     public static string Name => NetNeeds.Accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;

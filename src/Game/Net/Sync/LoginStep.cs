@@ -5,11 +5,21 @@ namespace Velmorra.Net;
 /// <summary>What the first login and all later ones do with the reply.</summary>
 public static class LoginStep
 {
-    /// <summary>Null where nobody answers, or the server refuses.</summary>
-    public static Task<ResponsePacket_Login?> Ask(LoginAccount account)
+    /// <summary>As whom the game logs in by itself. Null where nobody answers, or the server refuses the guest too.</summary>
+    public static async Task<ResponsePacket_Login?> Ask()
     {
-        var answer = new TaskCompletionSource<ResponsePacket_Login?>();
-        NetworkRequest.RequestLogin(account.Platform, account.Id, LoginAccount.Name, answer.SetResult, () => answer.SetResult(null));
+        var account = LoginAccount.Present;
+        var (reply, isRefused) = await Ask(account);
+        if (!isRefused || account.Platform == LoginAccount.GuestPlatform || account != LoginAccount.Present) return reply;
+        LoginAccount.IsRefused = true;
+        return (await Ask(LoginAccount.Present)).Reply;
+    }
+
+    /// <summary>For a player who has chosen the account.</summary>
+    public static Task<(ResponsePacket_Login? Reply, bool IsRefused)> Ask(LoginAccount account)
+    {
+        var answer = new TaskCompletionSource<(ResponsePacket_Login?, bool)>();
+        NetworkRequest.RequestLogin(account.Platform, account.Id, LoginAccount.Name, reply => answer.SetResult((reply, false)), () => answer.SetResult((null, true)), () => answer.SetResult((null, false)));
         return answer.Task;
     }
 

@@ -113,6 +113,32 @@ public class AccountTests : ServerTest
         Assert.Equal((second, 1003), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
+    /// <summary>As an earlier server had it for all accounts of a computer.</summary>
+    [Fact]
+    public void AccountsThatShareAGameGoOnWithIt()
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        Link("1001");
+        int uid = Earn(70);
+        EndGame();
+        Write($"insert into linked_account values ('facebook', '1002', {uid})");
+
+        foreach (string id in new[] { "1002", "1001", "lost", "1001", "1002", "" })
+        {
+            if (id == "lost")
+            {
+                LoseServerFile();
+                StartServer(address.Port);
+                continue;
+            }
+            Preferences.SetString("SampleNetworkUser", id);
+            StartGame(address, () => IsLoggedIn);
+            Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+            EndGame();
+        }
+    }
+
     /// <summary>The player has chosen somebody to be, and waits.</summary>
     [Fact]
     public void WithoutAServerTheGameSaysThatTheLoginFailed()

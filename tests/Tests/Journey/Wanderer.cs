@@ -8,6 +8,7 @@ using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
+using Velmorra.Net;
 using Velmorra.Tools;
 using static Module_3Match.InGameManager;
 
@@ -83,6 +84,7 @@ sealed class Wanderer(Random chance)
     {
         string path = target.Path;
         if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target.Thing)) return 0;
+        if (path.EndsWith("Setting_Apple_Login", StringComparison.Ordinal) && LoginAccount.Proven?.Platform != LoginAccount.Facebook) return 0;
         double weight = TeamDraws.Of(target) / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (HasTickets && (path.EndsWith("Lobby_Tab_Episodes", StringComparison.Ordinal) || path.Contains("Album_Tab", StringComparison.Ordinal))) return 2;
@@ -92,7 +94,7 @@ sealed class Wanderer(Random chance)
         return weight;
     }
 
-    /// <summary>There somebody else would go on with a life of their own.</summary>
+    /// <summary>There somebody else would go on with a life of their own. So would the player's second account, if it weren't added to the first.</summary>
     static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" };
 
     static bool HasTickets => PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0;

@@ -77,6 +77,38 @@ public sealed class LevelBoosterTests : BoardTest
         Assert.Equal("1,0,0,0", level.GetTotalBoosterUseCount());
     }
 
+    /// <summary>The button that starts the shuffle comes up where its own was, and the gear where the cross was.</summary>
+    [Fact]
+    public void ADoubleClickChoosesABoosterAndSpendsNone()
+    {
+        var level = Open(30);
+        PlayerDataManager.GainItem(ItemType.BoosterShuffle, 1, EarnedBy.Default, "", "");
+        var overlay = Scenes.Active.GetDown<BoosterControllerUI>(inactiveToo: true)!;
+        foreach (var kind in (Booster.Type[])[Booster.Type.Hammer, Booster.Type.Shuffler])
+        {
+            DoubleClick(Scenes.Active.GetAll<IngameBoosterButton>()[(int)kind]);
+            Assert.True(overlay.Active);
+            DoubleClick(overlay.GetAll<Button>()[^1]);
+            Assert.False(overlay.Active || PopupManager.Instance.IsOpendedPopup());
+        }
+        Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
+    }
+
+    /// <summary>The rest of a double click on the price lies on a piece, which nobody has chosen.</summary>
+    [Fact]
+    public void WhatWasJustBoughtWaitsForItsPlace()
+    {
+        var level = Open(30);
+        PlayerDataManager.GainCoin(2000, EarnedBy.Default, "", "");
+        Press(Scenes.Active.GetAll<IngameBoosterButton>()[(int)Booster.Type.Roller]);
+        Frames(40);
+        DoubleClick(PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Text == "900")!);
+        Frames(40);
+        Assert.Equal(("0,0,0,0", 3), (level.GetTotalBoosterUseCount(), PlayerDataManager.GetItemCount(ItemType.BoosterVBomb)));
+        Drag((4, 4), (4, 4));
+        Assert.Equal("0,0,1,0", level.GetTotalBoosterUseCount());
+    }
+
     /// <summary>It says no, and waits for a better place.</summary>
     [Fact]
     public void AHammerIsNotSpentOnWhatItCannotBreak()
@@ -134,6 +166,19 @@ public sealed class LevelBoosterTests : BoardTest
         LevelScene.Build(Scenes.Active, number, MapDataLoader.Load(number));
         Frames(90);
         return CorvaltonIngameManager.Current!;
+    }
+
+    static void DoubleClick(Rect control)
+    {
+        var place = control.ToScreen(default);
+        for (int i = 0; i < 2; i++)
+        {
+            InputQueue.Press(place.X, place.Y);
+            Frames(3);
+            InputQueue.Release(place.X, place.Y);
+            Frames(4);
+        }
+        Frames(30);
     }
 
     static void Press(Rect control)

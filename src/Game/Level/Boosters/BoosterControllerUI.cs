@@ -16,6 +16,9 @@ public sealed class BoosterControllerUI : Rect
 {
     const float Dark = 0.55f, Fade = 0.2f, PictureX = -270;
 
+    /// <summary>Either row comes up under the finger: the other half of a double click isn't for it.</summary>
+    const float FirstMoment = 0.35f;
+
     /// <summary>Above the room and below the board, or above all that a board shows; always below the display around it.</summary>
     const int OverRoom = 10, OverBoard = 2000;
 
@@ -91,7 +94,7 @@ public sealed class BoosterControllerUI : Rect
         if (isActivatedByButton) BoardToBlew();
         else BoardToTop();
         Audio.Play("booster_select");
-        this.PopIn(0.85f, 0.22f);
+        Appear(this);
         if (!isTaught) dim.FadeTo(Dark, Fade);
     }
 
@@ -100,7 +103,15 @@ public sealed class BoosterControllerUI : Rect
         if (!Active) return;
         Active = false;
         overlayCanvas.Active = true;
-        overlayCanvas.PopIn(0.85f, 0.22f);
+        Appear(overlayCanvas);
         dim.FadeTo(0, Fade);
+    }
+
+    static void Appear(Rect row)
+    {
+        row.PopIn(0.85f, 0.22f);
+        var group = row.Get<Group>() ?? row.Add(new Group());
+        group.TakesTouches = false;
+        group.FadeTo(1, FirstMoment).OnDone(() => group.TakesTouches = true);
     }
 }

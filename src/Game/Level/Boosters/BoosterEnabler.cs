@@ -1,3 +1,4 @@
+using System.Numerics;
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -13,9 +14,12 @@ namespace Velmorra.Level;
 /// <summary>Holds the chosen booster until the player taps where it shall work.</summary>
 public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 {
+    const float DoubleClickSeconds = 0.5f, SamePlace = 40;
+
     bool isButtonInput;
     Booster.Type currentType;
     int selectedBoosterIndex;
+    (Vector2 Place, float Time)? choice;
 
     internal BoosterControllerUI overlay = null!;
 
@@ -43,6 +47,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         }
         selectedBoosterIndex = index;
         currentType = GetBoosterType(index);
+        choice = Pointer.WentUp() ? (Pointer.Position, Time.UnscaledNow) : null;
         AppEventManager.SendAppEventIngameItemClick(level, currentType);
         overlay.ShowBoosterUI(currentType, IsByButton, isFree: IsTaught || PlayerDataManager.CheckPreBoosterUnlockLevel(Item));
         Run(WaitClickRoutine());
@@ -83,7 +88,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         {
             // The press on the button was for the button, and one during a break is for the popup.
             do yield return Wait.NextFrame;
-            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || PopupManager.Instance.IsOpendedPopup());
+            while (IsByButton ? !isButtonInput : !Pointer.WentDown() || IsDoubleClick || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
             bool isPlace = cell != null && (IsByButton || cell.info.IsBlockLocateable && IsSelectableIfTutorial(cell.index.X, cell.index.Y));
             isRefused = isPlace && !KindOf(currentType).IsOfUseAt(cell!);
@@ -93,6 +98,9 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         while (!isUsed && (isRefused || level.TutorialAssistant is { IsActive: true }));
         DeSelect();
     }
+
+    /// <summary>On the booster's button, or on the price of more: the piece that lies there isn't meant.</summary>
+    internal bool IsDoubleClick => choice is var (place, time) && Time.UnscaledNow < time + DoubleClickSeconds && Vector2.Distance(place, Pointer.Position) < SamePlace;
 
     bool Use(SlotObject cell)
     {

@@ -21,7 +21,7 @@ sealed class CorvaltonInputAssistant : InputAssistant
         lesson?.OnTouched(slot);
         // A move in place of the press on the taught button would leave the player without the booster.
         if (!enabler.isSelecting) return lesson is { CurrentTutorial.ShownBooster: not null };
-        lastTouchSlot = slot;
+        if (!enabler.IsDoubleClick) lastTouchSlot = slot;
         return true;
     }
 }

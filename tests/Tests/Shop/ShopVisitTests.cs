@@ -167,6 +167,18 @@ public sealed class ShopVisitTests : ConnectedVisit
         WaitUntil(static () => Lobby.HasInput && Counter() == "142");
     }
 
+    /// <summary>Offers below popups are bought on any page.</summary>
+    [Theory]
+    [InlineData(ScrollManager.Home)]
+    [InlineData(ScrollManager.Episodes)]
+    public void NoRewardFliesOffTheScreen(int page)
+    {
+        Lobby.mnScroll.OnClickTab(page);
+        Frames(60);
+        foreach (var type in (ItemType[])[ItemType.Coin, ItemType.LifeUnlimitedSec, ItemType.PreBoosterHBomb, ItemType.BoosterHammer])
+            Assert.InRange(Lobby.GetRewardItemPos(type)!.ToScreen(default).X, 0, Screen.Width);
+    }
+
     static bool IsListed(SpecShop product) =>
         (PopupManager.Instance.GetCurrentPopup()?.Object ?? Scenes.Active).GetAll<Label>().Exists(label => label.IsRunning && label.Text == Texts.Get(product.item_name!));
 

@@ -97,7 +97,7 @@ public sealed partial class MNBts
         clearObj.Active = false;
         ShowBox(false);
         bool isOpened = false;
-        Lobby.ShowBox(draw.Rewards, ItemGetTween.FromScreen(btnBox.ToScreen(default)), () => isOpened = true, held, (Rect)Lobby.mnScroll.GetBtnTr(ScrollManager.Home));
+        Lobby.ShowBox(draw.Rewards, ItemGetTween.FromScreen(btnBox.ToScreen(default)), () => isOpened = true, held);
         yield return Wait.Until(() => isOpened || !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput);
         held.CatchUp();
         OpenNextPopup(draw.Photo);

@@ -20,13 +20,14 @@ public sealed partial class UIManagerLobby
     /// <summary>Those on their way may be spent already.</summary>
     int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
 
+    /// <summary>What waits for the next level goes to the way there, or to the home page's tab while another page is in view.</summary>
     public Rect? GetRewardItemPos(ItemType type) => type switch
     {
         ItemType.Life or ItemType.LifeUnlimitedSec => heartCurrency,
         ItemType.Coin => coinCurrency,
         ItemType.Star => stars,
         ItemType.SeasonPass => (Rect)mnScroll.GetBtnTr(1),
-        <= ItemType.PreBoosterRainbowUnlimitedSec => btnStart,
+        <= ItemType.PreBoosterRainbowUnlimitedSec => mnScroll.CurrentTabIndex == ScrollManager.Home ? btnStart : (Rect)mnScroll.GetBtnTr(ScrollManager.Home),
         _ => null,
     };
 

@@ -91,8 +91,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>
     /// <param name="held">Its coins, if the counter waits for them already.</param>
-    /// <param name="trEndPos">Where things fly whose place is on the home page, while that is out of view.</param>
-    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null, Rect? trEndPos = null)
+    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null)
     {
         if (rewards.Count == 0)
         {
@@ -102,7 +101,7 @@ public sealed partial class UIManagerLobby
         if (held == null) (held = new()).Hold(rewards);
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, rewards[0].grade);
-        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards, new() { trEndPos = trEndPos });
+        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = popup.ThingPlace,

@@ -77,8 +77,10 @@ public static class LobbyScene
             Components = { new Canvas() },
             Children =
             {
+                // A finger pulls the first and the last page a little way off the edge.
+                new Image(Look.Page) { Name = "BehindPages", Anchors = Anchors.Fill },
                 strip, tabs, top, lobby.pnTutorial,
-                new Image(Color.Hex(0xfbe9cf)) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
+                new Image(Look.Page) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
             },
         });
     }

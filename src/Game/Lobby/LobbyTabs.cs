@@ -61,9 +61,9 @@ public sealed class LobbyTabs : Rect
         }
     }
 
-    /// <summary>The mark of the chosen tab lies where the pages are, also between two.</summary>
+    /// <summary>The mark of the chosen tab lies where the pages are, also between two. It stays on the bar.</summary>
     /// <param name="place">0 for the first page.</param>
-    public void Follow(float place) => chosen.AnchoredPosition = new(Narrow * place + Wide / 2, BarHeight / 2 + 3);
+    public void Follow(float place) => chosen.AnchoredPosition = new(Narrow * Math.Clamp(place, 0, tabs.Length - 1) + Wide / 2, BarHeight / 2 + 3);
 
     static void Move(Rect part, float x, float y, bool animate)
     {

@@ -2,6 +2,7 @@ using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Input;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Xunit;
@@ -23,6 +24,28 @@ public class LevelBackKeyTests : GameTest
         Assert.Equal((false, false), (PressBack(), PopupManager.Instance.IsOpendedPopup()));
         Assert.True(PressBack());
         Assert.False(PressBack());
+    }
+
+    /// <summary>The question whether to leave comes up under the finger that has asked to.</summary>
+    [Fact]
+    public void ADoubleClickOnTheWayOutCostsNoLife()
+    {
+        Assets.Add(PopupTemplates.List());
+        PlayerDataManager.LoadLocalData();
+        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
+        Frames(60);
+        Assert.True(PressBack());
+        Frames(30);
+        var place = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Leave")!.ToScreen(default);
+        for (int i = 0; i < 2; i++)
+        {
+            InputQueue.Press(place.X, place.Y);
+            Frames(3);
+            InputQueue.Release(place.X, place.Y);
+            Frames(6);
+        }
+        Frames(30);
+        Assert.Equal(E_Popup.PopupIngameQuit, PopupManager.Instance.GetCurrentPopupType());
     }
 
     /// <summary>Whether the player has a break afterwards.</summary>

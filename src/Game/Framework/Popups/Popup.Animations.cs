@@ -8,8 +8,11 @@ public partial class Popup
 {
     const float AnimationTime = 0.2f;
 
+    /// <summary>One that comes up under the finger is deaf at first: the other half of a double click isn't for its buttons.</summary>
+    const float DeafTime = 0.3f;
+
     Action? openAnimationEnd;
-    Tween? running;
+    Tween? running, hearing;
 
     public virtual void OnOpenAnimationStart() { }
 
@@ -34,7 +37,8 @@ public partial class Popup
     public void PlayOpenAnimation(Action? openAnimationEnd)
     {
         StopAnimation();
-        canvas.TakesTouches = true;
+        canvas.TakesTouches = false;
+        hearing = new Sequence().Wait(DeafTime).Unscaled().OnDone(() => canvas.TakesTouches = true);
         this.openAnimationEnd = openAnimationEnd;
         OnOpenAnimationStart();
         if (isOpenTweening) running = OpenAnimation().Unscaled().OnDone(OnOpenAnimationEnd);
@@ -75,6 +79,7 @@ public partial class Popup
     void StopAnimation()
     {
         openAnimationEnd = null;
+        hearing?.Kill();
         if (running is not { IsFinished: false }) return;
         running.Kill();
         Object.Scale = Vector2.One;

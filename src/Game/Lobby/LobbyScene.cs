@@ -50,7 +50,8 @@ public static class LobbyScene
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
-        lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial };
+        var behind = new Image(Look.Page) { Name = "BehindPages", Anchors = Anchors.Fill, Active = false };
+        lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial, Behind = behind };
         lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
         // Under a popup they would be cut into slices.
         foreach (var (bar, _) in lobby.bars)
@@ -77,9 +78,7 @@ public static class LobbyScene
             Components = { new Canvas() },
             Children =
             {
-                // A finger pulls the first and the last page a little way off the edge.
-                new Image(Look.Page) { Name = "BehindPages", Anchors = Anchors.Fill },
-                strip, tabs, top, lobby.pnTutorial,
+                behind, strip, tabs, top, lobby.pnTutorial,
                 new Image(Look.Page) { Name = "Cover", Anchors = Anchors.Fill, CatchesTouches = true, Components = { lobby.canvasGroup } },
             },
         });

@@ -24,6 +24,9 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     /// <summary>A finger moves the strip, or did a moment ago: what it touches on the way isn't meant.</summary>
     public bool isDialog { get; private set; }
 
+    /// <summary>Seen where a finger pulls the first or the last page off the edge.</summary>
+    public required Rect Behind { private get; init; }
+
     /// <summary>While a lesson runs, the strip stands still.</summary>
     public Func<bool> IsLocked { get; init; } = static () => false;
 
@@ -96,6 +99,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     {
         shown = turner.Place;
         tabs.Follow(shown);
+        Behind.Active = shown is < 0 or > SIZE - 1;
         float width = strip.Width;
         for (int i = 0; i < pages.Count; i++)
         {

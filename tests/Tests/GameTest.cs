@@ -1,6 +1,8 @@
 using Velmorra.Engine;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.Regional;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
@@ -71,6 +73,20 @@ public abstract class GameTest : IDisposable
             return holds();
         }, TimeSpan.FromSeconds(60));
         Assert.True(held, "it never came to that");
+    }
+
+    /// <summary>As fast as a hand does it, and what comes of it.</summary>
+    protected static void DoubleClick(Rect control)
+    {
+        var place = control.ToScreen(default);
+        for (int i = 0; i < 2; i++)
+        {
+            InputQueue.Press(place.X, place.Y);
+            Frames(3);
+            InputQueue.Release(place.X, place.Y);
+            Frames(4);
+        }
+        Frames(30);
     }
 
     /// <summary>Steps frames of 1/60 s.</summary>

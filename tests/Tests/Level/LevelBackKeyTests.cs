@@ -14,10 +14,7 @@ public class LevelBackKeyTests : GameTest
     [Fact]
     public void ItClosesAPopupOverTheBoardBeforeItCallsForABreak()
     {
-        Assets.Add(PopupTemplates.List());
-        PlayerDataManager.LoadLocalData();
-        LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
-        Frames(60);
+        Open();
         PopupManager.Instance.Open(E_Popup.PopupAsk);
         Frames(30);
 
@@ -30,22 +27,19 @@ public class LevelBackKeyTests : GameTest
     [Fact]
     public void ADoubleClickOnTheWayOutCostsNoLife()
     {
+        Open();
+        Assert.True(PressBack());
+        Frames(30);
+        DoubleClick(PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Leave")!);
+        Assert.Equal(E_Popup.PopupIngameQuit, PopupManager.Instance.GetCurrentPopupType());
+    }
+
+    static void Open()
+    {
         Assets.Add(PopupTemplates.List());
         PlayerDataManager.LoadLocalData();
         LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
         Frames(60);
-        Assert.True(PressBack());
-        Frames(30);
-        var place = PopupManager.Instance.GetCurrentPopup()!.Object.GetAll<Button>().Find(static button => button.Label.Term == "Level_Leave")!.ToScreen(default);
-        for (int i = 0; i < 2; i++)
-        {
-            InputQueue.Press(place.X, place.Y);
-            Frames(3);
-            InputQueue.Release(place.X, place.Y);
-            Frames(6);
-        }
-        Frames(30);
-        Assert.Equal(E_Popup.PopupIngameQuit, PopupManager.Instance.GetCurrentPopupType());
     }
 
     /// <summary>Whether the player has a break afterwards.</summary>

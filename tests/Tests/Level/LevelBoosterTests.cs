@@ -168,19 +168,6 @@ public sealed class LevelBoosterTests : BoardTest
         return CorvaltonIngameManager.Current!;
     }
 
-    static void DoubleClick(Rect control)
-    {
-        var place = control.ToScreen(default);
-        for (int i = 0; i < 2; i++)
-        {
-            InputQueue.Press(place.X, place.Y);
-            Frames(3);
-            InputQueue.Release(place.X, place.Y);
-            Frames(4);
-        }
-        Frames(30);
-    }
-
     static void Press(Rect control)
     {
         var place = control.ToScreen(default);

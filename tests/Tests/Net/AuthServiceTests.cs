@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Guild;
 using Velmorra.Net;
 using Xunit;
 
@@ -16,6 +17,13 @@ public sealed class AuthServiceTests : ServerTest
         var settings = GameSettings.Current;
         (settings.authServer, settings.authToken, settings.asksAuthServer) = (service.Address, "app", isAsked);
         StartGame(StartServer(), () => IsLoggedIn && (VelmoAuth.AuthData != null || !isAsked));
+        // The team service doesn't know a player for whom nobody has signed.
+        if (!isAsked)
+        {
+            Task? search = null;
+            Play(() => search = VelmorraGuild.SearchGuild(new(uid: PlayerDataManager.UserID, search_name: "a")));
+            PlayUntil(() => search!.IsCompleted);
+        }
         Frames(60);
 
         Assert.Equal(isAsked ? ["guild_push_url"] : null, VelmoAuth.AuthData?.GetAllSpecOptionId());

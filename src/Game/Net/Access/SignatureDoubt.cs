@@ -12,7 +12,7 @@ public sealed class SignatureDoubt
     public void Raise()
     {
         doubted ??= VelmoAuth.AuthData;
-        if (doubted == VelmoAuth.AuthData) VelmoAuth.Auth(VelmoAuth.UID);
+        if (VelmoAuth._EnableServerAuth && doubted == VelmoAuth.AuthData) VelmoAuth.Auth(VelmoAuth.UID);
     }
 
     /// <summary>The player was believed.</summary>

@@ -1,7 +1,7 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
-sealed class Clip(bool isMusic, Climb climb = default)
+sealed class Clip(bool isMusic, Climb climb = default, bool isAlone = false)
 {
     readonly Lock change = new();
     volatile short[][] takes = [];
@@ -14,6 +14,9 @@ sealed class Clip(bool isMusic, Climb climb = default)
 
     public bool IsMusic => isMusic;
     public Climb Climb => climb;
+
+    /// <summary>The music all but stops while it is heard.</summary>
+    public bool IsAlone => isAlone;
 
     /// <summary>For the mixer's thread only.</summary>
     public Series Series { get; } = new(climb);

@@ -13,6 +13,7 @@ public sealed class AudioTests : GameTest
             "sound pop", " tone sine 400 hold 300 decay 20",
             "sound part_#", " tone sine 400 decay 100",
             "sound coin", " climb C 400", " tone sine 400 hold 300 decay 20",
+            "sound solo", " alone", " volume -40", " tone sine 400 hold 600 decay 20",
             "timbre organ", " tone sine 400 sustained",
             "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s",
             "music hymn", " part p organ", " section s 2", " p | C4 - - - |", " play s",
@@ -114,6 +115,20 @@ public sealed class AudioTests : GameTest
         Assert.True(Hear(0.02f) < 0.9f * alone);
         Hear(0.8f);
         Assert.InRange(Hear(0.05f), 0.95f * alone, 1.05f * alone);
+    }
+
+    [Fact]
+    public async Task MusicAllButStopsForATuneOfItsOwn()
+    {
+        await Audio.PrepareMusic("hymn");
+        Audio.PlayMusic("hymn");
+        Hear(0.5f);
+        float before = Hear(0.05f);
+        Audio.Play("solo");
+        Hear(0.3f);
+        Assert.True(Hear(0.05f) < 0.2f * before);
+        Hear(1.3f);
+        Assert.True(Hear(0.05f) > 0.8f * before);
     }
 
     [Fact]

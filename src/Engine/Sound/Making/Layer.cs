@@ -24,7 +24,7 @@ abstract class Layer : ILayer
             "ring" => new RingLayer(words, book),
             "pluck" => new PluckLayer(words),
             "noise" => new NoiseLayer(words),
-            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, phrase, like, volume, room, climb, takes"),
+            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, phrase, like, volume, room, climb, takes, alone"),
         };
         while (!words.AtEnd)
         {

@@ -42,10 +42,15 @@ sealed class Mixer
 
     void Add(Span<float> block)
     {
+        bool isHushed = false;
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: false }) voice.AddTo(block);
+        {
+            if (voice.Clip is not { IsMusic: false } clip) continue;
+            isHushed |= clip.IsAlone;
+            voice.AddTo(block);
+        }
         float before = ducking.Gain;
-        ducking.Follow(block);
+        ducking.Follow(block, isHushed);
         foreach (ref var voice in voices.AsSpan())
             if (voice.Clip is { IsMusic: true }) voice.AddTo(block, before, ducking.Gain);
     }

@@ -27,6 +27,9 @@ sealed class Recipe : Definition
     public float RoomSeconds { get; private set; }
     public Climb Climb { get; private set; }
 
+    /// <summary>A tune of its own: the music all but stops for it.</summary>
+    public bool IsAlone { get; private set; }
+
     /// <summary>As an instrument: the gain that makes it as loud as any other.</summary>
     public float Gain => gain.Value;
 
@@ -49,6 +52,9 @@ sealed class Recipe : Definition
                 break;
             case "takes":
                 Takes = (int)words.Number("takes", 1, 8);
+                break;
+            case "alone":
+                IsAlone = true;
                 break;
             case "like":
                 Copy(words, book);

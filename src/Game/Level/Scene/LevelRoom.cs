@@ -23,7 +23,7 @@ static class LevelRoom
         return new(picture) { Name = "Room", Size = size, Layer = Layers.Control };
     }
 
-    /// <summary>As the player's room looked when the level was started, if there is a picture of it.</summary>
+    /// <summary>The player's own, or another one while there is no picture of that.</summary>
     public static (Sprite? Picture, Vector2 Size) Of(int level) => Own ?? (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);
 
     /// <summary>As the player's room looked when the level was started; false if there is no picture of it.</summary>

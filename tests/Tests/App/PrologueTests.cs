@@ -25,6 +25,7 @@ public class PrologueTests : GameTest
         Assert.True(holds());
     }
 
+    /// <summary>One that is in the list more than once in a row stands for longer.</summary>
     [Fact]
     public void EveryPictureStandsForHalfASecondOnceTheLoadingScreenIsGone()
     {
@@ -43,8 +44,9 @@ public class PrologueTests : GameTest
             return Manager.IsChanging;
         });
 
-        Assert.Equal(prologue.cutSceneSprites.Select(picture => picture?.Name), seen.Select(picture => picture.Name));
-        Assert.All(seen, picture => Assert.InRange(picture.Frames, 29, 32));
+        var turns = prologue.cutSceneSprites.GroupBy(picture => picture?.Name).ToList();
+        Assert.Equal(turns.Select(turn => turn.Key), seen.Select(picture => picture.Name));
+        Assert.All(turns.Zip(seen), pair => Assert.InRange(pair.Second.Frames, 30 * pair.First.Count() - 1, 31 * pair.First.Count() + 1));
         Until(static () => SceneControlManager.IsIn(E_SCENE.Lobby) && !Manager.IsChanging);
     }
 

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
 namespace Velmorra.Engine.Sound;
 
 /// <summary>The course of loudness: a rise, a while at full level, then dying away by 60 dB. In seconds.</summary>
@@ -21,12 +24,19 @@ struct Envelope()
         const float Silence = 0.001f;
         int fall = Math.Max(1, SampleRate.Frames(Decay));
         float factor = MathF.Pow(Silence, 1f / fall);
-        float gain = 1f;
-        for (int i = rise + SampleRate.Frames(Held(note)); i < samples.Length; i++)
+        var falling = samples[Math.Min(samples.Length, rise + SampleRate.Frames(Held(note)))..];
+
+        // Eight samples at a time, each with its own share of the fall.
+        var gains = Vector256.Create([.. Enumerable.Range(0, Vector256<float>.Count).Select(i => MathF.Pow(factor, i))]);
+        float further = MathF.Pow(factor, Vector256<float>.Count);
+        var eights = MemoryMarshal.Cast<float, Vector256<float>>(falling);
+        foreach (ref var eight in eights)
         {
-            samples[i] *= Math.Max(0, gain - Silence);
-            gain *= factor;
+            eight *= Vector256.Max(Vector256<float>.Zero, gains - Vector256.Create(Silence));
+            gains *= further;
         }
+        for (int i = eights.Length * Vector256<float>.Count; i < falling.Length; i++)
+            falling[i] *= Math.Max(0, gains[i % Vector256<float>.Count] - Silence);
     }
 
     readonly float Held(float note) => HoldsNote ? Math.Max(Hold, note - Attack) : Hold;

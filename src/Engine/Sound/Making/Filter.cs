@@ -20,11 +20,14 @@ struct Filter(FilterKind kind, float sharpness)
     {
         const int Chunk = 32;
         float bend = MathF.Pow(to / from, (float)Chunk / Math.Max(Chunk, samples.Length));
+        // A copy stays in the processor's registers.
+        var filter = this;
         for (int chunk = 0; chunk < samples.Length; chunk += Chunk, from *= bend)
         {
-            Tune(from);
-            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)]) sample = Next(sample);
+            filter.Tune(from);
+            foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)]) sample = filter.Next(sample);
         }
+        this = filter;
     }
 
     public float Next(float input)

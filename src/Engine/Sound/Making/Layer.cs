@@ -1,4 +1,6 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Engine.Sound;
@@ -94,7 +96,11 @@ abstract class Layer : ILayer
         var (right, left) = MathF.SinCos((pan + 1) * MathF.PI / 4);
         (left, right) = (left * gain, right * gain);
         samples = samples[..Math.Min(samples.Length, stereo.Length / SampleRate.Channels)];
-        for (int i = 0; i < samples.Length; i++)
+        var sides = Vector128.Create(left, right, left, right);
+        var pairs = MemoryMarshal.Cast<float, Vector128<float>>(stereo);
+        int inPairs = samples.Length & ~1;
+        for (int i = 0; i < inPairs; i += 2) pairs[i / 2] += Vector128.Create(samples[i], samples[i], samples[i + 1], samples[i + 1]) * sides;
+        for (int i = inPairs; i < samples.Length; i++)
         {
             stereo[2 * i] += samples[i] * left;
             stereo[2 * i + 1] += samples[i] * right;

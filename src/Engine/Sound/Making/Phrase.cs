@@ -53,10 +53,8 @@ sealed class Phrase : ILayer
             var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : (Math.Min(held + Ring, (Section.BeatsInBar - beat) * secondsOfBeat), Fade);
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)
-            {
-                float[] sound = SoundMaker.MakeNote(recipe, new(tone.Pitch + stroke.Semitones, held, force, stroke.Take), heard, fade);
-                Samples.Add(sound, stereo[(SampleRate.Channels * frame)..], OfLayer * level * recipe.Gain * force, pan);
-            }
+                SoundMaker.AddNote(recipe, new(tone.Pitch + stroke.Semitones, held, force, stroke.Take), heard, fade,
+                    stereo[(SampleRate.Channels * frame)..], OfLayer * level * recipe.Gain * force, pan);
         }
     }
 }

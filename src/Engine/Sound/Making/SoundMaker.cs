@@ -36,15 +36,25 @@ static class SoundMaker
         return stereo;
     }
 
-    /// <summary>A note that is stopped after some seconds, and then fades.</summary>
-    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float seconds, float fade)
+    /// <summary>The beginning of a note.</summary>
+    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float seconds)
     {
-        int most = SampleRate.Channels * SampleRate.Frames(seconds + fade);
-        if (Length(instrument, stroke.Seconds, 0) <= most) return MakeNote(instrument, stroke);
-        var stereo = new float[most];
+        var stereo = new float[Math.Min(Length(instrument, stroke.Seconds, 0), SampleRate.Channels * SampleRate.Frames(seconds))];
         AddLayers(instrument, stroke, stereo);
-        Samples.End(stereo, fade);
         return stereo;
+    }
+
+    /// <summary>Adds a note that is stopped after some seconds, and then fades.</summary>
+    public static void AddNote(Recipe instrument, in Stroke stroke, float seconds, float fade, Span<float> sum, float gain, float pan)
+    {
+        int whole = Length(instrument, stroke.Seconds, 0), length = Math.Min(whole, SampleRate.Channels * SampleRate.Frames(seconds + fade));
+        var workshop = ArrayPool<float>.Shared.Rent(length);
+        var stereo = workshop.AsSpan(0, length);
+        stereo.Clear();
+        AddLayers(instrument, stroke, stereo);
+        if (length < whole) Samples.End(stereo, fade);
+        Samples.Add(stereo, sum, gain, pan);
+        ArrayPool<float>.Shared.Return(workshop);
     }
 
     static int Length(Recipe recipe, float note, float tail) =>
@@ -74,12 +84,12 @@ static class SoundMaker
     /// <summary>What is too quiet to hear costs memory and a voice.</summary>
     static float[] Trim(ReadOnlySpan<float> stereo)
     {
-        const float Inaudible = 0.0004f;
+        const float Inaudible = 0.001f;
         int length = stereo.Length;
         while (length > 0 && MathF.Abs(stereo[length - 1]) < Inaudible && MathF.Abs(stereo[length - 2]) < Inaudible)
             length -= SampleRate.Channels;
         var trimmed = stereo[..length].ToArray();
-        Samples.End(trimmed, 0.005f);
+        Samples.End(trimmed, 0.015f);
         return trimmed;
     }
 }

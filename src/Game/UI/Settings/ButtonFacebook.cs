@@ -30,7 +30,7 @@ public sealed class ButtonFacebook : Component
     protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.FacebookLoginChanged, RefreshText);
 
     void AskToLogOut() => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
-        "Popup_Facebook_Logout_Title", "Popup_Facebook_Logout_Desc", closePopupWhenYes: true, closePopupWhenNo: true, LogOut, null);
+        "Popup_Facebook_Logout_Title", PopupSettings.IsSignedIn ? "Popup_Facebook_Logout_Other" : "Popup_Facebook_Logout_Desc", closePopupWhenYes: true, closePopupWhenNo: true, LogOut, null);
 
     void LogOut()
     {

@@ -44,7 +44,7 @@ public sealed partial class PopupSettings
         PlayerDataManager.SetAppleUserId("");
     }
 
-    static bool IsSignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized;
+    internal static bool IsSignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized;
 
     void ShowAccount(bool isSignedIn) => (pnIOS[0].Active, pnIOS[1].Active) = (!isSignedIn, isSignedIn);
 

@@ -15,7 +15,8 @@ namespace Velmorra.Load;
 /// <param name="Haste">So many times as fast as people do.</param>
 /// <param name="Finished">Of a hundred so many have finished all levels, and play this week's league.</param>
 /// <param name="Days">For so long they have played, three levels a day.</param>
-public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1, int Finished = 30, int Days = 60)
+/// <param name="Trouble">So many more play only to hold up the others.</param>
+public sealed record Crowd(int Players = 50_000, int Teams = 5_000, int Active = 1_000, int Haste = 1, int Finished = 30, int Days = 60, int Trouble = 0)
 {
     internal const int Day = 24 * 60 * 60, Levels = 110;
 

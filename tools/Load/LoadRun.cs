@@ -69,7 +69,9 @@ public sealed class LoadRun : IDisposable
         for (int left = kills; left >= 0; left--)
         {
             using var end = new CancellationTokenSource();
-            var playing = visitors.ConvertAll(visitor => Task.Run(() => Play(visitor, server.Address, time, end.Token)));
+            var playing = visitors.ConvertAll(visitor => Task.Run(() => Play(visitor.Play, server.Address, time, end.Token)));
+            var strangers = new Answers();
+            playing.AddRange(Enumerable.Range(1, crowd.Trouble).Select(i => Task.Run(() => Play(new Visitor(crowd, crowd.Players - i, strangers).PlayForTrouble, server.Address, time, end.Token))));
             for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; await Task.Delay(500)) megabytes = Math.Max(megabytes, server.Megabytes);
             if (left > 0) server.Dispose();
             await end.CancelAsync();
@@ -111,12 +113,12 @@ public sealed class LoadRun : IDisposable
     }
 
     /// <summary>They come one after the other within the first quarter.</summary>
-    async Task Play(Visitor visitor, string address, TimeSpan time, CancellationToken end)
+    async Task Play(Func<string, CancellationToken, Task> play, string address, TimeSpan time, CancellationToken end)
     {
         try
         {
             await Task.Delay(time / 4 * Random.Shared.NextDouble(), end);
-            await visitor.Play(address, end);
+            await play(address, end);
         }
         catch (Exception error) when (error is OperationCanceledException or HttpRequestException or WebSocketException or IOException) { }
         catch (InvalidOperationException error)

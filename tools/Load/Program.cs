@@ -15,11 +15,12 @@ for (int i = 0; i + 1 < args.Length; i += 2)
         case "--active": crowd = crowd with { Active = value }; break;
         case "--finished": crowd = crowd with { Finished = value }; break;
         case "--days": crowd = crowd with { Days = value }; break;
+        case "--trouble": crowd = crowd with { Trouble = value }; break;
         case "--haste": crowd = crowd with { Haste = value }; break;
         case "--seconds": seconds = value; break;
         case "--kills": kills = value; break;
         default:
-            Console.Error.WriteLine("What a server for many costs. [--players 50000] [--teams 5000] [--active 1000] [--haste 1] [--finished 30, of a hundred] [--days 60, already played] [--seconds 60, before each kill too] [--kills 0]");
+            Console.Error.WriteLine("What a server for many costs. [--players 50000] [--teams 5000] [--active 1000] [--haste 1] [--finished 30, of a hundred] [--days 60, already played] [--trouble 0, guests who save without end] [--seconds 60, before each kill too] [--kills 0]");
             return 1;
     }
 }

@@ -47,6 +47,17 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         }
     }
 
+    /// <summary>A record of the greatest length, saved many times a second, whatever is answered.</summary>
+    public async Task PlayForTrouble(string server, CancellationToken end)
+    {
+        const int longest = 90_000, milliseconds = 60;
+        await LogIn(server);
+        await Ask(server, SavePath, new() { ["user_info"] = new JsonObject { ["stage"] = new string('x', longest), ["sync_version"] = ++version } });
+        var saves = new List<Task>();
+        for (; !end.IsCancellationRequested; await Task.Delay(milliseconds)) saves.Add(Save(server));
+        await Task.WhenAll(saves);
+    }
+
     async Task EnterLobby(string server)
     {
         await Ask(server, "spec/getSpecDataVersion", []);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
+using Velmorra.Engine.Storage;
 using Velmorra.Server;
 using Velmorra.Tests.Data.User;
 using Velmorra.Tests.Teams;
@@ -68,6 +69,16 @@ public sealed class LongServedFileTests : ServerTest
             Assert.Equal(i < 2 ? 3 : 2, Read("select count(distinct uid) from session"));
         }
         Assert.Equal(401, await PlainClient.Save(server, closed, "closed", coin: 1, version: 1));
+    }
+
+    /// <summary>Whoever only reads it, as for a copy, is welcome.</summary>
+    [Fact]
+    public async Task NoSecondServerWritesToTheFile()
+    {
+        StartServer();
+        Assert.NotEqual(0, Read("select count(*) from team"));
+        var error = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0 }));
+        Assert.Contains("another server", error.Message);
     }
 
     int Read(string sql)

@@ -7,7 +7,7 @@ sealed class Section(int bars, Section? model = null)
     public const int BeatsInBar = 4;
 
     /// <summary>How loud a part plays that leaves the tune to others.</summary>
-    const float Company = 0.45f;
+    const float Company = 0.36f;
 
     readonly Dictionary<Song.Part, Line> lines = [], endings = [];
     readonly List<(float Beat, Chord Chord)> chords = [];

@@ -25,7 +25,10 @@ static class LeagueVisit
             PlayerDataManager.isLeagueEnteredOnLogin = false;
             if (!LeagueEntry.Take(reply, reply.user_league?.level ?? 0)) return;
             if (PlayerDataManager.LeagueLevel <= 1) PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
-            if (UIManagerLobby.IsLive) Lobby.RefreshLeague();
+            if (!UIManagerLobby.IsLive) return;
+            Lobby.RefreshLeague();
+            // The next league may have taken the place of one that had a prize.
+            Lobby.CheckAnyLeagueReward();
         }, static () => CanVisit());
     }
 

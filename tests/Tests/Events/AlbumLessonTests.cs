@@ -41,6 +41,22 @@ public sealed class AlbumLessonTests : LobbyVisit
         Assert.Null(Scenes.Active.GetDown<Spotlight>());
     }
 
+    [Fact]
+    public void WhoHasFoundAPieceIsNotLedToTheFirst()
+    {
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        var player = Player(1, 1, 2, 3);
+        player.gid = 30;
+        player.user_item_list.Add(new((int)ItemType.photo_album_ticket, 2));
+        Enter(player);
+        PlayerDataManager.TakeAlbums([]);
+        Assert.NotNull(HomeSteps.Album());
+
+        AlbumDraw.Take();
+
+        Assert.Null(HomeSteps.Album());
+    }
+
     /// <summary>From the list, or by the row of buttons.</summary>
     [Fact]
     public void BothWaysToAnAlbumFollowEachOther()

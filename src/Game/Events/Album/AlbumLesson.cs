@@ -19,8 +19,11 @@ static class AlbumLesson
 
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
+    /// <summary>A player may have found one without being led there, or on another device.</summary>
+    static bool WaitsForFirstPiece => PlayerDataManager.CurrentPhoto is { id: 1 } photo && PlayerDataManager.GetPhoto(photo) is not { Pieces.Length: > 0 };
+
     public static IEnumerator<Wait>? Begin() =>
-        !MNEpisode.HasSeenAlbum && !MNBts.IsOffline && PlayerDataManager.CurrentPhoto?.id == 1 && PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0
+        !MNEpisode.HasSeenAlbum && !MNBts.IsOffline && WaitsForFirstPiece && PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0
             ? Teach(MNBts.Instance) : null;
 
     /// <summary>A popup that may have brought tickets has closed. If it leads on to something else, that comes first.</summary>

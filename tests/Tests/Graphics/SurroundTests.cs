@@ -26,4 +26,19 @@ public class SurroundTests : GameTest
                 Assert.InRange(Math.Min(at, 1 - at), 0, 0.05f);
             }
     }
+
+    /// <summary>The lobby's tabs, for one, wait below the screen while a look is picked.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-2000, false)]
+    [InlineData(2000, false)]
+    public void InAHigherWindowOnlyWhatIsOnTheScreenGoesOn(float height, bool goesOn)
+    {
+        Enter(new SpriteRenderer("Ep01_Room") { Position = new(0, height, 0) });
+        Sprites.WaitUntilReady();
+        Screen.SetMargin(new(0, 400));
+        GameLoop.Step();
+
+        Assert.Equal(goesOn, Picture.Surround.VertexCount > 0);
+    }
 }

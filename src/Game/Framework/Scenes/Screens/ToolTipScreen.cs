@@ -73,6 +73,12 @@ static class ToolTipScreen
     {
         const int Count = 14;
 
-        protected override void OnEnable() => label.Term = $"Loading_Tip_{CosmeticRandom.Range(1, Count + 1)}";
+        int shown;
+
+        protected override void OnEnable()
+        {
+            shown = (shown + CosmeticRandom.Range(1, Count)) % Count;
+            label.Term = $"Loading_Tip_{shown + 1}";
+        }
     }
 }

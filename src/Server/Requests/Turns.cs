@@ -5,7 +5,7 @@ namespace Velmorra.Server.Requests;
 /// <summary>Nobody has to wait for a player who asks without end: a few requests of each are answered at once, and the others wait their turn. None is refused.</summary>
 sealed class Turns : IDisposable
 {
-    const int AtOnce = 3;
+    const int AtOnce = 2;
 
     static readonly ConcurrencyLimiterOptions patient = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue, QueueProcessingOrder = QueueProcessingOrder.OldestFirst };
 

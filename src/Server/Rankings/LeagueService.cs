@@ -35,16 +35,16 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
         if (!isFirstWin || packet is not RequestPacket_LeagueGameEnd won || Find(call, won.league_id) is not { Reward: null } place) return;
-        Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara);
-        Tiaras.Show(call);
+        Tiaras.Show(call, Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara));
     }
 
     /// <summary>Whoever asks takes part.</summary>
     object GetInfo(ReqBase packet, Call call)
     {
         var week = ThisWeek(call);
-        var entry = Entry(call, Find(call, week.Number) ?? Enter(call, week.Number));
-        Tiaras.Show(call);
+        var place = Find(call, week.Number) ?? Enter(call, week.Number);
+        Tiaras.Show(call, place);
+        var entry = Entry(call, place);
         return new ResponsePacket_GetLeagueInfo
         {
             league_info = new()

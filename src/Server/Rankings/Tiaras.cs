@@ -7,18 +7,19 @@ namespace Velmorra.Server.Rankings;
 /// <summary>What players have won in this week's league. That of people stands in their profiles.</summary>
 static class Tiaras
 {
-    const string Follow = """
-        update profile set league = @1, tiara = score from contest_place p join contest_group g on g.id = group_id where contest = @0 and week = @1 and profile.uid = p.uid and (league, tiara) != (@1, score)
-        """;
-
     /// <summary>The player's place has changed. One in an earlier league is nobody's business.</summary>
-    public static void Show(Call call) => call.Data.Execute($"{Follow} and p.uid = @2", (int)RankingEvent.League, Week(call), call.Player);
+    public static void Show(Call call, Place place)
+    {
+        if (place.Week == Week(call)) call.Data.Execute("update profile set league = @1, tiara = @2 where uid = @0", call.Player, place.Week, place.Score);
+    }
 
     /// <summary>For when a league begins, or the clock was wrong: all profiles show this one.</summary>
     public static void ShowAll(Call call)
     {
         call.Data.Execute($"update profile set tiara = {Profile.NoTiara} where league != @0 and tiara != {Profile.NoTiara}", Week(call));
-        call.Data.Execute(Follow, (int)RankingEvent.League, Week(call));
+        call.Data.Execute("""
+            update profile set league = @1, tiara = score from contest_place p join contest_group g on g.id = group_id where contest = @0 and week = @1 and profile.uid = p.uid and (league, tiara) != (@1, score)
+            """, (int)RankingEvent.League, Week(call));
     }
 
     public static Dictionary<int, int> OfPeople(Call call, int team) => call.Data.Read(

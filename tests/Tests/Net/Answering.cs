@@ -6,19 +6,35 @@ namespace Velmorra.Tests.Net;
 /// <summary>A server that says the same to everybody, except on the paths that are given another answer. Without an answer it keeps silent.</summary>
 sealed class Answering : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
 
     public Answering(int status, string? body)
     {
-        Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        (listener, Address) = Open();
         _ = Serve(status, body);
     }
 
     public string Address { get; }
     public Dictionary<string, string> Except { get; init; } = [];
     public List<(string Path, string Body, string? Authorization)> Asked { get; } = [];
+
+    static (HttpListener Listener, string Address) Open()
+    {
+        while (true)
+        {
+            string address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/";
+            var listener = new HttpListener { Prefixes = { address } };
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException)
+            {
+                // Another program has this port.
+            }
+        }
+    }
 
     async Task Serve(int status, string? body)
     {

@@ -10,31 +10,14 @@ sealed class Answering : IDisposable
 
     public Answering(int status, string? body)
     {
-        (listener, Address) = Open();
+        listener = FreePort.Listen(out var address);
+        Address = address.ToString();
         _ = Serve(status, body);
     }
 
     public string Address { get; }
     public Dictionary<string, string> Except { get; init; } = [];
     public List<(string Path, string Body, string? Authorization)> Asked { get; } = [];
-
-    static (HttpListener Listener, string Address) Open()
-    {
-        while (true)
-        {
-            string address = $"http://127.0.0.1:{Random.Shared.Next(20000, 30000)}/";
-            var listener = new HttpListener { Prefixes = { address } };
-            try
-            {
-                listener.Start();
-                return (listener, address);
-            }
-            catch (HttpListenerException)
-            {
-                // Another program has this port.
-            }
-        }
-    }
 
     async Task Serve(int status, string? body)
     {

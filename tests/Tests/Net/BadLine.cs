@@ -13,21 +13,13 @@ sealed class BadLine : IDisposable
     public BadLine(Uri server)
     {
         this.server = server;
-        while (!TryListen(Address = new($"http://127.0.0.1:{Random.Shared.Next(30000, 40000)}/"), out listener)) { }
+        listener = FreePort.Listen(out var address);
+        Address = address;
         _ = Serve();
     }
 
     public Uri Address { get; }
     public bool IsBad { get; set; }
-
-    /// <summary>False where somebody else listens.</summary>
-    static bool TryListen(Uri address, out HttpListener listener)
-    {
-        listener = new() { Prefixes = { address.ToString() } };
-        try { listener.Start(); }
-        catch (HttpListenerException) { return false; }
-        return true;
-    }
 
     async Task Serve()
     {

@@ -2,23 +2,22 @@ using System.Net;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json.Nodes;
+using Velmorra.Tests.Net;
 
 namespace Velmorra.Tests.Teams;
 
 /// <summary>A chat server of another make: it says only what a test lets it say.</summary>
 sealed class ChatHost : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly Lock one = new();
     readonly List<JsonNode> heard = [];
     WebSocket? line;
 
     public ChatHost()
     {
-        int port = Random.Shared.Next(20000, 30000);
-        Address = $"ws://127.0.0.1:{port}/";
-        listener.Prefixes.Add($"http://127.0.0.1:{port}/");
-        listener.Start();
+        listener = FreePort.Listen(out var address);
+        Address = $"ws://127.0.0.1:{address.Port}/";
         _ = Serve();
     }
 

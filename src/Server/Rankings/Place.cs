@@ -18,7 +18,8 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create index if not exists contest_group_of on contest_group (contest, week);
         """;
 
-    const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place join contest_group g on g.id = group_id where uid = @0 and contest = @1";
+    /// <summary>Of a player's places, which are few: a week has many groups.</summary>
+    const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 
     public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"{Find} and week = @2", Read, call.Player, (int)contest, week).SingleOrDefault();
 

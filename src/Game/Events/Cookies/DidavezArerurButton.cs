@@ -15,10 +15,12 @@ namespace Velmorra.Events;
 /// <summary>The jar of cookies beside the room: how full it is, for how long still, and how many boxes wait.</summary>
 public sealed class DidavezArerurButton : SideButton, IEventButton
 {
-    const float FillSeconds = 0.5f;
+    const float FillSeconds = 0.5f, LobbyUp = 1;
 
     readonly CircleGauge imgSlider = new(Side);
     readonly Image objPobble = new("Cookies_Jar1", 58, 58);
+
+    readonly Ticking ticking = new();
 
     UserPobbleCookieData? data;
     DateTime goalTime;
@@ -29,7 +31,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     {
         Name = "Cookies";
         Picture.Children.Add([new Panel(Look.GoldBadge, Side - 10, Side - 10) { CatchesTouches = false }, imgSlider, objPobble]);
-        Components.Add(new Ticking());
+        Components.Add(ticking);
         Clicked = Open;
     }
 
@@ -55,11 +57,18 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
         Caption.IsCall = !isCounting;
         if (!isCounting) Caption.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
-        Sprites.Prefetch(CookieLook.Oven(data));
+        ticking.Run(PrefetchOven(CookieLook.Oven(data)));
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
         else imgSlider.Value = progress;
         Tick();
+    }
+
+    /// <summary>It is large, and nobody needs it while the lobby is still coming up.</summary>
+    static IEnumerator<Wait> PrefetchOven(string picture)
+    {
+        yield return Wait.Seconds(LobbyUp);
+        Sprites.Prefetch(picture);
     }
 
     static void Open()

@@ -18,10 +18,10 @@ public static class DeviceInfo
     /// <summary>The product's name where the system tells it.</summary>
     public static string Model { get; } = Read(ProductFile).FirstOrDefault() is { Length: > 0 } name ? name : "PC";
     public static string System { get; } = RuntimeInformation.OSDescription;
-    public static string Processor { get; } = Find("model name") ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
+    public static string Processor => Find("model name") ?? Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>Empty where the system doesn't tell.</summary>
-    public static string ProcessorMegahertz { get; } = OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadKilohertz();
+    public static string ProcessorMegahertz => OperatingSystem.IsWindows() ? AskRegistry() : Find("cpu MHz")?.Split('.')[0] ?? ReadKilohertz();
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>Filled by the window.</summary>

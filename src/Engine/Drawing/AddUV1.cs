@@ -8,8 +8,6 @@ public sealed class AddUV1 : Component
 
     void Set(bool isOn)
     {
-        if (Object is not Visual graphic) return;
-        graphic.HasPlaces = isOn;
-        Picture.Changed();
+        if (Object is Visual graphic) graphic.HasPlaces = isOn;
     }
 }

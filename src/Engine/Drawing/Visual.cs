@@ -31,7 +31,7 @@ public abstract class Visual : SceneObject
     public float EffectAmount { get; set => Picture.Set(ref field, value); }
 
     /// <summary>See <see cref="AddUV1"/>.</summary>
-    internal bool HasPlaces { get; set; }
+    internal bool HasPlaces { get; set => Picture.Set(ref field, value); }
 
     /// <summary>True for controls: they take the order of their canvas and lie in it by tree order alone.</summary>
     protected internal virtual bool FollowsCanvas => false;

@@ -22,7 +22,7 @@ public sealed class DrawList
     public bool HasPlaces { get; private set; }
 
     /// <summary>For each corner of such a graphic, 0 to 1 from its lower left; others mean nothing.</summary>
-    public ReadOnlySpan<Vector2> Places
+    public Span<Vector2> Places
     {
         get
         {
@@ -46,16 +46,16 @@ public sealed class DrawList
     {
         if (first == VertexCount) return;
         HasPlaces = true;
-        _ = Places;
+        var own = Places[first..];
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        for (int i = first; i < VertexCount; i++)
+        for (int i = 0; i < own.Length; i++)
         {
-            places[i] = Vector2.Transform(Vertices[i].Position, toGraphic);
-            (low, high) = (Vector2.Min(low, places[i]), Vector2.Max(high, places[i]));
+            own[i] = Vector2.Transform(Vertices[first + i].Position, toGraphic);
+            (low, high) = (Vector2.Min(low, own[i]), Vector2.Max(high, own[i]));
         }
-        var size = high - low;
-        for (int i = first; i < VertexCount; i++)
-            places[i] = new(size.X == 0 ? 0 : (places[i].X - low.X) / size.X, size.Y == 0 ? 0 : (places[i].Y - low.Y) / size.Y);
+        // A line has no height, and all of it lies at 0.
+        var size = Vector2.Max(high - low, new(1e-6f));
+        foreach (ref var place in own) place = (place - low) / size;
     }
 
     /// <summary>Corners run lower left, lower right, upper right, upper left.</summary>

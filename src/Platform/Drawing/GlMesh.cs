@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 using Velmorra.Engine.Graphics;
@@ -40,8 +41,11 @@ sealed class GlMesh
         Fill<Vertex>(BufferTargetARB.ArrayBuffer, vertices, list.Vertices.AsSpan(0, list.VertexCount));
         Fill<uint>(BufferTargetARB.ArrayBuffer, marks, vertexMarks.AsSpan(0, list.VertexCount));
         Fill<int>(BufferTargetARB.ElementArrayBuffer, indices, list.Indices.AsSpan(0, list.IndexCount));
-        if (list.HasPlaces) Fill(BufferTargetARB.ArrayBuffer, places, list.Places);
-        if (list.HasPlaces) gl.EnableVertexAttribArray(Places);
+        if (list.HasPlaces)
+        {
+            Fill<Vector2>(BufferTargetARB.ArrayBuffer, places, list.Places);
+            gl.EnableVertexAttribArray(Places);
+        }
         else gl.DisableVertexAttribArray(Places);
     }
 

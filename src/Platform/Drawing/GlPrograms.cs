@@ -11,9 +11,9 @@ sealed class GlPrograms(GL gl)
 
     public void Use(in DrawPlan.Call call, Vector2 screen)
     {
-        var kind = (BitOperations.Log2((uint)call.PageCount * 2 - 1), call.Special);
-        if (!programs.TryGetValue(kind, out var program))
-            programs[kind] = program = new(gl, Shaders.Vertex(call.Special), Shaders.Fragment(1 << kind.Item1, call.Special));
+        int size = BitOperations.Log2((uint)call.PageCount * 2 - 1);
+        if (!programs.TryGetValue((size, call.Special), out var program))
+            programs[(size, call.Special)] = program = new(gl, Shaders.Vertex(call.Special), Shaders.Fragment(1 << size, call.Special));
         program.Use(screen);
     }
 }

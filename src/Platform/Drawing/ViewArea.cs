@@ -35,7 +35,7 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
 
     public (int X, int Y, uint Width, uint Height) ToPixels(ClipRect clip)
     {
-        var scale = new Vector2(Width, Height) / Screen;
+        var scale = Scales;
         int left = X + (int)MathF.Round(clip.X * scale.X), bottom = Y + (int)MathF.Round(clip.Y * scale.Y);
         int right = X + (int)MathF.Round((clip.X + clip.Width) * scale.X), top = Y + (int)MathF.Round((clip.Y + clip.Height) * scale.Y);
         return (left, bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, top - bottom));

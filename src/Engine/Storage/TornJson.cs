@@ -11,8 +11,8 @@ static class TornJson
 {
     const int MostCuts = 100, MostEnds = 100;
 
-    /// <summary>Where a cut may begin, how the text would end there, and whether that is within one of its members.</summary>
-    readonly record struct Start(int At, string Closing, bool IsWithin = false);
+    /// <summary>Where a cut may begin, how what is open there would end, and whether that is within one of the text's members.</summary>
+    readonly record struct Start(int At, char Closing, bool IsWithin = false);
 
     /// <summary>Throws a <see cref="JsonException"/> for text of which nothing can be read.</summary>
     /// <param name="leftOut">Learns of which members there is only a part.</param>
@@ -24,7 +24,7 @@ static class TornJson
             int left = ReadOn(content, out var starts, out string member);
             if (left == 0) return Encoding.UTF8.GetString(content);
             byte[]? best = null;
-            var (bestLeft, isWithin) = (left, starts.Count > 0 && starts[0].IsWithin);
+            var (bestLeft, isWithin) = (left, false);
             foreach (var start in starts)
                 foreach (int end in Ends(content, content.Length - left))
                 {
@@ -34,7 +34,7 @@ static class TornJson
                 }
             if (isWithin) leftOut.Add($"$.{member}");
             // Nothing after it makes sense.
-            content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), .. Encoding.UTF8.GetBytes(starts[0].Closing)] : []);
+            content = best ?? (starts.Count > 0 ? [.. Trim(content.AsSpan(0, starts[0].At)), (byte)starts[0].Closing] : []);
         }
         throw new JsonException("Nothing can be read");
     }
@@ -70,7 +70,7 @@ static class TornJson
         }
         catch (JsonException)
         {
-            starts = open.Count == 0 && ended > 0 ? [new(ended, "}")] : Starts([.. open.Reverse()]);
+            starts = open.Count == 0 && ended > 0 ? [new(ended, '}')] : Starts([.. open.Reverse()]);
             return Math.Max(1, content.Length - (int)reader.BytesConsumed);
         }
     }
@@ -79,11 +79,9 @@ static class TornJson
     static List<Start> Starts(List<(bool IsList, int Part)> open)
     {
         var starts = new List<Start>();
-        string closing = "";
         for (int depth = 0; depth < open.Count; depth++)
         {
-            closing = (open[depth].IsList ? "]" : "}") + closing;
-            starts.Add(new(open[depth].Part, closing, depth > 0));
+            starts.Add(new(open[depth].Part, open[depth].IsList ? ']' : '}', depth > 0));
             if (open[depth].IsList) break;
         }
         return starts;

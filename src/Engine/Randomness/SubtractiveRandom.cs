@@ -45,6 +45,9 @@ public sealed class SubtractiveRandom
     /// <summary>0 up to, not including, 1.</summary>
     public double NextDouble() => Next() * (1.0 / Modulus);
 
+    /// <summary>How far something strays to either side: -1 up to, not including, 1.</summary>
+    public float NextStray() => 2 * (float)NextDouble() - 1;
+
     long NextWide() => (long)Next() << 31 | (uint)Next();
 
     /// <summary>Neighbouring seeds (level 1, level 2 ...) must not start alike.</summary>

@@ -85,11 +85,8 @@ abstract class Layer : ILayer
         ArrayPool<float>.Shared.Return(scratch);
     }
 
-    (float Pitch, float Place, float Late) Stray(SubtractiveRandom random)
-    {
-        float Either() => (float)random.NextDouble() * 2 - 1;
-        return (Pitch.Ratio(scatter * Either()), 0.6f * Either(), 0.5f * (float)random.NextDouble());
-    }
+    (float Pitch, float Place, float Late) Stray(SubtractiveRandom random) =>
+        (Pitch.Ratio(scatter * random.NextStray()), 0.6f * random.NextStray(), 0.5f * (float)random.NextDouble());
 
     static void Place(ReadOnlySpan<float> samples, Span<float> stereo, float gain, float pan)
     {

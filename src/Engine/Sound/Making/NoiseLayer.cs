@@ -24,7 +24,7 @@ sealed class NoiseLayer : Layer
 
     protected override void Fill(Span<float> samples, float ratio, float decay, float force, SubtractiveRandom random)
     {
-        foreach (ref float sample in samples) sample = (float)random.NextDouble() * 2 - 1;
+        foreach (ref float sample in samples) sample = random.NextStray();
         new Filter(kind, sharpness).Sweep(samples, from * ratio, to * ratio);
         float gain = force * force;
         foreach (ref float sample in samples) sample *= gain;

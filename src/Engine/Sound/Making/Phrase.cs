@@ -49,7 +49,7 @@ sealed class Phrase : ILayer
     {
         foreach (var (beat, note) in line.Play(1))
         {
-            float force = note.Strength * (1 + Stray * (2 * (float)random.NextDouble() - 1)), held = Held * note.Beats * secondsOfBeat;
+            float force = note.Strength * (1 + Stray * random.NextStray()), held = Held * note.Beats * secondsOfBeat;
             var (heard, fade) = note.IsShort ? (0.5f * held, ShortFade) : (Math.Min(held + Ring, (Section.BeatsInBar - beat) * secondsOfBeat), Fade);
             int frame = SampleRate.Frames(start + beat * secondsOfBeat + Lateness * (float)random.NextDouble());
             foreach (var tone in note.Tones)

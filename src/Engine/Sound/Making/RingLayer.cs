@@ -36,7 +36,7 @@ sealed class RingLayer : Layer
             var partial = material.Partials[i];
             float pitch = hertz * ratio * partial.Pitch;
             if (pitch > 0.4f * SampleRate.Hertz) continue;
-            start[i] = i == 0 ? partial.Level : partial.Level * force * (1 + Stray * (2 * (float)random.NextDouble() - 1));
+            start[i] = i == 0 ? partial.Level : partial.Level * force * (1 + Stray * random.NextStray());
             float factor = DyingFactor(decay, partial.Decay);
             var (sin, cos) = MathF.SinCos(MathF.Tau * pitch / SampleRate.Hertz);
             (turnX[i], turnY[i]) = (cos * factor, sin * factor);
@@ -56,7 +56,7 @@ sealed class RingLayer : Layer
         float gain = loudness * force * force;
         foreach (ref float sample in samples[..Math.Min(samples.Length, SampleRate.Frames(seconds))])
         {
-            sample += gain * filter.Next(2 * (float)random.NextDouble() - 1);
+            sample += gain * filter.Next(random.NextStray());
             gain *= factor;
         }
     }

@@ -46,13 +46,12 @@ struct Voice
     public void Start(in MixCommand command, int step, SubtractiveRandom chance)
     {
         const float Detune = 0.07f, Touch = 0.07f;
-        float Either(float most) => most * (2 * (float)chance.NextDouble() - 1);
         Start(command);
         var clip = command.Clip!;
         if (clip.Takes is { Length: > 0 } takes) samples = takes[clip.Series.NextTake(takes.Length, chance.NextDouble())];
         Step = step;
-        rate = Pitch.Ratio(clip.Climb.Semitones(step) + Either(Detune));
-        gain = fullGain *= 1 + Either(Touch);
+        rate = Pitch.Ratio(clip.Climb.Semitones(step) + Detune * chance.NextStray());
+        gain = fullGain *= 1 + Touch * chance.NextStray();
     }
 
     /// <summary>True once, when it can be heard.</summary>

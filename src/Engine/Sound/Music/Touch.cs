@@ -18,9 +18,9 @@ sealed class Touch(bool isDrum, int seed)
     /// <returns>By how many seconds a note comes later than written, and its loudness.</returns>
     public (float Late, float Gain) Play(float beat, Note note)
     {
-        float decibels = Accent(beat) + Unevenness * Stray();
+        float decibels = Accent(beat) + Unevenness * chance.NextStray();
         if (!isDrum && note.IsTune) decibels += Phrase(beat) + Height(note.Tones[0].Pitch);
-        return (Lateness * 0.5f * (Stray() + Stray()), note.Strength * MathF.Pow(10, decibels / 20));
+        return (Lateness * 0.5f * (chance.NextStray() + chance.NextStray()), note.Strength * MathF.Pow(10, decibels / 20));
     }
 
     /// <summary>Who strikes the same again doesn't meet quite the same place.</summary>
@@ -39,6 +39,4 @@ sealed class Touch(bool isDrum, int seed)
         const float Middle = 12, OfOctave = 1.4f, Most = 1.8f;
         return Math.Clamp((pitch - Middle) / 12 * OfOctave, -Most, Most);
     }
-
-    float Stray() => 2 * (float)chance.NextDouble() - 1;
 }

@@ -59,7 +59,7 @@ static class BlockerScenes
 
         IEnumerator<Wait> Beat()
         {
-            yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            yield return SampleLevel.Ready;
             for (int i = 0; ; i++)
             {
                 yield return Wait.Seconds(1);

@@ -43,7 +43,7 @@ static class BoardEffectScenes
 
     static IEnumerator<Wait> Show(Action show)
     {
-        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        yield return SampleLevel.Ready;
         while (true)
         {
             yield return Wait.Seconds(0.5f);

@@ -10,7 +10,7 @@ sealed class BoardMove(Int2 from, Int2? to) : Component, IStart
 
     IEnumerator<Wait> Play()
     {
-        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        yield return SampleLevel.Ready;
         yield return Wait.Seconds(0.5f);
         Make(from, to);
     }

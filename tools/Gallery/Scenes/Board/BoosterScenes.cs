@@ -36,7 +36,7 @@ static class BoosterScenes
 
     static IEnumerator<Wait> Refuse(Int2[] places)
     {
-        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        yield return SampleLevel.Ready;
         while (true)
         {
             yield return Wait.Seconds(1);
@@ -46,7 +46,7 @@ static class BoosterScenes
 
     static IEnumerator<Wait> Use(Booster.Type type)
     {
-        yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+        yield return SampleLevel.Ready;
         yield return Wait.Seconds(0.5f);
         BoardManager.Instance.CreateBooster((4, 3), type);
     }

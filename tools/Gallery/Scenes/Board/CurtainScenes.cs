@@ -30,7 +30,7 @@ static class CurtainScenes
 
         IEnumerator<Wait> Gather()
         {
-            yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            yield return SampleLevel.Ready;
             while (true)
             {
                 yield return Wait.Seconds(0.8f);

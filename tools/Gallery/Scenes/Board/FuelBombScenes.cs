@@ -23,7 +23,7 @@ static class FuelBombScenes
 
         IEnumerator<Wait> Burst()
         {
-            yield return Wait.Until(() => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            yield return SampleLevel.Ready;
             while (true)
             {
                 yield return Wait.Seconds(1);

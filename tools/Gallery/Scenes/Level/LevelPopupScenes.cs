@@ -154,7 +154,7 @@ static class LevelPopupScenes
         IEnumerator<Wait> Play()
         {
             SceneControlManager.Instance.currentSceneType = E_SCENE.Game;
-            yield return Wait.Until(static () => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+            yield return SampleLevel.Ready;
             yield return Wait.Seconds(0.6f);
             open();
         }

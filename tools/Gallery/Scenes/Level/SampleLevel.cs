@@ -15,6 +15,9 @@ static class SampleLevel
         LevelScene.Build(scene, level, record);
     }
 
+    /// <summary>Until its board can be played on.</summary>
+    public static Wait Ready => Wait.Until(static () => InGameManager.Instance.SwapAssistant?.isBoardInitialized == true);
+
     /// <summary>As the lobby does it, where the game's tables are there already.</summary>
     public static IEnumerator<Wait> Prefetch(int level)
     {

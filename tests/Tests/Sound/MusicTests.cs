@@ -25,11 +25,11 @@ public class MusicTests
     }
 
     [Theory]
-    [InlineData("p | . x . . |", "p end | . x |", "1 6 9 14")]
-    [InlineData("p | . x . . | . . . . |", "p | . x |", "2 6 9")]
-    public void ASectionLikeAnotherPlaysWhatItDoesntWriteAnew(string first, string then, string beats)
+    [InlineData("p | . x . . |", "p end | . x |", "", "1 6 9 14")]
+    [InlineData("p | . x . . | . . . . |", "", "p | . x |", "2 6 9")]
+    public void ASectionLikeAnotherPlaysWhatItDoesntWriteAnew(string first, string ending, string anew, string beats)
     {
-        var music = Play("section r 2", first, then.Contains("end") ? then : "", "section s 2 like r", then.Contains("end") ? "" : then, "play r");
+        var music = Play("section r 2", first, ending, "section s 2 like r", anew, "play r");
         Assert.Equal(beats.Split(' ').Select(float.Parse), Starts(music), (a, b) => Math.Abs(a - b) < Stray);
     }
 

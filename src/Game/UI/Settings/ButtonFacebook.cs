@@ -15,7 +15,7 @@ public sealed class ButtonFacebook : Component
 
     public void OnPressButton()
     {
-        if (FacebookManager.IsLoggedIn) AskToLogOut();
+        if (FacebookManager.IsLoggedIn) PopupSettings.Ask(PopupSettings.IsSignedIn ? "Popup_Facebook_Logout_Other" : "Popup_Facebook_Logout_Desc", LogOut);
         else FacebookLoginProcess().Forget();
     }
 
@@ -29,10 +29,7 @@ public sealed class ButtonFacebook : Component
 
     protected override void OnDestroy() => PlayerDataManager.RemoveEvent(PlayerDataManager.EventType.FacebookLoginChanged, RefreshText);
 
-    void AskToLogOut() => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
-        "Popup_Facebook_Logout_Title", PopupSettings.IsSignedIn ? "Popup_Facebook_Logout_Other" : "Popup_Facebook_Logout_Desc", closePopupWhenYes: true, closePopupWhenNo: true, LogOut, null);
-
-    void LogOut()
+    internal static void LogOut()
     {
         FacebookManager.Instance.CallFBLogout();
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
@@ -50,7 +47,6 @@ public sealed class ButtonFacebook : Component
             Loading.Instance.HideLoading();
             return;
         }
-        RefreshText();
         // This goes on with the overlay, and takes it away.
         BackgroundSyncManager.Instance.ReLogin(facebookLogin: true);
         PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);

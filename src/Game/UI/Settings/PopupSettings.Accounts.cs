@@ -31,8 +31,7 @@ public sealed partial class PopupSettings
     {
         if (FacebookManager.IsLoggedIn) Ask("Popup_Facebook_Logout_Desc", () =>
         {
-            FacebookManager.Instance.CallFBLogout();
-            PlayerDataManager.PlayEvent(PlayerDataManager.EventType.FacebookLoginChanged);
+            ButtonFacebook.LogOut();
             OnIOSLogOut();
         });
         else if (IsSignedIn) Ask("Popup_Apple_LogOut_Desc", OnIOSLogOut);
@@ -48,6 +47,6 @@ public sealed partial class PopupSettings
 
     void ShowAccount(bool isSignedIn) => (pnIOS[0].Active, pnIOS[1].Active) = (!isSignedIn, isSignedIn);
 
-    static void Ask(string description, Action logOut) => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
+    internal static void Ask(string description, Action logOut) => ((PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk)).SetAskSetting(
         "Popup_Facebook_Logout_Title", description, closePopupWhenYes: true, closePopupWhenNo: true, logOut, null);
 }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Animation;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
@@ -14,6 +16,9 @@ public sealed class RewardBubble : Panel
     public enum Type { Left, Center, Right }
 
     public static new readonly Template Template = new(nameof(RewardBubble), static () => new RewardBubble());
+
+    /// <summary>The room that it leaves to an edge, and to what it tells of.</summary>
+    public const float Apart = 8;
 
     const int MostInRow = 3;
     const float Padding = 22, DescHeight = 40;
@@ -72,6 +77,18 @@ public sealed class RewardBubble : Panel
 
     /// <summary>So far to the right of its own middle.</summary>
     public void PointAt(float x) => rectArrow.AnchoredPosition = new(x, rectArrow.AnchoredPosition.Y);
+
+    /// <summary>Over a thing, but all of it within a room. Its arrow leads to the thing.</summary>
+    /// <param name="place">In which it would lie if there were no edges.</param>
+    /// <param name="x">The thing's, from the middle of the room.</param>
+    /// <param name="room">How wide that is.</param>
+    public void PopUp(Vector2 place, float x, float room)
+    {
+        float side = Math.Max(0, (room - Width) / 2 - Apart), shift = Math.Clamp(x, -side, side) - x;
+        AnchoredPosition = place + new Vector2(shift, 0);
+        PointAt(-shift);
+        this.PopIn(0.6f, 0.2f).Unscaled();
+    }
 
     public void Clear()
     {

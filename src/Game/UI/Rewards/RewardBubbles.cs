@@ -1,6 +1,5 @@
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Animation;
 using Velmorra.Engine.UI;
 
 namespace Velmorra.UI;
@@ -8,8 +7,6 @@ namespace Velmorra.UI;
 /// <summary>Over a list of gifts: tells what is in one, or what it takes to get it, until the next touch.</summary>
 public sealed class RewardBubbles : Rect
 {
-    const float FromEdge = 8;
-
     /// <summary>One hangs below a gift, the other stands above it.</summary>
     readonly RewardBubble[] objBubble = [new(isBelow: true), new()];
 
@@ -27,11 +24,8 @@ public sealed class RewardBubbles : Rect
         bool isUp = place.Y < 0;
         var bubble = objBubble[isUp ? 1 : 0];
         bubble.Init(rewards, desc);
-        float side = Math.Max(0, (Width - bubble.Width) / 2 - FromEdge), x = Math.Clamp(place.X, -side, side);
-        float away = (tallness + bubble.Height) / 2 + FromEdge;
-        bubble.AnchoredPosition = new(x, place.Y + (isUp ? away : -away));
-        bubble.PointAt(place.X - x);
-        bubble.PopIn(0.6f, 0.2f).Unscaled();
+        float away = (tallness + bubble.Height) / 2 + RewardBubble.Apart;
+        bubble.PopUp(new(place.X, place.Y + (isUp ? away : -away)), place.X, Width);
         return true;
     }
 

@@ -11,7 +11,7 @@ namespace Velmorra.UI;
 /// <summary>One reward: its picture, how many, and how it appears and flies.</summary>
 public sealed class RewardItem : Component, IPointerTaker
 {
-    const float Size = 130, FromEdge = 8;
+    const float Size = 130;
 
     static readonly Clip[] clips =
     [
@@ -110,10 +110,7 @@ public sealed class RewardItem : Component, IPointerTaker
         if (pnSpeech == null || boxRewardData.Count == 0) return;
         Object.SiblingIndex = Object.Parent!.Children.Count - 1;
         pnSpeech.Init(boxRewardData, "");
-        float x = ((Rect)Object).ToScreen(default).X - Screen.Width / 2, side = Math.Max(0, (Screen.Width - pnSpeech.Width) / 2 - FromEdge), shift = Math.Clamp(x, -side, side) - x;
-        pnSpeech.AnchoredPosition = new(shift, (Size + pnSpeech.Height) / 2 + FromEdge);
-        pnSpeech.PointAt(-shift);
-        pnSpeech.PopIn(0.6f, 0.2f).Unscaled();
+        pnSpeech.PopUp(new(0, (Size + pnSpeech.Height) / 2 + RewardBubble.Apart), ((Rect)Object).ToScreen(default).X - Screen.Width / 2, Screen.Width);
     }
 
     public void SpeechActiveFalse()

@@ -28,11 +28,17 @@ public static partial class MNTimer
         return sale == -1 || sale != CheckShopReset(shopId, Now) || Monday(saveDataTime) != Monday(Now);
     }
 
-    static SpecShopPeriod? SaleOn(int shopId, DateTime day) => SpecDataManager.WeekDay(day) is var weekDay
-        ? SpecDataManager.Instance.GetShopPeriod(shopId).Find(sale => sale.start_weekday <= weekDay && weekDay <= sale.end_weekday)
-        : null;
+    static SpecShopPeriod? SaleOn(int shopId, DateTime day)
+    {
+        int weekDay = SpecDataManager.WeekDay(day);
+        return SpecDataManager.Instance.GetShopPeriod(shopId).Find(sale => sale.start_weekday <= weekDay && weekDay <= sale.end_weekday);
+    }
 
-    static DateTime Monday(DateTime pacific) => DayOnDevice(pacific) is var day ? day.AddDays(1 - SpecDataManager.WeekDay(day)) : default;
+    static DateTime Monday(DateTime pacific)
+    {
+        var day = DayOnDevice(pacific);
+        return day.AddDays(1 - SpecDataManager.WeekDay(day));
+    }
 
     static DateTime DayOnDevice(DateTime pacific) =>
         TimeZoneInfo.ConvertTime(DateTime.SpecifyKind(pacific, DateTimeKind.Unspecified), PacificTime.Zone, PlayerNeeds.Clock.LocalTimeZone).Date;

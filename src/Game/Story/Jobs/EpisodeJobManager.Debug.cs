@@ -25,7 +25,6 @@ public sealed partial class EpisodeJobManager
     public void CompleteEpisodeCheat()
     {
         PlayerDataManager.CheateGetEpisodeListData();
-        KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
         Enter();
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);
     }

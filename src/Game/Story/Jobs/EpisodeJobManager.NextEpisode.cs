@@ -15,12 +15,12 @@ public sealed partial class EpisodeJobManager
     public void CompleteEpisode()
     {
         PlayerDataManager.EpisodeClear(PlayerDataManager.CurrentEpisode);
-        KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
         Enter();
     }
 
     void Enter()
     {
+        KeepScene(new() { episode = PlayerDataManager.CurrentEpisode, prop = StartRecord });
         GetJobData();
         ReadRecords(PlayerDataManager.GetEpisodeListData());
         MNEpisode.Instance.ClearEpisode();

@@ -64,7 +64,7 @@ public sealed partial class MNTeam
     }
 
     /// <summary>Only leaders edit the team.</summary>
-    public void SetEditorBtn(int role) => btnEdit.Active = (GuildMemberType)role is GuildMemberType.Leader or GuildMemberType.SubLeader;
+    public void SetEditorBtn(int role) => btnEdit.Active = MemberRights.IsAnyLeader((GuildMemberType)role);
 
     /// <summary>A gift may be paid when the player has left the team.</summary>
     internal void SettingUI()

@@ -7,15 +7,17 @@ namespace Velmorra.Teams;
 static class MemberRights
 {
     public static bool IsLeader => Role == GuildMemberType.Leader;
-    public static bool IsAnyLeader => Role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     static GuildMemberType Role => (GuildMemberType)(MNTeam.IsLive ? MNTeam.Instance.myGuildData?.user_level ?? 0 : 0);
+
+    /// <summary>Both kinds of leaders edit the team.</summary>
+    public static bool IsAnyLeader(GuildMemberType? role) => role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
     /// <summary>Nobody acts on the leader, and co-leaders leave each other alone.</summary>
     public static bool CanAct(GuildInfoMemberListData member) => (GuildMemberType)member.user_level switch
     {
         GuildMemberType.Leader => false,
         GuildMemberType.SubLeader => IsLeader,
-        _ => IsAnyLeader,
+        _ => IsAnyLeader(Role),
     };
 }

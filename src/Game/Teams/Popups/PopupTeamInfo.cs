@@ -62,7 +62,7 @@ public sealed class PopupTeamInfo : Popup
     {
         // A team that has opened since needn't answer.
         bool isOpen = info.type == (int)GuildTypeEnum.Type_Public, isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);
-        btnEdit.Active = isMyGuild && (GuildMemberType?)me?.user_level is GuildMemberType.Leader or GuildMemberType.SubLeader;
+        btnEdit.Active = isMyGuild && MemberRights.IsAnyLeader((GuildMemberType?)me?.user_level);
         btnLeave.Active = isMyGuild;
         btnJoin.Active = !isMyGuild && !hasAsked;
         btnPending.Active = !isMyGuild && hasAsked;

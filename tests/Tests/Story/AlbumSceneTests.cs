@@ -71,9 +71,10 @@ public sealed class AlbumSceneTests : LobbyVisit
         void Skip() => Play(scene.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!.Click);
     }
 
-    static SpecDialogData Line(string text, int id = 0, int answers = 0) => new()
+    static SpecDialogData Line(string text, int id = 0, int answers = 0)
     {
-        group_id = 3, step = 1, id = id, text = text, a_parent_id = answers, pos = "Left", sb_type = "Basic", dialog_type = "Basic", talker_name = "Vexa",
-        show_charcter_name = "Vexa", cha_anim = "Basic", pre_prob_id = SpecDialogData.AfterBuild,
-    };
+        var line = Line(1, text);
+        (line.group_id, line.id, line.a_parent_id) = (3, id, answers);
+        return line;
+    }
 }

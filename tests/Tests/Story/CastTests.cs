@@ -32,14 +32,9 @@ public sealed class CastTests : LobbyVisit
         Enter(Player(1, 0));
         foreach (string speaker in people.Split('_').Except(["None"]))
         {
-            SpecDataManager.Instance.specData.dialog =
-            [
-                new()
-                {
-                    group_id = 1, step = 1, pre_prob_id = SpecDialogData.AfterBuild, text = "Help!", sb_type = "Basic", dialog_type = "Basic",
-                    pos = "Left", talker_name = speaker, show_charcter_name = people, cha_anim = "Panic_Panic_Panic_Panic",
-                },
-            ];
+            var line = Line(1, "Help!");
+            (line.talker_name, line.show_charcter_name, line.cha_anim) = (speaker, people, "Panic_Panic_Panic_Panic");
+            SpecDataManager.Instance.specData.dialog = [line];
             var scene = (PopupDialog)PopupManager.Instance.Open(E_Popup.PopupDialog);
             scene.Init(1);
             Frames(120);

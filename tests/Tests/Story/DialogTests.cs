@@ -179,10 +179,4 @@ public sealed class DialogTests : LobbyVisit
 
     static void Press(string button) =>
         PopupManager.Instance.GetCurrentPopup()?.Object.GetAll<Button>().Find(one => one.Name == button && one.IsRunning)?.Click();
-
-    static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
-    {
-        group_id = 1, step = step, text = text, pos = pos, pre_prob_id = before, talker_name = "Vexa", show_charcter_name = "Vexa", cha_anim = "Basic",
-        sb_type = "Basic", dialog_type = "Basic",
-    };
 }

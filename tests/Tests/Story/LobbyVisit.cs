@@ -57,6 +57,14 @@ public abstract class LobbyVisit : GameTest
         user_episode_list = [.. props.Prepend(-1).Select(prop => new UserEpisodeData { episode_id = episode, prop_id = prop, build_state = 1 })],
     };
 
+    /// <summary>Vexa says it in a scene of the first episode.</summary>
+    /// <param name="before">The prop before whose building the line plays.</param>
+    protected static SpecDialogData Line(int step, string text, string pos = "Left", int before = SpecDialogData.AfterBuild) => new()
+    {
+        group_id = 1, step = step, text = text, pos = pos, pre_prob_id = before, talker_name = "Vexa", show_charcter_name = "Vexa", cha_anim = "Basic",
+        sb_type = "Basic", dialog_type = "Basic",
+    };
+
     /// <summary>However many frames it takes: what is loaded on the way has its own pace.</summary>
     protected static void WaitUntil(Func<bool> holds) => Assert.True(SpinWait.SpinUntil(() =>
     {

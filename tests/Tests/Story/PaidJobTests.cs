@@ -41,8 +41,9 @@ public sealed class PaidJobTests : LobbyVisit
         var job = SpecDataManager.Instance.GetEpisodeJobSpec(1, Sink)!;
         (job.prob_id, job.type) = (50, nameof(EpisodeJobType.Dialog));
         Jobs.GetJobData();
-        SpecDataManager.Instance.specData.dialog = [new() { group_id = 1, step = 1, prob_id = 50, text = "Who has the ladder?", talker_name = "Vexa", show_charcter_name = "Vexa",
-            cha_anim = "Sus", pos = "Left", sb_type = "Basic", dialog_type = "Basic", pre_prob_id = SpecDialogData.AfterBuild }];
+        var line = Line(1, "Who has the ladder?");
+        line.prob_id = 50;
+        SpecDataManager.Instance.specData.dialog = [line];
         PlayerDataManager.dialogAutoStep = 1;
         int stars = PlayerDataManager.Star;
 

@@ -44,8 +44,7 @@ public sealed class ReplayTests : LobbyVisit
     {
         Preferences.SetInt("EpisodeClearAnimAuto", 1);
         Enter(Player(2, 0, 1));
-        SpecDataManager.Instance.specData.interaction = [new() { group_id = 1, step = 1, text = "Soup!", talker_name = "Vexa", show_charcter_name = "Vexa",
-            cha_anim = "Smile", pos = "Left", sb_type = "Basic", dialog_type = "Basic", pre_prob_id = SpecDialogData.AfterBuild }];
+        SpecDataManager.Instance.specData.interaction = [Line(1, "Soup!")];
         var popup = (PopupEpisodeAnimation)PopupManager.Instance.Open(E_Popup.PopupEpisodeAnimation);
         Play(() => popup.Init(1).Forget());
         var room = popup.Object.GetDown<BaseRigManager>()!;

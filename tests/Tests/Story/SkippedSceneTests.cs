@@ -17,6 +17,7 @@ public sealed class SkippedSceneTests : LobbyVisit
     {
         Enter(Player(2));
         SpecDataManager.Instance.specData.dialog = [Line(1, "Where is the broom?", before: 0), Line(2, "Much better.")];
+        SpecDataManager.Instance.specData.dialog.ForEach(static line => line.group_id = 2);
         PlayerDataManager.dialogAutoStep = 1;
         var job = SpecDataManager.Instance.GetEpisodeJobSpec(2, 0)!;
         Play(() =>
@@ -56,9 +57,4 @@ public sealed class SkippedSceneTests : LobbyVisit
     }
 
     static void Skip(PopupDialog scene) => scene.Object.GetAll<Button>().Find(static button => button.Name == "Skip")!.Click();
-
-    static SpecDialogData Line(int step, string text, int before = SpecDialogData.AfterBuild) => new()
-    {
-        group_id = PlayerDataManager.CurrentEpisode, step = step, text = text, pre_prob_id = before, pos = "Left", sb_type = "Basic", dialog_type = "Basic", talker_name = "Vexa", show_charcter_name = "Vexa", cha_anim = "Basic",
-    };
 }

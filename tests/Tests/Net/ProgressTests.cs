@@ -59,15 +59,14 @@ public class ProgressTests : ServerTest
     [Fact]
     public void WithoutAServerTheGameStartsAndLogsInByItselfWhenOneAppears()
     {
-        int port = FreePort();
-        var address = new Uri($"http://127.0.0.1:{port}/");
+        FreePort.Listen(out var address).Close();
         StartGame(address, () => SceneControlManager.IsIn(E_SCENE.NewIntro));
         Assert.Equal(0, PlayerDataManager.UserID);
         PlayerDataManager.GainCoin(70, EarnedBy.Default, "", "");
         int signed = 0;
         Velmorra.Net.VelmoAuth.OnAuth += _ => signed++;
 
-        StartServer(port);
+        StartServer(address.Port);
 
         PlayUntil(() => IsLoggedIn && PlayerDataManager.UserID != 0);
         Assert.Equal(1070, PlayerDataManager.Coin);
@@ -79,17 +78,17 @@ public class ProgressTests : ServerTest
     [Fact]
     public void ALevelIsPlayedToItsEndBeforeTheServersRecordComesBack()
     {
-        int port = FreePort();
-        StartGame(StartServer(port), () => IsLoggedIn);
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
         int uid = PlayerDataManager.UserID;
         Win(coins: 70);
         EndGame();
         StopServer();
         foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
-        StartGame(new Uri($"http://127.0.0.1:{port}/"), static () => SceneControlManager.IsIn(E_SCENE.Lobby));
+        StartGame(address, static () => SceneControlManager.IsIn(E_SCENE.Lobby));
         EnterNextLevel();
 
-        StartServer(port);
+        StartServer(address.Port);
         PlayUntil(Velmorra.Net.ServerTime.IsValidServerTime);
         Wait();
         Assert.Equal(0, PlayerDataManager.UserID);
@@ -108,13 +107,6 @@ public class ProgressTests : ServerTest
             Frames(1);
             Thread.Sleep(5);
         }
-    }
-
-    static int FreePort()
-    {
-        using var listener = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
-        listener.Start();
-        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
     }
 
     static void Win(int coins)

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Server;
@@ -123,13 +122,4 @@ public sealed class DamagedServerFileTests : ServerTest
     }
 
     int Count(string table) => Read($"select count(*) from {table}");
-
-    int Read(string sql)
-    {
-        using var data = new SqliteConnection($"Data Source={FilePath};Pooling=False");
-        data.Open();
-        using var command = data.CreateCommand();
-        command.CommandText = sql;
-        return (int)(long)command.ExecuteScalar()!;
-    }
 }

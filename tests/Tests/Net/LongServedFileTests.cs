@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Microsoft.Data.Sqlite;
 using Velmorra.Engine.Storage;
 using Velmorra.Server;
 using Velmorra.Tests.Data.User;
@@ -79,15 +78,6 @@ public sealed class LongServedFileTests : ServerTest
         Assert.NotEqual(0, Read("select count(*) from team"));
         var error = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { Folder = ServerFolder, Assets = AppFolders.Assets, Port = 0 }));
         Assert.Contains("another server", error.Message);
-    }
-
-    int Read(string sql)
-    {
-        using var data = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, GameServer.FileName)};Pooling=False");
-        data.Open();
-        using var command = data.CreateCommand();
-        command.CommandText = sql;
-        return (int)(long)command.ExecuteScalar()!;
     }
 
     static async Task<string[]> People(TeamClient player)

@@ -53,15 +53,12 @@ public abstract class ServerTest : GameTest
     {
         int port = Server!.Address.Port;
         StopServer();
-        using (var data = new SqliteConnection($"Data Source={Directory.GetFiles(ServerFolder, "*.db").Single()};Pooling=False"))
-        {
-            data.Open();
-            using var command = data.CreateCommand();
-            command.CommandText = sql;
-            command.ExecuteNonQuery();
-        }
+        Execute(sql, static command => command.ExecuteNonQuery());
         StartServer(port);
     }
+
+    /// <summary>A number from the server's file, also while it runs.</summary>
+    protected int Read(string sql) => Execute(sql, static command => (int)(long)command.ExecuteScalar()!);
 
     protected void LoseServerFile()
     {
@@ -101,5 +98,21 @@ public abstract class ServerTest : GameTest
     protected JsonNode Ask(string path, JsonObject packet) =>
         PlainClient.Post(Server!.Address.ToString(), path, packet.ToJsonString(), Velmorra.Net.NetworkManager.token!).GetAwaiter().GetResult()["data"]!;
 
+    /// <summary>Ends once the server has answered.</summary>
+    protected static void Upload()
+    {
+        Play(PlayerDataManager.UploadUserData);
+        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+    }
+
     protected static bool IsLoggedIn => Velmorra.Net.NetworkManager.token != null && PlayerDataManager.isLoginSuccess;
+
+    int Execute(string sql, Func<SqliteCommand, int> execute)
+    {
+        using var data = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, GameServer.FileName)};Pooling=False");
+        data.Open();
+        using var command = data.CreateCommand();
+        command.CommandText = sql;
+        return execute(command);
+    }
 }

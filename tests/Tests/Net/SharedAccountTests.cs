@@ -140,10 +140,4 @@ public sealed class SharedAccountTests : ServerTest
         owned[who] = owned.GetValueOrDefault(who) + coins;
         diary.Add($"{who} gets {coins}");
     }
-
-    static void Upload()
-    {
-        Play(PlayerDataManager.UploadUserData);
-        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
-    }
 }

@@ -57,8 +57,7 @@ public sealed class StagingServerTests : ServerTest
         StartGame(server, static () => IsLoggedIn);
         PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
         PlayerDataManager.AddPiece(FirstPhoto, PlayerDataManager.GetPhoto(FirstPhoto)?.Pieces.Length + 1 ?? 1);
-        Play(PlayerDataManager.UploadUserData);
-        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        Upload();
         int uid = PlayerDataManager.UserID;
         EndGame();
         return uid;

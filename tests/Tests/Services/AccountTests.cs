@@ -221,8 +221,7 @@ public class AccountTests : ServerTest
     static int Earn(int coins)
     {
         PlayerDataManager.GainCoin(coins, EarnedBy.Default, "", "");
-        Play(PlayerDataManager.UploadUserData);
-        PlayUntil(static () => !PlayerDataManager.IsUploadUnanswered);
+        Upload();
         return PlayerDataManager.UserID;
     }
 

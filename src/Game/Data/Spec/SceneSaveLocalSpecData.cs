@@ -10,37 +10,38 @@ namespace Velmorra.Data;
 /// </summary>
 public sealed class SceneSaveLocalSpecData : Component, IStart
 {
-    public void Start() => Ask("spec/getSpecDataVersion", versions =>
+    public void Start() => Renew().Forget();
+
+    static async Task Renew()
     {
-        var known = versions.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? [];
-        Ask("spec/getSpecAllData", tables => SaveSpecData(tables, known));
-    });
+        try
+        {
+            var versions = (await Ask("spec/getSpecDataVersion")).Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? [];
+            SaveSpecData(await Ask("spec/getSpecAllData"), versions);
+        }
+        catch (Exception error)
+        {
+            ErrorQuit(error);
+            return;
+        }
+        Quit();
+    }
 
     static void SaveSpecData(JsonElement reply, List<PacketDataSpecDataVersion> versions)
     {
         object?[] tables = [.. SpecTable.All.Select(table => table.ReadFrom(reply))];
         foreach (var (i, table) in SpecTable.All.Index()) table.Save(tables[i], saveInAssetsFolder: true);
         SpecVersions.Save(versions, saveInAssetsFolder: true);
-        Quit();
     }
 
-    static void Ask(string endPoint, Action<JsonElement> onSuccess)
-    {
-        if (SpecNeeds.Server is { IsOffline: false } server) server.Request(endPoint, null, Take, () => ErrorQuit($"{endPoint} failed"));
-        else ErrorQuit("There is no connection to a game server");
-
-        void Take(JsonElement data)
-        {
-            try { onSuccess(data); }
-            catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException) { ErrorQuit($"{endPoint}: {error.Message}"); }
-        }
-    }
+    static async Task<JsonElement> Ask(string endPoint) =>
+        SpecNeeds.Server is { IsOffline: false } server && await SpecDataManager.Ask(server, endPoint) is { } reply ? reply : throw new IOException($"No game server answers {endPoint}");
 
     static void Quit() => AppSignals.RaiseQuit();
 
-    static void ErrorQuit(string what)
+    static void ErrorQuit(Exception error)
     {
-        Log.Error(what);
+        Log.Exception(error, "design data for the shipped copy");
         Environment.ExitCode = 1;
         Quit();
     }

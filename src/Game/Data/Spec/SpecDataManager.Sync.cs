@@ -88,7 +88,8 @@ public partial class SpecDataManager
         ReadKnownVersions();
     }
 
-    static Task<JsonElement?> Ask(ISpecServer server, string endPoint, string? spec_list = null)
+    /// <summary>Null after a failure.</summary>
+    internal static Task<JsonElement?> Ask(ISpecServer server, string endPoint, string? spec_list = null)
     {
         var answer = new TaskCompletionSource<JsonElement?>();
         server.Request(endPoint, spec_list, data => answer.TrySetResult(data), () => answer.TrySetResult(null));

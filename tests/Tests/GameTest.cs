@@ -63,6 +63,12 @@ public abstract class GameTest : IDisposable
         return call.Result;
     }
 
+    protected static void Await(Task call)
+    {
+        PlayUntil(() => call.IsCompleted);
+        call.Wait();
+    }
+
     /// <summary>Plays on until something holds that other threads or the network bring, however slow the machine is.</summary>
     protected static void PlayUntil(Func<bool> holds)
     {

@@ -138,15 +138,15 @@ public sealed class ChatTests : TeamGame
     {
         Join();
         Ask();
-        Get(ann.Save("is_season_pass", 1));
-        Get(mate.Broadcast(Gift, "", new() { ["action_type"] = 1 }));
+        Await(ann.Save("is_season_pass", 1));
+        Await(mate.Broadcast(Gift, "", new() { ["action_type"] = 1 }));
         PlayUntil(static () => Wish != null && Present != null);
         cable.IsHeld = true;
         Play(static () => Chat.ClaimGift(Present!));
         PlayUntil(static () => ChatReward.All.Count == 1);
         for (int second = 0; second < 8; second++) Wait(1);
         Play(static () => Chat.SendHelp(Wish!));
-        PlayUntil(() => Get(ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count == 1);
+        PlayUntil(() => Await(ann.AskPlain("guild/getHelpList"))["help_list"]!.AsArray().Count == 1);
         Frames(30);
         Assert.Equal(Coins, PlayerDataManager.Coin);
         cable.Cut();
@@ -182,7 +182,7 @@ public sealed class ChatTests : TeamGame
         PlayUntil(static () => Cards.Count(static card => card.Type == ChatType.Energy) == 1);
         Assert.InRange(MNTimer.GetSpendTime(), 4 * 60 * 60 - 60, 4 * 60 * 60);
         long key = Cards.Single(static card => card.Type == ChatType.Energy).Key;
-        for (int i = 0; i < 2; i++) Get(mate.Broadcast(101, "", new() { ["requestMessageKey"] = key }));
+        for (int i = 0; i < 2; i++) Await(mate.Broadcast(101, "", new() { ["requestMessageKey"] = key }));
         PlayUntil(static () => GuildManager.Instance.heartList.Count > 0);
         Frames(30);
         Assert.Equal((key, ann.Uid), GuildManager.Instance.heartList.Select(static life => (life.request_timestamp, life.sender_uid)).Single());
@@ -209,7 +209,7 @@ public sealed class ChatTests : TeamGame
             EndGame();
             ComeBack();
         }
-        var gift = Get(mate.Wait(static frame => (int?)frame["message_type"] == Gift));
+        var gift = Await(mate.Wait(static frame => (int?)frame["message_type"] == Gift));
         Assert.Equal((PlayerDataManager.UserID, ann.Uid), ((int)gift["extra_param"]!["sender_uid"]!, (int)gift["extra_param"]!["gift_uid_list"]![0]!["uid"]!));
         PlayUntil(static () => Dues.Of<PassNews>().Count == 0);
         Assert.Null(Present);
@@ -239,20 +239,20 @@ public sealed class ChatTests : TeamGame
     public void LeadersSeeWhoWantsToJoin()
     {
         Join();
-        Get(ann.Ask("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = PlayerDataManager.UserID }));
-        Get(ann.Ask("guild/modifyGuild", new() { ["guild_id"] = team, ["comment"] = "Hello", ["type"] = 2, ["minimum_level"] = 0, ["logo"] = 1 }));
+        Await(ann.Ask("guild/setUserCoLeader", new() { ["guild_id"] = team, ["target_uid"] = PlayerDataManager.UserID }));
+        Await(ann.Ask("guild/modifyGuild", new() { ["guild_id"] = team, ["comment"] = "Hello", ["type"] = 2, ["minimum_level"] = 0, ["logo"] = 1 }));
         Play(static () => GuildManager.Instance.MyTeamInfo());
         PlayUntil(static () => GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) == (int)GuildMemberType.SubLeader);
-        var ben = Get(Task.Run(() => TeamClient.LogIn(ann.Address, "Ben")));
+        var ben = Await(Task.Run(() => TeamClient.LogIn(ann.Address, "Ben")));
         foreach (string answer in new[] { "rejectJoinUser", "acceptJoinUser" })
         {
-            Get(ben.Ask("guild/joinGuild", new() { ["guild_id"] = team }));
+            Await(ben.Ask("guild/joinGuild", new() { ["guild_id"] = team }));
             PlayUntil(static () => Applicants.Any());
             Play(Chat.Disconnect);
             Play(Chat.ReConnect);
             PlayUntil(static () => Chat.IsReady);
             Assert.Equal(["Ben"], Applicants);
-            Get(ann.Ask($"guild/{answer}", new() { ["guild_id"] = team, ["target_uid"] = ben.Uid }));
+            Await(ann.Ask($"guild/{answer}", new() { ["guild_id"] = team, ["target_uid"] = ben.Uid }));
             PlayUntil(static () => !Applicants.Any());
         }
         Assert.Equal([ChatNoticeType.Join, ChatNoticeType.Join, ChatNoticeType.Join], Cards.OfType<DataGuildChatNotice>().Select(static notice => notice.NoticeType));
@@ -266,7 +266,7 @@ public sealed class ChatTests : TeamGame
         PlayUntil(static () => !Chat.IsReady);
         Wait(10);
         PlayUntil(static () => Chat.IsReady);
-        Get(ann.Ask("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = PlayerDataManager.UserID }));
+        Await(ann.Ask("guild/banGuildUser", new() { ["guild_id"] = team, ["uid"] = PlayerDataManager.UserID }));
         PlayUntil(static () => PlayerDataManager.guild_id == 0);
         for (int i = 0; i < 30; i++) Wait(1);
         Assert.Equal((false, 0), (Chat.IsReady, Cards.Count()));
@@ -316,7 +316,7 @@ public sealed class ChatTests : TeamGame
         Assert.InRange(MNTimer.GetSpendTime(), 4 * 60 * 60 - 60, 4 * 60 * 60);
     }
 
-    void Ask() => Get(mate.Broadcast(AskForLives, "", []));
+    void Ask() => Await(mate.Broadcast(AskForLives, "", []));
 
     Task Say(int times, Func<int, Task> pause) => Task.Run(async () =>
     {
@@ -339,11 +339,11 @@ public sealed class ChatTests : TeamGame
         ComeHome();
         cable = new(Server!.Address);
         VelmoChat.SetGuildWebSocketUrl(cable.Address);
-        ann = Get(Task.Run(() => TeamClient.LogIn(Server!.Address.ToString(), "Ann")));
-        team = Get(Task.Run(() => ann.Found("Talkers")));
+        ann = Await(Task.Run(() => TeamClient.LogIn(Server!.Address.ToString(), "Ann")));
+        team = Await(Task.Run(() => ann.Found("Talkers")));
         Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
         PlayUntil(static () => Chat.IsReady);
-        mate = Get(Task.Run(() => ChatClient.Enter(ann, team)));
+        mate = Await(Task.Run(() => ChatClient.Enter(ann, team)));
     }
 
     public override void Dispose()

@@ -76,7 +76,7 @@ public sealed class TalkTests : TeamGame
         VelmoChat.SetGuildWebSocketUrl(cable.Address);
         JoinTeam();
         var (address, team) = (Server!.Address.ToString(), PlayerDataManager.guild_id);
-        var mate = Get(Task.Run(async () => await ChatClient.Enter(await TeamClient.LogIn(address, "Ann"), team)));
+        var mate = Await(Task.Run(async () => await ChatClient.Enter(await TeamClient.LogIn(address, "Ann"), team)));
         NetworkManager.Patience = TimeSpan.FromSeconds(3);
         cable.IsHeld = true;
         Type("one", Key.Enter);

@@ -21,24 +21,11 @@ public abstract class TeamGame : ServerTest
 
     protected static string? LastToast => Scenes.Active.GetAll<UIAlert>().Concat(PopupManager.Instance.popupParent?.GetUp<Canvas>()?.Object.GetAll<UIAlert>() ?? []).LastOrDefault()?.Text;
 
-    /// <summary>The game goes on meanwhile.</summary>
-    protected static T Get<T>(Task<T> task)
-    {
-        PlayUntil(() => task.IsCompleted);
-        return task.Result;
-    }
-
-    protected static void Get(Task task)
-    {
-        PlayUntil(() => task.IsCompleted);
-        task.Wait();
-    }
-
     /// <summary>Somebody else's.</summary>
     protected int FoundTalkers()
     {
         string address = Server!.Address.ToString();
-        return Get(Task.Run(async () => await (await TeamClient.LogIn(address, "Ann")).Found("Talkers")));
+        return Await(Task.Run(async () => await (await TeamClient.LogIn(address, "Ann")).Found("Talkers")));
     }
 
     protected void ComeHome(string name = "Vexa")

@@ -296,7 +296,7 @@ public sealed class TeamPageTests : TeamGame
         Assert.True(popup.Object.GetAll<Label>().Count(static label => label.Term == "Team_View") > 1);
 
         int team = Page.guildSearchList.First().guild_id;
-        var (all, alone) = (Get(VelmorraGuild.GuildInfo(new(team))).Reply!.data!.member_list, Get(VelmorraGuild.GuildUserList(new(team))).Reply!.data!);
+        var (all, alone) = (Await(VelmorraGuild.GuildInfo(new(team))).Reply!.data!.member_list, Await(VelmorraGuild.GuildUserList(new(team))).Reply!.data!);
         Assert.Equal(all.Select(static member => (member.nickname, member.gid)), alone.Select(static member => (member.nickname, member.gid)));
     }
 

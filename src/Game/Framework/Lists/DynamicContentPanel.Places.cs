@@ -32,27 +32,16 @@ public abstract partial class DynamicContentPanel<T>
         if (!IsEntry(index)) return;
         itemRectBuffer[index] = itemRectBuffer[index] with { Size = size };
         SyncItemBuffer(index);
-        PlaceAll();
+        SetAllItemRect();
+        lockDetectChildChange = true;
+        SetContentPanelRect();
+        lockDetectChildChange = false;
     }
 
     /// <summary>An item grew or shrank by itself. The edge towards the start stays where it is.</summary>
     public void OnChangeItemSize(int index, DynamicContent<T> item)
     {
-        if (lockDetectChildChange) return;
-        var growth = item.RT.Size - itemRectBuffer[index].Size;
-        var step = IsVertical ? new Vector2(0, -growth.Y) : new(growth.X, 0);
-        itemRectBuffer[index] = new(itemRectBuffer[index].Point + step / 2, item.RT.Size);
-        for (int i = index + 1; i < itemRectBuffer.Length; i++)
-            itemRectBuffer[i] = itemRectBuffer[i] with { Point = itemRectBuffer[i].Point + step };
-        PlaceAll();
-    }
-
-    void PlaceAll()
-    {
-        SetAllItemRect();
-        lockDetectChildChange = true;
-        SetContentPanelRect();
-        lockDetectChildChange = false;
+        if (!lockDetectChildChange) ChangeItemSize(index, item.RT.Size);
     }
 
     public void SetAllItemRect()

@@ -40,15 +40,7 @@ public sealed class BoosterControllerUI : Rect
     public required Rect overlayCanvas;
 
     /// <summary>Dark while a booster is chosen.</summary>
-    public required Visual dim
-    {
-        get;
-        init
-        {
-            field = value;
-            BoardToTop();
-        }
-    }
+    public required Visual dim;
 
     public BoosterControllerUI(BoosterEnabler enabler) : base(690, 150)
     {

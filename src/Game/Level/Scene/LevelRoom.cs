@@ -24,15 +24,7 @@ static class LevelRoom
     }
 
     /// <summary>The player's own, or another one while there is no picture of that.</summary>
-    public static (Sprite? Picture, Vector2 Size) Of(int level) => Own ?? (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);
-
-    /// <summary>As the player's room looked when the level was started; false if there is no picture of it.</summary>
-    public static bool ShowOwn(SpriteRenderer room)
-    {
-        if (Own is not var (picture, size)) return false;
-        (room.Sprite, room.Size) = (picture, size);
-        return true;
-    }
-
-    static (Sprite?, Vector2)? Own => ScreenShot.IsLive && ScreenShot.Instance.saveTexture is { } own ? (own, ScreenShot.Instance.Size * Zoom) : null;
+    public static (Sprite? Picture, Vector2 Size) Of(int level) => ScreenShot.IsLive && ScreenShot.Instance.saveTexture is { } own
+        ? (own, ScreenShot.Instance.Size * Zoom)
+        : (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);
 }

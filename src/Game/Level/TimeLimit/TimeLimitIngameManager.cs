@@ -32,7 +32,7 @@ public sealed class TimeLimitIngameManager : InGameManager, IStart
     /// <summary>Shows the room as it is kept now, which may be another than when the scene was built.</summary>
     public void SetBgImage()
     {
-        if (imgBg != null) LevelRoom.ShowOwn(imgBg);
+        if (imgBg != null) (imgBg.Sprite, imgBg.Size) = LevelRoom.Of(1);
     }
 
     public override void OnGameStart()

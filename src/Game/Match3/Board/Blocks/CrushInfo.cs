@@ -52,12 +52,11 @@ public struct CrushInfo
 
     public static int TakeId() => idCount++;
 
-    /// <summary>Whether a place, in cells, lies outside the area. A hit without one is far from nothing.</summary>
+    /// <summary>Whether a place, in cells, lies outside the area, with half a cell to spare above and on the right. A hit without one is far from nothing.</summary>
     public readonly bool IsPositionFarFromCrushZone(Vector2 pos)
     {
         if (origin is not { } center) return false;
-        float left = center.X + xRange.X, bottom = center.Y + yRange.X;
-        return pos.X < left || pos.X >= left + xRange.Y - xRange.X + 1.5f
-            || pos.Y < bottom || pos.Y >= bottom + yRange.Y - yRange.X + 1.5f;
+        var (left, bottom, width, height) = Util.RangeToRect(center, xRange, yRange);
+        return pos.X < left || pos.X >= left + width + 0.5f || pos.Y < bottom || pos.Y >= bottom + height + 0.5f;
     }
 }

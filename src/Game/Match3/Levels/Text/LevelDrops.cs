@@ -32,12 +32,10 @@ sealed partial class LevelDrops
         foreach (var item in entry.Items)
         {
             var drop = Drop().Match(item);
-            Add(entry, BlockWords.Block(drop.Groups["block"].Value, entry.Line), Number("weight", 1), Number("most", Unlimited), false);
+            Add(entry, BlockWords.Block(drop.Groups["block"].Value, entry.Line), Number("weight", 1, least: 0), Number("most", Unlimited, least: 1), false);
 
-            int Number(string group, int without) =>
-                drop.Groups[group] is not { Success: true, Value: var digits } ? without
-                : (group, digits) == ("weight", "0") ? 0
-                : LevelTextNumber.Read(digits, entry);
+            int Number(string group, int without, int least) =>
+                drop.Groups[group] is { Success: true, Value: var digits } ? LevelTextNumber.Read(digits, entry, least) : without;
         }
     }
 
@@ -58,8 +56,7 @@ sealed partial class LevelDrops
 
 static class LevelTextNumber
 {
-    /// <summary>A whole number of at least 1.</summary>
-    public static int Read(string text, LevelEntry entry) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number > 0 ? number
-            : throw entry.Wrong($"\"{text}\" is no whole number above 0");
+    public static int Read(string text, LevelEntry entry, int least = 1) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number >= least ? number
+            : throw entry.Wrong($"\"{text}\" is no whole number above {least - 1}");
 }

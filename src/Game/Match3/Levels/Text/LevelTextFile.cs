@@ -32,8 +32,7 @@ public static class LevelTextFile
         foreach (var entry in All("colours")) drops.AddColours(entry);
         foreach (var entry in All("drops")) drops.AddDrops(entry);
         var board = new LevelBoard(One("board"), legend);
-        int[] moves = [.. One("moves").Items.Select(item => LevelTextNumber.Read(item, One("moves")))];
-        if (moves.Length > 2) throw One("moves").Wrong("a level has one number of moves, and one for trials");
+        int[] moves = Moves(One("moves"));
         return new()
         {
             id = id,
@@ -48,6 +47,12 @@ public static class LevelTextFile
 
         IEnumerable<LevelEntry> All(string keyword) => entries.Where(entry => entry.Keyword == keyword);
         LevelEntry One(string keyword) => All(keyword).First();
+    }
+
+    static int[] Moves(LevelEntry entry)
+    {
+        int[] moves = Array.ConvertAll(entry.Items, item => LevelTextNumber.Read(item, entry));
+        return moves.Length <= 2 ? moves : throw entry.Wrong("a level has one number of moves, and one for trials");
     }
 
     static int Difficulty(LevelEntry entry)

@@ -29,17 +29,11 @@ static class SoundMaker
     }
 
     /// <summary>An instrument's bare note; without semitones it is middle C.</summary>
-    public static float[] MakeNote(Recipe instrument, in Stroke stroke)
+    /// <param name="seconds">Of its beginning, where that is enough.</param>
+    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float? seconds = null)
     {
-        var stereo = new float[Length(instrument, stroke.Seconds, 0)];
-        AddLayers(instrument, stroke, stereo);
-        return stereo;
-    }
-
-    /// <summary>The beginning of a note.</summary>
-    public static float[] MakeNote(Recipe instrument, in Stroke stroke, float seconds)
-    {
-        var stereo = new float[Math.Min(Length(instrument, stroke.Seconds, 0), SampleRate.Channels * SampleRate.Frames(seconds))];
+        int whole = Length(instrument, stroke.Seconds, 0);
+        var stereo = new float[seconds is { } most ? Math.Min(whole, SampleRate.Channels * SampleRate.Frames(most)) : whole];
         AddLayers(instrument, stroke, stereo);
         return stereo;
     }

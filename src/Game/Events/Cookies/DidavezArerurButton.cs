@@ -15,12 +15,13 @@ namespace Velmorra.Events;
 /// <summary>The jar of cookies beside the room: how full it is, for how long still, and how many boxes wait.</summary>
 public sealed class DidavezArerurButton : SideButton, IEventButton
 {
-    const float FillSeconds = 0.5f, LobbyUp = 1;
+    const float FillSeconds = 0.5f;
 
     readonly CircleGauge imgSlider = new(Side);
     readonly Image objPobble = new("Cookies_Jar1", 58, 58);
 
-    readonly Ticking ticking = new();
+    /// <summary>Its picture is large, and nobody needs it while the lobby is still coming up.</summary>
+    string? ovenToDraw;
 
     UserPobbleCookieData? data;
     DateTime goalTime;
@@ -31,7 +32,7 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
     {
         Name = "Cookies";
         Picture.Children.Add([new Panel(Look.GoldBadge, Side - 10, Side - 10) { CatchesTouches = false }, imgSlider, objPobble]);
-        Components.Add(ticking);
+        Components.Add(new Ticking());
         Clicked = Open;
     }
 
@@ -57,18 +58,11 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
         isCounting = !data.IsOver() && (boxes == 0 || progress is > 0 and < 100);
         Caption.IsCall = !isCounting;
         if (!isCounting) Caption.Text.Term = data.IsOver() ? "Popup_VIPPass_End_Time_Desc" : "Popup_Cookie_Button_Open";
-        ticking.Run(PrefetchOven(CookieLook.Oven(data)));
+        ovenToDraw = CookieLook.Oven(data);
         Tweens.KillAll(imgSlider);
         if (isAnimating) Tweens.Value(imgSlider.Value, progress, FillSeconds, value => imgSlider.Value = value).On(imgSlider);
         else imgSlider.Value = progress;
         Tick();
-    }
-
-    /// <summary>It is large, and nobody needs it while the lobby is still coming up.</summary>
-    static IEnumerator<Wait> PrefetchOven(string picture)
-    {
-        yield return Wait.Seconds(LobbyUp);
-        Sprites.Prefetch(picture);
     }
 
     static void Open()
@@ -95,6 +89,12 @@ public sealed class DidavezArerurButton : SideButton, IEventButton
         }
 
         protected override void OnDestroy() => TickTimeManager.RemoveEvent(Tick);
-        void Tick() => Button.Tick();
+
+        void Tick()
+        {
+            if (Button.ovenToDraw is { } oven) Sprites.Prefetch(oven);
+            Button.ovenToDraw = null;
+            Button.Tick();
+        }
     }
 }

@@ -9,14 +9,12 @@ namespace Velmorra.Shop;
 public sealed class TestStore : IStore
 {
     /// <summary>By product, from <see cref="InAppID.CoinPackage1"/> on.</summary>
-    static readonly string[] keys =
+    static readonly string[] keys = Array.ConvertAll<string, string>(
     [
         "coin_package_1", "coin_package_2", "coin_package_3", "coin_package_4", "coin_package_5",
         "coin_1", "coin_2", "coin_3", "coin_4", "coin_5", "coin_6", "vip_pass", "coin_package_0", "warm_welcome",
         "dont_give_up_1", "dont_give_up_2", "hard_level", "weekend", "coin_package_6", "hard_level_vip", "episode_clear",
-    ];
-
-    const string Owner = "velmorra.";
+    ], static name => "velmorra." + name);
 
     public event Action<(InAppID Product, string Place)>? Purchased;
 
@@ -27,10 +25,9 @@ public sealed class TestStore : IStore
 
     public void Load() { }
 
-    public InAppID FindProduct(string? productKey) =>
-        productKey?.StartsWith(Owner, StringComparison.Ordinal) == true ? (InAppID)(Array.IndexOf(keys, productKey[Owner.Length..]) + 1) : InAppID.None;
+    public InAppID FindProduct(string? productKey) => (InAppID)(Array.IndexOf(keys, productKey) + 1);
 
-    public string? FindKey(InAppID product) => keys.ElementAtOrDefault((int)product - 1) is { } key ? Owner + key : null;
+    public string? FindKey(InAppID product) => keys.ElementAtOrDefault((int)product - 1);
 
     public StorePrice? FindPrice(InAppID product) =>
         SpecDataManager.Instance.GetShopData(product) is { } row ? new((decimal)row.price, "USD", IsForSale: true) : null;

@@ -10,10 +10,8 @@ public static partial class MNTimer
     public static double ShopTimer(int shopId)
     {
         var now = PlayerNeeds.Clock.GetLocalNow();
-        int today = SpecDataManager.WeekDay(now.Date);
-        var sales = SpecDataManager.Instance.GetShopPeriod(shopId);
-        if (SaleOn(shopId, now.Date) is { } sale) return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - today)) - now).TotalSeconds;
-        return sales.Count == 0 && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
+        if (SaleOn(shopId, now.Date) is { } sale) return (PlayerNeeds.OnDevice(now.Date.AddDays(sale.end_weekday + 1 - SpecDataManager.WeekDay(now.Date))) - now).TotalSeconds;
+        return IsAlwaysOnSale(shopId) && SpecDataManager.Instance.GetShopData(shopId) is { } item ? OfferSeconds?.Invoke(item.InAppID) ?? -1 : -1;
     }
 
     /// <summary>Which of a product's sales runs at a time on the Pacific clock, from 1; -1 for none.</summary>
@@ -23,7 +21,7 @@ public static partial class MNTimer
     /// <summary>Whether the sale in which something was bought is over, be it that it runs again this week. What is always on sale has none.</summary>
     public static bool isResetShop(int shopId, DateTime saveDataTime)
     {
-        if (SpecDataManager.Instance.GetShopPeriod(shopId).Count == 0) return false;
+        if (IsAlwaysOnSale(shopId)) return false;
         int sale = CheckShopReset(shopId, saveDataTime);
         return sale == -1 || sale != CheckShopReset(shopId, Now) || Monday(saveDataTime) != Monday(Now);
     }
@@ -31,8 +29,10 @@ public static partial class MNTimer
     static SpecShopPeriod? SaleOn(int shopId, DateTime day)
     {
         int weekDay = SpecDataManager.WeekDay(day);
-        return SpecDataManager.Instance.GetShopPeriod(shopId).Find(sale => sale.start_weekday <= weekDay && weekDay <= sale.end_weekday);
+        return SpecDataManager.Instance.FindShopPeriod(shopId, weekDay, weekDay);
     }
+
+    static bool IsAlwaysOnSale(int shopId) => SpecDataManager.Instance.FindShopPeriod(shopId) == null;
 
     static DateTime Monday(DateTime pacific)
     {

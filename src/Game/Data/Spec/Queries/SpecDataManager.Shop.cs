@@ -19,12 +19,27 @@ public partial class SpecDataManager
 
     public SpecShop? GetShopData(int idx) => specData.shop?.Find(row => row.id == idx);
 
-    public SpecShop? GetShopData(InAppID inAppID) =>
-        SpecNeeds.Store.FindKey(inAppID) is { } key ? specData.shop?.Find(row => row.item_bundle == key) : null;
+    public SpecShop? GetShopData(InAppID inAppID)
+    {
+        if (SpecNeeds.Store.FindKey(inAppID) is not { } key || specData.shop == null) return null;
+        // Countdowns ask every second: nothing is made anew for them.
+        foreach (var row in specData.shop)
+            if (row.item_bundle == key) return row;
+        return null;
+    }
 
     public SpecShopCoin? GetCoinShopData(ShopCoin idx) => specData.shop_coin?.Find(row => row.id == idx);
 
     public List<SpecShopPeriod> GetShopPeriod(int shopIdx) => specData.shop_period?.FindAll(row => row.shop_id == shopIdx) ?? [];
+
+    /// <summary>The first that runs on any of these days of the week.</summary>
+    public SpecShopPeriod? FindShopPeriod(int shopIdx, int firstDay = 1, int lastDay = 7)
+    {
+        if (specData.shop_period == null) return null;
+        foreach (var row in specData.shop_period)
+            if (row.shop_id == shopIdx && row.start_weekday <= lastDay && firstDay <= row.end_weekday) return row;
+        return null;
+    }
 
     public int[] GetShopPriorities(bool isFold, int puTier) => isFold
         ? Placed(cachedFoldPriorities, puTier, row => row.fold_priority > 9 ? row.fold_priority : 0, ShopId)

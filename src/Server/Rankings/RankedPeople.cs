@@ -1,5 +1,5 @@
-using Microsoft.Data.Sqlite;
 using Velmorra.Data;
+using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Rankings;
@@ -9,11 +9,20 @@ sealed class RankedPeople
 {
     /// <summary>Left alone, SQLite sorts all of them each time.</summary>
     const string ByRank = "from profile indexed by profile_by_level";
-    const string Upwards = "order by ranked_level, tiara, joined desc, uid desc", Downwards = "order by ranked_level desc, tiara desc, joined, uid";
 
-    /// <summary>The nearest first. Each is one stretch of the index.</summary>
-    static readonly string[] above = ["ranked_level = @1 and tiara = @2 and (joined, uid) < (@3, @0)", "ranked_level = @1 and tiara > @2", "ranked_level > @1"];
-    static readonly string[] below = ["ranked_level = @1 and tiara = @2 and (joined, uid) > (@3, @0)", "ranked_level = @1 and tiara < @2", "ranked_level < @1"];
+    /// <param name="Order">The nearest to the player who asks comes first.</param>
+    /// <param name="Stretches">Of the index, the nearest first. The player stands at level @0 with @1 tiaras, has joined at @2 and is @3.</param>
+    sealed record Side(string Order, params string[] Stretches);
+
+    static readonly Side above = new("ranked_level, tiara, joined desc, uid desc",
+        "ranked_level = @0 and tiara = @1 and (joined, uid) < (@2, @3)",
+        "ranked_level = @0 and tiara > @1",
+        "ranked_level > @0");
+
+    static readonly Side below = new("ranked_level desc, tiara desc, joined, uid",
+        "ranked_level = @0 and tiara = @1 and (joined, uid) > (@2, @3)",
+        "ranked_level = @0 and tiara < @1",
+        "ranked_level < @0");
 
     readonly Call call;
     readonly int league;
@@ -22,34 +31,37 @@ sealed class RankedPeople
     public RankedPeople(Call call)
     {
         (this.call, league) = (call, Calendar.League.At(call.Now).Number);
-        own = Read("select ranked_level, tiara, joined from profile where uid = @0", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)))[0];
+        own = call.Data.Read("select ranked_level, tiara, joined from profile where uid = @0", static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), call.Player)[0];
     }
 
     /// <summary>Above the player who asks.</summary>
-    public int CountAbove => above.Sum(stretch => Read($"select count(*) {ByRank} where {stretch}", row => row.GetInt32(0))[0]);
+    public int CountAbove => above.Stretches.Sum(stretch => Count($"{ByRank} where {stretch}", own.Level, own.Tiara, own.Joined, call.Player));
 
-    public int CountUpTo(int most) => Read("select count(*) from (select 1 from profile limit @4)", row => row.GetInt32(0), most)[0];
+    public int CountUpTo(int most) => Count("from (select 1 from profile limit @0)", most);
 
-    public List<RankInfo> First(int count) => Rows($"{ByRank} {Downwards}", count);
+    public List<RankInfo> First(int count) => Read($"{ByRank} order by {below.Order} limit @0", count);
 
     /// <summary>The player who asks, with so many on either side.</summary>
     public (List<RankInfo> Above, RankInfo Own, List<RankInfo> Below) Around(int count) =>
-        (Nearest(above, Upwards, count), Rows("from profile where uid = @0", 1)[0], Nearest(below, Downwards, count));
+        (Nearest(above, count), Read("from profile where uid = @0", call.Player)[0], Nearest(below, count));
 
-    List<RankInfo> Nearest(string[] stretches, string order, int count)
+    List<RankInfo> Nearest(Side side, int count)
     {
         var rows = new List<RankInfo>();
-        foreach (string stretch in stretches)
-            if (rows.Count < count) rows.AddRange(Rows($"{ByRank} where {stretch} {order}", count - rows.Count));
+        foreach (string stretch in side.Stretches)
+            if (rows.Count < count) rows.AddRange(Read($"{ByRank} where {stretch} order by {side.Order} limit @4", own.Level, own.Tiara, own.Joined, call.Player, count - rows.Count));
         return rows;
     }
 
-    List<RankInfo> Rows(string from, int count) => Read($"select uid, has_pass, name, ranked_level - 1, tiara {from} limit @4",
-        row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, Entry(row), row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), count);
+    int Count(string from, params ReadOnlySpan<object?> values) => call.Data.Read($"select count(*) {from}", static row => row.GetInt32(0), values)[0];
 
-    /// <summary>Null for who isn't in the league.</summary>
-    ResponsePacket_GetLeagueInfo.UserLeague? Entry(SqliteDataReader row) =>
-        row.GetInt32(4) is >= 0 and var tiara ? new() { league_id = league, uid = row.GetInt32(0), nickname = row.GetString(2), tiara = tiara } : null;
-
-    List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, int count = 0) => call.Data.Read(sql, row, call.Player, own.Level, own.Tiara, own.Joined, count);
+    List<RankInfo> Read(string from, params ReadOnlySpan<object?> values) => call.Data.Read($"select uid, name, has_pass, ranked_level - 1, tiara {from}", row =>
+    {
+        var (uid, name, hasPass, score, tiara) = (row.GetInt32(0), row.GetString(1), row.GetInt32(2) == 1, row.GetInt32(3), row.GetInt32(4));
+        return new RankInfo
+        {
+            uid = uid, nickname = name, is_season_pass = hasPass, score = score, guild_name = "",
+            league_info = tiara == Profile.NoTiara ? null : new() { league_id = league, uid = uid, nickname = name, tiara = tiara },
+        };
+    }, values);
 }

@@ -17,8 +17,11 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 /// <summary>Knows people and the computer's players alike.</summary>
 sealed class Roster(ShippedTables tables)
 {
-    /// <summary>Who is lost with a damaged file keeps their place in a team until their game brings them back.</summary>
-    const string Columns = "select uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0), coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0), coalesce(ranked_level, 1)";
+    /// <summary>In the order of a <see cref="Member"/>. Who is lost with a damaged file keeps their place in a team until their game brings them back.</summary>
+    const string Columns = """
+        uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0),
+        coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0), coalesce(ranked_level, 1)
+        """;
 
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
@@ -29,33 +32,42 @@ sealed class Roster(ShippedTables tables)
     public int LastLevel => lastLevel.Value;
 
     /// <summary>Sorted by role, then by who has been there longest.</summary>
-    public List<Member> In(Call call, int team) => Read(call, "from team_player left join profile using (uid) where team = @0 and status = 2 order by role desc, since, uid", team);
+    public List<Member> In(Call call, int team) => Read(call, $"""
+        select {Columns} from team_player left join profile using (uid)
+        where team = @0 and status = 2 order by role desc, since, uid
+        """, team);
 
     /// <summary>Of each team's members together.</summary>
     public Dictionary<int, int> Scores(Call call)
     {
-        var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team", static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
+        var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team",
+            static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
+        var rivals = call.Data.Read("select uid, team from team_player where status = 2 and uid < @0", static row => (Uid: row.GetInt32(0), Team: row.GetInt32(1)), PlayerFile.FirstUid);
         var levels = Levels(call);
-        foreach (var (uid, team) in call.Data.Read("select uid, team from team_player where status = 2 and uid < @0", static row => (row.GetInt32(0), row.GetInt32(1)), PlayerFile.FirstUid))
-            scores[team] = scores.GetValueOrDefault(team) + levels.Of(Rivals.Find(uid)!);
+        foreach (var (uid, team) in rivals) scores[team] = scores.GetValueOrDefault(team) + levels.Of(Rivals.Find(uid)!);
         return scores;
     }
 
     /// <summary>The player as a member, in a team or not.</summary>
-    public Member Get(Call call, int uid) =>
-        Read(call, "from (select @0 uid) left join profile using (uid) left join (select * from team_player where status = 2) using (uid)", uid)[0];
+    public Member Get(Call call, int uid) => Read(call, $"""
+        select {Columns} from (select @0 uid) left join profile using (uid)
+        left join (select * from team_player where status = 2) using (uid)
+        """, uid)[0];
 
     public RivalLevels Levels(Call call) => new(call, LastLevel);
 
-    List<Member> Read(Call call, string from, params ReadOnlySpan<object?> values)
+    List<Member> Read(Call call, string sql, int value)
     {
         var levels = Levels(call);
-        return call.Data.Read($"{Columns} {from}", row =>
-        {
-            var rival = Rivals.Find(row.GetInt32(0));
-            int? level = rival == null ? null : levels.Of(rival, row.GetInt32(4) == 0 ? null : row.GetInt64(7));
-            return new Member(row.GetInt32(0), rival?.Name ?? row.GetString(1), level ?? row.GetInt32(2), rival?.HasPass ?? row.GetInt32(3) == 1,
-                row.GetInt32(4), (GuildMemberType)row.GetInt32(5), row.GetInt32(6), row.GetInt64(7), level ?? row.GetInt32(8));
-        }, values);
+        return call.Data.Read(sql, static row => new Member(Uid: row.GetInt32(0), Name: row.GetString(1), Level: row.GetInt32(2), HasPass: row.GetInt32(3) == 1,
+            Team: row.GetInt32(4), Role: (GuildMemberType)row.GetInt32(5), Helps: row.GetInt32(6), Since: row.GetInt64(7), Score: row.GetInt32(8)), value).ConvertAll(member => Complete(member, levels));
+    }
+
+    /// <summary>Of the computer's players only what they do in teams is stored.</summary>
+    static Member Complete(Member stored, RivalLevels levels)
+    {
+        if (Rivals.Find(stored.Uid) is not { } rival) return stored;
+        int level = levels.Of(rival, stored.Team == 0 ? null : stored.Since);
+        return stored with { Name = rival.Name, Level = level, HasPass = rival.HasPass, Score = level };
     }
 }

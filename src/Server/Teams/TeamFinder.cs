@@ -20,22 +20,30 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     public override void AddTo(Routes routes)
     {
         Add(routes, "guildList", Suggest);
-        Add(routes, "searchGuild", (packet, call) => Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList)));
+        Add(routes, "searchGuild", Search);
         Add(routes, "guildInfo", (packet, call) => Show(call, Team.Get(call, packet.guild_id)));
         Add(routes, "guildUserList", (packet, call) => ByLevel(call, Team.Get(call, packet.guild_id)).ConvertAll(static member => Fill(new GuildUserListData(), member)));
-        AddPlain<ReqBase>(routes, "getUserPendingList", (_, call) => new ResponsePacketGuildPendingList
-        {
-            max_guild_user_count = Team.Capacity,
-            pending_list = Team.Find(call, "join team_player p on p.team = t.id and p.uid = @0 and p.status = 1 order by p.since", call.Player)
-                .ConvertAll(static team => new PendingList { guild_id = team.Id, name = team.Name, logo = team.Logo, user_count = team.Count }),
-        });
+        AddPlain<ReqBase>(routes, "getUserPendingList", FindAsked);
         AddPlain<RequestPacket_GuildGlobalRank>(routes, "getGuildGlobalRankingInfo", Rank);
     }
 
     /// <summary>One that has let the player in; then those that would, the newest before older ones: they need members most.</summary>
     object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
-        order by exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status = 2) desc, count < @0 and minimum_level <= @1 and not exists (select 1 from team_player p where p.team = t.id and p.uid = @2 and p.status in (2, 4)) desc, type, created desc, id limit @3
-        """, Team.Capacity, Roster.Get(call, call.Player).Level, call.Player, LongestList));
+        left join team_player own on own.team = t.id and own.uid = @0
+        order by own.status is 2 desc, count < @1 and minimum_level <= @2 and coalesce(own.status not in (2, 4), true) desc, type, created desc, id
+        limit @3
+        """, call.Player, Team.Capacity, Roster.Get(call, call.Player).Level, LongestList));
+
+    object Search(TeamPacket packet, Call call) =>
+        Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList));
+
+    /// <summary>Where the player waits to be let in.</summary>
+    static object FindAsked(ReqBase packet, Call call) => new ResponsePacketGuildPendingList
+    {
+        max_guild_user_count = Team.Capacity,
+        pending_list = Team.Find(call, "join team_player own on own.team = t.id and own.uid = @0 and own.status = 1 order by own.since", call.Player)
+            .ConvertAll(static team => new PendingList { guild_id = team.Id, name = team.Name, logo = team.Logo, user_count = team.Count }),
+    };
 
     T[] Rows<T>(Call call, List<Team> teams) where T : GuildListData, new() =>
         [.. teams.Select(team => Fill(new T { join_status = (int)TeamPlayer.Status(call, call.Player, team.Id) }, team, Roster.In(call, team.Id)))];
@@ -43,13 +51,14 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     GuildInfoData Show(Call call, Team team)
     {
         var members = ByLevel(call, team);
-        Dictionary<int, int> people = Tiaras.OfPeople(call, team.Id), rivals = members.TrueForAll(static member => member.IsPerson) ? [] : Tiaras.OfRivals(call, Roster.Levels(call));
+        bool hasRivals = members.Exists(static member => !member.IsPerson);
+        var tiaras = Tiaras.OfPeople(call, team.Id).Concat(hasRivals ? Tiaras.OfRivals(call, Roster.Levels(call)) : []).ToDictionary();
         return new()
         {
             info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),
             member_list = members.ConvertAll(member => Fill(new GuildInfoMemberListData
             {
-                uid = member.Uid, is_season_pass = member.HasPass ? 1 : 0, tiara = (member.IsPerson ? people : rivals).GetValueOrDefault(member.Uid),
+                uid = member.Uid, is_season_pass = member.HasPass ? 1 : 0, tiara = tiaras.GetValueOrDefault(member.Uid),
             }, member)),
         };
     }
@@ -78,7 +87,10 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         return
         [
             .. Team.Find(call, "order by id")
-                .Select(team => new RankInfo(0, false, null, null, 0, scores.GetValueOrDefault(team.Id), team.Logo, team.Name, team.Id, team.Count, Team.Capacity))
+                .Select(team => new RankInfo
+                {
+                    guild_id = team.Id, guild_name = team.Name, guild_logo = team.Logo, score = scores.GetValueOrDefault(team.Id), user_count = team.Count, max_count = Team.Capacity,
+                })
                 .OrderByDescending(static row => row.score).Ranked(),
         ];
     }

@@ -13,11 +13,8 @@ sealed class Envelope(string password)
 
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(password[..16]));
 
-    /// <param name="body">As it comes in.</param>
-    /// <param name="most">Bytes.</param>
-    public async Task<JsonElement> Open(Stream body, int most)
+    public JsonElement Open(ReadOnlyMemory<byte> sent)
     {
-        var sent = await Read(body, most);
         try
         {
             using var packet = JsonDocument.Parse(sent, strict);
@@ -32,7 +29,9 @@ sealed class Envelope(string password)
     }
 
     /// <summary>Whoever sends too much is heard out, or the refusal wouldn't arrive; but nobody keeps it.</summary>
-    static async Task<ReadOnlyMemory<byte>> Read(Stream body, int most)
+    /// <param name="body">As it comes in.</param>
+    /// <param name="most">Bytes.</param>
+    public static async Task<ReadOnlyMemory<byte>> Read(Stream body, int most)
     {
         var text = new MemoryStream();
         byte[] part = new byte[4096];

@@ -68,15 +68,18 @@ sealed class RequestDesk : IDisposable
 
     public void Dispose() => turns.Dispose();
 
-    /// <summary>Only players may send much, and are asked who they are before it is read.</summary>
+    /// <summary>
+    /// All of it is there before its turn comes, or a line that breaks would hold up whatever else the player asks. Only players may
+    /// send much, and are asked who they are before.
+    /// </summary>
     async Task<object> Answer(Routes.Route route, HttpContext http)
     {
         if (!route.NeedsLogin)
         {
-            var sent = await envelope.Open(http.Request.Body, MostOfStrangers);
-            if (Device(sent) is not { } device) return await Answer(route, sent, http);
+            var packet = envelope.Open(await Envelope.Read(http.Request.Body, MostOfStrangers));
+            if (Device(packet) is not { } device) return await Answer(route, packet, http);
             using var login = await turns.Take(device, http.RequestAborted);
-            return await Answer(route, sent, http);
+            return await Answer(route, packet, http);
         }
         string token = Envelope.Token(http.Request) ?? "";
         if (!known.TryGetValue(token, out int player))
@@ -85,8 +88,9 @@ sealed class RequestDesk : IDisposable
             if (known.Count >= MostKnown) known.Clear();
             known[token] = player;
         }
+        var sent = await Envelope.Read(http.Request.Body, Most);
         using var turn = await turns.Take(player, http.RequestAborted);
-        return await Answer(route, await envelope.Open(http.Request.Body, Most), http);
+        return await Answer(route, envelope.Open(sent), http);
     }
 
     async Task<object> Answer(Routes.Route route, JsonElement packet, HttpContext http)

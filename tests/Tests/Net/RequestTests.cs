@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+using System.Text;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Net;
@@ -65,6 +67,25 @@ public class RequestTests : ServerTest
         Assert.Equal(200, await PlainClient.Save(server, other, "b", coin: 1, version: 1));
         Assert.InRange(answered, 1, many / 2);
         await Task.WhenAll(all);
+    }
+
+    /// <summary>It takes the server a minute to give up a request whose rest never comes.</summary>
+    [Fact]
+    public async Task ALineThatBreaksHoldsUpNoOtherRequestOfThePlayer()
+    {
+        var server = StartServer();
+        var (token, _) = await PlainClient.LogIn($"{server}", "a");
+        string head = $"POST /user/save HTTP/1.1\r\nHost: {server.Authority}\r\nAuthorization: Bearer {token}\r\nContent-Length: 200000\r\nExpect: 100-continue\r\n\r\n";
+        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(10));
+        for (int i = 0; i < 5; i++)
+        {
+            var line = new TcpClient(server.Host, server.Port).GetStream();
+            await line.WriteAsync(Encoding.ASCII.GetBytes(head), end.Token);
+            // The server has begun to read.
+            Assert.NotEqual(0, await line.ReadAsync(new byte[100], end.Token));
+            await line.WriteAsync(new byte[15_000], end.Token);
+        }
+        Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1).WaitAsync(end.Token));
     }
 
     /// <summary>There is no such record, but one may have become long before the newest purchases were enough.</summary>

@@ -25,9 +25,9 @@ public sealed class Database : IDisposable
     Database(ServerFile source)
     {
         (this.source, file) = (source, source.Open());
+        check = new(source.Path, isSound: !source.WasClosed, Transact);
         thread = new(Work) { IsBackground = true, Name = nameof(Database) };
         thread.Start();
-        check = new(source.Path, isSound: !source.WasClosed, damage => Transact(() => throw damage));
     }
 
     /// <summary>Done again, as a transaction, after the file was mended while the server ran.</summary>
@@ -89,7 +89,7 @@ public sealed class Database : IDisposable
             var together = new List<Transaction> { first };
             if (!Share(together, isMended: false))
             {
-                Mend();
+                check.RestDuring(Mend);
                 together.Insert(0, new Transaction<bool>(Returning(Begin)));
                 Share(together, isMended: true);
             }

@@ -8,17 +8,21 @@ sealed class FileCheck : IDisposable
     static readonly TimeSpan pause = TimeSpan.FromDays(1), interval = TimeSpan.FromMilliseconds(20);
 
     readonly SqliteConnection connection;
-    readonly Action<SqliteException> found;
+    readonly Func<Action, Task> transact;
     readonly ManualResetEventSlim end = new();
+    readonly Lock reading = new();
     readonly Thread thread;
+
+    /// <summary>Null once it is mended.</summary>
+    SqliteException? damage;
 
     /// <param name="path">Of the file.</param>
     /// <param name="isSound">It was read just now.</param>
-    /// <param name="found">Hears of damage, on another thread.</param>
-    public FileCheck(string path, bool isSound, Action<SqliteException> found)
+    /// <param name="transact">A transaction that throws damage has the file mended.</param>
+    public FileCheck(string path, bool isSound, Func<Action, Task> transact)
     {
         connection = Connect(path);
-        this.found = found;
+        this.transact = transact;
         thread = new(() => Watch(isSound)) { IsBackground = true, Name = nameof(FileCheck), Priority = ThreadPriority.Lowest };
         thread.Start();
     }
@@ -29,6 +33,18 @@ sealed class FileCheck : IDisposable
         using var connection = Connect(path);
         connection.Open();
         Run(connection);
+    }
+
+    /// <summary>Nobody can move a file away that is being read, at least on Windows. What a check under way would still have found is mended too.</summary>
+    public void RestDuring(Action mending)
+    {
+        while (!reading.TryEnter(interval)) Interrupt();
+        try
+        {
+            mending();
+            damage = null;
+        }
+        finally { reading.Exit(); }
     }
 
     public void Dispose()
@@ -57,18 +73,32 @@ sealed class FileCheck : IDisposable
         while (!end.Wait(isSound ? pause : TimeSpan.Zero))
         {
             isSound = true;
-            SqliteException? damage = null;
-            try
-            {
-                connection.Open();
-                Run(connection);
-            }
-            catch (SqliteException error)
-            {
-                if (OpenFile.IsDamage(error)) damage = error;
-            }
+            lock (reading) damage = Find();
+            if (damage != null) transact(Tell);
+        }
+    }
+
+    /// <summary>Somebody else may have met it before.</summary>
+    void Tell()
+    {
+        if (damage != null) throw damage;
+    }
+
+    SqliteException? Find()
+    {
+        try
+        {
+            connection.Open();
+            Run(connection);
+            return null;
+        }
+        catch (SqliteException error)
+        {
+            return OpenFile.IsDamage(error) ? error : null;
+        }
+        finally
+        {
             connection.Close();
-            if (damage != null) found(damage);
         }
     }
 

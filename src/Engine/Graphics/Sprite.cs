@@ -25,8 +25,8 @@ public class Sprite(string name, Vector2 size, Vector2 pivot)
     /// <summary>The same out of focus, once anybody has asked for it.</summary>
     internal Sprite? Distant { get; set; }
 
-    /// <summary>Whether it was drawn to do so all around, as walls do.</summary>
-    internal bool GoesOn { get; set; }
+    /// <summary>Whether it may lie beside itself in a mirror, as walls may.</summary>
+    public bool GoesOn { get; set; }
 
     /// <summary>The outer parts of what was drawn to go on all around, side by side and sharp; none for other art.</summary>
     internal Sprite? Rims { get; set; }

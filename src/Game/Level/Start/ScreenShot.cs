@@ -32,7 +32,7 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
         ScreenCopy.Release(copy);
         if (!softening.IsCompletedSuccessfully) yield break;
         // A level that has begun already shows the same sprite: it may change its page, but never be without one.
-        saveTexture ??= new("Room", copy.Size, new(0.5f)) { Uv = new(0, 0, 1, 1) };
+        saveTexture ??= new("Room", copy.Size, new(0.5f)) { Uv = new(0, 0, 1, 1), GoesOn = true };
         Size = copy.Size;
         var old = saveTexture.Page;
         saveTexture.Page = softening.Result;

@@ -27,11 +27,30 @@ public class HintTests : BoardTest
         Frames(4);
         Assert.True(hints.IsCurrentHintExist());
         Assert.Equal(0, hints.hintList.specialHints[0].match.priority);
-        Assert.Contains(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
+        Assert.True(IsShown);
 
         Piece(0, 0).Delete(isActivateCollect: false);
         Frames(2);
         Assert.False(hints.IsCurrentHintExist());
-        Assert.DoesNotContain(Board.GetBlocks(), block => block.resourceObject!.Animator!.StateName() == "hint");
+        Assert.False(IsShown);
     }
+
+    [Fact]
+    public void WhileABoosterWaitsForItsPlaceNoHintIsShown()
+    {
+        Play(["RRGRR", "YBRGB", "GYBYG", "GBYYB", "RBGBY", "YRRGR"]);
+        Frames(60 * 5);
+        Assert.True(IsShown);
+        Board.inputHolders.Add(this);
+        Frames(2);
+        Assert.False(IsShown);
+        Frames(60 * 5);
+        Assert.False(IsShown);
+
+        Board.inputHolders.Remove(this);
+        Frames(60 * 5);
+        Assert.True(IsShown);
+    }
+
+    bool IsShown => Board.GetBlocks().Any(block => block.resourceObject!.Animator!.StateName() == "hint");
 }

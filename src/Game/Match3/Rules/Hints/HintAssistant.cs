@@ -32,6 +32,10 @@ public sealed class HintAssistant : Component
         hintList.Clear();
     }
 
+    /// <summary>Nobody can follow a hint while something else has the board, like a booster that waits for its place.</summary>
+    static bool IsHeld => BoardManager.Instance.inputHolders.Count > 0;
+    bool IsOver => !hintList.IsHintExist || IsHeld;
+
     public bool IsCurrentHintExist() => findFlag && hintList.IsHintExist;
 
     /// <summary>Searches the whole board. The shuffles draw from the board's own generator.</summary>
@@ -76,7 +80,7 @@ public sealed class HintAssistant : Component
         while (true)
         {
             var level = InGameManager.Instance;
-            if (level.state != InGameManager.GameState.Pause && level.TutorialAssistant is not { IsActive: true } && isHintOn)
+            if (level.state != InGameManager.GameState.Pause && level.TutorialAssistant is not { IsActive: true } && isHintOn && !IsHeld)
             {
                 bool idle = hintTime >= Global.HintDealy;
                 if (idle && !findFlag && !BoardManager.Instance.isInputLock && BoardManager.Instance.IsBoardStable()) hintList = GetHintList();
@@ -101,12 +105,12 @@ public sealed class HintAssistant : Component
         foreach (var block in glowing) block.ShowHintGlowAnimation();
         Effect[] lit = hint.match.targetSlots.Count > 3 ? LightUp(hint) : [];
 
-        for (float shown = 0; shown < NudgeDelay * 3 && hintList.IsHintExist; shown += Time.Delta) yield return Wait.NextFrame;
+        for (float shown = 0; shown < NudgeDelay * 3 && !IsOver; shown += Time.Delta) yield return Wait.NextFrame;
 
         from?.StopHintMovementAnimation();
         from?.StopHintGlowAnimation();
         foreach (var block in glowing) block.StopHintGlowAnimation();
-        if (hintList.IsHintExist) yield break;
+        if (!IsOver) yield break;
         foreach (var glow in lit) glow.OnDespawn();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class UIManagerLobby
     public void SetTweenUi(Action? completeUi, float seconds)
     {
         homes ??= [.. bars.Select(bar => bar.Bar.Position)];
-        isBuilding = true;
+        (isBuilding, isPaying) = (true, false);
         var sequence = new Sequence();
         for (int i = 0; i < bars.Count; i++)
             sequence.Join(bars[i].Bar.MoveTo(homes[i] + new Vector3(bars[i].Way * Out, 0), seconds).With(Ease.OutQuint));

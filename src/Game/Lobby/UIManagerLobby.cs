@@ -36,6 +36,9 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>A build or a dialog has the room to itself: the bars are out, and the room ignores taps.</summary>
     public bool isBuilding { get; private set; }
 
+    /// <summary>A job is being paid, whose build follows.</summary>
+    public bool isPaying { get; set; }
+
     /// <summary>A lesson has the player's hand.</summary>
     public bool isStartTutorial { get; private set; }
 

@@ -3,6 +3,7 @@ using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
 using Velmorra.Story;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Story;
@@ -31,6 +32,24 @@ public sealed class PaidJobTests : LobbyVisit
         Assert.Equal(before, Places());
 
         float[] Places() => [.. open.Select(static row => MathF.Round(row.ToScreen(default).Y))];
+    }
+
+    /// <summary>Its flight ends while the stars are on their way into the row.</summary>
+    [Fact]
+    public void APresentThatArrivesDoesNotFreeTheHandThatPays()
+    {
+        Enter(Player(1, Stove));
+        WaitUntil(static () => !Lobby.IsComingHome);
+        Lobby.GetNotification();
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupItemReward);
+        Frames(60);
+        PopupManager.Instance.GetCurrentPopup()!.OnPopupClose();
+        WaitUntil(static () => !PopupManager.Instance.IsOpendedPopup());
+
+        OpenList().Find(static row => row.specEpisodeData.prob_id == Sink)!.Pay();
+
+        WaitUntil(static () => Lobby.HasInput);
+        Assert.NotNull(Scenes.Find<UIIconSelectMenu>());
     }
 
     /// <summary>It has a row and a price like any other, but builds nothing.</summary>

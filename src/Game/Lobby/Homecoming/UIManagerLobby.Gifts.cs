@@ -66,7 +66,11 @@ public sealed partial class UIManagerLobby
             answer.Land();
         }, answer.Land, notices.ConvertAll(notice => notice.id));
         yield return answer.Over;
-        if (gifts.Count > 0) yield return Run(ShowRewards(gifts, "Popup_Reward_CS", reason: notices[0].message ?? ""));
+        if (gifts.Count > 0)
+        {
+            yield return HandsFree;
+            yield return Run(ShowRewards(gifts, "Popup_Reward_CS", reason: notices[0].message ?? ""));
+        }
         PlayerDataManager.noticesList.RemoveAll(notice => notice.is_read == 1);
     }
 

@@ -34,10 +34,10 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.lobbyEnterCount == 1) Run(Greet());
     }
 
-    /// <summary>However a show has ended, the player goes on; but a build that has begun keeps them.</summary>
+    /// <summary>However a show has ended, the player goes on; but a build that has begun keeps them, from the price on.</summary>
     void GiveBackTouches()
     {
-        if (isBuilding) return;
+        if (isBuilding || isPaying) return;
         SetEventSystem(true);
         PlayerDataManager.isLockInteration = false;
     }
@@ -60,7 +60,7 @@ public sealed partial class UIManagerLobby
     void BeginLessons()
     {
         // A build goes on by itself, and then with whatever else waits.
-        if (!isBuilding) HomeNeeds.Story.Resume();
+        if (!isBuilding && !isPaying) HomeNeeds.Story.Resume();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
     }

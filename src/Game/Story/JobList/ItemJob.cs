@@ -76,6 +76,7 @@ public sealed class ItemJob : Panel
         }
         if (job is { episode_id: 1, id: 1 }) AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.Ep1Task1Cleared);
         UIManagerLobby.Instance.SetEventSystem(false);
+        UIManagerLobby.Instance.isPaying = true;
         int built = EpisodeJobManager.Instance.BuiltCount, before = PlayerDataManager.Star;
         list.HoldStars();
         PlayerDataManager.isDialogSkip = false;
@@ -87,6 +88,7 @@ public sealed class ItemJob : Panel
             // A new login has swept the list away: what is paid stands in the room.
             if (!IsRunning)
             {
+                UIManagerLobby.Instance.isPaying = false;
                 UIManagerLobby.Instance.SetEventSystem(true);
                 return;
             }

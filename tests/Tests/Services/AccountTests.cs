@@ -139,6 +139,33 @@ public class AccountTests : ServerTest
         }
     }
 
+    /// <summary>Without a line, or as the program dies. Whoever leaves the first account then still has the game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASignInThatNeverCameAboutBeginsNoGame(bool isAnswered)
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        int uid = Earn(70);
+        Link();
+        StopServer();
+        Play(() => PlayerDataManager.SetAppleUserId("1001"));
+        if (isAnswered)
+        {
+            Play(PopupSettings.OnCompleteAppleSignIn);
+            PlayUntil(() => PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupFacebookLogInFailed);
+        }
+        LogOut();
+        Preferences.Flush();
+        EndGame();
+
+        StartServer(address.Port);
+        StartGame(address, () => IsLoggedIn);
+
+        Assert.Equal((uid, 1070, false), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetAppleUserId() != ""));
+    }
+
     /// <summary>The player has chosen somebody to be, and waits.</summary>
     [Fact]
     public void WithoutAServerTheGameSaysThatTheLoginFailed()

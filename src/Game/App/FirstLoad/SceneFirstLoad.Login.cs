@@ -10,6 +10,7 @@ public sealed partial class SceneFirstLoad
 {
     async Task waitLogin()
     {
+        LoginAccount.ForgetUnanswered();
         var accounts = NetNeeds.Accounts;
         accounts.Start();
         await Async.Until(() => accounts.IsReady);

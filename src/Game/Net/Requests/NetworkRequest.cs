@@ -40,6 +40,9 @@ public static partial class NetworkRequest
         }, onFail, isAwaited: true, silenceCallBack: onSilence);
     }
 
+    /// <summary>Whether a login here has ever succeeded with it.</summary>
+    public static bool IsKnown(LoginAccount account) => Preferences.Has(KnownKey(account.Platform, account.Id));
+
     static string KnownKey(string platform, string id) => $"Player.{platform}.{id}";
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)

@@ -150,6 +150,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 
     static void Fail(E_Popup? welcome)
     {
+        if (welcome == E_Popup.PopupAppleLogIn) PlayerDataManager.SetAppleUserId("");
         if (welcome != null) PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
         ABTest.LoadPreviousInfo();
     }

@@ -24,6 +24,15 @@ public readonly record struct LoginAccount(string Platform, string Id)
     /// <summary>The server doesn't believe whose the account is: until the next start, or until the player logs in to one, the game is that of the device's guest.</summary>
     public static bool IsRefused { get; set; }
 
+    /// <summary>
+    /// The last run ended before the player heard how the sign-in went. It counts as failed, as that would: once the player has logged
+    /// out of the account that was there before, nobody would know whose game the new one was to join.
+    /// </summary>
+    public static void ForgetUnanswered()
+    {
+        if (SignedIn is { } account && !NetworkRequest.IsKnown(account)) PlayerDataManager.SetAppleUserId("");
+    }
+
     /// <summary>For a player whom the server doesn't know yet.</summary>
     public static string Name => NetNeeds.Accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
 

@@ -12,9 +12,12 @@ public sealed partial class PopupSettings : Popup
 {
     const float ToastHeight = 120;
 
-    public override void OnPopupOpen()
+    public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
+
+    /// <summary>Also after the notice that a sign-in has failed.</summary>
+    public override void OnPopupShow()
     {
-        AppEventManager.OnPopupOpenCheck();
+        base.OnPopupShow();
         SettingUI();
     }
 

@@ -21,13 +21,17 @@ static class AccountLinks
     public static PlayerFile? Find(RequestPacket_Login packet, Call call) => Find(call, packet.auth_platform, packet.auth_id);
 
     /// <summary>
-    /// Whom a new account joins: its player is playing with another one already, or both had one game before the server lost its file.
+    /// Whom a new account joins: its player is playing with one of the other kind already, or both had one game before the server lost its file.
+    /// Where that player has one of this kind too, it is somebody else who comes.
     /// </summary>
     public static PlayerFile? FindShared(RequestPacket_Login packet, Call call) =>
-        !IsTrusted(packet, call) ? null : Find(call, packet.joined_platform, packet.joined_id) ?? (Has(call, packet.known_uid) ? PlayerFile.Get(call, packet.known_uid) : null);
+        !IsTrusted(packet, call) ? null
+        : Find(call, packet.joined_platform, packet.joined_id) is { } joined && !Has(call, joined.Record.uid, packet.auth_platform) ? joined
+        : Has(call, packet.known_uid) ? PlayerFile.Get(call, packet.known_uid) : null;
 
-    /// <summary>Whether the player has an account.</summary>
-    public static bool Has(Call call, int uid) => call.Data.Read("select 1 from linked_account where uid = @0 limit 1", _ => 1, uid).Count > 0;
+    /// <summary>Whether the player has an account, of this kind or of any.</summary>
+    public static bool Has(Call call, int uid, string? platform = null) =>
+        call.Data.Read("select 1 from linked_account where uid = @0 and platform = ifnull(@1, platform) limit 1", _ => 1, uid, platform).Count > 0;
 
     public static void Add(RequestPacket_Login packet, Call call, int uid) =>
         call.Data.Execute("insert into linked_account values (@0, @1, @2)", packet.auth_platform, packet.auth_id, uid);

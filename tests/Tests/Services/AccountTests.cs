@@ -113,6 +113,21 @@ public class AccountTests : ServerTest
         Assert.Equal((second, 1003), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
+    /// <summary>The first one has logged out, but is still signed in with the account of the other kind.</summary>
+    [Fact]
+    public void ASecondAccountOfOneKindIsSomebodyElses()
+    {
+        StartGame(StartServer(), () => IsLoggedIn);
+        PlayerDataManager.SetLevel(5);
+        int first = Earn(70);
+        Link("1001");
+        SignIn("1001");
+        Assert.Equal((first, false), (PlayerDataManager.UserID, PlayerDataManager.hasChangedGame));
+        LogOut();
+        Link("1002");
+        Assert.Equal((false, 1000, true), (PlayerDataManager.UserID == first, PlayerDataManager.Coin, PlayerDataManager.hasChangedGame));
+    }
+
     /// <summary>As an earlier server had it for all accounts of a computer.</summary>
     [Fact]
     public void AccountsThatShareAGameGoOnWithIt()

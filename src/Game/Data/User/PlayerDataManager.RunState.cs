@@ -9,6 +9,9 @@ public static partial class PlayerDataManager
 
     /// <summary>The last run ended in the middle of a level: what that has cost.</summary>
     public static bool hasLostLife, hasLostStreak;
+
+    /// <summary>The last login has brought another game than the one that was played here. That one is kept.</summary>
+    public static bool hasChangedGame;
     public static int lobbyEnterCount, dialogAutoStep;
 
     /// <summary>Places in the rankings: the player's, and the team's among all teams.</summary>
@@ -42,7 +45,7 @@ public static partial class PlayerDataManager
         listeners.Clear();
         heartHelpList = [];
         startedInLeague = null;
-        isFirstLobby = isLockInteration = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = false;
+        isFirstLobby = isLockInteration = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = hasChangedGame = false;
         lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -12,6 +13,14 @@ public sealed class AccountNotice : Popup
     public static readonly Template Failed = Make("Failed", "Girl_Portrait_Worried");
     public static readonly Template LoggedOut = Make("LoggedOut", "Girl_Portrait_Happy");
 
+    Label text = null!;
+
+    /// <summary>Whoever finds another game in the place of their own asks where that is.</summary>
+    public override void OnPopupOpen()
+    {
+        if (type is E_Popup.PopupFacebookLogIn or E_Popup.PopupAppleLogIn) text.Term = PlayerDataManager.hasChangedGame ? "Popup_Account_OtherGame" : "Popup_Account_LoggedIn";
+    }
+
     static Template Make(string outcome, string portrait) => new($"Account{outcome}", () =>
     {
         var popup = new AccountNotice();
@@ -20,7 +29,7 @@ public sealed class AccountNotice : Popup
             Content =
             {
                 new Image(portrait, 170, 170) { Y = 70 },
-                new Label(Look.Body) { Term = $"Popup_Account_{outcome}", Y = -64, Width = 500, Height = 90 },
+                (popup.text = new(Look.Body) { Term = $"Popup_Account_{outcome}", Y = -64, Width = 500, Height = 90 }),
             },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnPopupClose } },
         };

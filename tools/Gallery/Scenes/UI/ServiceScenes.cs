@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -20,11 +21,13 @@ static class ServiceScenes
         new("popups/reminders", () => Asked(E_Popup.PopupNotifications)) { After = 1 },
         new("popups/reminders off", () => Asked(E_Popup.PopupNotifications_ON)) { After = 1 },
         new("popups/account", () => Asked(E_Popup.PopupFacebookLogIn)) { After = 1 },
+        new("popups/account with another game", () => Asked(E_Popup.PopupAppleLogIn, hasChangedGame: true)) { After = 1 },
     ];
 
-    static SceneObject Asked(E_Popup type)
+    static SceneObject Asked(E_Popup type, bool hasChangedGame = false)
     {
         SamplePlayer.Enter(new());
+        PlayerDataManager.hasChangedGame = hasChangedGame;
         return PopupRoom.Of<Popup>(type, _ => { });
     }
 

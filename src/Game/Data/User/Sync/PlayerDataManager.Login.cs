@@ -18,6 +18,7 @@ public static partial class PlayerDataManager
         ClearStageLocalData();
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);
+        hasChangedGame = replaced && Record.uid != serverUserInfo?.uid && Record.IsPlayed();
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
         if (isApart && replaced && IsPristine(Record)) FirstSteps.Forget();

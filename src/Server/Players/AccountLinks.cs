@@ -14,11 +14,16 @@ static class AccountLinks
         delete from account;
         """;
 
-    /// <summary>Nothing proves an account's id. So only this machine is believed, and the device that has saved the account's game last.</summary>
+    /// <summary>
+    /// Nothing proves an account's id. So only this machine is believed, and the device that has saved the account's game last. Where the
+    /// server has lost that game, whoever remembers its number may bring it back: nobody else has either.
+    /// </summary>
     public static bool IsTrusted(RequestPacket_Login packet, Call call) => packet.auth_platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(packet.auth_id)
-        && (call.IsLocal || Find(packet, call)?.WasSavedBy(packet.device_id) == true);
+        && (call.IsLocal || (Find(packet, call) is { } player ? player.WasSavedBy(packet.device_id) : PlayerFile.CanReturn(call, packet.known_uid)));
 
-    public static PlayerFile? Find(RequestPacket_Login packet, Call call) => Find(call, packet.auth_platform, packet.auth_id);
+    /// <summary>The server may have lost the account alone: the device that has saved its game last still knows whose that is.</summary>
+    public static PlayerFile? Find(RequestPacket_Login packet, Call call) => Find(call, packet.auth_platform, packet.auth_id)
+        ?? (PlayerFile.Find(call, packet.known_uid) is { } known && known.WasSavedBy(packet.device_id) ? known : null);
 
     /// <summary>
     /// Whom a new account joins: its player is playing with one of the other kind already, or both had one game before the server lost its file.
@@ -34,7 +39,7 @@ static class AccountLinks
         call.Data.Read("select 1 from linked_account where uid = @0 and platform = ifnull(@1, platform) limit 1", _ => 1, uid, platform).Count > 0;
 
     public static void Add(RequestPacket_Login packet, Call call, int uid) =>
-        call.Data.Execute("insert into linked_account values (@0, @1, @2)", packet.auth_platform, packet.auth_id, uid);
+        call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", packet.auth_platform, packet.auth_id, uid);
 
     static PlayerFile? Find(Call call, string platform, string id) =>
         call.Data.Read("select uid from linked_account where platform = @0 and id = @1", row => row.GetInt32(0), platform, id) is [var uid] ? PlayerFile.Get(call, uid) : null;

@@ -28,7 +28,9 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 
     public bool WasSavedBy(string device) => SavedBy != null && SavedBy.AsSpan().SequenceEqual(Sessions.Hash(device));
 
-    public static PlayerFile Get(Call call, int uid) => Find(call, "@0", uid) ?? throw new Refusal(Refusal.Unknown, "No such player");
+    public static PlayerFile? Find(Call call, int uid) => Find(call, "@0", uid);
+
+    public static PlayerFile Get(Call call, int uid) => Find(call, uid) ?? throw new Refusal(Refusal.Unknown, "No such player");
 
     public static PlayerFile? FindByDevice(Call call, string device) => Find(call, "(select uid from device where id = @0)", Sessions.Hash(device));
 

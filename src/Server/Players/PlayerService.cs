@@ -38,7 +38,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         bool isApart = !isGuest && ofDevice != null && AccountLinks.Has(call, ofDevice.Record.uid);
         var known = linked ?? (isLost ? null : AccountLinks.FindShared(packet, call) ?? (isApart ? null : ofDevice));
         var player = known ?? Begin(packet, call, isLost, isApart);
-        if (!isGuest && linked == null) AccountLinks.Add(packet, call, player.Record.uid);
+        if (!isGuest) AccountLinks.Add(packet, call, player.Record.uid);
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },

@@ -69,9 +69,11 @@ public sealed class SharedAccountTests : ServerTest
 
     /// <summary>Whoever of a device comes first doesn't take the other one's place.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AServerThatHasLostItsFileLearnsWhoIsWho(bool isGuestFirst)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void AServerThatHasLostItsFileLearnsWhoIsWho(bool isGuestFirst, bool isOwn)
     {
         folder = AppFolders.Writable;
         StartServer();
@@ -79,10 +81,11 @@ public sealed class SharedAccountTests : ServerTest
         var guest = Visit("A", isGuest: true, coins: 10);
         var friend = Visit("A", isGuest: false, coins: 5);
         LoseServerFile();
+        IsOwn = isOwn;
         StartServer();
 
         foreach (bool isGuest in new[] { isGuestFirst, !isGuestFirst, isGuestFirst }) Assert.Equal(isGuest ? guest : friend, Visit("A", isGuest));
-        Assert.Equal(friend, Visit("first", isGuest: false));
+        Assert.Equal(isOwn, Visit("first", isGuest: false) == friend);
     }
 
     /// <summary>All look like neighbours behind a proxy. Whom a server for many doesn't believe plays on as the device's guest.</summary>
@@ -101,6 +104,22 @@ public sealed class SharedAccountTests : ServerTest
         Assert.NotEqual(owner.Uid, uid);
         Assert.Equal((uid, coins), Visit("B", isGuest: true));
         Assert.Equal(owner, Visit("A", isGuest: false));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAccountThatTheServerHasLostKeepsItsGame(bool isOwn)
+    {
+        folder = AppFolders.Writable;
+        StartServer();
+        Visit("first", isGuest: false);
+        var guest = Visit("A", isGuest: true, coins: 10);
+        var friend = Visit("A", isGuest: false, coins: 5);
+        IsOwn = isOwn;
+        Write("delete from linked_account");
+
+        foreach (bool isGuest in new[] { false, true, false }) Assert.Equal(isGuest ? guest : friend, Visit("A", isGuest));
     }
 
     (int Uid, int Coins) Visit(string device, bool isGuest, int coins = 0)

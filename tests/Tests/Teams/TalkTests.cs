@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
@@ -40,6 +41,20 @@ public sealed class TalkTests : TeamGame
         PlayUntil(static () => Said.Any());
         Frames(30);
         Assert.Equal(("Hello you", ""), (Said.Single(), Input.Text));
+    }
+
+    /// <summary>The team's service refuses empty texts, and says of none which one it refuses.</summary>
+    [Fact]
+    public void SpacesOfAnyKindAreNotSaid()
+    {
+        Join();
+        NetworkManager.Patience = TimeSpan.FromSeconds(1);
+        Type("\u3000\u00a0", Key.Enter);
+        Type("Hello", Key.Enter);
+        PlayUntil(static () => Said.Any());
+        var watch = Stopwatch.StartNew();
+        PlayUntil(() => watch.Elapsed > 2 * NetworkManager.Patience);
+        Assert.Equal((null, ""), (LastToast, Input.Text));
     }
 
     /// <summary>The line is slow, and the player impatient.</summary>

@@ -96,7 +96,7 @@ sealed class ChatInput : Rect
     /// <summary>What nobody could hear comes back.</summary>
     async void ChatSendOn(string typed)
     {
-        string text = inputFieldChat.Text = typed.Trim(' ');
+        string text = inputFieldChat.Text = typed.Trim();
         if (text == "") return;
         if (BadWords.AreIn(text))
         {

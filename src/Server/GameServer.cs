@@ -21,7 +21,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Until a silent line counts as dead.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
-    /// <summary>A web server on this machine may speak https for it. What others say about where they come from isn't believed.</summary>
+    /// <summary>A web server on this machine may speak https for one for many. What others say about where they come from isn't believed.</summary>
     static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
 
     readonly WebApplication web;
@@ -56,7 +56,7 @@ public sealed class GameServer : IAsyncDisposable
             await database.Transact(database.Begin);
             var desk = new RequestDesk(options, database, rooms, services);
             var web = Build(options);
-            web.UseForwardedHeaders(fromProxy);
+            if (!options.IsOwn) web.UseForwardedHeaders(fromProxy);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
             web.Run(http => http.WebSockets.IsWebSocketRequest && http.Request.Path == $"/{ChatDesk.Path}" ? chat.Answer(http) : desk.Answer(http));
             var server = new GameServer(web, desk, chat, database, services);

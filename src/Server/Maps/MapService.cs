@@ -37,7 +37,7 @@ sealed class MapService(string levels) : Service
     /// <summary>A page in the browser could reach this machine too, also by a name of its own that leads here.</summary>
     LevelSet SetOf(Call call)
     {
-        if (!call.IsLocal || call.IsFromPage || !new Uri(call.Address).IsLoopback) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
+        if (!call.IsLocal || call.IsFromPage || !(Uri.TryCreate(call.Address, UriKind.Absolute, out var address) && address.IsLoopback)) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
         string prefix = call.Query["prefix"].ToString();
         return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix)
             : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");

@@ -122,7 +122,7 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(2, Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories).Length);
     }
 
-    /// <summary>Somebody's page that is open beside the editor, or one whose name leads to this machine.</summary>
+    /// <summary>Somebody's page that is open beside the editor, or one whose name leads to this machine, whatever it says of a proxy.</summary>
     [Theory]
     [InlineData("Origin", "https://page.example")]
     [InlineData("Origin", "null")]
@@ -131,7 +131,7 @@ public sealed class LevelStoreTests : EditorTest
     {
         Open();
         string record = new GameJsonData { id = 1 }.ToJson();
-        Assert.Equal((403, 200), (Post(new() { [header] = value }), Post([])));
+        Assert.Equal((403, 200), (Post(new() { [header] = value, ["X-Forwarded-Host"] = "localhost" }), Post([])));
 
         int Post(Dictionary<string, string> headers) =>
             (int)PlainClient.Post(GameSettings.Current.serverURL, "tool/saveData", record, headers: headers).GetAwaiter().GetResult()["code"]!;

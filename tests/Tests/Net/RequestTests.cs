@@ -137,18 +137,18 @@ public class RequestTests : ServerTest
         Assert.InRange(Server!.Get<ReportService>().Records.Count, 100_000, 200_000);
     }
 
-    /// <summary>Behind a web server that speaks https for it.</summary>
+    /// <summary>Behind a web server that speaks https for it, which may tell or keep to itself who asks.</summary>
     [Fact]
-    public async Task AProxyTellsWhoAsksAndWhere()
+    public async Task NobodyIsANeighbourBehindAProxy()
     {
+        IsOwn = false;
         string server = StartServer().ToString();
         var (token, record) = await PlainClient.LogIn(server, "a");
         var proxy = new Dictionary<string, string> { ["X-Forwarded-For"] = "203.0.113.9", ["X-Forwarded-Proto"] = "https", ["X-Forwarded-Host"] = "game.example" };
         var auth = await PlainClient.Post(server, "auth", $$$"""{"extra_param":{"uid":{{{record["uid"]}}}}}""", token, proxy);
         Assert.Equal(["https://game.example/", "wss://game.example/chat"], auth["data"]!["spec_option"]!.AsArray().Select(static option => (string)option!["option_value"]!));
         const string sample = """{"device_id":"b","auth_platform":"facebook","auth_id":"1"}""";
-        Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", proxy))["code"]!);
-        Assert.Equal(200, (int)(await PlainClient.Post(server, "user/login", sample))["code"]!);
+        foreach (var told in new[] { proxy, [] }) Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", told))["code"]!);
     }
 
     [Fact]

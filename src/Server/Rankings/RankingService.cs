@@ -26,7 +26,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         life.CatchUp(call);
         Follow(call);
         var ranking = Rank(new(call), RivalRows(call));
-        return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call) } };
+        return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
     });
 
     /// <summary>A league begins anew each week, and whenever the clock is set.</summary>

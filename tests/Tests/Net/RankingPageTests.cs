@@ -61,6 +61,10 @@ public sealed class RankingPageTests : ServerTest
         Assert.Equal((rank - 50, true), (PlayerDataManager.myRankIdx, MNTimer.isRankRefresh));
         MNTimer.LocalRankUp(2000);
         Assert.Equal([.. Enumerable.Range(1, 101), .. Enumerable.Range(rank - 49, 99)], PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Select(static row => row.rank));
+        // The server knows no such level: the player only comes after those who have played all that it has.
+        int last = PlayerDataManager.globalRank.globalRankingInfo.max_level;
+        int finished = PlayerDataManager.globalRank.globalRankingInfo.ranking_list.Count(row => row.uid != PlayerDataManager.UserID && row.score == last);
+        Assert.Equal((true, finished + 1), (finished > 0, PlayerDataManager.myRankIdx));
     }
 
     static void Turn(int tab)

@@ -28,7 +28,11 @@ public static partial class MNTimer
     /// <summary>Each time the lobby opens, the teams' ranking is due.</summary>
     public static void ExpireGuildRank() => rankGuildTime = 0;
 
-    public static void LocalRankUp(int myLevel) => Climb(row => row.score = myLevel, static row => row.score);
+    public static void LocalRankUp(int myLevel)
+    {
+        int counted = PlayerDataManager.globalRank?.globalRankingInfo is { max_level: > 0 and var last } ? Math.Min(myLevel, last) : myLevel;
+        Climb(row => row.score = counted, static row => row.score);
+    }
 
     public static void LocalLeagueRank()
     {

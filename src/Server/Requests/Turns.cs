@@ -9,12 +9,13 @@ sealed class Turns : IDisposable
 
     static readonly ConcurrencyLimiterOptions patient = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue, QueueProcessingOrder = QueueProcessingOrder.OldestFirst };
 
-    readonly PartitionedRateLimiter<object> players = PartitionedRateLimiter.Create<object, object>(static who => RateLimitPartition.GetConcurrencyLimiter(who, static _ => patient));
+    /// <summary>By a number for each: a device may claim any name, and who has asked is remembered for a while.</summary>
+    readonly PartitionedRateLimiter<int> players = PartitionedRateLimiter.Create<int, int>(static who => RateLimitPartition.GetConcurrencyLimiter(who, static _ => patient));
 
     /// <param name="who">A player, or the device of one who logs in.</param>
     /// <param name="end">Whoever has stopped waiting has no turn.</param>
     /// <returns>To be disposed of when the answer is there.</returns>
-    public async Task<IDisposable> Take(object who, CancellationToken end) => await players.AcquireAsync(who, 1, end);
+    public async Task<IDisposable> Take(object who, CancellationToken end) => await players.AcquireAsync(who.GetHashCode(), 1, end);
 
     public void Dispose() => players.Dispose();
 }

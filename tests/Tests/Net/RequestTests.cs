@@ -137,6 +137,15 @@ public class RequestTests : ServerTest
         Assert.InRange(Server!.Get<ReportService>().Records.Count, 100_000, 200_000);
     }
 
+    [Fact]
+    public async Task MadeUpDevicesTakeNoRoom()
+    {
+        string server = StartServer().ToString(), name = new('x', 60_000);
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        for (int i = 0; i < 300; i++) await PlainClient.Post(server, "version/getBuildInfo", $$"""{"device_id":"{{name}}{{i}}"}""");
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 10_000_000);
+    }
+
     /// <summary>Behind a web server that speaks https for it, which may tell or keep to itself who asks.</summary>
     [Fact]
     public async Task NobodyIsANeighbourBehindAProxy()

@@ -25,13 +25,13 @@ public sealed class GameServer : IAsyncDisposable
     static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
 
     readonly WebApplication web;
-    readonly RequestDesk desk;
+    readonly LongRequests desk;
     readonly ChatDesk chat;
     readonly Database database;
 
     readonly IReadOnlyList<Service> services;
 
-    GameServer(WebApplication web, RequestDesk desk, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
+    GameServer(WebApplication web, LongRequests desk, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
         (this.web, this.desk, this.chat, this.database, this.services) = (web, desk, chat, database, services);
 
     /// <summary>One of its services, for whoever looks after the server.</summary>
@@ -54,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
                 foreach (var service in services) service.Begin(new(database, options.Clock, rooms));
             };
             await database.Transact(database.Begin);
-            var desk = new RequestDesk(options, database, rooms, services);
+            var desk = new LongRequests(new(options, database, rooms, services));
             var web = Build(options);
             if (!options.IsOwn) web.UseForwardedHeaders(fromProxy);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });

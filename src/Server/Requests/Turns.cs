@@ -3,14 +3,11 @@ using System.Threading.RateLimiting;
 namespace Velmorra.Server.Requests;
 
 /// <summary>Nobody has to wait for a player who asks without end: a few requests of each are answered at once, and the others wait their turn. None is refused.</summary>
-sealed class Turns : IDisposable
+sealed class Turns(int atOnce = 2) : IDisposable
 {
-    const int AtOnce = 2;
-
-    static readonly ConcurrencyLimiterOptions patient = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue, QueueProcessingOrder = QueueProcessingOrder.OldestFirst };
-
     /// <summary>By a number for each: a device may claim any name, and who has asked is remembered for a while.</summary>
-    readonly PartitionedRateLimiter<int> players = PartitionedRateLimiter.Create<int, int>(static who => RateLimitPartition.GetConcurrencyLimiter(who, static _ => patient));
+    readonly PartitionedRateLimiter<int> players = PartitionedRateLimiter.Create<int, int>(who => RateLimitPartition.GetConcurrencyLimiter(who,
+        _ => new() { PermitLimit = atOnce, QueueLimit = int.MaxValue, QueueProcessingOrder = QueueProcessingOrder.OldestFirst }));
 
     /// <param name="who">A player, or the device of one who logs in.</param>
     /// <param name="end">Whoever has stopped waiting has no turn.</param>

@@ -75,17 +75,35 @@ public class RequestTests : ServerTest
     {
         var server = StartServer();
         var (token, _) = await PlainClient.LogIn($"{server}", "a");
-        string head = $"POST /user/save HTTP/1.1\r\nHost: {server.Authority}\r\nAuthorization: Bearer {token}\r\nContent-Length: 200000\r\nExpect: 100-continue\r\n\r\n";
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(10));
         for (int i = 0; i < 5; i++)
         {
-            var line = new TcpClient(server.Host, server.Port).GetStream();
-            await line.WriteAsync(Encoding.ASCII.GetBytes(head), end.Token);
+            var line = await BeginLongSave(server, token);
             // The server has begun to read.
             Assert.NotEqual(0, await line.ReadAsync(new byte[100], end.Token));
             await line.WriteAsync(new byte[15_000], end.Token);
         }
         Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1).WaitAsync(end.Token));
+    }
+
+    /// <summary>All that is read before its turn comes stays in memory.</summary>
+    [Fact]
+    public async Task OfAHundredLongRequestsAFewAreRead()
+    {
+        var server = StartServer();
+        var (token, _) = await PlainClient.LogIn($"{server}", "a");
+        var lines = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => BeginLongSave(server, token)));
+        await Task.Delay(500);
+        Assert.InRange(lines.Count(static line => line.DataAvailable), 5, 20);
+        Assert.Equal(200, await PlainClient.Save($"{server}", token, "a", coin: 1, version: 1));
+    }
+
+    /// <summary>The server says that it listens once it reads.</summary>
+    static async Task<NetworkStream> BeginLongSave(Uri server, string token)
+    {
+        var line = new TcpClient(server.Host, server.Port).GetStream();
+        await line.WriteAsync(Encoding.ASCII.GetBytes($"POST /user/save HTTP/1.1\r\nHost: {server.Authority}\r\nAuthorization: Bearer {token}\r\nContent-Length: 200000\r\nExpect: 100-continue\r\n\r\n"));
+        return line;
     }
 
     /// <summary>There is no such record, but one may have become long before the newest purchases were enough.</summary>

@@ -18,8 +18,15 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     public static ViewArea Fit(Vector2 screen, int windowWidth, int windowHeight)
     {
         float scale = Math.Min(windowWidth / screen.X, windowHeight / screen.Y);
-        int width = Math.Max(1, (int)MathF.Round(screen.X * scale)), height = Math.Max(1, (int)MathF.Round(screen.Y * scale));
+        int width = Whole(screen.X * scale, windowWidth), height = Whole(screen.Y * scale, windowHeight);
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, screen);
+    }
+
+    /// <summary>In pixels, which leave as many free on one side as on the other.</summary>
+    static int Whole(float size, int window)
+    {
+        int pixels = Math.Max(1, (int)MathF.Round(size));
+        return pixels + Math.Max(0, window - pixels) % 2;
     }
 
     /// <summary>A pixel of the window, counted from the upper left, as a place on the virtual screen.</summary>

@@ -27,9 +27,9 @@ public static class PrologueScene
             Children =
             {
                 picture,
-                new Button(Look.Blue, 190, 76)
+                new Button(Look.Blue, 236, 76)
                 {
-                    Name = "Skip", Anchors = Anchors.TopRight, X = -115, Y = -64, Label = { Term = "Prologue_Skip" }, Clicked = root.OnPressButtonSkip,
+                    Name = "Skip", Anchors = Anchors.TopRight, X = -138, Y = -64, Label = { Term = "Prologue_Skip" }, Clicked = root.OnPressButtonSkip,
                 },
             },
         });

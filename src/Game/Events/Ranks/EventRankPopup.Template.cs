@@ -15,6 +15,9 @@ public abstract partial class EventRankPopup
     readonly RankDynamicContentPanel dynamicContent;
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly Rect rtRanking;
+
+    /// <summary>Behind the player's own row: the list fades away above it.</summary>
+    readonly Image pinnedEdge = new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-8, RankRow.Tallness / 2, -8, -RankRow.Tallness - 40), CatchesTouches = false };
     readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
     readonly Panel over = new(Look.Message, 340, 54)
     {
@@ -36,7 +39,7 @@ public abstract partial class EventRankPopup
         view.FadeAbove(look.Running.Middle);
         // Clear of the frame's round corners.
         view.FadeBelow(look.Running.Foot, -8, -8);
-        rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, Pinned(myRank.Build()) } };
+        rtRanking = new() { Name = "Ranking", Anchors = Anchors.Fill, Children = { view, pinnedEdge, Pinned(myRank.Build()) } };
         backgrounds = [Background(look.Running.Skin), Background(look.Finished.Skin)];
         pnBottom = new(look, () => OnPopupClose()) { Anchors = Anchors.Bottom, Y = RankResult.Tallness / 2 - Side + Rim + 10 };
     }
@@ -83,6 +86,7 @@ public abstract partial class EventRankPopup
         pnBottom.Active = over.Active = backgrounds[1].Active = IsFinished;
         rtRanking.Margins = new(-Beside, (IsFinished ? ResultHeight : 0) + Rim - Side + Foot, -Beside, ListTop);
         (view.Behind, view.BehindTop) = IsFinished ? (look.Finished.Middle, look.Finished.Middle) : (look.Running.Foot, look.Running.Middle);
+        pinnedEdge.Color = IsFinished ? look.Finished.Middle : look.Running.Foot;
         var won = IsFinished ? WonRewards : [];
         pnBottom.SetResult(myRankIdx, won);
         confetti.Active = won.Count > 0;

@@ -73,5 +73,5 @@ public abstract partial class EventRankPopup : Popup, IUpdate
     }
 
     /// <summary>The player's row lies at the edge of the list while its place in there is out of view.</summary>
-    void CheckMyPos() => myRank.Object.Active = myRankIdx > 0 && !dynamicContent.FindItem(myRankIdx - 1);
+    void CheckMyPos() => pinnedEdge.Active = myRank.Object.Active = myRankIdx > 0 && !dynamicContent.FindItem(myRankIdx - 1);
 }

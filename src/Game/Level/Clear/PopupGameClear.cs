@@ -39,7 +39,7 @@ public sealed class PopupGameClear : Popup
     /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
     readonly Rect star;
     readonly Image prize = new(Sprites.Large("Icon_Star", PrizeSize)) { Size = new(PrizeSize), KeepsAspect = true, CatchesTouches = false };
-    readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 52, Y = -54, Width = 120, Height = 70 };
+    readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 112, Y = -58, Width = 120, Height = 70 };
     readonly Button next;
     float currentTime;
 

@@ -108,7 +108,7 @@ public sealed partial class GameStartPanel : Panel
         startBtn.Width = withVideo ? 258 : 330;
         startBtn.X = withVideo ? 163 : withHome ? 60 : 0;
         btnHome.X = withVideo ? -240 : -173;
-        (lives.Heart.Active, lives.Heart.X, lives.Heart.Y) = (withHome, startBtn.Width / 2 - 18, 48);
+        (lives.Heart.Active, lives.Heart.X, lives.Heart.Y) = (withHome, startBtn.Width / 2 - 14, 60);
         lives.Refresh();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class PopupDialog
                     Children =
                     {
                         popup.btnAuto,
-                        new Button(Look.Blue, 190, 66) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopLeft, X = 287, Y = -46, Clicked = popup.OnClickSkip },
+                        new Button(Look.Blue, 236, 66) { Name = "Skip", Label = { Term = "Popup_Dialog_Button_Skip" }, Anchors = Anchors.TopLeft, X = 310, Y = -46, Clicked = popup.OnClickSkip },
                     },
                 },
             },

@@ -8,7 +8,7 @@ namespace Velmorra.Framework;
 
 /// <summary>
 /// One half of a curtain, whose inner edge is its right one; the other half is the same, mirrored. In a wide window more cloth hangs
-/// outside, and it opens as far as the window goes.
+/// outside, and it opens as far as the window goes; in a high one it is longer.
 /// </summary>
 public sealed class Drape(string cloth) : Image(cloth)
 {
@@ -25,6 +25,8 @@ public sealed class Drape(string cloth) : Image(cloth)
         float inwards = MathF.Sign(across.X), middle = Screen.Width / 2, edge = middle - inwards * (middle + Screen.Margin.X);
         float open = Math.Max(0, (middle - corner.X - across.X) * inwards / middle);
         corner.X -= inwards * open * Screen.Margin.X;
+        corner.Y -= Screen.Margin.Y;
+        up.Y += 2 * Screen.Margin.Y;
         uint color = painter.Tint(Color.White);
         painter.QuadEverywhere(page, uv, corner, across, up, color);
         uv = uv with { Right = float.Lerp(uv.Left, uv.Right, Repeated) };

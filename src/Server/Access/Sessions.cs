@@ -16,6 +16,7 @@ static class Sessions
     public static string Table => $"""
         create table if not exists session (token blob primary key, uid integer not null, used integer not null default {DateTimeOffset.UtcNow.ToUnixTimeSeconds()}) without rowid;
         create index if not exists session_used on session (used);
+        create index if not exists session_of on session (uid);
         create table if not exists reader (uid integer not null, token blob not null, primary key (uid, token)) without rowid;
         """;
 

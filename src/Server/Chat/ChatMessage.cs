@@ -12,6 +12,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
 
     public const string Table = """
         create table if not exists chat_message (team integer not null, time integer not null, uid integer not null, name text not null, type integer not null, text text not null, extra text not null, primary key (team, time)) without rowid;
+        create index if not exists chat_message_of on chat_message (uid);
         """;
 
     /// <summary>A wrong letter on the disk closes no team's chat.</summary>

@@ -10,6 +10,7 @@ static class AccountLinks
     public const string Table = $"""
         create table if not exists account (id text primary key, uid integer not null references player) without rowid;
         create table if not exists linked_account (platform text not null, id text not null, uid integer not null references player, primary key (platform, id)) without rowid;
+        create index if not exists linked_account_of on linked_account (uid);
         insert or ignore into linked_account select '{LoginAccount.Facebook}', id, uid from account;
         delete from account;
         """;

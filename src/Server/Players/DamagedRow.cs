@@ -12,7 +12,10 @@ namespace Velmorra.Server.Players;
 /// </summary>
 static class DamagedRow
 {
-    public const string Table = "create table if not exists damaged_record (uid integer not null, found integer not null, record text not null);";
+    public const string Table = """
+        create table if not exists damaged_record (uid integer not null, found integer not null, record text not null);
+        create index if not exists damaged_record_of on damaged_record (uid);
+        """;
 
     static readonly JsonSerializerOptions strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 

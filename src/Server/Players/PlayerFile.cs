@@ -12,6 +12,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     public const string Table = """
         create table if not exists player (uid integer primary key, record text not null check (json_valid(record)), created integer not null, seen integer not null, saved_by blob);
         create table if not exists device (id blob primary key, uid integer not null references player) without rowid;
+        create index if not exists device_of on device (uid);
         create table if not exists seen_early (uid integer primary key, time integer not null);
         create table if not exists deleted (uid integer primary key);
         """ + DamagedRow.Table;

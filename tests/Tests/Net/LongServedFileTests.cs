@@ -70,6 +70,17 @@ public sealed class LongServedFileTests : ServerTest
         Assert.Equal(401, await PlainClient.Save(server, closed, "closed", coin: 1, version: 1));
     }
 
+    /// <summary>Or everybody would wait while the whole file is searched for what a deleted player leaves behind.</summary>
+    [Fact]
+    public void WhateverBelongsToAPlayerIsFoundAtOnce()
+    {
+        StartServer();
+        Assert.Equal(0, Read("""
+            select count(*) from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and t.name != 'account' and c.name = 'uid' and c.pk != 1
+            and not exists (select 1 from pragma_index_list(t.name) l join pragma_index_info(l.name) i where i.seqno = 0 and i.name = 'uid')
+            """));
+    }
+
     /// <summary>Whoever only reads it, as for a copy, is welcome.</summary>
     [Fact]
     public async Task NoSecondServerWritesToTheFile()

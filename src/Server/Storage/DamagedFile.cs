@@ -35,7 +35,8 @@ static class DamagedFile
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-        target.Execute("pragma foreign_keys = off; begin");
+        // A row with a wrong letter is mended when somebody needs it.
+        target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; begin");
         bool isListed = Try(() => Open(source));
         string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
         Try(() => KeepNumbers(source, target));

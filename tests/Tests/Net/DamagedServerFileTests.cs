@@ -38,7 +38,10 @@ public sealed class DamagedServerFileTests : ServerTest
         }
     }
 
-    /// <summary>A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was.</summary>
+    /// <summary>
+    /// A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was. A wrong letter in a
+    /// record doesn't cost the player either.
+    /// </summary>
     [Theory]
     [InlineData("sqlite_schema")]
     [InlineData("player")]
@@ -50,7 +53,9 @@ public sealed class DamagedServerFileTests : ServerTest
     {
         StartServer();
         Write("""
-            with recursive n(i) as (select 1 union all select i + 1 from n where i < 100) insert into player select 10000000 + i, json_object('nickname', 'Ann', 'gid', 30, 'is_season_pass', 0), 1, 1, randomblob(32) from n;
+            pragma ignore_check_constraints = on;
+            with recursive n(i) as (select 1 union all select i + 1 from n where i < 100)
+            insert into player select 10000000 + i, substr(json_object('nickname', 'Ann', 'gid', 30, 'is_season_pass', 0), 1 + (i = 50)), 1, 1, randomblob(32) from n;
             insert into device select saved_by, uid from player;
             insert into photo select uid, 1, 1, '1,2', null from player;
             insert into contest_group values (1, 2, 1, 1);

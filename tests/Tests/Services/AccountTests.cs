@@ -80,6 +80,7 @@ public class AccountTests : ServerTest
     [InlineData(true, "1001", "1002", "")]
     [InlineData(true, "1002", "1001", "")]
     [InlineData(false, "1002", "", "1001")]
+    [InlineData(true, "1002", "", "1001")]
     public void EachAccountOfAComputerHasAGameOfItsOwn(bool losesServerFile, params string[] order)
     {
         var address = StartServer();
@@ -94,23 +95,31 @@ public class AccountTests : ServerTest
         Assert.Equal(("Tomas", 1003, false), (PlayerDataManager.NickName, PlayerDataManager.Coin, PlayerDataManager.IsGetChangeName()));
         LogOut();
         EndGame();
-        if (losesServerFile)
-        {
-            LoseServerFile();
-            StartServer(address.Port);
-        }
+        LoseFile();
 
         foreach (string id in order)
         {
             Preferences.SetString("SampleNetworkUser", id);
             StartGame(address, () => IsLoggedIn);
             Assert.Equal(id == "1002" ? (second, 1003) : (first, 1075), (PlayerDataManager.UserID, PlayerDataManager.Coin));
-            if (id == order[^1] && id == "1001") Ask("user/deleteUser", []);
+            if (id == order[^1] && id == "1001")
+            {
+                Ask("user/deleteUser", []);
+                Play(PlayerTraces.Erase);
+            }
             EndGame();
         }
+        LoseFile();
         Preferences.SetString("SampleNetworkUser", "1002");
         StartGame(address, () => IsLoggedIn);
         Assert.Equal((second, 1003), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+
+        void LoseFile()
+        {
+            if (!losesServerFile) return;
+            LoseServerFile();
+            StartServer(address.Port);
+        }
     }
 
     /// <summary>The first one has logged out, but is still signed in with the account of the other kind.</summary>

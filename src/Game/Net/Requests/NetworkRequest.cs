@@ -40,10 +40,15 @@ public static partial class NetworkRequest
         }, onFail, isAwaited: true, silenceCallBack: onSilence);
     }
 
+    const string KnownPrefix = "Player.";
+
     /// <summary>Whether a login here has ever succeeded with it.</summary>
     public static bool IsKnown(LoginAccount account) => Preferences.Has(KnownKey(account.Platform, account.Id));
 
-    static string KnownKey(string platform, string id) => $"Player.{platform}.{id}";
+    /// <summary>Whether a preference tells who an account was here, and that player's record waits for the next login to it.</summary>
+    public static bool TellsOfOther(string key) => key.StartsWith(KnownPrefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key));
+
+    static string KnownKey(string platform, string id) => $"{KnownPrefix}{platform}.{id}";
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {

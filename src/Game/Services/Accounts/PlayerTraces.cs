@@ -21,6 +21,6 @@ public static class PlayerTraces
         }
     }
 
-    /// <summary>Somebody else may have played here before the account was logged in.</summary>
-    static void ErasePreferences() => Preferences.EraseAllBut(OtherPlayers.IsOne);
+    /// <summary>Others may have played here too. A server that loses its file finds their games by what this device knows of their accounts.</summary>
+    static void ErasePreferences() => Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || NetworkRequest.TellsOfOther(key));
 }

@@ -39,17 +39,22 @@ public class TwoRecordsTests : PlayerTest
         Assert.Empty(Dues.Of<UserReceiptData>());
     }
 
-    /// <summary>Gifts of half a year, some at a time, don't fill the record; what was bought stays in it.</summary>
-    [Fact]
-    public void OldGiftsAreForgottenAndYetNeverHadAgain()
+    /// <summary>Gifts of half a year, some at a time, don't fill the record; what was bought stays in it. The clock may have been ahead once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(400)]
+    public void OldGiftsAreForgottenAndYetNeverHadAgain(int daysAhead)
     {
         Start(new() { uid = 7, gid = 5, coin = 1 });
         Login(offline: true);
         PlayerDataManager.Sign(new() { key = "shop:1", shop_id = 1 });
         UserData? other = null;
+        clock.Utc = clock.Utc.AddDays(daysAhead);
         for (int i = 0; i < 200; i++)
         {
-            Take(i);
+            Take(999 - i);
+            if (i == 0) clock.Utc = clock.Utc.AddDays(-daysAhead);
+            Take(999 - i);
             if (i % 7 == 0) clock.Utc = clock.Utc.AddHours(1);
             if (i == 165) other = PlayerDataManager.CloneUserData(Record);
         }

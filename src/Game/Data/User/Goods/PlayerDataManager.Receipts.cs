@@ -16,8 +16,8 @@ public static partial class PlayerDataManager
     public static bool Sign(UserReceiptData receipt)
     {
         var receipts = Record.user_receipt_list ??= [];
-        // A clock that is behind doesn't make it older than those that are forgotten.
-        if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max());
+        // A clock that is behind, or was ahead before, doesn't make it as old as those that are forgotten.
+        if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max() + 1);
         if (receipt.IsIn(receipts)) return false;
         receipts.Add(receipt);
         UserReceiptData.Thin(receipts);

@@ -37,7 +37,7 @@ static class DamagedFile
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
         // A row with a wrong letter is mended when somebody needs it.
         target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; begin");
-        bool isListed = Try(() => Open(source));
+        bool isListed = Try(() => Open(source, target));
         string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
         Try(() => KeepNumbers(source, target));
         target.Execute(mending);
@@ -57,15 +57,17 @@ static class DamagedFile
     }
 
     /// <summary>Where the list of its tables is damaged, SQLite goes on with those that it has read before.</summary>
-    static bool Open(SqliteConnection source)
+    static bool Open(SqliteConnection source, OpenFile target)
     {
         source.Open();
-        using var command = source.CreateCommand();
-        command.CommandText = "pragma writable_schema = on";
-        command.ExecuteNonQuery();
-        command.CommandText = "select count(*) from sqlite_schema";
-        return Try(() => command.ExecuteScalar() != null);
+        using var damaged = new Statements(source);
+        damaged.Execute("pragma writable_schema = on");
+        if (!Try(() => IsListed(damaged)) && !Try(() => IsListed(damaged))) return false;
+        Schema.Mend(damaged, target);
+        return Try(() => IsListed(damaged));
     }
+
+    static bool IsListed(Statements damaged) => damaged.Read("select count(*) from sqlite_schema", static _ => true)[0];
 
     /// <summary>Those that were given don't come again.</summary>
     static bool KeepNumbers(SqliteConnection source, OpenFile target)

@@ -2,9 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>"If not exists" leaves what the file of an earlier server has as it is. Here it learns what has changed since.</summary>
+/// <summary>What the file's tables were made with.</summary>
 static class Schema
 {
+    const string Tables = "select name, sql from sqlite_schema where type = 'table' and typeof(sql) = 'text'";
+
+    /// <summary>"If not exists" leaves what the file of an earlier server has as it is. Here it learns what has changed since.</summary>
     /// <param name="file">Whose tables get the columns that they lack, and lose the indexes and triggers that are made otherwise today.</param>
     /// <param name="tables">SQL that makes all of them, which is to be run afterwards.</param>
     public static void Follow(OpenFile file, string tables)
@@ -13,6 +16,10 @@ static class Schema
         memory.Open();
         using var today = new Statements(memory);
         today.Execute(tables);
+        var definitions = today.Read(Tables, Definition);
+        if (file.Read(Tables, Definition).Exists(table => definitions.Exists(known => known.Name == table.Name && HasWrongLetter(table.Sql, known.Sql))))
+            throw new SqliteException("A table isn't what it was.", SQLitePCL.raw.SQLITE_CORRUPT);
+
         const string columns = """
             select t.name, c.name, c.name || ' ' || c.type || iif(c."notnull", ' not null', '') || coalesce(' default ' || c.dflt_value, '') from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table'
             """;
@@ -25,6 +32,25 @@ static class Schema
         foreach (var (type, name, sql) in file.Read(others, Other))
             if (made.Contains(name) && !made[name].Contains(sql)) file.Execute($"drop {type} {name}");
     }
+
+    /// <summary>A wrong letter hides a table, and often all that come after it.</summary>
+    /// <param name="damaged">Has the file open for this only: nothing is written.</param>
+    /// <param name="today">A new file.</param>
+    public static void Mend(Statements damaged, OpenFile today)
+    {
+        damaged.Execute("begin; delete from sqlite_schema where type in ('index', 'trigger') and sql is not null");
+        var definitions = today.Read(Tables, Definition);
+        foreach (var (row, sql) in damaged.Read("select rowid, sql from sqlite_schema where typeof(sql) = 'text'", static row => (row.GetInt64(0), row.GetString(1))))
+            if (definitions.Find(known => known.Sql == sql || HasWrongLetter(sql, known.Sql)) is { Name: { } name } known)
+                damaged.Execute("update sqlite_schema set type = 'table', name = @1, tbl_name = @1, sql = @2 where rowid = @0", row, name, known.Sql);
+        damaged.Execute("pragma writable_schema = reset; pragma writable_schema = on");
+    }
+
+    /// <summary>Numbers may differ.</summary>
+    static bool HasWrongLetter(string sql, string today) =>
+        sql.Length == today.Length && sql.Zip(today).Count(static pair => pair.First != pair.Second && !(char.IsDigit(pair.First) && char.IsDigit(pair.Second))) == 1;
+
+    static (string Name, string Sql) Definition(SqliteDataReader row) => (row.GetString(0), row.GetString(1));
 
     static (string Table, string Name, string Definition) Column(SqliteDataReader row) => (row.GetString(0), row.GetString(1), row.GetString(2));
 

@@ -1,3 +1,4 @@
+using System.Text;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Velmorra.Server;
@@ -10,6 +11,15 @@ namespace Velmorra.Tests.Net;
 public sealed class DamagedServerFileTests : ServerTest
 {
     const int Players = 120, PageSize = 4096;
+
+    /// <summary>The record of one has a wrong letter.</summary>
+    const string People = """
+        pragma ignore_check_constraints = on;
+        with recursive n(i) as (select 1 union all select i + 1 from n where i < 100)
+        insert into player select 10000000 + i, substr(json_object('nickname', 'Ann', 'gid', 30, 'is_season_pass', 0), 1 + (i = 50)), 1, 1, randomblob(32) from n;
+        insert into device select saved_by, uid from player;
+
+        """;
 
     string FilePath => Path.Combine(ServerFolder, GameServer.FileName);
 
@@ -38,10 +48,7 @@ public sealed class DamagedServerFileTests : ServerTest
         }
     }
 
-    /// <summary>
-    /// A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was. A wrong letter in a
-    /// record doesn't cost the player either.
-    /// </summary>
+    /// <summary>A sector of zeros where a table begins. Only what lay there is lost, and the operator hears which table it was.</summary>
     [Theory]
     [InlineData("sqlite_schema")]
     [InlineData("player")]
@@ -52,11 +59,7 @@ public sealed class DamagedServerFileTests : ServerTest
     public async Task TheServerStartsWhateverIsLost(string table)
     {
         StartServer();
-        Write("""
-            pragma ignore_check_constraints = on;
-            with recursive n(i) as (select 1 union all select i + 1 from n where i < 100)
-            insert into player select 10000000 + i, substr(json_object('nickname', 'Ann', 'gid', 30, 'is_season_pass', 0), 1 + (i = 50)), 1, 1, randomblob(32) from n;
-            insert into device select saved_by, uid from player;
+        Write(People + """
             insert into photo select uid, 1, 1, '1,2', null from player;
             insert into contest_group values (1, 2, 1, 1);
             insert into contest_place (group_id, uid, first_game) select 1, uid, 0 from player;
@@ -72,6 +75,22 @@ public sealed class DamagedServerFileTests : ServerTest
         if (!table.StartsWith("sqlite", StringComparison.Ordinal)) Assert.Contains($" {table}", said[said.IndexOf("Not all", StringComparison.Ordinal)..]);
         foreach (string other in new[] { "player", "photo", "contest_place", "device" })
             if (table != "sqlite_schema") Assert.InRange(Count(other), other == table || table == "player" ? 1 : 100, 100);
+    }
+
+    /// <summary>In what a table was made with.</summary>
+    [Theory]
+    [InlineData("saved_by blob)", "saved_by blob(")]
+    [InlineData("device (id blob", "device (ie blob")]
+    public async Task AWrongLetterInTheListOfTablesHidesNone(string sound, string damaged)
+    {
+        StartServer();
+        Write(People);
+        StopServer();
+        var latin = Encoding.Latin1;
+        await File.WriteAllTextAsync(FilePath, (await File.ReadAllTextAsync(FilePath, latin)).Replace(sound, damaged, StringComparison.Ordinal), latin);
+
+        Assert.DoesNotContain("Not all", await Mend(), StringComparison.Ordinal);
+        Assert.Equal((100, 100), (Count("player"), Count("device")));
     }
 
     /// <summary>Wherever a single letter of the row is wrong, the player keeps what the server and the game know together.</summary>

@@ -15,13 +15,16 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create table if not exists contest_group (id integer primary key autoincrement, contest integer not null, week integer not null, opened integer not null);
         create table if not exists contest_place (id integer primary key, group_id integer not null references contest_group, uid integer not null, score integer not null default 0, level integer not null default 1, first_game integer not null, reward integer, unique (uid, group_id));
         create index if not exists contest_place_in on contest_place (group_id);
+        create index if not exists contest_place_open on contest_place (uid) where reward is null;
         create index if not exists contest_group_of on contest_group (contest, week);
         """;
 
-    /// <summary>Of a player's places, which are few: a week has many groups.</summary>
+    /// <summary>Begins with the player's places: a week has many groups. Years leave hundreds of them, so whoever asks says by an index which ones count.</summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 
-    public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"{Find} and week = @2", Read, call.Player, (int)contest, week).SingleOrDefault();
+    public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"""
+        {Find} and week = @2 and group_id >= (select min(id) from contest_group where contest = @1 and week = @2)
+        """, Read, call.Player, (int)contest, week).SingleOrDefault();
 
     /// <summary>The oldest prize that wasn't claimed, of any week before this one.</summary>
     public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>

@@ -122,6 +122,31 @@ public class AccountTests : ServerTest
         }
     }
 
+    /// <summary>Though the server wants a new login.</summary>
+    [Fact]
+    public void AfterALogoutTheGameGoesOnUntilTheNextStart()
+    {
+        var address = StartServer();
+        StartGame(address, () => IsLoggedIn);
+        int first = Earn(70);
+        Link("1001");
+        LogOut();
+        Link("1002");
+        int second = Earn(3);
+        LogOut();
+        Write("delete from session");
+        PlayUntil(static () => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified);
+        Play(static () => PlayerDataManager.GainCoin(4, EarnedBy.Default, "", ""));
+        for (int i = 0; i < 300; i++) Play(static () => Thread.Sleep(3));
+        Assert.Equal((second, 1007), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+        Preferences.Delete("SampleNetworkUser");
+        Preferences.Flush();
+        EndGame();
+
+        StartGame(address, () => IsLoggedIn);
+        Assert.Equal((first, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+    }
+
     /// <summary>The first one has logged out, but is still signed in with the account of the other kind.</summary>
     [Fact]
     public void ASecondAccountOfOneKindIsSomebodyElses()

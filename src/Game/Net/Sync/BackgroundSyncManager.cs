@@ -105,6 +105,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     /// <param name="welcome">Tells a player who waits that it went well.</param>
     async Task LogIn(E_Popup? welcome)
     {
+        // Another game begins with the next start, not in the middle of this one.
+        if (welcome == null && LoginAccount.IsLeft) return;
         if (welcome != null) Loading.Instance.ShowLoading("");
         else isComingBack = true;
         try

@@ -10,7 +10,7 @@ public readonly record struct LoginAccount(string Platform, string Id)
 
     static readonly LoginAccount guest = new(GuestPlatform, "");
 
-    static LoginAccount() => GameLoop.OnReset(static () => IsRefused = false);
+    static LoginAccount() => GameLoop.OnReset(static () => (IsRefused, Playing) = (false, guest));
 
     public static LoginAccount? Social => NetNeeds.Accounts.IsLoggedIn ? new(Facebook, NetNeeds.Accounts.UserId) : null;
     public static LoginAccount? SignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized ? new(Apple, PlayerDataManager.GetAppleUserId()) : null;
@@ -20,6 +20,12 @@ public readonly record struct LoginAccount(string Platform, string Id)
 
     /// <summary>The game logs in with it by itself. As a guest the player would get the device's other game.</summary>
     public static LoginAccount Present => IsRefused ? guest : Proven ?? Social ?? SignedIn ?? guest;
+
+    /// <summary>Whose game goes on, until the next start also after a logout.</summary>
+    public static LoginAccount Playing { get; set; } = guest;
+
+    /// <summary>The player has logged out of it.</summary>
+    public static bool IsLeft => Playing.Platform != GuestPlatform && Playing != Social && Playing != SignedIn;
 
     /// <summary>The server doesn't believe whose the account is: until the next start, or until the player logs in to one, the game is that of the device's guest.</summary>
     public static bool IsRefused { get; set; }

@@ -27,6 +27,7 @@ public static class LoginStep
     public static bool Merge(ResponsePacket_Login? reply)
     {
         PlayerDataManager.loginData = reply;
+        LoginAccount.Playing = LoginAccount.Present;
         bool replaced = PlayerDataManager.LoginSuccess(reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league, reply?.IsBinding == true, reply?.is_apart == true);
         PlayerDataManager.UploadUserData();
         return replaced;

@@ -54,7 +54,7 @@ public sealed class LobbyTabs : Rect
             bool isChosen = i == idx;
             float width = isChosen ? Wide : Narrow;
             Move(buttons[i], left + width / 2, BarHeight / 2, animate);
-            Move(icons[i], 0, isChosen ? 20 : -4, animate);
+            Move(icons[i], 0, isChosen ? 25 : -4, animate);
             icons[i].Scale = new(isChosen ? 1.18f : 0.92f);
             labels[i].Active = isChosen;
             left += width;
@@ -76,7 +76,7 @@ public sealed class LobbyTabs : Rect
     Rect MakeTab(int idx)
     {
         icons[idx] = new(tabs[idx].Icon, 84, 84) { CatchesTouches = false };
-        labels[idx] = new(Look.Count with { Size = 24 }) { Term = tabs[idx].Term, Y = -40, Active = false };
+        labels[idx] = new(Look.Count with { Size = 24 }) { Term = tabs[idx].Term, Y = -33, Active = false };
         return new(Narrow, BarHeight)
         {
             Name = tabs[idx].Term, Anchors = Anchors.BottomLeft, CatchesTouches = true,

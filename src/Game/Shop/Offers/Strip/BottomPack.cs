@@ -12,7 +12,7 @@ namespace Velmorra.Shop;
 sealed class BottomPack : Button
 {
     public const float Breadth = 648, Tallness = 150;
-    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, ItemSide = 48, PictureSide = 44;
+    const float Left = 146, PriceWidth = 176, GoodsWidth = Breadth - Left - PriceWidth - 34, ItemSide = 58, PictureSide = 44;
     const int MostAbreast = 3;
 
     static readonly TextStyle name = Look.Headline with { Size = 24, Align = TextAlign.Left }, amount = Look.BigCount with { Size = 36, Align = TextAlign.Left };
@@ -39,7 +39,7 @@ sealed class BottomPack : Button
                     Components = { new VerticalLayout { Across = 0, Along = 0.5f } },
                     Children =
                     {
-                        new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 32 },
+                        new Label(name) { Term = product.item_name ?? "", Width = GoodsWidth, Height = 30 },
                         product.InAppID == InAppID.VIPPass ? Promise() : Coins(goods.Find(static reward => reward.IsCoin)),
                         Things(goods.FindAll(static reward => !reward.IsCoin)),
                     },
@@ -66,18 +66,19 @@ sealed class BottomPack : Button
     static Rect Coins(SpecReward? paid)
     {
         if (paid == null) return new() { Active = false };
-        var txtCoin = new Label(amount) { Width = 160, Height = 44 };
+        var txtCoin = new Label(amount) { Width = 160, Height = 40 };
         GameUtils.GetThousandCommaText(txtCoin, paid.reward_count);
-        return new(GoodsWidth, 44) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 42, 42), txtCoin } };
+        return new(GoodsWidth, 40) { Components = { new HorizontalLayout { Spacing = 6 } }, Children = { new Image("Icon_Coin", 40, 40), txtCoin } };
     }
 
     /// <summary>Few have room for how many at their side, and can be larger.</summary>
     static Rect Things(List<SpecReward> goods)
     {
-        var row = new Rect(GoodsWidth, ItemSide) { Components = { new HorizontalLayout() }, Active = goods.Count > 0 };
+        bool areFew = goods.Count <= MostAbreast;
+        var row = new Rect(GoodsWidth, areFew ? PictureSide : ItemSide) { Components = { new HorizontalLayout() }, Active = goods.Count > 0 };
         foreach (var reward in goods)
-            if (goods.Count > MostAbreast) row.Children.Add(Small(reward, Math.Min(ItemSide, GoodsWidth / goods.Count)));
-            else row.Children.Add(Large((ItemType)reward.item_id, reward.reward_count));
+            if (areFew) row.Children.Add(Large((ItemType)reward.item_id, reward.reward_count));
+            else row.Children.Add(Small(reward, Math.Min(ItemSide, GoodsWidth / goods.Count)));
         return row;
     }
 

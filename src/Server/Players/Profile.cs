@@ -22,7 +22,7 @@ static class Profile
             create index if not exists profile_joined on profile (joined);
             create trigger if not exists profile_begins after insert on player begin {Follow("new", "where json_valid(new.record)")}; end;
             create trigger if not exists profile_changes after update of record on player begin {Follow("new", "where json_valid(new.record)")}; end;
-            {Follow("player", "from player where json_valid(record) and not exists (select 1 from profile)")};
+            {Follow("player", "from player where not exists (select 1 from profile) and json_valid(record)")};
             """;
 
         string Ranked(string level) => $"min({level}, {lastLevel + 1})";

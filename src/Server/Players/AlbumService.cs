@@ -11,6 +11,9 @@ sealed class AlbumService : Service, IGreeter
     /// <summary>Of one player. The game has twelve, and no date is longer than that.</summary>
     const int MostPhotos = 200, LongestDate = 100;
 
+    /// <summary>Of a photo, as text. Earlier servers took any, and each login read them.</summary>
+    const int LongestPieces = 1100;
+
     public override string Tables => """
         create table if not exists album (uid integer not null, album integer not null, completed text, primary key (uid, album)) without rowid;
         create table if not exists photo (uid integer not null, album integer not null, photo integer not null, pieces text not null, completed text, primary key (uid, album, photo)) without rowid;
@@ -18,12 +21,15 @@ sealed class AlbumService : Service, IGreeter
 
     public override void AddTo(Routes routes) => routes.Add<RequestPacket_CollectAlbum>("user/setUserCollectionAlbum", Join);
 
-    public void Greet(ResponsePacket_Login reply, Call call) => reply.user_collection_album_list =
-        call.Data.Read("select album, completed from album where uid = @0 order by album", row => new UserCollectAlbumList
+    public void Greet(ResponsePacket_Login reply, Call call)
+    {
+        call.Data.Execute("delete from photo where uid = @0 and octet_length(pieces) > @1", call.Player, LongestPieces);
+        reply.user_collection_album_list = call.Data.Read("select album, completed from album where uid = @0 order by album limit @1", row => new UserCollectAlbumList
         {
             album_id = row.GetInt32(0), completed_date = row.IsDBNull(1) ? null : row.GetString(1),
             user_collection_album_photo_list = ReadPhotos(call, row.GetInt32(0)),
-        }, call.Player);
+        }, call.Player, MostPhotos);
+    }
 
     static object Join(RequestPacket_CollectAlbum packet, Call call)
     {
@@ -39,8 +45,8 @@ sealed class AlbumService : Service, IGreeter
     }
 
     static List<UserCollectAlbumPhotoList> ReadPhotos(Call call, int album) =>
-        call.Data.Read("select photo, pieces, completed from photo where uid = @0 and album = @1 order by photo", row => new UserCollectAlbumPhotoList
+        call.Data.Read("select photo, pieces, completed from photo where uid = @0 and album = @1 order by photo limit @2", row => new UserCollectAlbumPhotoList
         {
             photo_id = row.GetInt32(0), piece_id_list = row.GetString(1), completed_date = row.IsDBNull(2) ? null : row.GetString(2),
-        }, call.Player, album);
+        }, call.Player, album, MostPhotos);
 }

@@ -150,6 +150,11 @@ public class RequestTests : ServerTest
         var albums = (await PlainClient.Post(server, "user/login", """{"device_id":"a","auth_platform":"guest"}"""))["data"]!["user_collection_album_list"]!;
         Assert.Equal(200, albums.AsArray().Count);
         Assert.InRange(albums.ToJsonString().Length, 200, 50_000);
+        // As an earlier server has taken them.
+        Write("update photo set pieces = printf('%0900000d', 1) where album < 5");
+        server = Server!.Address.ToString();
+        albums = (await PlainClient.Post(server, "user/login", """{"device_id":"a","auth_platform":"guest"}"""))["data"]!["user_collection_album_list"]!;
+        Assert.InRange(albums.ToJsonString().Length, 200, 50_000);
 
         for (int i = 0; i < 10; i++) await PlainClient.Post(server, "index.php", records);
         Assert.InRange(Server!.Get<ReportService>().Records.Count, 100_000, 200_000);

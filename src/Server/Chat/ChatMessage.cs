@@ -35,6 +35,9 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
 
     public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");
 
+    /// <summary>However it was written, nobody's text takes the room of many.</summary>
+    public static string OneLine(string text) => string.Concat(text.Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
+
     /// <summary>The newest come first.</summary>
     public static (List<ChatMessage> Messages, bool IsLast) Before(Call call, int team, long time)
     {
@@ -70,6 +73,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     /// <summary>A wish for lives tells how many have come.</summary>
     ChatMessage Counted(int helps) => Type == ChatMessageType.REQ_ENERGY ? this with { Extra = LifeRequest.Extra(Time, helps) } : this;
 
+    /// <summary>Earlier servers kept texts as they came.</summary>
     static ChatMessage Read(int team, SqliteDataReader row) =>
-        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), row.GetString(4), row.GetString(5)) { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
+        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5)) { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
 }

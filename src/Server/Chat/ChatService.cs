@@ -56,7 +56,7 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
         var extra = request.extra_param ?? new();
         switch ((ChatMessageType)request.message_type)
         {
-            case ChatMessageType.MESSAGE when OneLine(request.message) is { Length: > 0 and <= LongestText } text:
+            case ChatMessageType.MESSAGE when ChatMessage.OneLine(request.message ?? "") is { Length: > 0 and <= LongestText } text:
                 ChatMessage.Said(member, BadWords.Hide(text)).Add(call, call.Now);
                 talk.Listen(call, member, text);
                 break;
@@ -78,9 +78,6 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
             default: throw Refuse.Unreadable;
         }
     }
-
-    /// <summary>However it was written, nobody's text takes the room of many.</summary>
-    static string OneLine(string? text) => string.Concat((text ?? "").Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
 
     static void Send(Call call, ChatLine line, byte[] frame) => call.Data.Then(() => line.Send(frame));
 }

@@ -83,6 +83,11 @@ public sealed class ServerChatTests : ServerTest
         await one.Say("As\r\n\tI\u2028said\0");
         await ChatClient.Until(() => other.Texts.Count() == 2);
         Assert.Equal(["You ****, see ***************", "As   I said"], other.Texts);
+
+        // As an earlier server has kept it.
+        Write("update chat_message set text = 'One' || char(10) || 'page' where text like 'As %'");
+        await using var late = await ChatClient.Enter(ben with { Address = $"{Server!.Address}" }, team);
+        Assert.Equal("One page", late.Texts.Last());
     }
 
     [Fact]

@@ -44,7 +44,8 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
             user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },
             user_pu_tier = SpendingTier(player.Record),
             is_new = known == null,
-            is_apart = known == null && isApart,
+            // Also at the next try, should this answer get lost.
+            is_apart = isApart && player.Record.uid != ofDevice!.Record.uid,
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),

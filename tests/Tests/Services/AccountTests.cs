@@ -148,8 +148,10 @@ public class AccountTests : ServerTest
     }
 
     /// <summary>The first one has logged out, but is still signed in with the account of the other kind.</summary>
-    [Fact]
-    public void ASecondAccountOfOneKindIsSomebodyElses()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ASecondAccountOfOneKindIsSomebodyElses(bool isFirstAnswerLost)
     {
         StartGame(StartServer(), () => IsLoggedIn);
         PlayerDataManager.SetLevel(5);
@@ -158,6 +160,14 @@ public class AccountTests : ServerTest
         SignIn("1001");
         Assert.Equal((first, false), (PlayerDataManager.UserID, PlayerDataManager.hasChangedGame));
         LogOut();
+        if (isFirstAnswerLost)
+        {
+            EndGame();
+            Preferences.Delete("SampleNetworkUser");
+            PlayerDataManager.SetAppleUserId("");
+            StartGame(Server!.Address, () => IsLoggedIn);
+            await PlainClient.Post(Server.Address.ToString(), "user/login", $$"""{"device_id":"{{DeviceIdHolderWrapper.DeviceId}}","auth_platform":"facebook","auth_id":"1002"}""");
+        }
         Link("1002");
         Assert.Equal((false, 1000, true), (PlayerDataManager.UserID == first, PlayerDataManager.Coin, PlayerDataManager.hasChangedGame));
     }

@@ -8,7 +8,7 @@ public sealed partial class ResponsePacket_Login
     public UserData? user_info;
     public bool is_new;
 
-    /// <summary>The account has begun a game of its own, since that of the device is another account's.</summary>
+    /// <summary>The account has a game of its own, and that of the device is another account's.</summary>
     public bool is_apart;
     public bool is_banned;
 

@@ -84,7 +84,6 @@ sealed class Wanderer(Random chance)
     {
         string path = target.Path;
         if (path.EndsWith("Pop_AccountDeletion_Next", StringComparison.Ordinal) || IsOthersAccount(target.Thing)) return 0;
-        if (path.EndsWith("Setting_Apple_Login", StringComparison.Ordinal) && LoginAccount.Proven?.Platform != LoginAccount.Facebook) return 0;
         double weight = TeamDraws.Of(target) / (1 + pressed.GetValueOrDefault(path));
         if (PopupManager.Instance.IsOpendedPopup() || SystemDialog.IsUp) return target.Thing is Button { Skin: var skin } && skin == Look.Green ? weight + 1 : weight + 0.15;
         if (HasTickets && (path.EndsWith("Lobby_Tab_Episodes", StringComparison.Ordinal) || path.Contains("Album_Tab", StringComparison.Ordinal))) return 2;
@@ -95,7 +94,8 @@ sealed class Wanderer(Random chance)
     }
 
     /// <summary>There somebody else would go on with a life of their own. So would the player's second account, if it weren't added to the first.</summary>
-    static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" };
+    static bool IsOthersAccount(SceneObject? thing) => thing is Button { Label.Text: "Tomas Brandt" or "Mei Sato" or "Iris Okoro" }
+        || thing is Button { Label.Term: "Setting_Apple_Login" } && LoginAccount.Proven?.Platform != LoginAccount.Facebook;
 
     static bool HasTickets => PlayerDataManager.GetItemCount(ItemType.photo_album_ticket) > 0;
 

@@ -105,8 +105,6 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     /// <param name="welcome">Tells a player who waits that it went well.</param>
     async Task LogIn(E_Popup? welcome)
     {
-        // Another game begins with the next start, not in the middle of this one.
-        if (welcome == null && LoginAccount.IsLeft) return;
         if (welcome != null) Loading.Instance.ShowLoading("");
         else isComingBack = true;
         try
@@ -119,6 +117,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;
             // The player has logged in to an account meanwhile, whose answer counts.
             else if (account != LoginAccount.Present) return;
+            // Another game begins with the next start, not in the middle of this one.
+            if (welcome == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
             if (reply != null) await Take(reply, account, welcome);
             else if (mayPlay) Fail(welcome);
         }

@@ -35,8 +35,10 @@ static class DamagedFile
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-        // A row with a wrong letter is mended when somebody needs it.
-        target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; begin");
+        // A row with a wrong letter is mended when somebody needs it. And a new file needs no second one beside it for all that goes in.
+        target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; pragma journal_mode = delete; begin");
+        // Rows go in faster without them, and whoever opens the file next makes them again.
+        foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'", static row => row.GetString(0))) target.Execute($"drop index {index}");
         bool isListed = Try(() => Open(source, target));
         string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
         Try(() => KeepNumbers(source, target));

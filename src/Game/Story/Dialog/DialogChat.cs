@@ -18,6 +18,7 @@ sealed class DialogChat : Rect
     };
     readonly Rect pnWrite;
     readonly Button btnSend;
+    readonly Image photo = new() { X = -145, Size = new(150, 104), KeepsAspect = true, CatchesTouches = false };
 
     public DialogChat(Action sent, DialogChoices choices) : base(680, 1010)
     {
@@ -31,7 +32,7 @@ sealed class DialogChat : Rect
             Y = -410,
             Children =
             {
-                new Panel(Look.Groove, 490, 120) { X = -62, Children = { messageDialogueText } },
+                new Panel(Look.Groove, 490, 120) { X = -62, Children = { messageDialogueText, photo } },
                 (btnSend = new(Look.Green, 112, 104) { Name = "Send", Icon = "Icon_Arrow", X = 250, Clicked = sent }),
             },
         });
@@ -40,6 +41,9 @@ sealed class DialogChat : Rect
 
     /// <summary>The player's own words, until they are sent.</summary>
     public Label messageDialogueText { get; } = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { IsRich = true, Width = 440, Height = 100 };
+
+    /// <summary>In place of words; none once it is sent.</summary>
+    public string? Photo { set => photo.Show(value ?? ""); }
 
     /// <summary>Something is written and waits to be sent.</summary>
     public bool sendEffect
@@ -59,6 +63,7 @@ sealed class DialogChat : Rect
     {
         ribbon.Title.Text = partner;
         messageDialogueText.Text = "";
+        Photo = null;
         sendEffect = false;
         CanWrite = true;
         foreach (var message in scrollView.Content.Children.ToArray()) message.Destroy();

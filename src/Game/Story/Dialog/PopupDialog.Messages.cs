@@ -57,6 +57,7 @@ public sealed partial class PopupDialog
             yield return Wait.Seconds(LetterSeconds);
         }
         markers.SkipMotionEffect();
+        if (isImage) pnMessageBg.Photo = currentDialogData.background;
         isMessageSend = pnMessageBg.sendEffect = true;
     }
 
@@ -67,6 +68,7 @@ public sealed partial class PopupDialog
         pnMessageBg.Send();
         string text = pnMessageBg.messageDialogueText.Text;
         pnMessageBg.messageDialogueText.Text = "";
+        pnMessageBg.Photo = null;
         Post(text);
         GoOnChatting(SentSeconds);
     }

@@ -24,6 +24,17 @@ public sealed class ViewTests
         Assert.InRange(Vector2.Distance(area.FromScreen(place, height), new(x, y)), 0, 0.01f);
     }
 
+    /// <summary>What lies beside the screen is reckoned for both sides alike: a line of pixels more would stay empty.</summary>
+    [Theory]
+    [InlineData(400, 900)]
+    [InlineData(1601, 1000)]
+    [InlineData(721, 1280)]
+    public void BothBarsAreAsWide(int width, int height)
+    {
+        var area = ViewArea.Fit(screen, width, height);
+        Assert.Equal((width, height), (2 * area.X + area.Width, 2 * area.Y + area.Height));
+    }
+
     [Fact]
     public void PagesEffectsAndMaskedPicturesShareDrawCalls()
     {

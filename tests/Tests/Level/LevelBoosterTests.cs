@@ -66,7 +66,7 @@ public sealed class LevelBoosterTests : BoardTest
         var level = Open(12);
         Press(Scenes.Active.GetAll<IngameBoosterButton>()[0]);
         Assert.True(Board.isInputLock);
-        InputQueue.Tap(Key.Escape);
+        BtnOption.OpenPopup();
         Frames(30);
         Press(PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<Toggle>()!);
         Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
@@ -75,6 +75,22 @@ public sealed class LevelBoosterTests : BoardTest
         Frames(30);
         Drag((4, 4), (4, 4));
         Assert.Equal("1,0,0,0", level.GetTotalBoosterUseCount());
+    }
+
+    [Fact]
+    public void TheBackKeyLetsGoOfABoosterBeforeItCallsForABreak()
+    {
+        var level = Open(12);
+        Press(Scenes.Active.GetAll<IngameBoosterButton>()[0]);
+        InputQueue.Tap(Key.Escape);
+        Frames(30);
+        Assert.False(Scenes.Active.GetDown<BoosterControllerUI>(inactiveToo: true)!.Active || PopupManager.Instance.IsOpendedPopup());
+        Drag((4, 4), (4, 4));
+        Assert.Equal("0,0,0,0", level.GetTotalBoosterUseCount());
+
+        InputQueue.Tap(Key.Escape);
+        Frames(30);
+        Assert.Equal(E_Popup.PopupIngamePause, PopupManager.Instance.GetCurrentPopupType());
     }
 
     /// <summary>The button that starts the shuffle comes up where its own was, and the gear where the cross was.</summary>

@@ -28,7 +28,7 @@ public static class LevelScene
         driver.InputAssistant = new CorvaltonInputAssistant { enabler = enabler };
         driver.TutorialAssistant = tutorial;
         driver.DynamicBalanceAssistant = new CorvaltonDynamicBalanceAssistant();
-        scene.Components.Add(new LevelRoot());
+        scene.Components.Add(new LevelRoot(enabler));
         var board = BoardScene.Build(driver, BoardHeight);
         board.GetDown<BoardManager>(inactiveToo: true)!.objects = LevelTemplates.Container;
         var game = board.GetDown<CorvaltonIngameManager>(inactiveToo: true)!.Object;

@@ -19,7 +19,7 @@ static class AccountLinks
     /// Nothing proves an account's id. So only this machine is believed, and the device that has saved the account's game last. Where the
     /// server has lost that game, whoever remembers its number may bring it back: nobody else has either.
     /// </summary>
-    public static bool IsTrusted(RequestPacket_Login packet, Call call) => packet.auth_platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(packet.auth_id)
+    public static bool IsTrusted(RequestPacket_Login packet, Call call) => IsOne(packet.auth_platform, packet.auth_id)
         && (call.IsLocal || (Find(packet, call) is { } player ? player.WasSavedBy(packet.device_id) : PlayerFile.CanReturn(call, packet.known_uid)));
 
     /// <summary>The server may have lost the account alone: the device that has saved its game last still knows whose that is.</summary>
@@ -32,15 +32,20 @@ static class AccountLinks
     /// </summary>
     public static PlayerFile? FindShared(RequestPacket_Login packet, Call call) =>
         !IsTrusted(packet, call) ? null
-        : Find(call, packet.joined_platform, packet.joined_id) is { } joined && !Has(call, joined.Record.uid, packet.auth_platform) ? joined
-        : Has(call, packet.known_uid) ? PlayerFile.Get(call, packet.known_uid) : null;
+        : Find(call, packet.joined_platform, packet.joined_id) is { } joined && (call.IsLocal || joined.WasSavedBy(packet.device_id)) && !Has(call, joined.Record.uid, packet.auth_platform) ? joined
+        : Has(call, packet.known_uid) ? PlayerFile.Find(call, packet.known_uid) : null;
 
     /// <summary>Whether the player has an account, of this kind or of any.</summary>
     public static bool Has(Call call, int uid, string? platform = null) =>
         call.Data.Read("select 1 from linked_account where uid = @0 and platform = ifnull(@1, platform) limit 1", _ => 1, uid, platform).Count > 0;
 
-    public static void Add(RequestPacket_Login packet, Call call, int uid) =>
-        call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", packet.auth_platform, packet.auth_id, uid);
+    /// <summary>Unless it is somebody's already.</summary>
+    public static void Add(Call call, string platform, string id, int uid)
+    {
+        if (IsOne(platform, id)) call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", platform, id, uid);
+    }
+
+    static bool IsOne(string platform, string id) => platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(id);
 
     static PlayerFile? Find(Call call, string platform, string id) =>
         call.Data.Read("select uid from linked_account where platform = @0 and id = @1", row => row.GetInt32(0), platform, id) is [var uid] ? PlayerFile.Get(call, uid) : null;

@@ -198,6 +198,42 @@ public class AccountTests : ServerTest
         }
     }
 
+    /// <summary>Also on a device that has never seen the game, and may be there before the one that remembers it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BothKindsOfAccountComeBackWhenTheServerHasLostItsFile(bool isNewDeviceFirst)
+    {
+        string folder = AppFolders.Writable;
+        var address = StartServer();
+        Begin("old");
+        Link("1001");
+        SignIn("1001");
+        Earn(70);
+        EndGame();
+        LoseServerFile();
+        StartServer(address.Port);
+        if (isNewDeviceFirst) Visit("new");
+        Assert.Equal(1070, Visit("old"));
+        Assert.Equal(1070, Visit("new"));
+
+        int Visit(string device)
+        {
+            Begin(device, "1001");
+            Upload();
+            int coins = PlayerDataManager.Coin;
+            EndGame();
+            return coins;
+        }
+
+        void Begin(string device, string account = "")
+        {
+            AppFolders.Use(Path.Combine(folder, device));
+            Preferences.SetString("SampleNetworkUser", account);
+            StartGame(address, () => IsLoggedIn);
+        }
+    }
+
     /// <summary>Without a line, or as the program dies. Whoever leaves the first account then still has the game.</summary>
     [Theory]
     [InlineData(true)]

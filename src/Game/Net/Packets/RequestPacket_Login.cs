@@ -10,7 +10,7 @@ public sealed class RequestPacket_Login : ReqBase
     /// <summary>Who the guest was at the last login here; 0 if there was none. That player keeps the device, whoever comes first.</summary>
     public int guest_uid;
 
-    /// <summary>Another account, with which the player is playing: a new one joins it. Empty if there is none.</summary>
+    /// <summary>The player's other account, which has the same game: a new one joins it, and a server that has lost its file learns of both. Empty if there is none.</summary>
     public string joined_platform = "";
     public string joined_id = "";
     public string nickname = "";

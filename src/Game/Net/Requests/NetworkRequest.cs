@@ -21,7 +21,7 @@ public static partial class NetworkRequest
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onSilence = null)
     {
         string known = KnownKey(auth_platform, auth_id);
-        var joined = LoginAccount.Proven is { } proven && proven.Platform != auth_platform ? proven : default;
+        var joined = FindShared(auth_platform, Preferences.GetInt(known));
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
             auth_platform = auth_platform,
@@ -38,6 +38,13 @@ public static partial class NetworkRequest
             if (reply.user_info != null) Preferences.SetInt(known, reply.user_info.uid);
             onSuccess(reply);
         }, onFail, isAwaited: true, silenceCallBack: onSilence);
+    }
+
+    /// <summary>The player's account of the other kind: a new one joins the game that is being played, and a known one may have it already.</summary>
+    static LoginAccount FindShared(string platform, int player)
+    {
+        var other = platform switch { LoginAccount.Apple => LoginAccount.Social, LoginAccount.Facebook => LoginAccount.SignedIn, _ => null };
+        return other is { } account && (player == 0 ? account == LoginAccount.Proven : Preferences.GetInt(KnownKey(account.Platform, account.Id)) == player) ? account : default;
     }
 
     const string KnownPrefix = "Player.";

@@ -63,7 +63,8 @@ static class ScreenOpening
             SamplePlayer.ReadTables();
             SamplePlayer.Enter(new());
             if (screen.Prefetch is { } prefetch) yield return Wait.For(Run(prefetch()));
-            // The login has taken over such a record long before.
+            // The login has read what the device kept, and taken over such a record, long before.
+            screen.Build();
             screen.Build();
         }
     }

@@ -106,10 +106,7 @@ public sealed class AudioTests : GameTest
     [Fact]
     public async Task MusicMakesRoomForEffectsAndComesBack()
     {
-        await Audio.PrepareMusic("hymn");
-        Audio.PlayMusic("hymn");
-        Hear(0.5f);
-        var alone = Hear(0.05f);
+        float alone = await HearHymn();
         Audio.Play("pop", volume: 2);
         Hear(0.33f);
         Assert.True(Hear(0.02f) < 0.9f * alone);
@@ -120,15 +117,12 @@ public sealed class AudioTests : GameTest
     [Fact]
     public async Task MusicAllButStopsForATuneOfItsOwn()
     {
-        await Audio.PrepareMusic("hymn");
-        Audio.PlayMusic("hymn");
-        Hear(0.5f);
-        float before = Hear(0.05f);
+        float alone = await HearHymn();
         Audio.Play("solo");
         Hear(0.3f);
-        Assert.True(Hear(0.05f) < 0.2f * before);
+        Assert.True(Hear(0.05f) < 0.2f * alone);
         Hear(1.3f);
-        Assert.True(Hear(0.05f) > 0.8f * before);
+        Assert.True(Hear(0.05f) > 0.8f * alone);
     }
 
     [Fact]
@@ -279,6 +273,15 @@ public sealed class AudioTests : GameTest
         var heard = new float[2 * SampleRate.Frames(seconds)];
         Audio.Mix(heard);
         return heard;
+    }
+
+    /// <summary>How loud it is with nothing beside it. It plays on.</summary>
+    static async Task<float> HearHymn()
+    {
+        await Audio.PrepareMusic("hymn");
+        Audio.PlayMusic("hymn");
+        Hear(0.5f);
+        return Hear(0.05f);
     }
 
     /// <summary>The peak of the next seconds.</summary>

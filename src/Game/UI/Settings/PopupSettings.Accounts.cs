@@ -43,7 +43,7 @@ public sealed partial class PopupSettings
         PlayerDataManager.SetAppleUserId("");
     }
 
-    internal static bool IsSignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized;
+    internal static bool IsSignedIn => LoginAccount.SignedIn != null;
 
     void ShowAccount(bool isSignedIn) => (pnIOS[0].Active, pnIOS[1].Active) = (!isSignedIn, isSignedIn);
 

@@ -30,9 +30,10 @@ static class AccountLinks
     /// Whom a new account joins: its player is playing with one of the other kind already, or both had one game before the server lost its file.
     /// Where that player has one of this kind too, it is somebody else who comes.
     /// </summary>
+    /// <param name="packet">Of somebody whom <see cref="IsTrusted"/> believes.</param>
+    /// <param name="call">The login.</param>
     public static PlayerFile? FindShared(RequestPacket_Login packet, Call call) =>
-        !IsTrusted(packet, call) ? null
-        : Find(call, packet.joined_platform, packet.joined_id) is { } joined && (call.IsLocal || joined.WasSavedBy(packet.device_id)) && !Has(call, joined.Record.uid, packet.auth_platform) ? joined
+        Find(call, packet.joined_platform, packet.joined_id) is { } joined && (call.IsLocal || joined.WasSavedBy(packet.device_id)) && !Has(call, joined.Record.uid, packet.auth_platform) ? joined
         : Has(call, packet.known_uid) ? PlayerFile.Find(call, packet.known_uid) : null;
 
     /// <summary>Whether the player has an account, of this kind or of any.</summary>

@@ -36,7 +36,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         var ofDevice = PlayerFile.FindByDevice(call, packet.device_id);
         // The first account takes the device's game. Who comes after it is somebody else.
         bool isApart = !isGuest && ofDevice != null && AccountLinks.Has(call, ofDevice.Record.uid);
-        var known = linked ?? AccountLinks.FindShared(packet, call) ?? (isLost || isApart ? null : ofDevice);
+        var known = linked ?? (isGuest ? null : AccountLinks.FindShared(packet, call)) ?? (isLost || isApart ? null : ofDevice);
         var player = known ?? Begin(packet, call, isLost, isApart);
         if (!isGuest) AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid)) AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);

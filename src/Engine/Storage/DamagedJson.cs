@@ -30,11 +30,22 @@ public static partial class DamagedJson
         try { tree = JsonNode.Parse(text, documentOptions: strict); }
         catch (JsonException)
         {
-            tree = JsonNode.Parse(TornJson.Mend(text, leftOut));
+            using var mended = JsonDocument.Parse(TornJson.Mend(text, leftOut));
+            tree = WithoutTwins(mended.RootElement);
             if (tree is JsonObject members) leftOut.AddRange(Json.MembersOf(typeof(T)).Where(name => !members.ContainsKey(name)).Select(static name => $"$.{name}"));
         }
         return Fit<T>(tree, leftOut, options ?? Json.Options);
     }
+
+    /// <summary>Of members with one name nobody knows which was meant: none of them is left.</summary>
+    static JsonNode? WithoutTwins(JsonElement part) => part.ValueKind switch
+    {
+        JsonValueKind.Object => new JsonObject(part.EnumerateObject().GroupBy(static member => member.Name).Where(static twins => twins.Count() == 1)
+            .Select(static member => KeyValuePair.Create(member.Key, WithoutTwins(member.Single().Value)))),
+        JsonValueKind.Array => new JsonArray([.. part.EnumerateArray().Select(WithoutTwins)]),
+        JsonValueKind.Null => null,
+        _ => JsonValue.Create(part.Clone()),
+    };
 
     static T? Fit<T>(JsonNode? tree, List<string> leftOut, JsonSerializerOptions options)
     {

@@ -133,9 +133,9 @@ public static partial class Preferences
     {
         try
         {
-            return JsonNode.Parse(SafeFile.ReadText(path), documentOptions: strict) as JsonObject ?? throw new JsonException("no object");
+            return JsonNode.Parse(SafeFile.ReadSoundText(path), documentOptions: strict) as JsonObject ?? throw new JsonException("no object");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or System.Text.DecoderFallbackException)
         {
             SafeFile.SetAside(path);
             Log.Error($"{Path.GetFileName(path)} can't be read and was set aside: {error.Message}");

@@ -8,7 +8,12 @@ namespace Velmorra.Engine.Storage;
 /// </summary>
 public static class SafeFile
 {
+    static readonly UTF8Encoding strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     public static string ReadText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path));
+
+    /// <summary>Throws a <see cref="DecoderFallbackException"/> for bytes that are no text.</summary>
+    public static string ReadSoundText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path, strict));
 
     public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));
 

@@ -48,6 +48,8 @@ sealed class RequestDesk : IDisposable
         try
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
+            // A page in the browser could reach this machine too, also by a name of its own that leads here.
+            if (options.IsOwn && (http.Request.Headers.Origin.Count > 0 || http.Request.Host.Host is not ("127.0.0.1" or "[::1]" or "localhost"))) throw new Refusal(Refusal.NotAllowed, "Only for the game");
             object data = await Answer(route, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }

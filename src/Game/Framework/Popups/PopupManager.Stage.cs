@@ -12,6 +12,16 @@ public sealed partial class PopupManager
     /// <summary>The order of counters that show above popups.</summary>
     public const int AboveAllPopups = 1000;
 
+    /// <summary>Where popups and what shows above them stand, also before the first one.</summary>
+    public SceneObject Stage
+    {
+        get
+        {
+            PrepareStage();
+            return popupParent!;
+        }
+    }
+
     void PrepareStage()
     {
         if (!popupParent.IsAlive()) MakeCanvas();

@@ -11,7 +11,7 @@ public static class SimpleAlert
     /// <summary>The text of a term, above all popups.</summary>
     /// <param name="number">What stands for {0} in the text.</param>
     public static void ShowOverPopups(string term, float y, int number = 0) =>
-        ShowAlert(PopupManager.Instance.popupParent!, Texts.Get(term).Replace("{0}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal), y);
+        ShowAlert(PopupManager.Instance.Stage, Texts.Get(term).Replace("{0}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal), y);
 
     /// <param name="place">Anything on the canvas where the toast shall appear.</param>
     /// <param name="text">Translated already.</param>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Module_3Match;
 using Velmorra.Engine.Storage;
 using static Module_3Match.MaptoolManager;
@@ -5,7 +6,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Server.Maps;
 
 /// <summary>The files of one set of levels. Only those without a name and a time limit lie where the game takes them from.</summary>
-sealed class LevelSet(string levels, string name)
+/// <param name="seen">When each file was written that the editor knows.</param>
+sealed class LevelSet(string levels, string name, ConcurrentDictionary<string, DateTime> seen)
 {
     readonly string root = name == "" ? levels : Path.Combine(levels, "sets", name);
 
@@ -25,7 +27,10 @@ sealed class LevelSet(string levels, string name)
     {
         var records = new Dictionary<int, GameJsonData>();
         foreach (string path in LevelFile.In(FolderOf(type)))
+        {
+            seen[path] = File.GetLastWriteTimeUtc(path);
             if (Read(path, out _) is { } record) records.TryAdd(record.id, record);
+        }
         return [.. records.Values];
     }
 
@@ -57,7 +62,9 @@ sealed class LevelSet(string levels, string name)
         foreach (string path in LevelFile.In(folder))
         {
             if (LevelFile.NumberOf(path) != record.id) continue;
-            if (Read(path, out _) is { } readable) stored.Add((path, readable));
+            // Somebody may have gone on writing it meanwhile.
+            bool isKnown = seen.TryGetValue(path, out var written) && written == File.GetLastWriteTimeUtc(path);
+            if (isKnown && Read(path, out _) is { } readable) stored.Add((path, readable));
             else SafeFile.SetAside(path);
         }
         if (stored is [(_, var before), ..])
@@ -70,6 +77,7 @@ sealed class LevelSet(string levels, string name)
         else
         {
             LevelFile.WriteRecord(file, record);
+            seen[file] = File.GetLastWriteTimeUtc(file);
             stored.RemoveAll(one => one.Path == file);
         }
         foreach (var (path, _) in stored) File.Delete(path);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Module_3Match;
 using Velmorra.Server.Requests;
@@ -7,6 +8,8 @@ namespace Velmorra.Server.Maps;
 /// <summary>Hands the levels to the editor and keeps what it saves. Nobody is asked who he is: it serves this machine only.</summary>
 sealed class MapService(string levels) : Service
 {
+    readonly ConcurrentDictionary<string, DateTime> seen = [];
+
     public override void AddTo(Routes routes)
     {
         routes.AddOpen<ReqAllMapLoad>("tool/loadData", (packet, call) => OnDisk(() => SetOf(call).Load(packet.map_type)));
@@ -39,7 +42,7 @@ sealed class MapService(string levels) : Service
     {
         if (!call.IsLocal || call.IsFromPage || !(Uri.TryCreate(call.Address, UriKind.Absolute, out var address) && address.IsLoopback)) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
         string prefix = call.Query["prefix"].ToString();
-        return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix)
+        return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix, seen)
             : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");
     }
 }

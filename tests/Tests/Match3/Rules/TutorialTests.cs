@@ -32,8 +32,8 @@ public class TutorialTests : BoardTest
 
     /// <summary>The first move hits the crate beside the row, and other pieces fall into it.</summary>
     [Theory]
-    [InlineData("RRBR%", "4,0-4,0-N-Box", true)]
-    [InlineData("RRBR#", "4,0-4,0-N-Box", false)]
+    [InlineData("RRBR%", "4,0-4,0-N-UseHammer", true)]
+    [InlineData("RRBR#", "4,0-4,0-N-UseHammer", false)]
     [InlineData("RRBR%", "0,0-0,0-N-Rocket", false)]
     [InlineData("RRBR%", "0,0-0,0-N-Hammer", true)]
     public void OnlyALessonThatTheBoardHasSpoiltIsLeftOut(string row, string second, bool comes)

@@ -16,7 +16,8 @@ public sealed class MaptoolBlock : MaptoolMark
 
     public void InitBlock(Int2 pos, Block block, ObjectContainer container)
     {
-        (Pos, BlockInfo) = (pos, block.Clone());
+        // As the level will say it: a number that the kind doesn't know is another one there.
+        (Pos, BlockInfo) = (pos, new BlockKey(block).GetNewBlock() ?? block.Clone());
         if (container.blocks.GetValue(block.GetType()) is not { } template) return;
         var picture = template.Create();
         // There is no game board here behind whose edge a block could hide.

@@ -71,6 +71,8 @@ public partial class MaptoolManager
             Keep(record);
             if (record.id == 0) return;
             allMaps[record.id] = record;
+            if (record is { id: > 1, map_type: (int)MapType.Common } && !allMaps.ContainsKey(record.id - 1))
+                Report($"Level {record.id} is saved", $"There is no level {record.id - 1} yet. The game can't be built before.");
             Run(CheckMapValidation());
         }
     }

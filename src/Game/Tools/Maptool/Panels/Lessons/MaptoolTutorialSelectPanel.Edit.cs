@@ -106,8 +106,11 @@ public sealed partial class MaptoolTutorialSelectPanel
     Rect EditPanel()
     {
         tutorialAnchor.Components.Add(new Group());
-        tutorialText.Changed = ShowSentence;
-        tutorialText.Ended = OnTextEndEdit;
+        tutorialText.Changed = text =>
+        {
+            ShowSentence(text);
+            OnTextEndEdit(text);
+        };
         tutorialAnchor.Changed = OnPositionValueChanged;
         tutorialAnchorSelect.Changed = OnPositionTypeSelect;
         Lock(true);

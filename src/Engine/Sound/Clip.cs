@@ -1,7 +1,8 @@
 namespace Velmorra.Engine.Sound;
 
 /// <summary>Something that can be played. Its samples may still be in the making: music waits for them, an effect doesn't.</summary>
-sealed class Clip(bool isMusic, Climb climb = default, bool isAlone = false)
+/// <param name="effect">What it is made from; none for music.</param>
+sealed class Clip(Recipe? effect = null)
 {
     readonly Lock change = new();
     volatile short[][] takes = [];
@@ -9,17 +10,18 @@ sealed class Clip(bool isMusic, Climb climb = default, bool isAlone = false)
     /// <summary>The frame with which music goes on after its end.</summary>
     public int Restart { get; private set; }
 
-    /// <summary>The highest sample of an effect, 1 being full scale.</summary>
-    public float Peak { get; private set; }
-
-    public bool IsMusic => isMusic;
-    public Climb Climb => climb;
+    public Rank Rank { get; } = effect switch { null => Rank.Music, { IsFirst: true } => Rank.First, _ => Rank.Usual };
+    public bool IsMusic => Rank == Rank.Music;
+    public Climb Climb { get; } = effect?.Climb ?? default;
 
     /// <summary>The music all but stops while it is heard.</summary>
-    public bool IsAlone => isAlone;
+    public bool IsAlone { get; } = effect is { IsAlone: true };
+
+    /// <summary>How much is heard of it beside others, 1 being usual.</summary>
+    public float Weight { get; } = MathF.Pow(10, (effect?.Volume ?? 0) / 20);
 
     /// <summary>For the mixer's thread only.</summary>
-    public Series Series { get; } = new(climb);
+    public Series Series { get; } = new(effect?.Climb ?? default);
 
     /// <summary>How often the game has started it.</summary>
     public int Starts { get; set; }
@@ -37,7 +39,6 @@ sealed class Clip(bool isMusic, Climb climb = default, bool isAlone = false)
         {
             if (cancelled.IsCancellationRequested) return;
             Restart = restart;
-            if (!isMusic) Peak = made.Max(take => take.Max(MathF.Abs));
             takes = filled;
         }
     }

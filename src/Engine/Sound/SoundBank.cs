@@ -24,8 +24,8 @@ sealed partial class SoundBank
     public SoundBank(SoundBook book)
     {
         this.book = book;
-        foreach (string name in book.Sounds) clips[name] = new Clip(isMusic: false, book.Recipes[name].Climb, book.Recipes[name].IsAlone);
-        foreach (string name in book.Music) clips[name] = new Clip(isMusic: true);
+        foreach (string name in book.Sounds) clips[name] = new Clip(book.Recipes[name]);
+        foreach (string name in book.Music) clips[name] = new Clip();
         Making = Task.Run(MakeSounds);
     }
 

@@ -14,6 +14,8 @@ public sealed class AudioTests : GameTest
             "sound part_#", " tone sine 400 decay 100",
             "sound coin", " climb C 400", " tone sine 400 hold 300 decay 20",
             "sound solo", " alone", " volume -40", " tone sine 400 hold 600 decay 20",
+            "sound win", " first", " tone sine 1200 hold 300 decay 20",
+            "sound patter", " volume -15", " tone sine 400 hold 300 decay 20",
             "timbre organ", " tone sine 400 sustained",
             "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s",
             "music hymn", " part p organ", " section s 2", " p | C4 - - - |", " play s",
@@ -50,6 +52,57 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public void AVolleyIsHardlyLouderThanOne()
+    {
+        static float Power() => Next(0.05f).Sum(sample => sample * sample);
+        Audio.Play("pop");
+        var one = Power();
+        Hear(1);
+
+        for (var i = 0; i < 12; i++)
+        {
+            Audio.Play("pop", step: i);
+            Assert.InRange(Power(), 0.5f * one, 3.5f * one);
+        }
+    }
+
+    [Theory]
+    [InlineData("win", "pop", 0.85f, 1.15f)]
+    [InlineData("pop", "patter", 0.8f, 1.1f)]
+    [InlineData("pop", "pop", 0.4f, 0.8f)]
+    public void OnlyWhatIsLoudTakesRoomAndNothingFromTheFirst(string sound, string company, float least, float most)
+    {
+        // In other keys, so that each can be told from the rest.
+        float Heard(params int[] steps)
+        {
+            foreach (int step in steps) Audio.Play(company, step);
+            Audio.Play(sound);
+            Hear(0.05f);
+            float heard = Level(Next(0.1f), sound == "win" ? 1200 : 400);
+            Hear(2);
+            return heard;
+        }
+        float alone = Heard();
+        Assert.InRange(Heard(2, 4) / alone, least, most);
+    }
+
+    /// <summary>How much there is of one pitch, though each play strays by a hair.</summary>
+    static float Level(float[] heard, float hertz)
+    {
+        float Share(float pitch)
+        {
+            float sine = 0, cosine = 0;
+            for (int i = 0; i < heard.Length; i += 2)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * pitch * i / 2 / SampleRate.Hertz);
+                (sine, cosine) = (sine + sin * heard[i], cosine + cos * heard[i]);
+            }
+            return MathF.Sqrt(sine * sine + cosine * cosine);
+        }
+        return Enumerable.Range(-5, 11).Max(step => Share(hertz * (1 + 0.001f * step)));
+    }
+
+    [Fact]
     public void EverythingAtOnceStaysBelowFullScale()
     {
         for (var i = 0; i < 40; i++)
@@ -63,7 +116,9 @@ public sealed class AudioTests : GameTest
     [InlineData(0, 400)]
     [InlineData(1, 449)]
     [InlineData(5, 800)]
-    [InlineData(99, 1008)]
+    [InlineData(7, 1008)]
+    [InlineData(8, 800)]
+    [InlineData(99, 898)]
     public void CascadesClimbAFiveNoteScale(int step, int hertz)
     {
         Audio.Play("pop", step);

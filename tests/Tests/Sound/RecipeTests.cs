@@ -27,6 +27,28 @@ public class RecipeTests
         Assert.Equal(261.6f, Frequency(sound, from: 2400), 1f);
     }
 
+    [Fact]
+    public void ALoudTuneIsTurnedDownAndNotBent()
+    {
+        var sound = Make("timbre organ", " tone sine C4 sustained", "sound a", " volume 12", " phrase organ 400 | C4 C4 |");
+
+        Assert.InRange(sound.Max(), 0.45f, 0.501f);
+        Assert.True(Share(3 * 261.6f) < 0.002f * Share(261.6f));
+
+        float Share(float hertz)
+        {
+            var (sine, cosine) = (0.0, 0.0);
+            for (int frame = 4800; frame < 14400; frame++)
+            {
+                var (sin, cos) = Math.SinCos(Math.Tau * hertz * frame / SampleRate.Hertz);
+                // Smoothly in and out, so that one pitch isn't heard in the other.
+                double part = sound[2 * frame] * (1 - Math.Cos(Math.Tau * (frame - 4800) / 9600));
+                (sine, cosine) = (sine + sin * part, cosine + cos * part);
+            }
+            return (float)Math.Sqrt(sine * sine + cosine * cosine);
+        }
+    }
+
     [Theory]
     [InlineData("f.txt(2,7)", "sound a", " tone sinus C4")]
     [InlineData("f.txt(2,12)", "sound a", " tone sine H4")]

@@ -4,7 +4,6 @@ namespace Velmorra.Engine.Sound;
 static class Loudness
 {
     const float Window = 0.2f;
-    const float Peak = 0.5f;
 
     /// <summary>Scales the samples until their loudest moment, or their average, has the wanted loudness.</summary>
     public static void Set(Span<float> stereo, float decibels, bool average = false)
@@ -12,18 +11,7 @@ static class Loudness
         float power = Power(stereo, average);
         if (power <= 0) return;
         float gain = MathF.Pow(10, decibels / 20) / MathF.Sqrt(power);
-        float peak = 0f;
-        foreach (float sample in stereo) peak = Math.Max(peak, MathF.Abs(sample));
-        bool isTooHigh = gain * peak > Peak;
-        foreach (ref float sample in stereo) sample = isTooHigh ? Round(gain * sample) : gain * sample;
-    }
-
-    /// <summary>Bends what is above the knee, so that a few high peaks don't keep a whole sound quiet.</summary>
-    static float Round(float sample)
-    {
-        const float Knee = 0.25f, Room = Peak - Knee;
-        float over = MathF.Abs(sample) - Knee;
-        return over <= 0 ? sample : MathF.CopySign(Knee + Room * MathF.Tanh(over / Room), sample);
+        foreach (ref float sample in stereo) sample *= gain;
     }
 
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>

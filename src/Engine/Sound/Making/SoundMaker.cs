@@ -23,6 +23,8 @@ static class SoundMaker
         AddLayers(recipe, new(Take: take), stereo);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
+        if (recipe.IsPlayed) Peaks.Soften(stereo);
+        else Peaks.Bend(stereo);
         var finished = Trim(stereo);
         ArrayPool<float>.Shared.Return(workshop);
         return finished;

@@ -1,25 +1,23 @@
 namespace Velmorra.Engine.Sound;
 
-/// <summary>Music makes room for effects: the louder they are, the further it steps back, and it returns slowly.</summary>
-struct Ducking()
+/// <summary>What is less important makes room: the louder the rest is, the further it steps back, and it returns slowly.</summary>
+struct Ducking(float depth)
 {
-    const float Depth = 2.5f;
-
-    /// <summary>What is left of it under a tune of somebody else.</summary>
+    /// <summary>What is left under a tune of somebody else.</summary>
     const float Hushed = 0.1f;
 
     /// <summary>Shares of the way that are gone in one block.</summary>
     const float Back = 0.5f, Forth = 0.025f;
 
-    /// <summary>The gain of the music: 1 when nothing else is heard.</summary>
+    /// <summary>1 when nothing else is heard.</summary>
     public float Gain { get; private set; } = 1;
 
-    /// <param name="isHushed">One of the effects wants to be heard alone.</param>
-    public void Follow(ReadOnlySpan<float> effects, bool isHushed)
+    /// <param name="isHushed">Something there wants to be heard alone.</param>
+    public void Follow(ReadOnlySpan<float> heard, bool isHushed = false)
     {
         float power = 0f;
-        foreach (float sample in effects) power += sample * sample;
-        float wanted = isHushed ? Hushed : 1 / (1 + Depth * MathF.Sqrt(power / Math.Max(1, effects.Length)));
+        foreach (float sample in heard) power += sample * sample;
+        float wanted = isHushed ? Hushed : 1 / (1 + depth * MathF.Sqrt(power / Math.Max(1, heard.Length)));
         Gain += (wanted < Gain ? Back : Forth) * (wanted - Gain);
     }
 }

@@ -19,7 +19,7 @@ sealed class Mixer
     readonly Voice[] voices = new Voice[VoiceCount];
     readonly SubtractiveRandom chance = new(1);
     long now;
-    Ducking ducking = new();
+    Ducking usual = new(depth: 6), music = new(depth: 2.5f);
     Limiter limiter = new();
 
     /// <summary>While true everything stands still in silence.</summary>
@@ -40,19 +40,29 @@ sealed class Mixer
         now += stereo.Length / SampleRate.Channels;
     }
 
+    /// <summary>First what nobody may miss, then other effects, then music.</summary>
     void Add(Span<float> block)
     {
-        bool isHushed = false;
+        bool isHushed = Add(block, Rank.First);
+        float before = usual.Gain;
+        usual.Follow(block);
+        isHushed |= Add(block, Rank.Usual, before, usual.Gain);
+        before = music.Gain;
+        music.Follow(block, isHushed);
+        Add(block, Rank.Music, before, music.Gain);
+    }
+
+    /// <returns>Whether one of them wants to be heard alone.</returns>
+    bool Add(Span<float> block, Rank rank, float from = 1, float to = 1)
+    {
+        bool isAlone = false;
         foreach (ref var voice in voices.AsSpan())
         {
-            if (voice.Clip is not { IsMusic: false } clip) continue;
-            isHushed |= clip.IsAlone;
-            voice.AddTo(block);
+            if (voice.Clip is not { } clip || clip.Rank != rank) continue;
+            isAlone |= clip.IsAlone;
+            voice.AddTo(block, from, to);
         }
-        float before = ducking.Gain;
-        ducking.Follow(block, isHushed);
-        foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: true }) voice.AddTo(block, before, ducking.Gain);
+        return isAlone;
     }
 
     void Obey(in MixCommand command)
@@ -66,9 +76,9 @@ sealed class Mixer
                 FindPlace().Start(command);
                 break;
             case MixAction.Start:
-                int step = Math.Min(command.Step + command.Clip.Series.StepAt(now), Climb.Highest);
+                int step = Climb.TurnRound(command.Step + command.Clip.Series.StepAt(now));
                 if (JoinsAnother(command, step)) break;
-                float share = ShareOfMoment();
+                float share = ShareOfMoment(command.Clip);
                 FindPlace().Start(command with { Volume = command.Volume * share }, step, chance);
                 break;
             case MixAction.Stop:
@@ -103,24 +113,28 @@ sealed class Mixer
         return false;
     }
 
-    /// <summary>What begins together is heard as one blow, and shall not hit like three.</summary>
-    float ShareOfMoment()
+    /// <summary>What begins together is heard as one blow, and shall not hit like three. No more shall a volley of one effect.</summary>
+    float ShareOfMoment(Clip own)
     {
-        const float Crowd = 1;
+        const float Crowd = 0.4f;
         float others = 0;
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is { IsMusic: false } clip && voice.Age < SameMoment) others += clip.Peak;
+        {
+            if (voice.Clip is not { IsMusic: false } clip) continue;
+            if (clip == own) others += clip.Weight * voice.Rest;
+            else if (own.Rank != Rank.First && voice.Age < SameMoment) others += clip.Weight;
+        }
         return 1 / (1 + Crowd * others);
     }
 
-    /// <summary>With every voice busy, the effect that has been heard longest gives way.</summary>
+    /// <summary>With every voice busy, the usual effect that has been heard longest gives way.</summary>
     ref Voice FindPlace()
     {
         int oldest = 0;
         for (int i = 0; i < voices.Length; i++)
         {
             if (voices[i].Clip is not { } clip) return ref voices[i];
-            if (!clip.IsMusic && (voices[i].Age > voices[oldest].Age || voices[oldest].Clip!.IsMusic)) oldest = i;
+            if (clip.Rank == Rank.Usual && (voices[i].Age > voices[oldest].Age || voices[oldest].Clip!.Rank != Rank.Usual)) oldest = i;
         }
         return ref voices[oldest];
     }

@@ -12,7 +12,7 @@ sealed class Series(Climb climb)
     {
         long since = now - last;
         if (since > pause) step = 0;
-        else if (since >= Mixer.SameMoment) step = Climb.After(step);
+        else if (since >= Mixer.SameMoment) step = Climb.TurnRound(step + 1);
         else return step;
         last = now;
         return step;

@@ -27,6 +27,9 @@ struct Voice
 
     public bool IsEnding { get; private set; }
 
+    /// <summary>The share that is still to come.</summary>
+    public readonly float Rest => samples == null ? 0 : 1 - (float)position * SampleRate.Channels / samples.Length;
+
     /// <summary>How far up the scale it is played.</summary>
     public int Step { get; private set; }
 

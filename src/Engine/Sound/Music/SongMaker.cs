@@ -18,16 +18,14 @@ static class SongMaker
     {
         int opening = Frames(song, song.Opening), round = Frames(song, song.Order), tail = Math.Min(round, SampleRate.Frames(LongestTail));
         var stage = new Stage(opening + round + tail);
-        int number = 0;
-        foreach (var part in song.Parts.Values)
-        {
-            cancelled.ThrowIfCancellationRequested();
-            new Musician(song, part, ++number, stage).Play();
-        }
+        // A few at a time: the first lobby waits for its music, and most processors are busy with its pictures.
+        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3), CancellationToken = cancelled };
+        Parallel.ForEach(song.Parts.Values.Index(), workers, part => new Musician(song, part.Item, part.Index + 1, stage).Play());
         stage.AddRoom();
         Master.AddAir(stage.Stereo);
         Master.Even(stage.Stereo, SampleRate.Channels * (opening + round));
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
+        Peaks.Soften(stage.Stereo);
         return new(stage.Stereo, opening + tail);
     }
 

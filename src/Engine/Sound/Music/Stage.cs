@@ -5,6 +5,7 @@ sealed class Stage(int frames)
 {
     const float RoomSeconds = 1.6f;
 
+    readonly Lock adding = new();
     readonly float[] echo = new float[SampleRate.Channels * frames];
 
     /// <summary>Left and right in turn.</summary>
@@ -15,8 +16,11 @@ sealed class Stage(int frames)
     public void Add(float[] sound, int frame, float gain, Song.Part part)
     {
         int place = SampleRate.Channels * frame;
-        Samples.Add(sound, Stereo.AsSpan(place), gain, part.Pan);
-        if (part.Room > 0) Samples.Add(sound, echo.AsSpan(place), gain * part.Room);
+        lock (adding)
+        {
+            Samples.Add(sound, Stereo.AsSpan(place), gain, part.Pan);
+            if (part.Room > 0) Samples.Add(sound, echo.AsSpan(place), gain * part.Room);
+        }
     }
 
     public void AddRoom()

@@ -22,6 +22,6 @@ readonly record struct Climb(int Root, float Seconds)
     /// <summary>Semitones above its own note.</summary>
     public float Semitones(int step) => Pitch.Pentatonic(Root + step) - Pitch.Pentatonic(Root);
 
-    /// <summary>What comes after a step of a series: a long one turns round below the top.</summary>
-    public static int After(int step) => step < Highest ? step + 1 : Highest - 2;
+    /// <summary>A long way up goes on among the last notes below the top.</summary>
+    public static int TurnRound(int step) => step <= Highest ? step : Highest - 2 + (step - Highest - 1) % 3;
 }

@@ -21,6 +21,9 @@ sealed class Recipe : Definition
     public List<Part> Parts { get; } = [];
     public bool IsHeard { get; }
 
+    /// <summary>Whether an instrument plays in it.</summary>
+    public bool IsPlayed => Parts.Any(part => part.Layer is Phrase);
+
     /// <summary>Decibels against the usual loudness of an effect.</summary>
     public float Volume { get; private set; }
     public float RoomMix { get; private set; }
@@ -29,6 +32,9 @@ sealed class Recipe : Definition
 
     /// <summary>A tune of its own: the music all but stops for it.</summary>
     public bool IsAlone { get; private set; }
+
+    /// <summary>Nobody may miss it: other effects make room for it.</summary>
+    public bool IsFirst { get; private set; }
 
     /// <summary>As an instrument: the gain that makes it as loud as any other.</summary>
     public float Gain => gain.Value;
@@ -54,7 +60,10 @@ sealed class Recipe : Definition
                 Takes = (int)words.Number("takes", 1, 8);
                 break;
             case "alone":
-                IsAlone = true;
+                IsAlone = IsFirst = true;
+                break;
+            case "first":
+                IsFirst = true;
                 break;
             case "like":
                 Copy(words, book);

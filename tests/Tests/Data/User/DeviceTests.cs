@@ -1,4 +1,6 @@
+using Velmorra.App;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
 using Velmorra.Framework;
@@ -54,6 +56,22 @@ public class DeviceTests : PlayerTest
             Audio.Mix(samples);
             return samples.Max();
         }
+    }
+
+    /// <summary>Otherwise the first lobby would be silent for seconds.</summary>
+    [Fact]
+    public void TheLobbysMusicIsMadeAsSoonAsThePlayerIsKnown()
+    {
+        Directory.CreateDirectory(Path.Combine(AppFolders.Assets, "sounds"));
+        string? made = null;
+        Audio.MusicOf = id => made = id;
+        Scenes.Active.Children.Add(new SceneObject("Making") { Components = { new SoundMaking() } });
+        Frames(3);
+        Assert.Null(made);
+
+        Start();
+        Frames(3);
+        Assert.Equal("BGM_LOBBY", made);
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public class MusicTests
     [InlineData("| . C4 . C4+E4 |", "1 3 5 7")]
     [InlineData("| . . . x x . . o | . |", "1.5 2 3.5")]
     [InlineData("| . . C4 | . . . |", "2.6667")]
+    [InlineData("| C4 [. C4] . [. . C4] | . |", "0 1.5 3.6667")]
     public void NotesStartWhereTheyAreWritten(string bars, string beats)
     {
         var music = Play("section s 2", "p " + bars);
@@ -57,6 +58,15 @@ public class MusicTests
         Assert.Equal((4 + 8) * Beat, restart);
         int[] heard = [.. Starts(stereo[..(2 * 20 * Beat)]).Skip(4).Select(beat => Semitones(stereo, (int)(beat * Beat)))];
         Assert.Equal([0, 4, 9, 4, 2, 6, 11, 6], heard);
+    }
+
+    [Fact]
+    public void OnlyItsVolumeMakesASectionQuiet()
+    {
+        var music = Play("volume -15", "section loud 2", "p | C4 C4 C4 C4 |", "section s 2", "p | (C4) (C4) (C4) (C4) |", "section quiet 2 like loud", "volume -12", "play loud quiet");
+        float[] heard = [.. new[] { 0, 8, 16 }.Select(beat => Loudest(music, beat * Beat + Beat / 2, 2 * Beat))];
+        Assert.InRange(heard[0] / heard[2], 0.18f, 0.35f);
+        Assert.InRange(heard[1] / heard[2], 0.7f, 1.4f);
     }
 
     [Fact]

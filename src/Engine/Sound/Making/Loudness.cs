@@ -14,6 +14,9 @@ static class Loudness
         foreach (ref float sample in stereo) sample *= gain;
     }
 
+    /// <summary>In decibels, on average.</summary>
+    public static float Of(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: true) + 1e-12f);
+
     /// <summary>Loudness of the loudest fifth of a second, in decibels.</summary>
     public static float OfLoudestMoment(ReadOnlySpan<float> stereo) => 10 * MathF.Log10(Power(stereo, average: false) + 1e-12f);
 

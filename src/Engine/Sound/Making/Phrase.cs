@@ -23,10 +23,10 @@ sealed class Phrase : ILayer
         recipe = book.Recipes.GetValueOrDefault(name) ?? throw words.Error($"no sound '{name}' stands above this line");
         float step = words.Seconds("time from note to note");
         while (!words.Sees("|")) ReadOption(words);
-        var signs = words.Bars(word => Note.Read(word, 1, tone => Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")))
-            .SelectMany(bar => bar).ToList();
-        line.AddBar(signs);
-        secondsOfBeat = step * signs.Count / Section.BeatsInBar;
+        var bars = words.Bars(word => Note.Read(word, 1, tone => Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")));
+        if (bars.Count != 1) throw words.Error("a phrase is one bar");
+        line.AddBar(bars[0]);
+        secondsOfBeat = step * bars[0][^1].To / Section.BeatsInBar;
     }
 
     void ReadOption(Words words)

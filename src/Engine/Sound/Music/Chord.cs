@@ -6,7 +6,8 @@ sealed record Chord(int Root, int[] Steps)
     static readonly Dictionary<string, int[]> kinds = new()
     {
         [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["M7"] = [0, 4, 7, 11],
-        ["6"] = [0, 4, 7, 9], ["sus"] = [0, 5, 7], ["dim"] = [0, 3, 6], ["add9"] = [0, 4, 7, 14],
+        ["6"] = [0, 4, 7, 9], ["m6"] = [0, 3, 7, 9], ["sus"] = [0, 5, 7], ["7sus"] = [0, 5, 7, 10], ["dim"] = [0, 3, 6], ["dim7"] = [0, 3, 6, 9],
+        ["m7b5"] = [0, 3, 6, 10], ["add9"] = [0, 4, 7, 14], ["9"] = [0, 4, 7, 10, 14], ["m9"] = [0, 3, 7, 10, 14], ["M9"] = [0, 4, 7, 11, 14],
     };
 
     /// <summary>Reads a name like F, Dm7 or BbM7.</summary>
@@ -18,14 +19,14 @@ sealed record Chord(int Root, int[] Steps)
 
     /// <summary>
     /// 1, 3, 5 and 7 are counted from the root, 8 is the root above; a, b, c and so on are the chord's notes by height, from the
-    /// lowest that the instrument plays.
+    /// lowest that the instrument plays; of five notes the root is left to the bass.
     /// </summary>
     public int Note(char sign, int lowest)
     {
         int root = Lift(Root, lowest);
         if (sign is '8') return root + 12;
         if (char.IsAsciiDigit(sign)) return root + Steps[Math.Min((sign - '1') / 2, Steps.Length - 1)];
-        int[] byHeight = [.. Steps.Select(step => Lift(Root + step, lowest)).Order()];
+        int[] byHeight = [.. Steps.Skip(Steps.Length - 4).Select(step => Lift(Root + step, lowest)).Order()];
         int place = sign - 'a';
         return byHeight[place % byHeight.Length] + 12 * (place / byHeight.Length);
     }

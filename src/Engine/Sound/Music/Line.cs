@@ -7,15 +7,15 @@ sealed class Line
 
     public int Bars { get; private set; }
 
-    /// <param name="signs">What shares the bar evenly.</param>
-    public void AddBar(List<Note> signs)
+    /// <param name="signs">What shares the bar.</param>
+    public void AddBar(List<Placed<Note>> signs)
     {
-        float beats = (float)Section.BeatsInBar / signs.Count;
-        for (int i = 0; i < signs.Count; i++)
+        float start = Bars * Section.BeatsInBar, beats = Section.BeatsInBar / signs[^1].To;
+        foreach (var (sign, from, to) in signs)
         {
-            float beat = Bars * Section.BeatsInBar + i * beats;
-            if (ReferenceEquals(signs[i], Note.Hold) && notes.Count > 0) notes[^1].Beats = beat + beats - notes[^1].Beat;
-            else if (signs[i] is { Tones.Length: > 0 } note) notes.Add(note with { Beat = beat, Beats = beats });
+            float beat = start + from * beats, end = start + to * beats;
+            if (ReferenceEquals(sign, Note.Hold) && notes.Count > 0) notes[^1].Beats = end - notes[^1].Beat;
+            else if (sign is { Tones.Length: > 0 }) notes.Add(sign with { Beat = beat, Beats = end - beat });
         }
         Bars++;
     }

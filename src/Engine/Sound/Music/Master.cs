@@ -6,7 +6,7 @@ static class Master
     /// <summary>Lifts what lies above the voices: bells, plucks and brushes.</summary>
     public static void AddAir(Span<float> stereo)
     {
-        const float Border = 3500, Follow = MathF.Tau * Border / SampleRate.Hertz / (1 + MathF.Tau * Border / SampleRate.Hertz), Lift = 0.6f;
+        const float Border = 7000, Follow = MathF.Tau * Border / SampleRate.Hertz / (1 + MathF.Tau * Border / SampleRate.Hertz), Lift = 0.6f;
         float left = 0, right = 0;
         for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
         {
@@ -17,29 +17,26 @@ static class Master
         }
     }
 
-    /// <summary>Brings quiet sections nearer to loud ones, so that all are heard over a game; phrases keep their swell.</summary>
-    /// <param name="end">The sample at which the music has come round: it begins as loud as it ends.</param>
-    public static void Even(Span<float> stereo, int end)
+    /// <summary>
+    /// Makes each section as loud as any other, but for its own volume: who plays there, and how high, shall not decide where a piece
+    /// is quiet. What leads from one to the next swells or fades within a breath.
+    /// </summary>
+    public static void Level(Span<float> stereo, Song song)
     {
-        const float Strength = 0.65f, Most = 2.2f, Block = 0.1f, Memory = 5, Quietest = 0.001f;
-        int block = SampleRate.Channels * SampleRate.Frames(Block);
-        float usual = Power(stereo), power = usual, gain = 1;
-        for (int i = 0; i < end; i += block) power += (Power(stereo[i..Math.Min(i + block, end)]) - power) * Block / Memory;
-        for (int i = 0; i < stereo.Length; i += block)
+        const float Breath = 0.5f, Most = 12;
+        float least = Loudness.Of(stereo) - Most;
+        int breath = SampleRate.Channels * SampleRate.Frames(Breath), start = 0, bars = 0;
+        var gains = new Dictionary<Song.Turn, float>();
+        float last = 0;
+        foreach (var turn in song.Opening.Concat(song.Order).Concat(song.Order))
         {
-            var part = stereo[i..Math.Min(i + block, stereo.Length)];
-            power += (Power(part) - power) * Block / Memory;
-            float wanted = Math.Clamp(MathF.Pow(usual / (power + Quietest * usual), Strength / 2), 1 / Most, Most);
-            if (i == 0) gain = wanted;
-            float step = (wanted - gain) / part.Length;
-            foreach (ref float sample in part) sample *= gain += step;
+            bars += turn.Section.Bars;
+            int end = Math.Min(stereo.Length, SampleRate.Channels * SampleRate.Frames(bars * song.SecondsOfBar));
+            if (start == end) break;
+            if (!gains.TryGetValue(turn, out float gain)) gains[turn] = gain = MathF.Pow(10, (turn.Section.Volume - Math.Max(least, Loudness.Of(stereo[start..end]))) / 20);
+            foreach (ref float sample in stereo[start..end]) sample *= gain;
+            for (int i = 1; i < Math.Min(start, breath); i++) stereo[start - i] *= 1 + (gain / last - 1) * (1 - i / (float)breath);
+            (start, last) = (end, gain);
         }
-    }
-
-    static float Power(ReadOnlySpan<float> stereo)
-    {
-        double sum = 0;
-        foreach (float sample in stereo) sum += sample * sample;
-        return (float)(sum / Math.Max(1, stereo.Length));
     }
 }

@@ -37,7 +37,7 @@ sealed class Musician(Song song, Song.Part part, int number, Stage stage)
                 // A chord is strummed downwards on the beat, upwards between beats.
                 var tone = note.Tones[beat % 1 == 0 ? i : ^(i + 1)];
                 int pitch = tone.Sign == default ? tone.Pitch : section.ChordAt(beat).Note(tone.Sign, part.Lowest - shift);
-                Strike(pitch + shift, seconds + i * part.Strum, held, gain, note.IsShort, touch);
+                Strike(pitch + shift, seconds + i * part.Strum, held, gain, note.IsShort || part.IsDamped, touch);
             }
         }
     }

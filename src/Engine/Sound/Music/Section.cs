@@ -15,6 +15,9 @@ sealed class Section(int bars, Section? model = null)
 
     public int Bars => bars;
 
+    /// <summary>Decibels against the other sections.</summary>
+    public float Volume { get; set; } = model?.Volume ?? 0;
+
     Section Harmony => chords.Count == 0 && model != null ? model.Harmony : this;
 
     Line? Find(Song.Part part) => lines.GetValueOrDefault(part) ?? model?.Find(part);
@@ -75,8 +78,8 @@ sealed class Section(int bars, Section? model = null)
     {
         foreach (var signs in words.Bars(word => word == "-" ? null : Chord.Read(word) ?? throw words.Error($"'{word}' is no chord")))
         {
-            for (int i = 0; i < signs.Count; i++)
-                if (signs[i] is { } chord) chords.Add((barsWithChords * BeatsInBar + i * (float)BeatsInBar / signs.Count, chord));
+            foreach (var (chord, from, _) in signs)
+                if (chord != null) chords.Add((BeatsInBar * (barsWithChords + from / signs[^1].To), chord));
             barsWithChords++;
         }
         if (barsWithChords > bars) throw words.Error($"the section has {bars} bars, its chords {barsWithChords}");

@@ -19,6 +19,9 @@ sealed class Song(string name) : Definition(name)
         /// <summary>The lowest note that it plays of a chord.</summary>
         public int Lowest { get; set; }
 
+        /// <summary>One string plays all: each note ends where the next begins.</summary>
+        public bool IsDamped { get; set; }
+
         /// <summary>A drum stays the same in every key.</summary>
         public bool IsPitched { get; set; } = true;
     }
@@ -36,6 +39,7 @@ sealed class Song(string name) : Definition(name)
     public List<Turn> Order { get; } = [];
 
     public float Tempo { get; private set; } = 100;
+    public float SecondsOfBar => Section.BeatsInBar * 60 / Tempo;
     public float Swing { get; private set; }
 
     /// <summary>Decibels against the usual loudness of music.</summary>
@@ -49,7 +53,11 @@ sealed class Song(string name) : Definition(name)
         {
             case "tempo": Tempo = words.Number("beats a minute", 30, 300); break;
             case "swing": Swing = words.Number("swing", 0, 0.5f); break;
-            case "volume": Volume = words.Number("volume in decibels", -40, 12); break;
+            case "volume":
+                float volume = words.Number("volume in decibels", -40, 12);
+                if (current != null) current.Volume = volume;
+                else Volume = volume;
+                break;
             case "part": ReadPart(words, book); break;
             case "section": ReadSection(words); break;
             case "chords": InSection(words).ReadChords(words); break;
@@ -91,6 +99,7 @@ sealed class Song(string name) : Definition(name)
                     part.Lowest = Pitch.TryParseNote(note, out int lowest) ? lowest : throw words.Error($"'{note}' is no note");
                     break;
                 case "strum": part.Strum = words.Seconds("time from string to string"); break;
+                case "damped": part.IsDamped = true; break;
                 case "drum": part.IsPitched = false; break;
                 case "room": part.Room = words.Number("share of room", 0, 1); break;
                 case var option: throw words.Error($"a part has no '{option}'");

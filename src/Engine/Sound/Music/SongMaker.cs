@@ -23,11 +23,11 @@ static class SongMaker
         Parallel.ForEach(song.Parts.Values.Index(), workers, part => new Musician(song, part.Item, part.Index + 1, stage).Play());
         stage.AddRoom();
         Master.AddAir(stage.Stereo);
-        Master.Even(stage.Stereo, SampleRate.Channels * (opening + round));
+        Master.Level(stage.Stereo, song);
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
         Peaks.Soften(stage.Stereo);
         return new(stage.Stereo, opening + tail);
     }
 
-    static int Frames(Song song, List<Song.Turn> turns) => SampleRate.Frames(turns.Sum(turn => turn.Section.Bars) * Section.BeatsInBar * 60 / song.Tempo);
+    static int Frames(Song song, List<Song.Turn> turns) => SampleRate.Frames(turns.Sum(turn => turn.Section.Bars) * song.SecondsOfBar);
 }

@@ -18,13 +18,16 @@ sealed class Touch(bool isDrum, int seed)
     /// <returns>By how many seconds a note comes later than written, and its loudness.</returns>
     public (float Late, float Gain) Play(float beat, Note note)
     {
-        float decibels = Accent(beat) + Unevenness * chance.NextStray();
+        float decibels = Accent(isDrum ? beat : Stressed(beat, note.Beats)) + Unevenness * chance.NextStray();
         if (!isDrum && note.IsTune) decibels += Phrase(beat) + Height(note.Tones[0].Pitch);
         return (Lateness * 0.5f * (chance.NextStray() + chance.NextStray()), note.Strength * MathF.Pow(10, decibels / 20));
     }
 
     /// <summary>Who strikes the same again doesn't meet quite the same place.</summary>
     public int NextTake(int takes) => chance.Next(takes);
+
+    /// <summary>What comes early and is held over the next beat has the weight of that beat.</summary>
+    static float Stressed(float beat, float beats) => beat + beats > MathF.Ceiling(beat) + 0.01f ? MathF.Ceiling(beat) : beat;
 
     static float Accent(float beat) => beat % Section.BeatsInBar == 0 ? 0 : beat % 1 == 0 ? -0.8f : -1.7f;
 

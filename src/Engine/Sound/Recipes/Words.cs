@@ -2,6 +2,9 @@ using System.Globalization;
 
 namespace Velmorra.Engine.Sound;
 
+/// <summary>A sign of a bar, and from where to where it stands there.</summary>
+readonly record struct Placed<T>(T Sign, float From, float To);
+
 /// <summary>One line of a sound file, taken word by word. A word that starts with # opens a comment.</summary>
 sealed class Words(string file, int line, string text)
 {
@@ -69,19 +72,32 @@ sealed class Words(string file, int line, string text)
         return (from, to);
     }
 
-    /// <summary>The rest of the line: | sign sign | sign |.</summary>
-    public List<List<T>> Bars<T>(Func<string, T> read)
+    /// <summary>The rest of the line: | sign sign | sign |. Each takes one place; [those in brackets] share one.</summary>
+    public List<List<Placed<T>>> Bars<T>(Func<string, T> read)
     {
         if (Next("a bar line") != "|") throw Error("bars start with |");
-        var all = new List<List<T>>();
+        var all = new List<List<Placed<T>>>();
         while (!AtEnd)
         {
-            var signs = new List<T>();
-            for (string word = Next("a note"); word != "|"; word = Next("the closing |")) signs.Add(read(word));
-            if (signs.Count == 0) throw Error("the bar is empty");
-            all.Add(signs);
+            var bar = new List<Placed<T>>();
+            int places = 0;
+            for (string word = Next("a note"); word != "|"; word = Next("the closing |"))
+            {
+                if (word[0] == '[') bar.AddRange(ReadGroup(word, places++, read));
+                else bar.Add(new(read(word), places, ++places));
+            }
+            if (bar.Count == 0) throw Error("the bar is empty");
+            all.Add(bar);
         }
         return all;
+    }
+
+    IEnumerable<Placed<T>> ReadGroup<T>(string word, int place, Func<string, T> read)
+    {
+        var signs = new List<T>();
+        for (word = word[1..]; !word.EndsWith(']'); word = Next("the closing ]")) signs.Add(read(word));
+        signs.Add(read(word[..^1]));
+        return signs.Select((sign, i) => new Placed<T>(sign, place + i / (float)signs.Count, place + (i + 1) / (float)signs.Count));
     }
 
     /// <summary>A complaint about the word taken last.</summary>

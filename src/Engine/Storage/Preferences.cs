@@ -28,6 +28,17 @@ public static partial class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
+    /// <summary>Whatever stood under the new name is gone.</summary>
+    public static void Rename(string key, string name)
+    {
+        var value = Values[key];
+        Delete(key);
+        Delete(name);
+        if (value == null) return;
+        Values[name] = value;
+        changed = true;
+    }
+
     public static void DeleteAll()
     {
         changed |= Values.Count > 0;

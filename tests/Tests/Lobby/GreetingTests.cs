@@ -20,6 +20,7 @@ public sealed class GreetingTests : LobbyVisit
     {
         var player = Player(1);
         (player.need_life_reduce_on_start, player.gifts_at_stake, player.life) = (hasLeftALevel, giftsAtStake, lives);
+        player.game_pause_timestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         Enter(player);
         HomeSteps.IsGiftDue = static () => true;
         WaitUntil(static () => Scenes.Active.GetDown<UIAlert>() != null);

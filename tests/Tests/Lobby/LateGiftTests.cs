@@ -11,15 +11,19 @@ public sealed class LateGiftTests : LobbyVisit
 {
     /// <summary>The game was closed before the calendar came up.</summary>
     [Theory]
-    [InlineData(0, true)]
+    [InlineData(0, false)]
     [InlineData(1, false)]
-    public void TheGiftOfADayWithAWinWaitsForTheNextVisitOfThatDay(int daysAgo, bool isOffered)
+    [InlineData(1, true)]
+    public void TheGiftOfADayWithAWinWaitsForTheNextVisit(int daysAgo, bool isTaken)
     {
         var now = DateTime.UtcNow;
         ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
-        Enter(Player(2) with { user_due_list = [new(new DayOfWin { date = now.AddDays(-daysAgo) })] });
+        var date = now.AddDays(-daysAgo);
+        var player = Player(2) with { user_due_list = [new(new DayOfWin { date = date })] };
+        if (isTaken) player.attendance_info.Add(new(1, 1, 0, (int)PlayerDataManager.DateTimeToTimeStamp(date.Date)));
+        Enter(player);
         Frames(120);
-        Assert.Equal(isOffered, PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent);
-        Assert.Equal(isOffered, Dues.Of<DayOfWin>().Count == 1);
+        Assert.Equal(!isTaken, PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent);
+        Assert.Equal(!isTaken, Dues.Of<DayOfWin>().Count == 1);
     }
 }

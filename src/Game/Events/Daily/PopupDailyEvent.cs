@@ -20,25 +20,33 @@ public sealed partial class PopupDailyEvent : Popup
     SpecAttendanceReward? attendanceData;
     List<SpecReward> rewards = [];
     float stamped;
+
+    /// <summary>Some time on the day whose gift it shows: that of an earlier win, or of the opening, also past midnight.</summary>
+    DateTime moment;
     Action<List<SpecReward>>? closeCallback;
 
     /// <summary>Whether today has a gift left. After a missed day the count goes back to the first.</summary>
-    public static bool IsRewardable()
+    public static bool IsRewardable() => IsRewardable(SpecNeeds.Calendar.ServerNow);
+
+    /// <param name="moment">On another day.</param>
+    public static bool IsRewardable(DateTime moment)
     {
         if (!ServerTime.IsValidServerTime() || SpecDataManager.Instance.GetCurrentAttendanceData() is not { is_active: not 0 } row || PlayerDataManager.Level < row.min_level) return false;
-        int gap = DailyClock.DaysSinceGift();
+        int gap = DailyClock.DaysSinceGift(moment);
         if (gap <= 0) return false;
         if (gap > 1) LocalUserDataManager.SetAttendanceDayCount(1);
         return row.GetRewards(LocalUserDataManager.GetAttendanceDayCount()) != null;
     }
 
     /// <param name="closeCallback">Takes what was granted once the popup has closed.</param>
-    public void Init(Action<List<SpecReward>> closeCallback) => this.closeCallback = closeCallback;
+    /// <param name="earlier">On the day whose gift is late.</param>
+    public void Init(Action<List<SpecReward>> closeCallback, DateTime? earlier = null) => (this.closeCallback, moment) = (closeCallback, earlier ?? moment);
 
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();
         rewards = [];
+        moment = SpecNeeds.Calendar.ServerNow;
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int today = LocalUserDataManager.GetAttendanceDayCount();
         for (int i = 0; i < slots.Length; i++) slots[i].SetData(i + 1, today, attendanceData?.GetRewards(i + 1));
@@ -49,9 +57,9 @@ public sealed partial class PopupDailyEvent : Popup
 
     public void OnClickReceive()
     {
-        // Today's is taken, and a second tap of the same hand doesn't mean to leave. Or it lies open past midnight, or until a
-        // login tells of a gift taken elsewhere.
-        if (!IsRewardable())
+        // Today's is taken, and a second tap of the same hand doesn't mean to leave. Or it lies open until a login tells of a gift
+        // taken elsewhere.
+        if (!IsRewardable(moment))
         {
             if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();
             return;
@@ -65,8 +73,9 @@ public sealed partial class PopupDailyEvent : Popup
         {
             slot.Stamp();
             paw.Press(slot);
-            txtDesc.Term = "Popup_Calendar_Tomorrow";
-            receiveBtn.Label.Term = "Popup_Calendar_Bye";
+            bool isToday = DailyClock.IsToday(moment);
+            txtDesc.Term = isToday ? "Popup_Calendar_Tomorrow" : "Lobby_GiftToday";
+            receiveBtn.Label.Term = isToday ? "Popup_Calendar_Bye" : "Popup_OK";
             useBackBlockClose = true;
             slots.ElementAtOrDefault(day)?.Beckon();
         }
@@ -79,7 +88,7 @@ public sealed partial class PopupDailyEvent : Popup
     {
         rewards = attendanceData!.GetRewards(day)!;
         int group = attendanceData.reward_extra!.Find(entry => entry.day == day)!.reward_group_id;
-        var claim = new UserAttendanceData(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight));
+        var claim = new UserAttendanceData(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight(moment)));
         PlayerDataManager.Receive(claim, rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.TakeAttendance(claim);
         held.Hold(rewards);

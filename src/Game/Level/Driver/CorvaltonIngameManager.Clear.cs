@@ -12,6 +12,22 @@ namespace Velmorra.Level;
 /// <summary>A level is won. From the first moment on nothing can take it away again.</summary>
 public sealed partial class CorvaltonIngameManager
 {
+    /// <summary>The last goal is reached, and the player sees it. What the board still does only adds to it.</summary>
+    void Win()
+    {
+        NoteWin();
+        Run(Cheer());
+    }
+
+    void NoteWin()
+    {
+        isGameClear = true;
+        endClearMove = move.Count;
+        NoteEarnings();
+        DayOfWin.Note();
+        NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeClearReply, AppEventDataManager.LevelLocalClear, IsLeague, IsOpenTalentShow);
+    }
+
     IEnumerator<Wait> Cheer()
     {
         charRig?.StateChange(InGameUICharacterRig.State.Success);
@@ -24,11 +40,9 @@ public sealed partial class CorvaltonIngameManager
         AppEventManager.SendVelmorraPlayCount();
         AppEventManager.SendLevelFunnel(gameStartMapData!.id);
         ReportEnd();
-        NoteEarnings();
-        NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeClearReply, AppEventDataManager.LevelLocalClear, IsLeague, IsOpenTalentShow);
+        if (isGameClear) NoteEarnings();
+        else NoteWin();
         MMPConnectManager.Instance.SendLevelClear(gameStartMapData.id);
-        isGameClear = true;
-        endClearMove = move.Count;
         ModePanel?.UpdateState(endClearMove);
         Run(OnGameClearRoutine());
     }
@@ -47,7 +61,6 @@ public sealed partial class CorvaltonIngameManager
         gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.CoinsOfBoard();
         (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.streak) = (outGameLevel, IsLeague, originSuccessCount);
         Dues.Keep(gameEndInfo);
-        DayOfWin.Note();
     }
 
     /// <summary>By the stored record, also where the league has made the board harder.</summary>

@@ -24,7 +24,8 @@ public sealed partial class CorvaltonIngameManager
         EarnedRewards.PayLeftovers();
         // The first win of a new talent show has to be taken as its start.
         PlayerDataManager.RefreshTalentRewardAble();
-        IsLeague = PlayerDataManager.IsLeagueEnter();
+        // Behind the last level only the league has any: it may have ended while the curtain was down.
+        IsLeague = PlayerDataManager.IsLeagueEnter() || SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level);
         outGameLevel = IsLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
         gameStartTime = PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
         originSuccessCount = PlayerDataManager.LevelSuccessCount;
@@ -35,7 +36,7 @@ public sealed partial class CorvaltonIngameManager
         (init_move, init_ccc, init_ccw) = (move.Count, GetTotalRemainMissionCount(), GetRemainMissionCost(0));
         gameEndInfo = new();
         ListenForPickups();
-        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) Run(Cheer()); });
+        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) Win(); });
         AddEvent(EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
         Audio.PlayMusic("BGM_GAME");
         Audio.PrepareMusic("BGM_LOBBY");
@@ -43,6 +44,7 @@ public sealed partial class CorvaltonIngameManager
         HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
         ReportStart(record);
         PlayerDataManager.SetNeedLifeReduceOnStart();
+        foreach (var chosen in preboosters ?? []) chosen.Pay?.Invoke();
         PlayerDataManager.ClearSuccessCount();
         PlayerDataManager.IncreaseTryCount();
         Run(Appear());

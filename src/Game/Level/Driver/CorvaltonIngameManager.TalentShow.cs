@@ -37,7 +37,7 @@ public sealed partial class CorvaltonIngameManager
         else PlayerDataManager.talentEventData = new(entered, info.my_ranking, info.expire_timestamp, info.start_timestamp);
         if (!info.is_first) return;
         won.firstEnterEvent.Add(GameEndInfo.EventType.TalentShow);
-        if (won.isBooked) Dues.Keep(won);
+        Dues.Keep(won);
         AppEventManager.SendTalentShowMatch(entered.group_id);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class GameStartPanel
         _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, "can not found prebooset block!"),
     };
 
-    public static PreBoosterData PreBoosterFor(ItemType itemType, int count) => new(new BlockKey(GetPreBoosterBlockID(itemType)).GetNewBlock()!, count);
+    public static PreBoosterData PreBoosterFor(ItemType itemType, int count, Action? pay = null) => new(new BlockKey(GetPreBoosterBlockID(itemType)).GetNewBlock()!, count) { Pay = pay };
 
     public void OnClickGameStart()
     {
@@ -82,8 +82,10 @@ public sealed partial class GameStartPanel
     {
         var (reason, place) = SceneControlManager.IsIn(E_SCENE.Lobby) ? (ConsumeBy.PopReady, "popready")
             : SceneControlManager.IsIn(E_SCENE.Game) ? (ConsumeBy.PopFail, "popfail") : (ConsumeBy.Test, "");
-        PlayerDataManager.ConsumeItem(toggle.ItemType, ConsumeBy.PreBooster);
-        AppEventManager.SendAppEventPreBoosterItemUse(toggle.ItemType, reason, 1, reason.ToString(), place);
-        return PreBoosterFor(toggle.ItemType, 1);
+        return PreBoosterFor(toggle.ItemType, 1, () =>
+        {
+            PlayerDataManager.ConsumeItem(toggle.ItemType, ConsumeBy.PreBooster);
+            AppEventManager.SendAppEventPreBoosterItemUse(toggle.ItemType, reason, 1, reason.ToString(), place);
+        });
     }
 }

@@ -13,13 +13,15 @@ public sealed partial class UIManagerLobby
     {
         yield return Wait.Until(() => IsUncovered && !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(GreetAfter);
+        // What was lost is told however much else there is to see.
+        if (LossTerm() != null) yield return HandsFree;
         if (!AreHandsFree) yield break;
         if (LossTerm() is { } loss) Say(loss);
         else if (HomeSteps.IsGiftDue()) Say("Lobby_GiftToday");
     }
 
-    /// <summary>What it has cost to leave in the middle of a level; null if the player did no such thing.</summary>
-    static string? LossTerm() => (PlayerDataManager.hasLostLife, PlayerDataManager.hasLostStreak) switch
+    /// <summary>What it has cost to leave in the middle of a level; null if the player did no such thing. Lives come back by themselves.</summary>
+    static string? LossTerm() => (PlayerDataManager.hasLostLife && PlayerDataManager.Life < PlayerDataManager.SeasonPassMoreLife(), PlayerDataManager.hasLostStreak) switch
     {
         (true, true) => "Lobby_LifeAndStreakLost",
         (true, false) => "Lobby_LifeLost",

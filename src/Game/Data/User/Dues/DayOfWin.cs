@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>When the player last won a level. It stands in <see cref="Dues"/> for the rest of that day, whose gift is the player's.</summary>
+/// <summary>When the player last won a level. It stands in <see cref="Dues"/> until the gift of that day is taken, and for the rest of the day.</summary>
 public sealed class DayOfWin
 {
     /// <summary>The server's time.</summary>

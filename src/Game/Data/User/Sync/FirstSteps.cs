@@ -11,6 +11,19 @@ static class FirstSteps
         "GiftTutorial", "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "IsRankingNameInputTutorial", "IsGetChangeName",
     ];
 
-    /// <summary>Somebody else begins from the start.</summary>
-    public static void Forget() => Array.ForEach(keys, Preferences.Delete);
+    /// <summary>Somebody new begins from the start, and who has played here before goes on from where they were.</summary>
+    public static void Change(int former, int uid, bool isNew)
+    {
+        if (former == uid || !isNew && !Array.Exists(keys, key => Preferences.Has(Aside(key, uid)))) return;
+        foreach (string key in keys)
+        {
+            Preferences.Rename(key, Aside(key, former));
+            Preferences.Rename(Aside(key, uid), key);
+        }
+    }
+
+    /// <summary>Whether a preference is such a step of somebody who isn't playing now.</summary>
+    public static bool IsOthers(string name) => Array.Exists(keys, key => name.StartsWith(key + '.', StringComparison.Ordinal));
+
+    static string Aside(string key, int uid) => $"{key}.{uid}";
 }

@@ -19,9 +19,10 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);
         hasChangedGame = replaced && Record.uid != serverUserInfo?.uid && Record.IsPlayed();
+        int former = Record.uid;
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
-        if (isApart && replaced && IsPristine(Record)) FirstSteps.Forget();
+        if (replaced) FirstSteps.Change(former, serverUserInfo!.uid, isNew: isApart && IsPristine(Record));
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));

@@ -43,10 +43,16 @@ public sealed partial class TargetAssistant
             if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(piece)) candidates.Add(block);
         }
         var pool = isPatternCheck ? WithoutPatterns(candidates) : candidates;
-        // What lands on a tied piece is tied as well: it can't be used, and no match frees it.
-        if (isPatternCheck && pool.FindAll(block => block.slot!.IsSwapable()) is var free && free.Count >= count) pool = free;
+        // What lands on a tied piece is tied as well: it can't be used, and no match frees it. From an island it never gets away.
+        if (isPatternCheck) pool = Enough(IsOnTheWay) ?? Enough(static cell => cell.IsSwapable()) ?? pool;
         return [.. Util.Shuffle(pool.Count > 0 ? pool : candidates).Take(count).Select(block => (Block_Normal)block.info!)];
+
+        List<BlockObject>? Enough(Predicate<SlotObject> fits) => pool.FindAll(block => fits(block.slot!)) is var free && free.Count >= count ? free : null;
     }
+
+    /// <summary>The piece can be led to a neighbour, and on from there.</summary>
+    static bool IsOnTheWay(SlotObject cell) => cell.IsSwapable()
+        && cell.connectedSlots.Cardinals.Exists(next => next.IsSwapable() && next.connectedSlots.Cardinals.Exists(other => other != cell && other.IsSwapable()));
 
     static List<BlockObject> WithoutPatterns(List<BlockObject> candidates)
     {

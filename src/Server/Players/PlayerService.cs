@@ -28,25 +28,13 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
     object LogIn(RequestPacket_Login packet, Call call)
     {
         if (string.IsNullOrEmpty(packet.device_id)) throw new Refusal(Refusal.Unreadable, "A guest without a device");
-        bool isGuest = packet.auth_platform == LoginAccount.GuestPlatform;
-        if (!isGuest && !AccountLinks.IsTrusted(packet, call)) throw new Refusal(Refusal.NotAllowed, "Nothing proves who that is");
-        var linked = isGuest ? null : AccountLinks.Find(packet, call);
-        // One device may remember several players of a file that was lost.
-        bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
-        var ofDevice = PlayerFile.FindByDevice(call, packet.device_id);
-        // The first account takes the device's game. Who comes after it is somebody else.
-        bool isApart = !isGuest && ofDevice != null && AccountLinks.Has(call, ofDevice.Record.uid);
-        var known = linked ?? (isGuest ? null : AccountLinks.FindShared(packet, call)) ?? (isLost || isApart ? null : ofDevice);
-        var player = known ?? Begin(packet, call, isLost, isApart);
-        if (!isGuest) AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
-        if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid)) AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
+        var (player, isNew, isApart) = packet.auth_platform == LoginAccount.GuestPlatform ? Arrival.OfGuest(packet, call) : Arrival.OfAccount(packet, call);
         var reply = new ResponsePacket_Login
         {
             user_info = player.Record with { stage = options.IsStaging ? UserData.Staging : null },
             user_pu_tier = SpendingTier(player.Record),
-            is_new = known == null,
-            // Also at the next try, should this answer get lost.
-            is_apart = isApart && player.Record.uid != ofDevice!.Record.uid,
+            is_new = isNew,
+            is_apart = isApart,
             is_deleted = PlayerFile.IsDeleted(call, packet.uid),
             token = Sessions.Begin(call, player.Record.uid),
             created_at = Time(player.Created),
@@ -57,15 +45,6 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         foreach (var greeter in greeters) greeter.Greet(reply, call with { Player = player.Record.uid });
         PlayerFile.See(call, player.Record.uid);
         return reply;
-    }
-
-    static PlayerFile Begin(RequestPacket_Login packet, Call call, bool isLost, bool isApart)
-    {
-        bool isGuest = packet.auth_platform == LoginAccount.GuestPlatform;
-        if (isLost) return PlayerFile.Create(call, packet.device_id, packet.known_uid, packet.nickname, isGuest || packet.known_uid == packet.guest_uid);
-        if (!isApart) return PlayerFile.Create(call, packet.device_id, packet.uid, packet.nickname, isGuest);
-        // Only the network knows the name of somebody who hasn't played yet.
-        return PlayerFile.Create(call, packet.device_id, remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null, isGuest);
     }
 
     /// <summary>The more often players buy, the higher: the shop is arranged by it.</summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Velmorra.Data;
 using Velmorra.Engine;
-using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 
 namespace Velmorra.Net;
@@ -20,42 +19,25 @@ public static partial class NetworkRequest
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onSilence = null)
     {
-        string known = KnownKey(auth_platform, auth_id);
-        var joined = FindShared(auth_platform, Preferences.GetInt(known));
+        var account = new LoginAccount(auth_platform, auth_id);
+        var joined = KnownPlayers.FindJoined(account);
         NetworkManager.Request("user/login", new RequestPacket_Login
         {
             auth_platform = auth_platform,
             auth_id = auth_id,
-            known_uid = Preferences.GetInt(known),
-            guest_uid = Preferences.GetInt(KnownKey(LoginAccount.GuestPlatform, "")),
-            joined_platform = joined.Platform ?? "",
-            joined_id = joined.Id ?? "",
+            known_uid = KnownPlayers.Of(account),
+            guest_uid = KnownPlayers.Of(LoginAccount.Guest),
+            joined_platform = joined?.Platform ?? "",
+            joined_id = joined?.Id ?? "",
             nickname = nickname,
             push_id = NetNeeds.Witness.PushId,
         }, (ResponsePacket_Login reply) =>
         {
             ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
-            if (reply.user_info != null) Preferences.SetInt(known, reply.user_info.uid);
+            if (reply.user_info != null) KnownPlayers.Note(account, reply.user_info.uid);
             onSuccess(reply);
         }, onFail, isAwaited: true, silenceCallBack: onSilence);
     }
-
-    /// <summary>The player's account of the other kind: a new one joins the game that is being played, and a known one may have it already.</summary>
-    static LoginAccount FindShared(string platform, int player)
-    {
-        var other = platform switch { LoginAccount.Apple => LoginAccount.Social, LoginAccount.Facebook => LoginAccount.SignedIn, _ => null };
-        return other is { } account && (player == 0 ? account == LoginAccount.Proven : Preferences.GetInt(KnownKey(account.Platform, account.Id)) == player) ? account : default;
-    }
-
-    const string KnownPrefix = "Player.";
-
-    /// <summary>Whether a login here has ever succeeded with it.</summary>
-    public static bool IsKnown(LoginAccount account) => Preferences.Has(KnownKey(account.Platform, account.Id));
-
-    /// <summary>Whether a preference tells who an account was here, and that player's record waits for the next login to it.</summary>
-    public static bool TellsOfOther(string key) => key.StartsWith(KnownPrefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key));
-
-    static string KnownKey(string platform, string id) => $"{KnownPrefix}{platform}.{id}";
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)
     {

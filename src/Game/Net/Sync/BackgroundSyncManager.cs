@@ -100,40 +100,37 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
 
     /// <summary>By itself, unless the player has chosen an account and waits for it.</summary>
     public void ReLogin(bool facebookLogin = false, bool appleLogin = false) =>
-        LogIn(appleLogin ? E_Popup.PopupAppleLogIn : facebookLogin ? E_Popup.PopupFacebookLogIn : null).Forget();
+        LogIn(appleLogin ? LoginAccount.Apple : facebookLogin ? LoginAccount.Facebook : null).Forget();
 
-    /// <param name="welcome">Tells a player who waits that it went well.</param>
-    async Task LogIn(E_Popup? welcome)
+    /// <param name="chosen">The kind of account for which the player waits; null if the game logs in by itself.</param>
+    async Task LogIn(string? chosen)
     {
-        if (welcome != null) Loading.Instance.ShowLoading("");
+        if (chosen != null) Loading.Instance.ShowLoading("");
         else isComingBack = true;
         try
         {
             bool mayPlay = await BuildCheck.Run();
             bool isThere = mayPlay && PlayerDataManager.buildInfo != null;
-            var account = Choose(welcome);
-            var reply = !isThere ? null : welcome == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
-            if (welcome != null) Loading.Instance.HideLoading();
+            var account = chosen switch { LoginAccount.Apple => LoginAccount.SignedIn, LoginAccount.Facebook => LoginAccount.Social, _ => null } ?? LoginAccount.Present;
+            var reply = !isThere ? null : chosen == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
+            if (chosen != null) Loading.Instance.HideLoading();
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;
             // The player has logged in to an account meanwhile, whose answer counts.
             else if (account != LoginAccount.Present) return;
             // Another game begins with the next start, not in the middle of this one.
-            if (welcome == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
-            if (reply != null) await Take(reply, account, welcome);
-            else if (mayPlay) Fail(welcome);
+            if (chosen == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
+            if (reply != null) await Take(reply, account, chosen);
+            else if (mayPlay) Fail(chosen);
         }
         finally
         {
-            if (welcome == null) isComingBack = false;
+            if (chosen == null) isComingBack = false;
         }
     }
 
-    static LoginAccount Choose(E_Popup? welcome) =>
-        welcome switch { E_Popup.PopupAppleLogIn => LoginAccount.SignedIn, E_Popup.PopupFacebookLogIn => LoginAccount.Social, _ => null } ?? LoginAccount.Present;
-
-    async Task Take(ResponsePacket_Login reply, LoginAccount account, E_Popup? welcome)
+    async Task Take(ResponsePacket_Login reply, LoginAccount account, string? chosen)
     {
-        if (welcome != null) LoginAccount.IsRefused = false;
+        if (chosen != null) LoginAccount.IsRefused = false;
         PlayerDataManager.SetSocialPlatform(account.Platform);
         // Nobody's level is taken away: another record waits until it is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding, reply.is_apart))
@@ -143,24 +140,24 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         ABTest.RequestGetABTestInfo(null);
         bool replaced = LoginStep.Merge(reply);
         LoginStep.TakeOver(reply);
-        bool reloads = replaced || welcome == E_Popup.PopupAppleLogIn;
+        bool reloads = replaced || chosen == LoginAccount.Apple;
         if (reloads) NetNeeds.Rewards.Drop();
         PlayerNeeds.Store.GrantLeftovers();
-        if (welcome is { } popup) Welcome(popup, reloads);
+        if (chosen != null) Welcome(chosen, reloads);
         else if (reloads) OpenLobby();
     }
 
-    static void Fail(E_Popup? welcome)
+    static void Fail(string? chosen)
     {
-        if (welcome == E_Popup.PopupAppleLogIn) PlayerDataManager.SetAppleUserId("");
-        if (welcome != null) PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
+        if (chosen == LoginAccount.Apple) PlayerDataManager.SetAppleUserId("");
+        if (chosen != null) PopupManager.Instance.Open(E_Popup.PopupFacebookLogInFailed);
         ABTest.LoadPreviousInfo();
     }
 
-    static void Welcome(E_Popup popup, bool reloads)
+    static void Welcome(string chosen, bool reloads)
     {
         if (reloads) PopupManager.Instance.DeleteAllPopup();
-        PopupManager.Instance.Open(popup, reloads ? OpenLobby : null);
+        PopupManager.Instance.Open(chosen == LoginAccount.Apple ? E_Popup.PopupAppleLogIn : E_Popup.PopupFacebookLogIn, reloads ? OpenLobby : null);
     }
 
     static void OpenLobby() => SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Fade_Default, 0, 0);

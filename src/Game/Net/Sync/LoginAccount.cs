@@ -8,9 +8,9 @@ public readonly record struct LoginAccount(string Platform, string Id)
 {
     public const string GuestPlatform = "guest", Facebook = "facebook", Apple = "apple";
 
-    static readonly LoginAccount guest = new(GuestPlatform, "");
+    public static readonly LoginAccount Guest = new(GuestPlatform, "");
 
-    static LoginAccount() => GameLoop.OnReset(static () => (IsRefused, Playing) = (false, guest));
+    static LoginAccount() => GameLoop.OnReset(static () => (IsRefused, Playing) = (false, Guest));
 
     public static LoginAccount? Social => NetNeeds.Accounts.IsLoggedIn ? new(Facebook, NetNeeds.Accounts.UserId) : null;
     public static LoginAccount? SignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized ? new(Apple, PlayerDataManager.GetAppleUserId()) : null;
@@ -19,10 +19,10 @@ public readonly record struct LoginAccount(string Platform, string Id)
     public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };
 
     /// <summary>The game logs in with it by itself. As a guest the player would get the device's other game.</summary>
-    public static LoginAccount Present => IsRefused ? guest : Proven ?? Social ?? SignedIn ?? guest;
+    public static LoginAccount Present => IsRefused ? Guest : Proven ?? Social ?? SignedIn ?? Guest;
 
     /// <summary>Whose game goes on, until the next start also after a logout.</summary>
-    public static LoginAccount Playing { get; set; } = guest;
+    public static LoginAccount Playing { get; set; } = Guest;
 
     /// <summary>The player has logged out of it.</summary>
     public static bool IsLeft => Playing.Platform != GuestPlatform && Playing != Social && Playing != SignedIn;
@@ -36,7 +36,7 @@ public readonly record struct LoginAccount(string Platform, string Id)
     /// </summary>
     public static void ForgetUnanswered()
     {
-        if (SignedIn is { } account && !NetworkRequest.IsKnown(account)) PlayerDataManager.SetAppleUserId("");
+        if (SignedIn is { } account && !KnownPlayers.Has(account)) PlayerDataManager.SetAppleUserId("");
     }
 
     /// <summary>For a player whom the server doesn't know yet.</summary>

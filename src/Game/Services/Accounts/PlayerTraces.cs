@@ -22,5 +22,6 @@ public static class PlayerTraces
     }
 
     /// <summary>Others may have played here too. A server that loses its file finds their games by what this device knows of their accounts.</summary>
-    static void ErasePreferences() => Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || FirstSteps.IsOthers(key) || NetworkRequest.TellsOfOther(key));
+    static void ErasePreferences() =>
+        Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || FirstSteps.IsOthers(key) || KnownPlayers.IsOfOther(key));
 }

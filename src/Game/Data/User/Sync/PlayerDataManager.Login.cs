@@ -42,9 +42,11 @@ public static partial class PlayerDataManager
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
-        bool isOfAnother = IsOfAnother || isApart && Record.uid != 0;
-        if (server == null || IsUnused(server) && !isAbused && !isOfAnother && !OtherPlayers.Has(server.uid) && !OtherPlayers.Has(0)) return false;
-        return isAbused || Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
+        if (server == null) return false;
+        if (isAbused) return true;
+        bool isSomebodyElse = IsOfAnother || isApart && Record.uid != 0 || OtherPlayers.Has(server.uid) || OtherPlayers.Has(0);
+        if (IsUnused(server) && !isSomebodyElse) return false;
+        return Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
     }
 
     /// <summary>This record came with an account that isn't the one of this login.</summary>

@@ -1,0 +1,31 @@
+using Velmorra.Data;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Net;
+
+/// <summary>Which player each account, and the guest, was at its last login on this device: a server that has lost its file hears it from here.</summary>
+public static class KnownPlayers
+{
+    const string Prefix = "Player.";
+
+    /// <summary>0 for who has never logged in here.</summary>
+    public static int Of(LoginAccount account) => Preferences.GetInt(Key(account));
+
+    public static bool Has(LoginAccount account) => Preferences.Has(Key(account));
+
+    public static void Note(LoginAccount account, int uid) => Preferences.SetInt(Key(account), uid);
+
+    /// <summary>The player's account of the other kind, if it has the same game: a new account joins the game that is being played.</summary>
+    public static LoginAccount? FindJoined(LoginAccount account)
+    {
+        var other = account.Platform switch { LoginAccount.Apple => LoginAccount.Social, LoginAccount.Facebook => LoginAccount.SignedIn, _ => null };
+        if (other == null) return null;
+        bool hasSameGame = Of(account) is not 0 and var player ? Of(other.Value) == player : other == LoginAccount.Proven;
+        return hasSameGame ? other : null;
+    }
+
+    /// <summary>Whether a preference names somebody whose record waits here for the next login.</summary>
+    public static bool IsOfOther(string key) => key.StartsWith(Prefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key));
+
+    static string Key(LoginAccount account) => $"{Prefix}{account.Platform}.{account.Id}";
+}

@@ -192,7 +192,7 @@ public sealed class TeamPageTests : TeamGame
             return (leader, await leader.Found("Heirs"));
         });
         Play(() => Page.SetGuildJoinGuild(new() { guild_id = team }, null));
-        PlayUntil(static () => ShowsTeam);
+        PlayUntil(static () => ShowsTeam && ChatManager.Instance.IsReady);
         return (ann, team);
     }
 

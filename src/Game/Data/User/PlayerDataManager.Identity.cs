@@ -19,17 +19,6 @@ public static partial class PlayerDataManager
     /// <summary>Of the account that was logged in last.</summary>
     public static string FacebookUserName => Preferences.GetString("FacebookName", NickName);
 
-    /// <summary>Whether a ranking still has to ask for the player's name.</summary>
-    public static bool IsRankingNameInputTutorial
-    {
-        get => Preferences.GetBool(NameTutorialKey, true);
-        set
-        {
-            Preferences.SetBool(NameTutorialKey, value);
-            Preferences.Flush();
-        }
-    }
-
     public static bool IsGetChangeName() => Preferences.GetBool("IsGetChangeName");
 
     public static void IsSetChangeName() => Preferences.SetBool("IsGetChangeName", true);
@@ -58,5 +47,18 @@ public static partial class PlayerDataManager
     {
         userData = new();
         isAccounrDelete = true;
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>Whether a ranking still has to ask for the player's name.</summary>
+    public static bool IsRankingNameInputTutorial
+    {
+        get => Preferences.GetBool(NameTutorialKey, true);
+        set
+        {
+            Preferences.SetBool(NameTutorialKey, value);
+            Preferences.Flush();
+        }
     }
 }

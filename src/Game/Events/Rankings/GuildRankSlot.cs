@@ -47,12 +47,6 @@ public sealed class GuildRankSlot : DynamicContent<int>
 
     public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
 
-    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
-
-    /// <summary>Of the number of members.</summary>
-    public void ChangeTextColor(string colorHex) => txtMember.ChangeColor(colorHex);
-    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
-
     void Show(RankInfo? team)
     {
         info = team;
@@ -70,4 +64,12 @@ public sealed class GuildRankSlot : DynamicContent<int>
     {
         if (info != null) HomeNeeds.Team.ShowBubble(RT, info.guild_id);
     }
+
+    // Nothing in the game calls these yet.
+    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
+
+    /// <summary>Of the number of members.</summary>
+    public void ChangeTextColor(string colorHex) => txtMember.ChangeColor(colorHex);
+
+    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
 }

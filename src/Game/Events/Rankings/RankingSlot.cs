@@ -48,19 +48,6 @@ public sealed class RankingSlot : DynamicContent<int>
 
     public void Init(int rank) => Show(Rows?.Find(row => row.rank == rank));
 
-    public void ChangeGuildTextColor(string colorHex) => row.ChangeGuildTextColor(colorHex);
-    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
-
-    /// <summary>Of all that stands on the badge.</summary>
-    public void ChangeTextColor(string colorHex)
-    {
-        txtLevel.ChangeColor(colorHex);
-        txtLeagueBadge.ChangeColor(colorHex);
-    }
-
-    public void ChangeColor(string colorHex) => imgBadge.ChangeColor(colorHex);
-    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
-
     void Show(RankInfo? shown)
     {
         info = shown;
@@ -98,4 +85,18 @@ public sealed class RankingSlot : DynamicContent<int>
     }
 
     public void OnClickBubble() => HomeNeeds.Team.ShowBubble(RT, TeamInRankings.IdOf(info, isMy));
+
+    // Nothing in the game calls these yet.
+    public void ChangeGuildTextColor(string colorHex) => row.ChangeGuildTextColor(colorHex);
+    public void ChangeRankTextColor(string colorHex) => row.ChangeRankTextColor(colorHex);
+
+    /// <summary>Of all that stands on the badge.</summary>
+    public void ChangeTextColor(string colorHex)
+    {
+        txtLevel.ChangeColor(colorHex);
+        txtLeagueBadge.ChangeColor(colorHex);
+    }
+
+    public void ChangeColor(string colorHex) => imgBadge.ChangeColor(colorHex);
+    public void ChangeImg(Sprite badge) => imgBadge.Sprite = badge;
 }

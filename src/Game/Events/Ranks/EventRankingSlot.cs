@@ -39,11 +39,6 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         Refresh();
     }
 
-    public void ChangeGuildTextColor(string colorHex) => view.ChangeGuildTextColor(colorHex);
-
-    /// <summary>Under the score.</summary>
-    public void ChangeImg(Sprite frame) => scoreFrame.Sprite = frame;
-
     /// <summary>The device knows sooner than the server the player's name, and whether there is a pass.</summary>
     public override void Refresh()
     {
@@ -56,4 +51,10 @@ abstract class EventRankingSlot : DynamicContent<RankInfo>
         txtScore.Style = view.Colors.OnBadge;
         objReward.Initialize(SpecDataManager.Instance.GetRankingEventReward(look.Event, row.rank));
     }
+
+    // Nothing in the game calls these yet.
+    public void ChangeGuildTextColor(string colorHex) => view.ChangeGuildTextColor(colorHex);
+
+    /// <summary>Under the score.</summary>
+    public void ChangeImg(Sprite frame) => scoreFrame.Sprite = frame;
 }

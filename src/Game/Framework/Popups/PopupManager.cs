@@ -58,7 +58,6 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
 
     public Popup? GetCurrentPopup() => openedPopupList.TryPeek(out var top) ? top : null;
     public E_Popup GetCurrentPopupType() => GetCurrentPopup()?.type ?? E_Popup.Null;
-    public Camera? GetPopupCamera() => popupCamera;
     public bool IsOpendedPopup() => openedPopupList.Count > 0;
 
     /// <summary>On top, or below others.</summary>
@@ -85,4 +84,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
         block.Object.SiblingIndex = popup.Object.SiblingIndex;
         return block;
     }
+
+    // Nothing in the game calls this yet.
+    public Camera? GetPopupCamera() => popupCamera;
 }

@@ -8,7 +8,7 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>A booster by its stock alone: nothing is sold here.</summary>
+/// <summary>A booster in the <see cref="InGameItemPanelController"/>, by its stock alone: nothing is sold there.</summary>
 public sealed class InGameItemButton : Button
 {
     readonly ItemType type;

@@ -10,7 +10,10 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>A row of boosters of which the chosen one stays bright while all else is dark.</summary>
+/// <summary>
+/// Another row of boosters, of which the chosen one stays bright while all else is dark. No level has it yet: the row below the board is
+/// <see cref="BoosterBar"/>.
+/// </summary>
 public sealed class InGameItemPanelController : Rect
 {
     const int Options = 4, Above = 1;

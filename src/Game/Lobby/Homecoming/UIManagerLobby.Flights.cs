@@ -107,14 +107,6 @@ public sealed partial class UIManagerLobby
         return popup;
     }
 
-    /// <summary>A bubble over something that pays, yet to be filled. Whoever asked for it gives it back to the pool.</summary>
-    public static RewardBubble CreateRewardBubble(SceneObject trPos)
-    {
-        var bubble = (RewardBubble)ObjectGenerator.Instance.GenerateObject(RewardBubble.Template, trPos)!;
-        (bubble.Scale, bubble.Position) = (System.Numerics.Vector2.One, default);
-        return bubble;
-    }
-
     /// <summary>What was bought on the shop's page flies to its places once the home page is in view.</summary>
     public void PurchaseLobbyItemGEt(List<SpecReward> boxData) => Run(PurchaseLobbyItem(boxData));
 
@@ -161,5 +153,15 @@ public sealed partial class UIManagerLobby
     {
         int row = i / 3 * 2 + (i % 3 == 0 ? 0 : 1);
         return new(i % 3 == 0 ? 0 : i % 3 == 1 ? -60 : 60, -150 + 80 * row);
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>A bubble over something that pays, yet to be filled. Whoever asked for it gives it back to the pool.</summary>
+    public static RewardBubble CreateRewardBubble(SceneObject trPos)
+    {
+        var bubble = (RewardBubble)ObjectGenerator.Instance.GenerateObject(RewardBubble.Template, trPos)!;
+        (bubble.Scale, bubble.Position) = (System.Numerics.Vector2.One, default);
+        return bubble;
     }
 }

@@ -7,9 +7,6 @@ public sealed partial class BoardManager
 {
     public SlotObject? GetSlot(Int2 pos) => slots.TryGetValue(pos, out var slot) ? slot : null;
 
-    /// <summary>The cell so many steps away.</summary>
-    public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
-
     /// <summary>The last cell before the first hole in a direction. Without a direction it is the pivot's own.</summary>
     public SlotObject? GetSlotEndOfLine(Int2 pivot, Direction dir)
     {
@@ -18,11 +15,6 @@ public sealed partial class BoardManager
         while (step != (0, 0) && last != null && GetSlot(last.index + step) is { } next) last = next;
         return last;
     }
-
-    /// <summary>The board's own list, in creation order.</summary>
-    public List<SlotObject> GetSlots() => slotList;
-    public SlotObject? GetFirstSlot() => firstSlot;
-    public List<BlockGenerator> GetGenerators() => [.. generators];
 
     /// <summary>A column from top to bottom, or a row from left to right.</summary>
     public List<SlotObject> GetSlots(bool isFilterX, int index) =>
@@ -51,4 +43,15 @@ public sealed partial class BoardManager
     }
 
     public bool IsOutOfBoard(Int2 pivot) => pivot.X < 0 || pivot.Y < 0 || pivot.X >= map.size.X || pivot.Y >= map.size.Y;
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>The cell so many steps away.</summary>
+    public SlotObject? GetSlot(Int2 pos, Direction dir, int count) => GetSlot(pos + count * Directions.DirectionToVector2Int(dir));
+
+    /// <summary>The board's own list, in creation order.</summary>
+    public List<SlotObject> GetSlots() => slotList;
+
+    public SlotObject? GetFirstSlot() => firstSlot;
+    public List<BlockGenerator> GetGenerators() => [.. generators];
 }

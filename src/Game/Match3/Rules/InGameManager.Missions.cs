@@ -38,13 +38,6 @@ public partial class InGameManager
 
     public int GetRemainMissionCount(string key) => GetMissionByCollectKey(key)?.count ?? 0;
 
-    /// <summary>What is still to be collected, in random order; none when all is done.</summary>
-    public List<BlockKey>? GetRemainMissionBlocks()
-    {
-        var open = missions.FindAll(m => m.count > 0);
-        return open.Count == 0 ? null : Util.Shuffle(open.Select(m => new BlockKey(m.block)));
-    }
-
     /// <summary>The weight of what is left to do.</summary>
     public int GetRemainMissionCost(int dynamicBalanceGroup)
     {
@@ -89,4 +82,13 @@ public partial class InGameManager
 
     public IngameMissionInfo? GetMissionInfoUI(string collectKey) => MissionPanel?.GetMissionInfo(collectKey);
     public Vector3 GetMissionUIPosition(string key) => MissionPanel?.GetMissionUIPosition(key) ?? Vector3.One;
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>What is still to be collected, in random order; none when all is done.</summary>
+    public List<BlockKey>? GetRemainMissionBlocks()
+    {
+        var open = missions.FindAll(m => m.count > 0);
+        return open.Count == 0 ? null : Util.Shuffle(open.Select(m => new BlockKey(m.block)));
+    }
 }

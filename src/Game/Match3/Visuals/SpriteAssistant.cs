@@ -27,13 +27,6 @@ public sealed class SpriteAssistant : Component
     /// <summary>The sprites, then the skeletons.</summary>
     Visual[] Renderers => renderers ??= [.. sr, .. sk];
 
-    public int GetSpriteRendererLength => sr.Length;
-
-    public void SetActive(bool isActive)
-    {
-        foreach (var renderer in Renderers) renderer.Visible = isActive;
-    }
-
     public void SetActive(int index, bool isActive) => sr[index].Visible = isActive;
 
     public Sprite? GetSprite(string spriteKey) => sprites.GetValueOrDefault(spriteKey);
@@ -53,12 +46,6 @@ public sealed class SpriteAssistant : Component
 
     /// <summary>What the first skeleton does from now on.</summary>
     public void SetSkeletonAnimation(string name) => GetFirstSkeletonAnimation()?.Play(0, name, loop: true);
-
-    /// <summary>Begins what it does anew, for ever or once.</summary>
-    public void SetSkeletonLoop(bool isOn)
-    {
-        if (GetFirstSkeletonAnimation() is { } first && first.Playing(0) is { } now) first.Play(0, now.Animation.Name, isOn);
-    }
 
     public void SetMaskEnable(bool isActive)
     {
@@ -85,9 +72,6 @@ public sealed class SpriteAssistant : Component
     }
 
     public void SetAlpla(int index, float value) => sr[index].Alpha = value;
-    public float GetAlpla(int index) => sr[index].Alpha;
-    public void SetColor(int index, Color color) => sr[index].Color = color;
-    public Color GetColor(int index) => sr[index].Color;
 
     /// <summary>In front of the neighbours for a second. Another touch starts the second anew, and going to the pool ends it.</summary>
     public void SetTemporarySortingOrder()
@@ -102,4 +86,22 @@ public sealed class SpriteAssistant : Component
         try { yield return Wait.Seconds(1); }
         finally { InitSortingOrder(); }
     }
+
+    // Nothing in the game calls these yet.
+    public int GetSpriteRendererLength => sr.Length;
+
+    public void SetActive(bool isActive)
+    {
+        foreach (var renderer in Renderers) renderer.Visible = isActive;
+    }
+
+    /// <summary>Begins what it does anew, for ever or once.</summary>
+    public void SetSkeletonLoop(bool isOn)
+    {
+        if (GetFirstSkeletonAnimation() is { } first && first.Playing(0) is { } now) first.Play(0, now.Animation.Name, isOn);
+    }
+
+    public float GetAlpla(int index) => sr[index].Alpha;
+    public void SetColor(int index, Color color) => sr[index].Color = color;
+    public Color GetColor(int index) => sr[index].Color;
 }

@@ -23,7 +23,6 @@ public static class GuildHelpListManager
     /// <summary>Those that the player has answered.</summary>
     public static List<SetHelpList> SetHelps { get; } = [];
     public static List<GetPackageList> GetPackages { get; } = [];
-    public static int GetHelpCnt => GetHelps.Count;
 
     /// <summary>What the player has done since the start stays.</summary>
     public static void CleanUp()
@@ -37,6 +36,9 @@ public static class GuildHelpListManager
 
     public static bool HasHelped(long timestamp) =>
         SetHelps_Local.Contains(timestamp) || SetHelps.Exists(help => help.request_timestamp == timestamp) || PlayerDataManager.FindHeartData(0, timestamp);
+
+    // Nothing in the game calls these yet.
+    public static int GetHelpCnt => GetHelps.Count;
 
     public static void SetHelpList(List<GetHelpList>? getHelpList)
     {

@@ -78,12 +78,6 @@ public static partial class MNTimer
     /// <summary>Of the VIP pass, which ends with the month.</summary>
     public static double GetSeasonPassTime() => Until(new DateTime(Now.Year, Now.Month, 1).AddMonths(1));
 
-    /// <summary>The weeks that have begun since New Year on the weekday of the date, and one more unless that is a Sunday.</summary>
-    public static int GetCurrentWeek(DateTime time) => (time.DayOfYear + 5) / 7 + (time.DayOfWeek == DayOfWeek.Sunday ? 0 : 1);
-
-    /// <summary>Of today. Weeks begin on Monday, and the first one has at least four days.</summary>
-    public static int GetCurrentYearWeek() => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(Now, CalendarWeekRule.FirstFourDayWeek, DayOfWeek.Monday);
-
     /// <summary>How long ago a message was sent, given in Unix milliseconds of the server.</summary>
     public static double GetChatTimer(long timer) => (SpecNeeds.Calendar.ServerNow - DateTime.UnixEpoch.AddMilliseconds(timer)).TotalSeconds;
 
@@ -98,4 +92,12 @@ public static partial class MNTimer
 
     /// <summary>Seconds until a time on the Pacific clock.</summary>
     public static double Until(DateTime end) => PacificTime.Between(Now, end).TotalSeconds;
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>The weeks that have begun since New Year on the weekday of the date, and one more unless that is a Sunday.</summary>
+    public static int GetCurrentWeek(DateTime time) => (time.DayOfYear + 5) / 7 + (time.DayOfWeek == DayOfWeek.Sunday ? 0 : 1);
+
+    /// <summary>Of today. Weeks begin on Monday, and the first one has at least four days.</summary>
+    public static int GetCurrentYearWeek() => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(Now, CalendarWeekRule.FirstFourDayWeek, DayOfWeek.Monday);
 }

@@ -39,21 +39,26 @@ public sealed class RewardFlight
     /// <summary>How far it steps back before the dash.</summary>
     public float StepBack = 1;
 
-    /// <summary>The curve or the arc bends to the other side; the curve hangs lower. An arc can also turn the other way round.</summary>
-    public bool Bends, Hangs, Turns;
+    /// <summary>The curve or the arc bends to the other side; the curve hangs lower.</summary>
+    public bool Bends, Hangs;
 
     /// <summary>New icons grow, flutter or pop up.</summary>
     public bool Grows, Flutters, Pops;
-
-    /// <summary>New icons of a straight flight show their amount.</summary>
-    public bool ShowsAmount;
-
-    /// <summary>Off for a straight flight whose arrival is neither felt nor punches the target.</summary>
-    public bool IsFelt = true;
 
     /// <summary>The icon goes back to the pool when it lands.</summary>
     public bool Returns = true;
 
     /// <summary>At the first arrival, and at the last, in this order if they are one.</summary>
     public Action? Landed, Done;
+
+    // Nothing in the game sets these yet.
+
+    /// <summary>An arc goes the other way round.</summary>
+    public bool Turns;
+
+    /// <summary>New icons of a straight flight show their amount.</summary>
+    public bool ShowsAmount;
+
+    /// <summary>Off for a straight flight whose arrival is neither felt nor punches the target.</summary>
+    public bool IsFelt = true;
 }

@@ -79,13 +79,6 @@ public sealed class RewardItem : Component, IPointerTaker
         txtCnt.Text = AmountText(rewardType, cnt);
     }
 
-    /// <summary>With the picture of what a collection asks for.</summary>
-    public void InitCollectImg(string idx, int cnt, bool isText)
-    {
-        InitText(cnt, isText);
-        imgItem.Show(idx);
-    }
-
     /// <summary>Unlimited times in minutes or hours, all else by number.</summary>
     public static string AmountText(ItemType type, int count)
     {
@@ -147,5 +140,14 @@ public sealed class RewardItem : Component, IPointerTaker
         if (rewardType == ItemType.RewardBox || !Object.IsRunning) return;
         trail.Active = true;
         PlayAnim("Wing");
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>With the picture of what a collection asks for.</summary>
+    public void InitCollectImg(string idx, int cnt, bool isText)
+    {
+        InitText(cnt, isText);
+        imgItem.Show(idx);
     }
 }

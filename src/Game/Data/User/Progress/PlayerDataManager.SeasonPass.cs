@@ -28,12 +28,6 @@ public static partial class PlayerDataManager
         SetInitSeasonPass();
     }
 
-    public static void SetResetSessonPass(int count) => Record.season_pass_step = count;
-
-    public static void SetResetSessonPassKey(int count) => Record.season_pass_key = count;
-
-    public static void NextMonthSeasonPass() => Record.season_pass_step = Record.season_pass_key = 0;
-
     /// <summary>1 while nothing is earned this month, else 0.</summary>
     public static int GetSeasonStep() => SeasonPass == 0 && SeasonPassKey == 0 ? 1 : 0;
 
@@ -79,4 +73,9 @@ public static partial class PlayerDataManager
             Record.user_season_pass_reward_list.Add(entry = new() { season_pass_id = step, is_season_pass = column });
         (entry.year, entry.month, entry.is_reward) = (month / Months, month % Months + 1, isReward);
     }
+
+    // Nothing in the game calls these yet.
+    public static void SetResetSessonPass(int count) => Record.season_pass_step = count;
+    public static void SetResetSessonPassKey(int count) => Record.season_pass_key = count;
+    public static void NextMonthSeasonPass() => Record.season_pass_step = Record.season_pass_key = 0;
 }

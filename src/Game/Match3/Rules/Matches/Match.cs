@@ -12,22 +12,6 @@ public abstract partial class Match
     /// <summary>What the region makes, if it holds this shape.</summary>
     public abstract Result? GetResult(ContinuousInfo info, bool stableCheck);
 
-    /// <summary>Layouts from which one swap completes the shape, as offsets from an anchor cell.</summary>
-    public abstract List<List<Int2>> HintablePosition();
-
-    /// <summary>
-    /// A shape that lacks its piece at (0, 0), which lies beside the gap: from each side that is free, in so many quarter turns.
-    /// </summary>
-    protected static IEnumerable<List<Int2>> OneMoveLayouts(int turns, params Int2[] rest)
-    {
-        for (int turn = 0; turn < turns; turn++)
-        {
-            foreach (var side in Directions.Cardinal.Select(Directions.DirectionToVector2Int).Except(rest))
-                yield return [.. rest.Skip(1).Append(side).Select(cell => cell - rest[0])];
-            rest = Array.ConvertAll(rest, cell => new Int2(-cell.Y, cell.X));
-        }
-    }
-
     public static List<Int2> GetContinuousPivots(Int2 pivot, OrderedSet<Int2> pivots, Direction dir, int count)
     {
         var run = new List<Int2>();
@@ -69,4 +53,20 @@ public abstract partial class Match
             targetBlocks = BlocksFromSlots(targets),
             nonMatched = BlocksFromSlots(info.slots.FindAll(slot => !targets.Contains(slot))),
         };
+
+    /// <summary>Layouts from which one swap completes the shape, as offsets from an anchor cell. So far only those of the plain line are laid, by the shuffle of a dead board.</summary>
+    public abstract List<List<Int2>> HintablePosition();
+
+    /// <summary>
+    /// A shape that lacks its piece at (0, 0), which lies beside the gap: from each side that is free, in so many quarter turns.
+    /// </summary>
+    protected static IEnumerable<List<Int2>> OneMoveLayouts(int turns, params Int2[] rest)
+    {
+        for (int turn = 0; turn < turns; turn++)
+        {
+            foreach (var side in Directions.Cardinal.Select(Directions.DirectionToVector2Int).Except(rest))
+                yield return [.. rest.Skip(1).Append(side).Select(cell => cell - rest[0])];
+            rest = Array.ConvertAll(rest, cell => new Int2(-cell.Y, cell.X));
+        }
+    }
 }

@@ -20,9 +20,6 @@ public class InputAssistant : Component, IUpdate
 
     public virtual bool IsInputable() => !BoardManager.Instance.isInputLock && !PopupManager.Instance.IsOpendedPopup();
 
-    public bool IsTouchDown() => Pointer.WentDown();
-    public bool IsTouching() => Pointer.IsHeld();
-
     /// <summary>One step along the larger axis of the drag.</summary>
     public Int2 GetTouchDirection() => MathF.Abs(touchAmount.X) >= MathF.Abs(touchAmount.Y)
         ? (touchAmount.X > 0 ? 1 : -1, 0) : (0, touchAmount.Y > 0 ? 1 : -1);
@@ -98,4 +95,8 @@ public class InputAssistant : Component, IUpdate
             slot.info.OnClick();
         }
     }
+
+    // Nothing in the game calls these yet.
+    public bool IsTouchDown() => Pointer.WentDown();
+    public bool IsTouching() => Pointer.IsHeld();
 }

@@ -36,15 +36,6 @@ public sealed partial class SwapAssistant : Component
         return info.IsSwapSuccess() ? info : null;
     }
 
-    /// <summary>The same, counting plain lines of three only, and no combination as such.</summary>
-    public SwapInfo? GetSwapInfoWithFakeSwapOnlyLowestPriorty(SlotObject? slotA, SlotObject? slotB)
-    {
-        if (slotA?.IsSwapable() != true || slotB?.IsSwapable() != true || IsSameNormalBlock(slotA, slotB)) return null;
-        var info = new SwapInfo(slotA, slotB);
-        info.GetFakeMatchOnlyLowestPriority();
-        return info.IsSwapSuccess() ? info : null;
-    }
-
     /// <summary>The exchange alone: the blocks belong to their new cells from now on.</summary>
     public static void SwapBlocks(SlotObject fromSlot, SlotObject toSlot, List<BlockObject> fromBlocks, List<BlockObject> toBlocks)
     {
@@ -80,5 +71,16 @@ public sealed partial class SwapAssistant : Component
     {
         foreach (var block in info.blocksA) block.SetState(state, isEventInvoke);
         foreach (var block in info.blocksB) block.SetState(state, isEventInvoke);
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>As <see cref="GetSwapInfoWithFakeSwap"/>, but counting plain lines of three only, and no combination as such.</summary>
+    public SwapInfo? GetSwapInfoWithFakeSwapOnlyLowestPriorty(SlotObject? slotA, SlotObject? slotB)
+    {
+        if (slotA?.IsSwapable() != true || slotB?.IsSwapable() != true || IsSameNormalBlock(slotA, slotB)) return null;
+        var info = new SwapInfo(slotA, slotB);
+        info.GetFakeMatchOnlyLowestPriority();
+        return info.IsSwapSuccess() ? info : null;
     }
 }

@@ -23,41 +23,11 @@ public partial class PopupItemReward
         else if (!isClose) Run(CreateRewardBoxItem(isClose: true));
     }
 
-    /// <summary>The box has burst: its contents pop out one by one.</summary>
-    void RewardBoxAnimPlay()
-    {
-        if (isClose) return;
-        localizationTab.Term = "Popup_Reward_TapToClaim";
-        Run(CreateRewardBoxItem(isClose: false));
-    }
-
-    /// <param name="isClose">The player doesn't want to wait: all at once, and home.</param>
-    IEnumerator<Wait> CreateRewardBoxItem(bool isClose)
-    {
-        this.isClose = true;
-        var from = rewardBox is { } box ? Object.ToLocal(box.World.Translation) : boxPlace;
-        for (int i = listItem.Count; i < rewardBoxData.Count; i++)
-        {
-            var view = (Rect)CreateView(rewardBoxData[i]).Object;
-            var place = RewardLayout.Place(i, rewardBoxData.Count, initSpawnPos);
-            view.AnchoredPosition = isClose ? place : from;
-            if (isClose) continue;
-            view.Scale = new(0.3f);
-            view.ScaleTo(ViewScale, PopSeconds).With(Ease.OutBack);
-            view.MoveAnchoredTo(place, PopSeconds).With(Ease.OutQuad);
-            Audio.Play("boost_collect");
-            yield return Wait.Seconds(NextSeconds);
-        }
-        if (!isClose) yield return Wait.Seconds(PopSeconds);
-        isCheckEndCreate = true;
-        if (isClose) Leave();
-    }
-
     void Leave()
     {
         if (IsBox) PopupNeeds.Lobby.SetInput(false);
         CompelectCreateItem();
-        if (IsBox || options.isMutiReward) rewardBox?.Destroy();
+        if (IsBox || rewardItem == null) rewardBox?.Destroy();
         var told = onGetItem;
         onGetItem = null;
         base.OnPopupClose();

@@ -12,8 +12,7 @@ using ObjectGenerator = Velmorra.Framework.ObjectGenerator;
 namespace Velmorra.UI;
 
 /// <summary>
-/// Shows rewards, then sends them to their counters: either a list, or a box that the player taps open. What it shows was
-/// granted before, unless it is told to do so.
+/// Shows rewards that were granted before, then sends them to their counters: either a list, or a box that the player taps open.
 /// </summary>
 public partial class PopupItemReward : Popup
 {
@@ -29,13 +28,11 @@ public partial class PopupItemReward : Popup
     readonly Label localizationTab = new(Look.Count with { Size = 32 }) { Anchors = Anchors.Fill, Margins = new(26, 6, 26, 10) };
     readonly TurningRays rays = new(1200) { Alpha = 0.4f, Children = { new Image("Fx_Glow", 900, 900) { Color = Color.Hex(0xffb765, 0.5f), CatchesTouches = false } } };
     readonly List<RewardItem> listItem = [];
-    readonly HeldRewards granted = new();
 
     List<SpecReward> rewardBoxData = [];
     RewardItem? rewardItem;
     SceneObject? rewardBox;
     Action? onGetItem, onEndRewardTween;
-    RewardOptions options = RewardOptions.Usual;
     float readFrom = float.MinValue;
     bool isLanded, isOpenRewardBox, isCheckEndCreate, isClose;
 
@@ -48,34 +45,18 @@ public partial class PopupItemReward : Popup
         RewardOptions? options = null)
     {
         ClearViews();
-        this.options = options ?? RewardOptions.Usual;
         (this.rewardBox, onGetItem, this.onEndRewardTween, rewardBoxData) = (rewardBox, onActionGetItem, onEndRewardTween, [.. data]);
         isLanded = isOpenRewardBox = isCheckEndCreate = isClose = false;
         textTitle.Term = title;
         txtDesc.Text = "";
         readFrom = float.MinValue;
-        rewardItem = this.options.isMutiReward ? null : rewardBox?.Get<RewardItem>();
+        rewardItem = rewardBox?.Get<RewardItem>();
+        Heed(options ?? RewardOptions.Usual);
         localizationTab.Term = IsBox ? "Popup_Reward_TapToOpen" : "Popup_Reward_TapToClaim";
         if (rewardItem == null && data.Count > RewardLayout.Usual) rewardBoxData = Gather(data);
         rays.AnchoredPosition = rewardItem != null ? ThingPlace : RewardLayout.Middle(rewardBoxData.Count, ListPlace);
-        if (this.options.isSave && rewardItem != null) Grant(IsBox ? rewardBoxData : [new() { item_id = (int)rewardItem.rewardType, reward_count = rewardItem.rewardCnt }]);
         if (IsBox) BeginWithBox(rewardItem!);
         else if (rewardItem == null) Run(CollectItemCreateRutine());
-    }
-
-    /// <summary>Before anything is seen. The counters wait until it flies home, or until the popup is swept away.</summary>
-    void Grant(List<SpecReward> rewards)
-    {
-        PlayerDataManager.GetSaveItems(rewards, options.earnedBy, "", "");
-        PlayerDataManager.SaveUserData(uploadServer: true);
-        granted.Hold(rewards);
-        onGetItem = granted.CatchUp + onGetItem;
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        granted.CatchUp();
     }
 
     /// <summary>Says what the rewards are for. A tap that was meant for what lies below doesn't take the words away.</summary>
@@ -105,25 +86,6 @@ public partial class PopupItemReward : Popup
     public float ThingScale => IsBox ? BoxScale : RewardLayout.Scale(1);
 
     bool IsBox => rewardItem is { rewardType: ItemType.RewardBox };
-
-    void BeginWithBox(RewardItem box)
-    {
-        Audio.Play("gift_box_land");
-        PopupNeeds.Lobby.SetInput(false);
-        box.ChangeBoxImage(rewardBoxData.FirstOrDefault()?.grade ?? 1);
-        box.Opened = RewardBoxAnimPlay;
-        box.TellsContents = false;
-        // A box that lies there already has no flight whose end would do this.
-        if (box.Object.Parent != ItemGetTween.Instance.trParentPos) RewardBoxLanded();
-    }
-
-    /// <summary>The box is in its place, and may be tapped.</summary>
-    public void RewardBoxLanded()
-    {
-        isLanded = true;
-        rewardItem?.RewardBoxPlayEffect();
-        PopupNeeds.Lobby.SetInput(true);
-    }
 
     /// <summary>A whole month's rewards don't fit on the screen: what is of one kind becomes one.</summary>
     public static List<SpecReward> Gather(List<SpecReward> rewards) =>

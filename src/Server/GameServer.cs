@@ -56,7 +56,8 @@ public sealed class GameServer : IAsyncDisposable
             await database.Transact(database.Begin);
             var desk = new LongRequests(new(options, database, rooms, services));
             var web = Build(options);
-            if (!options.IsOwn) web.UseForwardedHeaders(fromProxy);
+            if (options.IsOwn) web.Use(WebPages.KeepOut);
+            else web.UseForwardedHeaders(fromProxy);
             web.UseWebSockets(new() { KeepAliveInterval = patience, KeepAliveTimeout = patience });
             web.Run(http => http.WebSockets.IsWebSocketRequest && http.Request.Path == $"/{ChatDesk.Path}" ? chat.Answer(http) : desk.Answer(http));
             var server = new GameServer(web, desk, chat, database, services);

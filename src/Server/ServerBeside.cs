@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Engine;
@@ -35,7 +36,7 @@ public sealed class ServerBeside : IDisposable
     {
         try
         {
-            return await GameServer.Start(ServerOptions.Of(folder, assets, settings) with { IsOwn = true, Port = 0, Report = Log.Error });
+            return await GameServer.Start(ServerOptions.Of(folder, assets, settings) with { IsOwn = true, Address = $"{IPAddress.Loopback}", Port = 0, Report = Log.Error });
         }
         catch (Exception error)
         {

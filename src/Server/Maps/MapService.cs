@@ -37,10 +37,9 @@ sealed class MapService(string levels) : Service
         return new PacketID { id = record.id };
     }
 
-    /// <summary>A page in the browser could reach this machine too, also by a name of its own that leads here.</summary>
     LevelSet SetOf(Call call)
     {
-        if (!call.IsLocal || call.IsFromPage || !(Uri.TryCreate(call.Address, UriKind.Absolute, out var address) && address.IsLoopback)) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
+        if (!call.IsLocal) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
         string prefix = call.Query["prefix"].ToString();
         return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix, seen)
             : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");

@@ -16,9 +16,6 @@ public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
     /// <summary>Whether the request comes from this very machine, whose own the server is.</summary>
     public bool IsLocal { get; init; }
 
-    /// <summary>Whether a page in a browser asks, which may be anybody's.</summary>
-    public bool IsFromPage { get; init; }
-
     /// <summary>Where the caller reached the server; ends in "/".</summary>
     public string Address { get; init; } = "";
 

@@ -48,8 +48,6 @@ sealed class RequestDesk : IDisposable
         try
         {
             if (route == null) throw new Refusal(Refusal.Unknown, $"No such path: {path}");
-            // A page in the browser could reach this machine too, also by a name of its own that leads here.
-            if (options.IsOwn && (http.Request.Headers.Origin.Count > 0 || http.Request.Host.Host is not ("127.0.0.1" or "[::1]" or "localhost"))) throw new Refusal(Refusal.NotAllowed, "Only for the game");
             object data = await Answer(route, http);
             reply = route.IsBare ? data : Reply(200, "", data);
         }
@@ -100,7 +98,6 @@ sealed class RequestDesk : IDisposable
         var call = new Call(database, options.Clock, rooms)
         {
             IsLocal = options.IsOwn && http.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller),
-            IsFromPage = http.Request.Headers.Origin.Count > 0,
             Query = http.Request.Query,
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };

@@ -131,10 +131,10 @@ public sealed class LevelStoreTests : EditorTest
     {
         Open();
         string record = new GameJsonData { id = 1 }.ToJson();
-        Assert.Equal((403, 200), (Post(new() { [header] = value, ["X-Forwarded-Host"] = "localhost" }), Post([])));
+        Assert.Equal((403, 0), (Save(new() { [header] = value, ["X-Forwarded-Host"] = "localhost" }), LevelFile.In(Levels).Count));
+        Assert.Equal((200, 1), (Save([]), LevelFile.In(Levels).Count));
 
-        int Post(Dictionary<string, string> headers) =>
-            (int)PlainClient.Post(GameSettings.Current.serverURL, "tool/saveData", record, headers: headers).GetAwaiter().GetResult()["code"]!;
+        int Save(Dictionary<string, string> headers) => PlainClient.Knock(HttpMethod.Post, $"{GameSettings.Current.serverURL}tool/saveData", headers, record).GetAwaiter().GetResult();
     }
 
     [Fact]

@@ -20,6 +20,15 @@ static class PlainClient
         return (int)(await Post(server, "user/save", packet.ToJsonString(), token))["code"]!;
     }
 
+    /// <summary>Only whether the server lets somebody ask.</summary>
+    public static async Task<int> Knock(HttpMethod method, string address, Dictionary<string, string> headers, string body = "")
+    {
+        using var request = new HttpRequestMessage(method, address) { Content = body == "" ? null : new StringContent(body) };
+        foreach (var (name, value) in headers) request.Headers.Add(name, value);
+        using var reply = await http.SendAsync(request);
+        return (int)reply.StatusCode;
+    }
+
     public static async Task<JsonNode> Post(string server, string path, string body, string token = "", Dictionary<string, string>? headers = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, server + path) { Content = new StringContent(body), Headers = { { "Authorization", $"Bearer {token}" } } };

@@ -183,6 +183,39 @@ public class RequestTests : ServerTest
         foreach (var told in new[] { proxy, [] }) Assert.Equal(403, (int)(await PlainClient.Post(server, "user/login", sample, "", told))["code"]!);
     }
 
+    /// <summary>Whoever opens one doesn't see that it talks to the game. A server for many is reached by any name.</summary>
+    [Theory]
+    [InlineData("Origin", "https://page.example")]
+    [InlineData("Origin", "null")]
+    [InlineData("Host", "page.example")]
+    public async Task NoPageInABrowserReachesTheGamesOwnServer(string header, string value)
+    {
+        var page = new Dictionary<string, string> { [header] = value };
+        var socket = new Dictionary<string, string>
+        {
+            ["Connection"] = "Upgrade", ["Upgrade"] = "websocket", ["Sec-WebSocket-Version"] = "13", ["Sec-WebSocket-Key"] = Convert.ToBase64String(new byte[16]),
+        };
+        foreach (bool isOwn in new[] { true, false })
+        {
+            IsOwn = isOwn;
+            string server = StartServer().ToString();
+            foreach (var method in new[] { HttpMethod.Get, HttpMethod.Post, HttpMethod.Put, HttpMethod.Options }) Assert.Equal(isOwn ? 403 : 200, await PlainClient.Knock(method, $"{server}user/login", page));
+            Assert.Equal((isOwn ? 403 : 401, 401), (await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket.Concat(page).ToDictionary()), await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket)));
+            StopServer();
+        }
+    }
+
+    /// <summary>The folder may have been that of a server for many before.</summary>
+    [Fact]
+    public async Task TheGamesOwnServerListensToThisMachineOnly()
+    {
+        File.WriteAllText(Path.Combine(AppFolders.Writable, "server.json"), """{"Address":"0.0.0.0"}""");
+        using var server = new ServerBeside();
+
+        await PlainClient.LogIn($"{await server.Address}", "a");
+        Assert.Equal("127.0.0.1", (await server.Address)!.Host);
+    }
+
     [Fact]
     public async Task TheGameGoesOnBesideAServerThatCannotStart()
     {

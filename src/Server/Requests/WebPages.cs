@@ -1,0 +1,14 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Velmorra.Server.Requests;
+
+/// <summary>A page in a browser can reach any server on this machine, also by a name of its own that leads here.</summary>
+static class WebPages
+{
+    /// <summary>Browsers say where a page comes from, or call the server by the page's name.</summary>
+    public static async Task KeepOut(HttpContext http, RequestDelegate next)
+    {
+        if (http.Request is { Headers.Origin.Count: 0, Host.Host: "127.0.0.1" or "[::1]" or "localhost" }) await next(http);
+        else http.Response.StatusCode = StatusCodes.Status403Forbidden;
+    }
+}

@@ -14,6 +14,9 @@ sealed class Clip(Recipe? effect = null)
     public bool IsMusic => Rank == Rank.Music;
     public Climb Climb { get; } = effect?.Climb ?? default;
 
+    /// <summary>In semitones, from start to start.</summary>
+    public float Stray { get; } = effect?.Stray ?? 0;
+
     /// <summary>The music all but stops while it is heard.</summary>
     public bool IsAlone { get; } = effect is { IsAlone: true };
 

@@ -15,6 +15,7 @@ public sealed class AudioTests : GameTest
             "sound coin", " climb C 400", " tone sine 400 hold 300 decay 20",
             "sound solo", " alone", " volume -40", " tone sine 400 hold 600 decay 20",
             "sound win", " first", " tone sine 1200 hold 300 decay 20",
+            "sound shot", " stray 4", " tone sine 400 hold 300 decay 20",
             "sound patter", " volume -15", " tone sine 400 hold 300 decay 20",
             "timbre organ", " tone sine 400 sustained",
             "music song", " part p pop", " section s 1", " p | C4 - - - |", " play s",
@@ -128,7 +129,8 @@ public sealed class AudioTests : GameTest
     [Fact]
     public void EachOfASeriesIsAStepHigherUntilAPause()
     {
-        foreach (int hertz in (int[])[400, 449, 504])
+        // A long one turns round below the top instead of sticking there.
+        foreach (int hertz in (int[])[400, 449, 504, 599, 673, 800, 898, 1008, 800, 898])
         {
             Audio.Play("coin");
             AssertPitch(hertz);
@@ -139,12 +141,23 @@ public sealed class AudioTests : GameTest
         AssertPitch(400);
     }
 
-    static void AssertPitch(int hertz)
+    [Theory]
+    [InlineData("pop", 0, 1)]
+    [InlineData("shot", 3, 20)]
+    public void OnlyWhatHasNoNoteStraysFarFromPlayToPlay(string sound, int least, int most)
     {
-        var heard = Next(0.05f);
-        var rises = Enumerable.Range(0, heard.Length / 2 - 1).Count(i => heard[2 * i] < 0 && heard[2 * i + 2] >= 0);
-        Assert.InRange(rises, hertz * 0.05f - 1.5f, hertz * 0.05f + 1.5f);
+        int[] heard = [.. Enumerable.Range(0, 12).Select(_ =>
+        {
+            Hear(0.4f);
+            Audio.Play(sound);
+            return Rises(Next(0.05f));
+        })];
+        Assert.InRange(heard.Max() - heard.Min(), least, most);
     }
+
+    static void AssertPitch(int hertz) => Assert.InRange(Rises(Next(0.05f)), hertz * 0.05f - 1.5f, hertz * 0.05f + 1.5f);
+
+    static int Rises(float[] heard) => Enumerable.Range(0, heard.Length / 2 - 1).Count(i => heard[2 * i] < 0 && heard[2 * i + 2] >= 0);
 
     [Fact]
     public void OnlyStartsOfOnePitchJoin()

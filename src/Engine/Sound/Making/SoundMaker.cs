@@ -20,7 +20,7 @@ static class SoundMaker
         var workshop = ArrayPool<float>.Shared.Rent(length);
         var stereo = workshop.AsSpan(0, length);
         stereo.Clear();
-        AddLayers(recipe, new(Take: take), stereo);
+        AddLayers(recipe, new(Force: ForceOf(take), Take: take), stereo);
         if (recipe.RoomMix > 0) AddRoom(stereo, recipe);
         Loudness.Set(stereo, UsualLoudness + recipe.Volume);
         if (recipe.IsPlayed) Peaks.Soften(stereo);
@@ -29,6 +29,9 @@ static class SoundMaker
         ArrayPool<float>.Shared.Return(workshop);
         return finished;
     }
+
+    /// <summary>The first is plain; the others are softer and harder in turn, and so darker and brighter.</summary>
+    static float ForceOf(int take) => take == 0 ? 1 : take % 2 == 0 ? 1.18f : 0.84f;
 
     /// <summary>An instrument's bare note; without semitones it is middle C.</summary>
     /// <param name="seconds">Of its beginning, where that is enough.</param>

@@ -12,6 +12,7 @@ sealed class ToneLayer : Layer
     float glide;
     float vibratoRate, vibratoDepth, vibratoRise;
     float colourRatio, colourDepth;
+    float breath;
 
     public ToneLayer(Words words)
     {
@@ -33,6 +34,7 @@ sealed class ToneLayer : Layer
                 colourRatio = words.Number("colour's pitch", 0.1f, 30);
                 colourDepth = words.Number("colour's depth", 0, 20);
                 break;
+            case "breath": breath = words.Number("unsteadiness of the breath", 0, 1); break;
             default: return base.ReadOption(option, words);
         }
         return true;
@@ -48,11 +50,13 @@ sealed class ToneLayer : Layer
         float colour = colourDepth * force;
         float dim = MathF.Pow(0.03f, Chunk / (decay * SampleRate.Hertz + 1));
         float phase = 0, colourPhase = 0;
+        var lungs = new Breath(breath, random);
         for (int chunk = 0; chunk < samples.Length; chunk += Chunk)
         {
             float seconds = (float)chunk / SampleRate.Hertz;
             float now = vibratoDepth == 0 ? step
                 : step * Pitch.Ratio(vibratoDepth * Math.Min(1, (seconds + 0.001f) / (vibratoRise + 0.001f)) * MathF.Sin(MathF.Tau * vibratoRate * seconds));
+            float loudness = lungs.Next();
             foreach (ref float sample in samples[chunk..Math.Min(chunk + Chunk, samples.Length)])
             {
                 float bent = phase;
@@ -63,7 +67,7 @@ sealed class ToneLayer : Layer
                     colourPhase += now * colourRatio;
                     colourPhase -= MathF.Floor(colourPhase);
                 }
-                sample = Shape(bent, now);
+                sample = loudness * Shape(bent, now);
                 phase += now;
                 if (phase >= 1) phase--;
             }

@@ -48,12 +48,12 @@ struct Voice
     /// <summary>An effect is heard anew each time: another take, a hair higher or lower, a touch louder or softer.</summary>
     public void Start(in MixCommand command, int step, SubtractiveRandom chance)
     {
-        const float Detune = 0.07f, Touch = 0.07f;
+        const float Touch = 0.12f;
         Start(command);
         var clip = command.Clip!;
         if (clip.Takes is { Length: > 0 } takes) samples = takes[clip.Series.NextTake(takes.Length, chance.NextDouble())];
         Step = step;
-        rate = Pitch.Ratio(clip.Climb.Semitones(step) + Detune * chance.NextStray());
+        rate = Pitch.Ratio(clip.Climb.Semitones(step) + clip.Stray * chance.NextStray());
         gain = fullGain *= 1 + Touch * chance.NextStray();
     }
 

@@ -42,6 +42,9 @@ sealed class Recipe : Definition
     /// <summary>How often it is struck anew, so that it isn't the same each time.</summary>
     public int Takes { get; private set; } = 1;
 
+    /// <summary>By how many semitones a start is higher or lower than the last one: a hair, where somebody hears a note.</summary>
+    public float Stray { get; private set; } = 0.1f;
+
     public override void Read(string keyword, Words words, SoundBook book)
     {
         switch (keyword)
@@ -58,6 +61,9 @@ sealed class Recipe : Definition
                 break;
             case "takes":
                 Takes = (int)words.Number("takes", 1, 8);
+                break;
+            case "stray":
+                Stray = words.Number("semitones", 0, 12);
                 break;
             case "alone":
                 IsAlone = IsFirst = true;

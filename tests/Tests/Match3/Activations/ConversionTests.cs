@@ -92,6 +92,21 @@ public class ConversionTests : BoardTest
         Assert.Equal(places, string.Join(' ', seen.Select(piece => piece.obj!.slot!.index).Distinct().OrderBy(at => at.X).Select(at => $"{at.X},{at.Y}")));
     }
 
+    /// <summary>No other special piece ever comes beside one that lies there. What the player could make one of is taken before.</summary>
+    [Theory]
+    [InlineData(12, "RGBY RG", "BYRG YB", "GRYB   R")]
+    [InlineData(6, "YBRY RG", "RRGR YB")]
+    public void WhatIsGivenKeepsOffIslands(int count, params string[] rows)
+    {
+        Play(rows);
+        for (int frame = 1; frame <= 40; frame++)
+        {
+            var given = Level.TargetAssistant!.GetNormalTargetRandom(Time.Frame + frame, count, isPatternCheck: true);
+            Assert.Equal(count, given.Distinct().Count());
+            Assert.All(given, piece => Assert.InRange(piece.obj!.slot!.index.X, 0, 3));
+        }
+    }
+
     [Fact]
     public void TheTopLineTurnsFirst()
     {

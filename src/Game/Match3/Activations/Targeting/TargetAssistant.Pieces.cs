@@ -29,7 +29,10 @@ public sealed partial class TargetAssistant
         [(1, 0), (1, 1), (1, 2), (2, 0), (3, 0)], [(1, 0), (1, -1), (1, -2), (2, 0), (3, 0)],
     ];
 
-    /// <summary>Up to so many random ones; with the pattern check, those that the player could make a special piece of are spared.</summary>
+    /// <summary>
+    /// Up to so many random ones. The pattern check is for gifts and boosters: it spares those that the player could make a special
+    /// piece of, and keeps to where the new one is of use.
+    /// </summary>
     public List<Block_Normal> GetNormalTargetRandom(float frame, int count,
         bool isExceptTop = false, bool isExceptOrange = false, bool findSlot = false, bool isPatternCheck = false)
     {
@@ -42,17 +45,16 @@ public sealed partial class TargetAssistant
             if (isExceptOrange && piece.color == BlockColor.O) continue;
             if (findSlot ? IsAddableTargetSlotList(cell) : IsAddableTargetBlockList(piece)) candidates.Add(block);
         }
-        var pool = isPatternCheck ? WithoutPatterns(candidates) : candidates;
-        // What lands on a tied piece is tied as well: it can't be used, and no match frees it. From an island it never gets away.
-        if (isPatternCheck) pool = Enough(IsOnTheWay) ?? Enough(static cell => cell.IsSwapable()) ?? pool;
-        return [.. Util.Shuffle(pool.Count > 0 ? pool : candidates).Take(count).Select(block => (Block_Normal)block.info!)];
+        if (!isPatternCheck) return Draw(Util.Shuffle(candidates), count);
 
-        List<BlockObject>? Enough(Predicate<SlotObject> fits) => pool.FindAll(block => fits(block.slot!)) is var free && free.Count >= count ? free : null;
+        var spared = WithoutPatterns(candidates);
+        var rooms = Rooms();
+        var best = Util.Shuffle(candidates).OrderByDescending(block => rooms.Contains(block.slot!))
+            .ThenByDescending(block => block.slot!.IsSwapable()).ThenByDescending(spared.Contains);
+        return Draw(best, spared.Count > 0 ? Math.Min(count, spared.Count) : count);
     }
 
-    /// <summary>The piece can be led to a neighbour, and on from there.</summary>
-    static bool IsOnTheWay(SlotObject cell) => cell.IsSwapable()
-        && cell.connectedSlots.Cardinals.Exists(next => next.IsSwapable() && next.connectedSlots.Cardinals.Exists(other => other != cell && other.IsSwapable()));
+    static List<Block_Normal> Draw(IEnumerable<BlockObject> blocks, int count) => [.. blocks.Take(count).Select(block => (Block_Normal)block.info!)];
 
     static List<BlockObject> WithoutPatterns(List<BlockObject> candidates)
     {

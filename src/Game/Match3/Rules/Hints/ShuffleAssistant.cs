@@ -70,8 +70,12 @@ public sealed partial class ShuffleAssistant : Component
     public static bool CanShuffle(bool withSpecials)
     {
         var cells = TakenUp(withSpecials);
-        return ByColour(cells).Exists(IsEnough) && FindLayout(cells, new Match_NormalCrush().HintablePosition(), null) != null;
+        return ByColour(cells).Exists(IsEnough) && HasPlaceForMove(cells);
     }
+
+    /// <summary>With the right pieces, one swap within these cells makes a line.</summary>
+    internal static bool HasPlaceForMove(List<SlotObject> cells) =>
+        FindLayout(cells, new Match_NormalCrush().HintablePosition(), null) != null;
 
     /// <summary>Some plain piece beside this cell would complete a line of three in it. A tied or covered one can't move there.</summary>
     static bool IsMatchableWhenSwap(SlotObject slot)

@@ -14,7 +14,7 @@ static class Levels
             try
             {
                 var level = LevelFile.Read(path);
-                level.ConvertToData();
+                ShippingCheck.Run(level);
                 levels.Add(level);
             }
             catch (LevelTextException error)

@@ -1,17 +1,20 @@
-using System.Collections.Concurrent;
 using Module_3Match;
 using Velmorra.Engine.Storage;
 using static Module_3Match.MaptoolManager;
 
 namespace Velmorra.Server.Maps;
 
-/// <summary>The files of one set of levels. Only those without a name and a time limit lie where the game takes them from.</summary>
-/// <param name="seen">When each file was written that the editor knows.</param>
-sealed class LevelSet(string levels, string name, ConcurrentDictionary<string, DateTime> seen)
+/// <summary>
+/// One set of levels. Only those without a name and a time limit lie where the game takes them from. What can't ship yet waits
+/// below them as a draft, and the game keeps the last version that could.
+/// </summary>
+/// <param name="known">What each file said when the editor last read or wrote it.</param>
+/// <param name="texts">The names of all texts of the game.</param>
+sealed class LevelSet(string levels, string name, Dictionary<string, string> known, Lazy<HashSet<string>> texts)
 {
     readonly string root = name == "" ? levels : Path.Combine(levels, "sets", name);
 
-    string FolderOf(int type) => type == (int)MapType.Common ? root : Path.Combine(root, "timed");
+    LevelFolder Drafts => new(LevelFile.DraftsIn(root), known);
 
     string HelpFile => Path.Combine(root, "defaults", "help.json");
 
@@ -22,64 +25,84 @@ sealed class LevelSet(string levels, string name, ConcurrentDictionary<string, D
         set => SafeFile.WriteText(HelpFile, Json.Write(value));
     }
 
-    /// <summary>A file that can't be read is left out; <see cref="Damaged"/> tells of it.</summary>
+    LevelFolder FolderOf(int type) => new(type == (int)MapType.Common ? root : Path.Combine(root, "timed"), known);
+
+    bool Ships(int type) => name == "" && type == (int)MapType.Common;
+
+    /// <summary>Drafts come in place of what the game has. A save that was cut short is finished.</summary>
     public List<GameJsonData> Load(int type)
     {
-        var records = new Dictionary<int, GameJsonData>();
-        foreach (string path in LevelFile.In(FolderOf(type)))
+        var folder = FolderOf(type);
+        var levels = folder.Load(isShown: true);
+        if (Ships(type))
         {
-            seen[path] = File.GetLastWriteTimeUtc(path);
-            if (Read(path, out _) is { } record) records.TryAdd(record.id, record);
+            foreach (var (id, draft) in Drafts.Load(isShown: true))
+            {
+                folder.Forget(id, since: Drafts.WrittenAt(id));
+                levels[id] = draft;
+            }
+            // Whoever saves it is told why.
+            try { Ship(); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         }
-        return [.. records.Values];
+        return [.. levels.Values];
     }
 
-    public List<DamagedLevel> Damaged(int type)
-    {
-        var damaged = new List<DamagedLevel>();
-        foreach (string path in LevelFile.In(FolderOf(type)))
-            if (Read(path, out string why) == null) damaged.Add(new() { file = Path.GetFileName(path), why = why });
-        return damaged;
-    }
+    public List<DamagedLevel> Damaged(int type) => [.. FolderOf(type).Damaged, .. Ships(type) ? Drafts.Damaged : []];
 
-    static GameJsonData? Read(string path, out string why)
+    /// <summary>Gives what the editor has to know about it, a line each.</summary>
+    public string Save(GameJsonData level)
     {
-        why = "";
-        try { return LevelFile.Read(path); }
-        catch (LevelTextException error) { why = $"line {error.Line}: {error.Message}"; }
-        catch (LevelFormatException error) { why = error.Message; }
-        return null;
-    }
-
-    /// <summary>
-    /// What a file says already leaves it as it is. What can't be read is set aside first, and whatever else there was for the
-    /// number goes last, so that nothing is ever lost.
-    /// </summary>
-    public void Save(GameJsonData record)
-    {
-        string folder = FolderOf(record.map_type), file = LevelFile.RecordIn(folder, record.id);
-        var stored = new List<(string Path, GameJsonData Record)>();
-        foreach (string path in LevelFile.In(folder))
-        {
-            if (LevelFile.NumberOf(path) != record.id) continue;
-            // Somebody may have gone on writing it meanwhile.
-            bool isKnown = seen.TryGetValue(path, out var written) && written == File.GetLastWriteTimeUtc(path);
-            if (isKnown && Read(path, out _) is { } readable) stored.Add((path, readable));
-            else SafeFile.SetAside(path);
-        }
-        if (stored is [(_, var before), ..])
+        var folder = FolderOf(level.map_type);
+        bool ships = Ships(level.map_type);
+        var notes = new List<string>();
+        if (((ships ? Drafts.Find(level.id) : null) ?? folder.Find(level.id)) is { } before)
         {
             // The editor doesn't know these two.
-            if (record.moves_b == 0) record.moves_b = before.moves_b;
-            if (record.dynamic_rate == 0) record.dynamic_rate = before.dynamic_rate;
+            if (level.moves_b == 0) level.moves_b = before.moves_b;
+            if (level.dynamic_rate == 0) level.dynamic_rate = before.dynamic_rate;
+            if (level.moves_b > 0 && level.moves != before.moves) notes.Add($"It has a second number of moves, for those whom a trial picks. That stays {level.moves_b}: only its file can change it.");
         }
-        if (stored.FindIndex(one => one.Record.ToJson() == record.ToJson()) is >= 0 and var same) stored.RemoveAt(same);
-        else
+        var copies = folder.SetAside(level);
+        if (ships) copies.AddRange(Drafts.SetAside(level));
+        notes.AddRange(copies.Select(copy => $"Somebody else had written it too. That is kept as {copy}."));
+        if (ships)
         {
-            LevelFile.WriteRecord(file, record);
-            seen[file] = File.GetLastWriteTimeUtc(file);
-            stored.RemoveAll(one => one.Path == file);
+            Drafts.Put(level);
+            notes.AddRange(Ship(level.id));
         }
-        foreach (var (path, _) in stored) File.Delete(path);
+        else folder.Put(level);
+        return string.Join('\n', notes);
+    }
+
+    /// <summary>Each draft that is done joins the game, from the lowest number up: one may have waited for another.</summary>
+    List<string> Ship(int saved = 0)
+    {
+        var notes = new List<string>();
+        var game = FolderOf((int)MapType.Common);
+        foreach (var (id, draft) in Drafts.Load())
+        {
+            if (FaultOf(draft) is { } fault)
+            {
+                if (id == saved) notes.Add($"It isn't in the game yet: {fault}.{(game.Numbers.Contains(id) ? " Until then the game has it as it was." : "")}");
+            }
+            else if (id == saved || game.Unseen(draft).Count == 0)
+            {
+                game.Put(draft);
+                Drafts.Remove(id);
+                if (id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
+            }
+        }
+        return notes;
+    }
+
+    /// <summary>What the build would refuse.</summary>
+    string? FaultOf(GameJsonData level)
+    {
+        try { ShippingCheck.Run(level); }
+        catch (LevelFormatException error) { return error.Message; }
+        if (ShippingCheck.MissingTexts(level, texts.Value.Contains).FirstOrDefault() is { } text) return $"there is no text {text}";
+        var numbers = FolderOf(level.map_type).Numbers;
+        return !numbers.Contains(level.id) && ShippingCheck.FirstMissing(level.id - 1, numbers.Contains) is { } missing ? $"there is no level {missing}" : null;
     }
 }

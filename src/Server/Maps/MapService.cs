@@ -1,14 +1,15 @@
-using System.Collections.Concurrent;
 using System.Text.Json;
 using Module_3Match;
+using Velmorra.Engine.UI;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Maps;
 
 /// <summary>Hands the levels to the editor and keeps what it saves. Nobody is asked who he is: it serves this machine only.</summary>
-sealed class MapService(string levels) : Service
+sealed class MapService(string levels, string assets) : Service
 {
-    readonly ConcurrentDictionary<string, DateTime> seen = [];
+    readonly Dictionary<string, string> known = [];
+    readonly Lazy<HashSet<string>> texts = new(() => [.. Texts.Read(assets, Texts.Fallback).Keys]);
 
     public override void AddTo(Routes routes)
     {
@@ -33,15 +34,14 @@ sealed class MapService(string levels) : Service
     object Save(GameJsonData record, Call call)
     {
         if (record.id < 1) throw new Refusal(Refusal.Unreadable, "A level's number is 1 or more");
-        SetOf(call).Save(record);
-        return new PacketID { id = record.id };
+        return new PacketID { id = record.id, notes = SetOf(call).Save(record) };
     }
 
     LevelSet SetOf(Call call)
     {
         if (!call.IsLocal) throw new Refusal(Refusal.NotAllowed, "Levels are edited on this machine only");
         string prefix = call.Query["prefix"].ToString();
-        return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix, seen)
+        return prefix.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_') ? new(levels, prefix, known, texts)
             : throw new Refusal(Refusal.Unreadable, "The name of a set is made of letters, digits, \"-\" and \"_\"");
     }
 }

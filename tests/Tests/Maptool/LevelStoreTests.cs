@@ -105,6 +105,7 @@ public sealed class LevelStoreTests : EditorTest
         Open();
         Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.StartsWith(file, StringComparison.Ordinal));
         Editor.board.CreateSlot(4, 4, new Slot_Normal());
+        Editor.blockMissionPanel.CreateMission(new Block_Normal(), 9);
         Save();
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
         Assert.Equal("N", LevelFile.Read(LevelFile.RecordIn(Levels, 1)).board!.slots!.Trim(','));

@@ -1,6 +1,7 @@
 using Module_3Match;
 using Velmorra.Data;
 using Velmorra.Engine;
+using Velmorra.Engine.Drawing;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -85,12 +86,128 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.Equal((int)MaptoolManager.MapType.TimeLimit, Editor.mapTypeControl.GetValue());
     }
 
+    /// <summary>The panel at the right is still there; what it would change isn't.</summary>
+    [Fact]
+    public void A_level_that_is_tried_stays_as_it_is()
+    {
+        Open();
+        Draw();
+        Editor.blockMissionPanel.CreateMission(new Block_Normal(), 9);
+        string before = Editor.GetGameJsonData().ToJson();
+        Do(Editor.buttonPlay.Click);
+        Assert.True(Editor.inGameContainer.Active);
+        Picture.IsOn = true;
+        Frames(1);
+        foreach (Rect control in new Rect[] { Editor.levelControl.buttonNext!, Editor.widthControl.buttonPrev!, Editor.moveControl.input, Editor.buttonSave, Editor.buttonClear, Editor.buttonPaste })
+        {
+            DoubleClick(control);
+            InputQueue.Add(new(InputKind.Text, Text: "7"));
+            Frames(2);
+        }
+        Assert.Equal((true, false), (Editor.inGameContainer.Active, SystemDialog.IsUp));
+        Do(Editor.levelControl.buttonNext!.Click);
+        Do(Editor.buttonEscape.Click);
+        Assert.Equal(before, Editor.GetGameJsonData().ToJson());
+        Assert.Empty(Directory.GetFileSystemEntries(Levels));
+        DoubleClick(Editor.widthControl.buttonPrev!);
+        Assert.Equal(7, Editor.board.Width);
+    }
+
+    /// <summary>A board of two rows, with a crate in the upper one.</summary>
+    [Theory]
+    [InlineData(Key.W, true)]
+    [InlineData(Key.S, false)]
+    [InlineData(Key.A, false)]
+    [InlineData(null, true)]
+    public void What_stands_on_a_row_goes_only_when_that_is_meant(Key? push, bool isAsked)
+    {
+        Open();
+        Do(Editor.heightControl.buttonPrev!.Click);
+        Assert.Equal(8, Editor.board.Height);
+        for (int y = 0; y < 8; y++) Editor.board.CreateSlot(4, y, new Slot_Normal());
+        Editor.board.SetBlock(4, 7, new Block_Box());
+        Push();
+        Assert.Equal(isAsked, SystemDialog.IsUp);
+        if (!isAsked) return;
+        Answer(GoOn);
+        Assert.Equal((8, "8"), (Editor.board.Height, Editor.heightControl.input.Text));
+        Assert.NotNull(Editor.board.GetBlock(4, 7, Layer.Block));
+        Push();
+        Answer("Take it away");
+        Assert.Empty(Editor.board.GetAllBlocks());
+
+        void Push()
+        {
+            if (push is { } key) InputQueue.Tap(key);
+            else Do(Editor.heightControl.buttonPrev!.Click);
+            Frames(3);
+        }
+    }
+
+    [Fact]
+    public void A_source_that_drops_nothing_is_named_before_it_is_lost()
+    {
+        Open();
+        Draw();
+        Save();
+        SystemDialog.GoBack();
+        Frames(2);
+        Editor.board.CreateDrop(4, 4);
+        Do(Editor.levelControl.buttonNext!.Click);
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("column 5, row 5"));
+        Answer(GoOn);
+        Do(Editor.buttonSave.Click);
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("column 5, row 5"));
+        Answer("Save without them");
+        Answered();
+        SystemDialog.GoBack();
+        Frames(2);
+        Do(Editor.levelControl.buttonNext!.Click);
+        Assert.Equal(2, Editor.levelControl.Value);
+    }
+
+    [Fact]
+    public void A_message_that_is_still_being_typed_is_work()
+    {
+        Open();
+        Editor.modeControlToggles[MaptoolManager.ControlMode.TutorialControl].IsSelected = true;
+        Do(Editor.tutorialPanel.OnAdd);
+        Save();
+        SystemDialog.GoBack();
+        Frames(2);
+        Editor.tutorialPanel.GetAll<TextField>()[1].Focus();
+        InputQueue.Add(new(InputKind.Text, Text: "Match"));
+        Frames(2);
+        AppSignals.CloseWindow();
+        Frames(2);
+        Answer(GoOn);
+        Assert.Contains("-Match-", Editor.GetGameJsonData().tutorials);
+    }
+
+    /// <summary>The answer decides: what is saved needs no question.</summary>
+    [Fact]
+    public void A_window_that_is_closed_during_a_save_waits_for_it()
+    {
+        bool isClosed = false;
+        Open();
+        AppSignals.Quit += () => isClosed = true;
+        Draw();
+        Do(() =>
+        {
+            Editor.SaveMap();
+            AppSignals.CloseWindow();
+        });
+        Assert.False(isClosed);
+        PlayUntil(() => isClosed);
+        Assert.Single(Directory.GetFiles(Levels, "001.json", SearchOption.AllDirectories));
+    }
+
     /// <summary>A folder stands where the file belongs.</summary>
     [Fact]
     public void What_the_disk_refuses_is_said()
     {
         Open();
-        Directory.CreateDirectory(LevelFile.RecordIn(Levels, 1));
+        Directory.CreateDirectory(LevelFile.RecordIn(LevelFile.DraftsIn(Levels), 1));
         Draw();
         Save();
         Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("001.json"));

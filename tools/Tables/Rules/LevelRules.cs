@@ -11,7 +11,7 @@ static class LevelRules
         var levels = tables.map_data!.ToDictionary(level => level.id);
         report.Need(tables.mobile_version!.Count > 0, tables.mobile_version, "needs a row; the last one serves every unlisted version");
 
-        report.Each(tables.mobile_version, row => FirstMissing(row.max_level) is { } missing ? ("max_level", $"there is no level {missing}") : null);
+        report.Each(tables.mobile_version, row => ShippingCheck.FirstMissing(row.max_level, levels.ContainsKey) is { } missing ? ("max_level", $"there is no level {missing}") : null);
         report.Each(tables.mobile_version, "max_episode", row => $"there is no episode {row.max_episode}", row =>
             tables.episode!.Exists(episode => episode.id == row.max_episode));
 
@@ -27,12 +27,5 @@ static class LevelRules
                 ? ("max_level", $"the league needs a {missing} level from {LeagueRounds.FirstMap} to {row.max_level - 1}")
                 : null;
         });
-
-        int? FirstMissing(int cap)
-        {
-            for (int id = 1; id <= cap; id++)
-                if (!levels.ContainsKey(id)) return id;
-            return null;
-        }
     }
 }

@@ -17,8 +17,7 @@ static partial class TextRules
         report.Each(tables.shop, "item_name", row => $"there is no text {row.item_name}", row => texts.ContainsKey(row.item_name ?? ""));
         report.Each(tables.collect_album, "title_name", row => $"there is no text {row.title_name}", row => texts.ContainsKey(row.title_name ?? ""));
         foreach (var level in tables.map_data!)
-            foreach (var step in new MapData(level).tutorials)
-                if (!string.IsNullOrEmpty(step.text) && !texts.ContainsKey("Tutorial_" + step.text)) report.Add("levels", $"level {level.id}: there is no text Tutorial_{step.text}");
+            foreach (string term in ShippingCheck.MissingTexts(level, texts.ContainsKey)) report.Add("levels", $"level {level.id}: there is no text {term}");
         foreach (string language in Directory.GetDirectories(folder).Where(HoldsTexts).Select(name => Path.GetFileName(name)).Where(name => name != Original).Order(StringComparer.Ordinal))
         {
             var translated = Read(Path.Combine(folder, language));

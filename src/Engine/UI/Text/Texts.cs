@@ -11,7 +11,7 @@ namespace Velmorra.Engine.UI;
 /// </summary>
 public static class Texts
 {
-    const string Fallback = "en";
+    public const string Fallback = "en";
 
     static readonly Dictionary<string, Dictionary<string, string>> languages = [];
     static CultureInfo? culture;
@@ -43,14 +43,15 @@ public static class Texts
 
     static Dictionary<string, string> In(string name)
     {
-        if (!languages.TryGetValue(name, out var texts)) languages[name] = texts = Read(name);
+        if (!languages.TryGetValue(name, out var texts)) languages[name] = texts = Read(AppFolders.Assets, name);
         return texts;
     }
 
-    static Dictionary<string, string> Read(string name)
+    /// <summary>From another folder than this program's.</summary>
+    public static Dictionary<string, string> Read(string assets, string name)
     {
         var texts = new Dictionary<string, string>(StringComparer.Ordinal);
-        string folder = Path.Combine(AppFolders.Assets, "texts", name);
+        string folder = Path.Combine(assets, "texts", name);
         if (!Directory.Exists(folder)) return texts;
         foreach (string file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {

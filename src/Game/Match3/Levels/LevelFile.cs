@@ -14,9 +14,23 @@ public static class LevelFile
 
     static readonly JsonSerializerOptions indented = new(Json.Options) { WriteIndented = true };
 
+    /// <summary>Work that can't ship yet lies below the levels that do.</summary>
+    public static string DraftsIn(string folder) => Path.Combine(folder, "drafts");
+
     /// <summary>In the order of their numbers; of two for one number the record comes first.</summary>
-    public static List<string> In(string folder) => !Directory.Exists(folder) ? []
+    public static List<string> In(string folder) => [.. All(folder).Where(path => !IsReplaced(path))];
+
+    /// <summary>With what a save that was cut short has left behind.</summary>
+    public static List<string> All(string folder) => !Directory.Exists(folder) ? []
         : [.. Directory.GetFiles(folder).Where(path => Path.GetExtension(path) is Text or Record).Order(StringComparer.Ordinal)];
+
+    /// <summary>A record takes the place of a text, and only then its draft goes: as long as both say the same, the text is over.</summary>
+    static bool IsReplaced(string path)
+    {
+        if (Path.GetExtension(path) != Text) return false;
+        string folder = Path.GetDirectoryName(path)!, record = RecordIn(folder, NumberOf(path)), draft = RecordIn(DraftsIn(folder), NumberOf(path));
+        return File.Exists(draft) && File.Exists(record) && File.ReadAllText(draft) == File.ReadAllText(record);
+    }
 
     public static string RecordIn(string folder, int id) => Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{id:000}{Record}"));
 

@@ -6,7 +6,10 @@ namespace Module_3Match;
 /// <summary>The controls and views, which the scene puts in place.</summary>
 public partial class MaptoolManager
 {
-    public Button buttonSave = null!, buttonPlay = null!, buttonCopy = null!, buttonPaste = null!;
+    public Button buttonSave = null!, buttonPlay = null!, buttonCopy = null!, buttonPaste = null!, buttonClear = null!;
+
+    /// <summary>What the level is besides its board.</summary>
+    public Group levelFields = null!;
     public InputControl widthControl = null!, heightControl = null!, levelControl = null!, moveControl = null!, seedControl = null!;
     public DifficultyTypeControl difficultyTypeControl = null!;
     public MapTypeControl mapTypeControl = null!;

@@ -19,13 +19,14 @@ public partial class MaptoolManager : Component, IStart, IUpdate
         Cover(true);
         levelControl.onEndEdit += OnLevelChosen;
         mapTypeControl.onValueChanged += OnMapTypeChosen;
-        widthControl.onEndEdit += board.ChangeWidth;
-        heightControl.onEndEdit += board.ChangeHeight;
+        widthControl.onEndEdit += OnWidthChosen;
+        heightControl.onEndEdit += OnHeightChosen;
+        board.shift = OnShift;
         moveControl.onEndEdit += OnMoveInfoChanged;
         popupPanel.Hide();
         board.ChangeWidth(widthControl.GetValue());
         board.ChangeHeight(heightControl.GetValue());
-        buttonSave.Clicked += SaveMap;
+        buttonSave.Clicked += OnSaveClicked;
         buttonPlay.Clicked += OnPlayClicked;
         buttonCopy.Clicked += CopyMap;
         buttonPaste.Clicked += OnPasteClicked;
@@ -35,7 +36,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
             toggle.Changed += isOn => { if (isOn) SetControlMode(mode); };
             toggle.Changed.Raise(toggle, toggle.IsSelected);
         }
-        Keep(GetGameJsonData());
+        kept = Work;
         AppSignals.MayClose = MayClose;
         LoadAllData();
     }

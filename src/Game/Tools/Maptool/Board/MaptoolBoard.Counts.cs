@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>What the panels and the check of the goals ask about the board.</summary>
@@ -30,6 +32,15 @@ public sealed partial class MaptoolBoard
     /// <summary>The cells that paint can still reach.</summary>
     public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
         entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });
+
+    /// <summary>The sources that may drop nothing of the whole list.</summary>
+    public List<Int2> GetIdleDrops(HashSet<string> totalList) =>
+        [.. from entry in dropPoints where totalList.IsSubsetOf(entry.Value.excludeBlockParams) select entry.Key];
+
+    /// <summary>Whether something stands on the cells that leave a board of this size when all are moved.</summary>
+    public bool IsAnythingBeyond(Int2 way, int width, int height) =>
+        blocks.Where(entry => entry.Value.Count > 0).Select(entry => entry.Key).Concat(dropPoints.Keys).Concat(tutorialPoints.Keys)
+            .Select(place => place + way).Any(place => place.X < 0 || place.Y < 0 || place.X >= width || place.Y >= height);
 
     /// <summary>The blocks of one layer, each in its own cell.</summary>
     IEnumerable<Block> Anchored(Layer layer) =>

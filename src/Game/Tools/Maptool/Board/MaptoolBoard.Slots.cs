@@ -37,6 +37,9 @@ public sealed partial class MaptoolBoard
 
     public bool HasSlot(int x, int y) => slots.ContainsKey((x, y));
 
+    /// <summary>Another kind of cell is there: it stays until it is taken away.</summary>
+    public bool IsOtherSlot(int x, int y, Slot? kind) => kind != null && slots.TryGetValue((x, y), out var there) && there.SlotInfo.SlotID != kind.SlotID;
+
     /// <summary>Puts a new mark on its cell.</summary>
     T Lay<T>(T mark, int x, int y) where T : MaptoolMark
     {

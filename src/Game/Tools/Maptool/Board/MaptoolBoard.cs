@@ -30,6 +30,11 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     /// <summary>Whether the keys W, A, S and D move the whole content.</summary>
     public bool IsBoardControllable { get; set; }
 
+    /// <summary>What these keys do.</summary>
+    public Action<Int2> shift;
+
+    public MaptoolBoard() => shift = way => MoveAllObject(way.X, way.Y);
+
     /// <summary>Shows the size of a board that has no cells yet.</summary>
     readonly Image grid = new("Maptool_Empty") { SortingOrder = -2000, Fill = SpriteFill.Tiled };
 
@@ -43,7 +48,7 @@ public sealed partial class MaptoolBoard : Component, IUpdate
     {
         if (!IsBoardControllable) return;
         foreach (var (key, way) in shifts)
-            if (Keys.WentDown(key)) MoveAllObject(way.X, way.Y);
+            if (Keys.WentDown(key)) shift(way);
     }
 
     public void ChangeWidth(int width)

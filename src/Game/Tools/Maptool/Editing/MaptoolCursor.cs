@@ -28,13 +28,14 @@ public sealed class MaptoolCursor(MaptoolManager manager, Label line) : Componen
 
     public void Update()
     {
-        line.Text = Time.UnscaledNow < noteEnd ? note : Describe();
+        line.Text = Time.UnscaledNow < noteEnd ? note : manager.mapToolContainer.Active ? Describe() : "";
         var (x, y) = Board.ScreenToPos(Pointer.Position);
         bool isThere = manager.controlMode is not (ControlMode.None or ControlMode.GoalControl or ControlMode.DynamicBalanceControl)
             && Board.IsInside(x, y) && Board.IsUnder(Pointer.Position);
         var block = manager.controlMode == ControlMode.BlockControl ? manager.blockSelectPanel.SelectedBlockInfo : null;
         var shape = block?.InitialShape ?? oneCell;
-        bool isRefused = block != null && !Board.GetCanPutBlockPlace(x, y, shape, block.Layer);
+        bool isRefused = block != null ? !Board.GetCanPutBlockPlace(x, y, shape, block.Layer)
+            : manager.controlMode == ControlMode.SlotControl && Board.IsOtherSlot(x, y, manager.slotSelectPanel.SelectedSlotInfo);
         for (int i = 0; i < Math.Max(shape.Count, frames.Count); i++)
         {
             if (i == frames.Count) frames.Add(AddFrame());

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Velmorra.Framework;
@@ -21,6 +22,7 @@ public partial class MaptoolManager
     /// <summary>Whether the press of each button began on the board: one on a list that lies over it is none of ours.</summary>
     readonly bool[] isPainting = new bool[2];
     Vector2 lastPlace;
+    Int2 pressedCell;
 
     public void SetControlMode(ControlMode controlMode) => this.controlMode = controlMode;
 
@@ -33,9 +35,12 @@ public partial class MaptoolManager
     void EditBoard()
     {
         board.IsBoardControllable = !IsAnyInputFieldFocus() && !IsCovered;
+        // A slow machine sees a short click in one frame only; a lesson's cell needs two to become the start.
+        if (Pointer.WentUp(Left) && isPainting[Left] && board.ScreenToPos(Pointer.Position) == pressedCell) Put(pressedCell.X, pressedCell.Y);
         for (int button = Left; button <= Right; button++)
             if (Pointer.WentDown(button)) isPainting[button] = board.IsUnder(lastPlace = Pointer.Position);
             else if (!Pointer.IsHeld(button)) isPainting[button] = false;
+        if (Pointer.WentDown(Left)) pressedCell = board.ScreenToPos(Pointer.Position);
 
         int held = Pointer.IsHeld(Left) ? Left : Right;
         if (isPainting[held]) Paint(lastPlace, Pointer.Position, held);

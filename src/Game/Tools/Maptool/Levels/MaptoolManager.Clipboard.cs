@@ -6,7 +6,11 @@ namespace Module_3Match;
 /// <summary>Levels as texts that can be carried elsewhere.</summary>
 public partial class MaptoolManager
 {
-    public void CopyMap() => Copy(GetGameJsonData().ToJson());
+    public void CopyMap()
+    {
+        Copy(GetGameJsonData().ToJson());
+        cursor.Say("The level is in the clipboard.");
+    }
 
     /// <summary>Puts the content of the clipboard into the level that is open; its number stays.</summary>
     public void PasteMap()
@@ -22,6 +26,7 @@ public partial class MaptoolManager
         foreach (var (key, count) in blockGeneratorPanel.GetGlobalGenerateBlocks().Concat(board.GetAllPresetBlocks()).Concat(board.GetAllBlocks()))
             sums[key] = sums.GetValueOrDefault(key) + count;
         Copy(string.Join(',', sums.Select(sum => string.Create(CultureInfo.InvariantCulture, $"{sum.Key.id};{sum.Key.parameter}\\{sum.Value}"))));
+        cursor.Say(sums.Count == 0 ? "There are no blockers to count." : "The clipboard says how many there are of each blocker.");
     }
 
     static void Copy(string text)

@@ -1,3 +1,5 @@
+using Velmorra.Engine;
+
 namespace Module_3Match;
 
 /// <summary>Getting levels from the server, and giving them back.</summary>
@@ -55,27 +57,33 @@ public partial class MaptoolManager
         bool isOpen = TryFill(record, $"Level {id} can't be opened");
         if (isOpen) openLevel = id;
         levelControl.SetText(openLevel);
-        if (isOpen) Keep(GetGameJsonData());
+        if (isOpen) kept = Work;
     }
 
     public void SaveMap()
     {
         Cover(true);
         var record = GetGameJsonData();
-        MapDataManager.SaveMap(record, _ => Take(), () => Report($"Level {record.id} was not saved", NetworkManager.failure));
+        string work = Work;
+        MapDataManager.SaveMap(record, saved => Take(saved.notes), () => Report($"Level {record.id} was not saved", NetworkManager.failure));
 
-        void Take()
+        void Take(string? notes)
         {
-            Cover(false);
-            cursor.Say($"Level {record.id} is saved.");
-            Keep(record);
-            if (record.id == 0) return;
-            allMaps[record.id] = record;
-            if (record is { id: > 1, map_type: (int)MapType.Common } && !allMaps.ContainsKey(record.id - 1))
-                Report($"Level {record.id} is saved", $"There is no level {record.id - 1} yet. The game can't be built before.");
-            Run(CheckMapValidation());
+            kept = work;
+            if (record.id != 0) allMaps[record.id] = record;
+            cursor.Say(record.map_type == (int)MapType.Common ? $"Level {record.id} is saved." : $"Level {record.id} is saved. The game has no levels against the clock.");
+            if (string.IsNullOrEmpty(notes)) Cover(false);
+            else Report($"Level {record.id} is saved", notes);
+            if (record.id != 0) Run(CheckMapValidation());
         }
     }
 
-    void Cover(bool isShown) => loading.Active = isShown;
+    /// <summary>While the server is asked. Whoever closes the window then waits for the answer.</summary>
+    void Cover(bool isShown)
+    {
+        loading.Active = isShown;
+        if (isShown || !isClosing) return;
+        isClosing = false;
+        MainThread.Post(AppSignals.CloseWindow);
+    }
 }

@@ -6,26 +6,48 @@ namespace Module_3Match;
 /// <summary>Whoever is about to lose work is asked first.</summary>
 public partial class MaptoolManager
 {
+    const string GoOn = "Go on editing";
+
     /// <summary>The level as the server has it.</summary>
     string kept = "";
 
-    bool IsUnsaved => Content(GetGameJsonData()) != kept;
+    /// <summary>The window was closed while the server was asked.</summary>
+    bool isClosing;
 
-    void Keep(GameJsonData record) => kept = Content(record);
-
-    /// <summary>Another number or type alone is no change.</summary>
-    static string Content(GameJsonData record)
+    /// <summary>All that somebody has made, also what a record has no place for. Another number or type alone is no change.</summary>
+    string Work
     {
-        var (id, type) = (record.id, record.map_type);
-        record.id = record.map_type = 0;
-        string content = record.ToJson();
-        (record.id, record.map_type) = (id, type);
-        return content;
+        get
+        {
+            var record = GetGameJsonData();
+            record.id = record.map_type = 0;
+            return record.ToJson() + IdleSources;
+        }
+    }
+
+    /// <summary>Nothing in the list of drops is ticked for them, so the level's text has no place for them.</summary>
+    string IdleSources
+    {
+        get
+        {
+            const int most = 4;
+            var idle = board.GetIdleDrops(blockGeneratorPanel.GetTotalList()).ConvertAll(place => $"column {place.X + 1}, row {place.Y + 1} from below");
+            return string.Join("; ", idle.Count <= most ? idle : idle.Take(most).Append($"and {idle.Count - most} more"));
+        }
+    }
+
+    bool IsUnsaved => Work != kept;
+
+    void OnSaveClicked()
+    {
+        if (IdleSources is { Length: > 0 } idle) Ask("Some sources drop nothing", $"They can't be saved, and will be lost: {idle}.", "Save without them", SaveMap).Forget();
+        else SaveMap();
     }
 
     void OnLevelChosen(int id)
     {
         if (aiTester.IsGoingOn) LoadMap(id);
+        else if (inGameContainer.Active) levelControl.SetText(openLevel);
         else if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
     }
 
@@ -34,15 +56,16 @@ public partial class MaptoolManager
         if (type != openType) AskFirst(LoadAllData, () => mapTypeControl.SetValue(openType));
     }
 
-    internal void OnClearClicked() => AskFirst(ClearAll, () => { });
+    internal void OnClearClicked() => AskFirst(ClearAll);
 
-    void OnPasteClicked() => AskFirst(PasteMap, () => { });
+    void OnPasteClicked() => AskFirst(PasteMap);
 
     /// <summary>For the window. It stays open while it is asked, and may be closed by the answer.</summary>
     bool MayClose()
     {
         if (!IsUnsaved) return true;
-        if (!SystemDialog.IsUp) MainThread.Post(() => AskFirst(Close, () => { }));
+        if (loading.Active && !isClosing) isClosing = true;
+        else if (!SystemDialog.IsUp) MainThread.Post(() => AskFirst(Close));
         return false;
 
         static void Close()
@@ -52,22 +75,20 @@ public partial class MaptoolManager
         }
     }
 
-    void AskFirst(Action leave, Action stay)
+    void AskFirst(Action leave, Action? stay = null)
     {
-        if (IsUnsaved) Ask(leave, stay).Forget();
+        string idle = IdleSources;
+        if (IsUnsaved) Ask("The level has changes", $"They are not saved, and would be lost.{(idle == "" ? "" : $" Sources that drop nothing can't be saved: {idle}.")}", "Drop the changes", leave, stay).Forget();
         else leave();
     }
 
-    static async Task Ask(Action leave, Action stay)
-    {
-        int answer = await SystemDialog.Ask("The level has changes", "They are not saved, and would be lost.", "Drop the changes", "Go on editing");
-        (answer == 0 ? leave : stay)();
-    }
+    static async Task Ask(string title, string why, string yes, Action act, Action? stay = null) =>
+        (await SystemDialog.Ask(title, why, yes, GoOn) == 0 ? act : stay)?.Invoke();
 
     /// <summary>Says what went wrong. The work stays as it is.</summary>
     void Report(string what, string why)
     {
-        Cover(false);
         SystemDialog.Ask(what, why, "OK").Forget();
+        Cover(false);
     }
 }

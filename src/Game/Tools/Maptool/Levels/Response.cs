@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Module_3Match;
 
 public class Response
@@ -28,4 +30,7 @@ public sealed class DamagedLevel
 public sealed class PacketID
 {
     public int id;
+
+    /// <summary>What else there is to know, a line each: that the game can't have it yet, for one.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? notes;
 }

@@ -1,4 +1,5 @@
 using Velmorra.Engine.Randomness;
+using Velmorra.Engine.UI;
 using Velmorra.Level;
 
 namespace Module_3Match;
@@ -57,9 +58,18 @@ public partial class MaptoolManager
         aiTester.Stop();
     }
 
+    /// <summary>What changes the level, which nobody sees now. The tester still presses its way to the next one.</summary>
+    void Lock(bool isPlaying)
+    {
+        buttonSave.Interactable = buttonPaste.Interactable = buttonClear.Interactable = levelFields.TakesTouches = !isPlaying;
+        levelFields.Alpha = isPlaying ? 0.5f : 1;
+        if (isPlaying) TextField.Focused?.EndEdit();
+    }
+
     void ShowView(bool isPlaying)
     {
         mapToolContainer.Active = editPanels.Active = !isPlaying;
         inGameContainer.Active = playPanels.Active = isPlaying;
+        Lock(isPlaying);
     }
 }

@@ -16,7 +16,7 @@ static class MaptoolPlaces
     [
         (ControlMode.SlotControl, "Cells", manager => manager.slotSelectPanel = new(TabWidth)),
         (ControlMode.BlockControl, "Blocks", manager => manager.blockSelectPanel = new(TabWidth, side: 74, propertyRows: 3, showsSizes: true)),
-        (ControlMode.GeneratorControl, "Drops", manager => manager.blockGeneratorPanel = new(TabWidth)),
+        (ControlMode.GeneratorControl, "Drops", manager => manager.blockGeneratorPanel = new(TabWidth) { Say = text => manager.cursor.Say(text) }),
         (ControlMode.GoalControl, "Goals", manager => manager.blockMissionPanel = new(manager.board, TabWidth)),
         (ControlMode.TutorialControl, "Lesson", manager => manager.tutorialPanel = new(manager.board, TabWidth)),
         (ControlMode.DynamicBalanceControl, "Help", manager => manager.dynamicBalancePanel = new()),

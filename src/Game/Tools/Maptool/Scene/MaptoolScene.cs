@@ -24,22 +24,25 @@ public static class MaptoolScene
         {
             Name = "Panels",
             Components = { new Canvas() },
-            Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)), AlwaysVisible(manager), (manager.popupPanel = new(manager.testerPanel)), Loading(manager) },
+            Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)), AlwaysVisible(manager), Word(manager), (manager.popupPanel = new(manager.testerPanel)), Loading(manager) },
         };
         panels.SetLayer(Layers.Screen);
         return new("Maptool") { Components = { manager, manager.aiTester }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };
     }
 
     /// <summary>The grid is fitted into the area, and a press there is meant for it.</summary>
-    static Rect Board(MaptoolManager manager)
+    static Rect Board(MaptoolManager manager) => new(700, 1160)
     {
-        var line = new Label(Look.Count with { Size = 24, StrokeWidth = 5 }) { Y = -610, Width = 720, Height = 40 };
-        return new(700, 1160)
-        {
-            Name = "BoardArea", CatchesTouches = true, Y = 30,
-            Components = { (manager.cursor = new(manager, line)) },
-            Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } }, line },
-        };
+        Name = "BoardArea", CatchesTouches = true, Y = 30,
+        Children = { new Rect(700, 1160) { Name = "Board", Components = { manager.board } } },
+    };
+
+    /// <summary>Below the board, also while a level is tried.</summary>
+    static Label Word(MaptoolManager manager)
+    {
+        var line = new Label(Look.Count with { Size = 24, StrokeWidth = 5 }) { Name = "Word", Y = -580, Width = 720, Height = 40 };
+        line.Components.Add(manager.cursor = new(manager, line));
+        return line;
     }
 
     static Rect Loading(MaptoolManager manager) => manager.loading = new Image(Look.Dim)

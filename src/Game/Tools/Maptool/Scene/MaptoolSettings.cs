@@ -11,6 +11,7 @@ static class MaptoolSettings
     public static Rect Build(MaptoolManager manager)
     {
         var fields = Grid(Half, MaptoolLook.RowHeight);
+        fields.Components.Add(manager.levelFields = new());
         fields.Children.Add([
             Field("Level", manager.levelControl = Number(1, 9999)),
             Field("Type", manager.mapTypeControl = new(FieldWidth)),
@@ -27,10 +28,12 @@ static class MaptoolSettings
         buttons.Children.Add([
             manager.buttonSave = Button(Look.Green, "Save"), manager.buttonPlay = Button(Look.Gold, "Play"),
             manager.buttonCopy = Button(Look.Blue, "Copy"), manager.buttonPaste = Button(Look.Blue, "Paste"),
-            Button(Look.Red, "Clear all", manager.OnClearClicked), Button(Look.Blue, "Tally", manager.CopyBoardBlockInfo),
+            (manager.buttonClear = Button(Look.Red, "Clear all", manager.OnClearClicked)), Button(Look.Blue, "Tally", manager.CopyBoardBlockInfo),
         ]);
-        return new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 14, FitsHeight = true } }, Children = { buttons, fields, Switches(manager) } };
+        return new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 14, FitsHeight = true } }, Children = { buttons, fields, Keys(), Switches(manager) } };
     }
+
+    static Label Keys() => new(MaptoolLook.Note, "The keys W, A, S and D move the whole level by a cell.") { Width = MaptoolPlaces.AlwaysWidth, Height = 30 };
 
     static Rect Switches(MaptoolManager manager)
     {

@@ -39,7 +39,7 @@ public sealed class MaptoolProperty : Rect
     {
         Field = fieldInfo;
         textPropertyName.Text = fieldInfo.Name;
-        input_int.onValueChanged = null;
+        input_int.onValueChanged = input_int.onEndEdit = null;
         input_float.Changed = input_string.Changed = null;
         input_enum.Changed = null;
         input_bool.Changed = null;
@@ -52,6 +52,8 @@ public sealed class MaptoolProperty : Rect
                 input_int.minValue = fieldInfo.Name == nameof(Block.level) ? 1 : 0;
                 input_int.SetText(number);
                 input_int.onValueChanged = _ => Write(input_int.GetValue());
+                // A number that the kind doesn't know is another one in the level.
+                input_int.onEndEdit = _ => { if (data is Block kind && fieldInfo.GetValue(new BlockKey(kind).GetNewBlock()) is int stored) input_int.SetText(stored); };
                 input_int.Active = true;
                 break;
             case bool isOn:

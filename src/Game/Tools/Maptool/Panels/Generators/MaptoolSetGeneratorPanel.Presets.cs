@@ -45,10 +45,11 @@ public sealed partial class MaptoolSetGeneratorPanel
     /// <summary>Shows what a source leaves out and what it drops first; nothing for no source.</summary>
     public void SetActiveList(HashSet<string>? excludeList, List<string>? blockList)
     {
-        textPreset.Text = excludeList == null ? "No source is picked. Click one on the board." : "The picked source drops these first:";
+        hasSource = excludeList != null;
+        textPreset.Text = hasSource ? "The picked source drops these first:" : "No source is picked. Click one on the board.";
         foreach (var info in infoList)
         {
-            info.SetHasSource(excludeList != null);
+            info.SetHasSource(hasSource);
             info.SetActiveBlock(excludeList?.Contains(BlockKey.ToString(info.BlockInfo)) == false);
         }
         if (excludeList != null)

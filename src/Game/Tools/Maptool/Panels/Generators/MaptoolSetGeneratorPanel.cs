@@ -1,3 +1,4 @@
+using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 
@@ -21,6 +22,11 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
 
     /// <summary>What the button adds: a kind to the list, or a block to those that the picked source drops first.</summary>
     bool isRateMode = true;
+
+    bool hasSource;
+
+    /// <summary>Tells whoever pressed a button why it did nothing.</summary>
+    public Action<string>? Say { get; init; }
 
     public MaptoolSetGeneratorPanel(float width) : base(width, 0)
     {
@@ -46,7 +52,8 @@ public sealed partial class MaptoolSetGeneratorPanel : Rect
     void OnClickGenerate()
     {
         if (blockSelectPanel.SelectedBlockInfo is not { } picked) return;
-        if (!isRateMode) CreatePresetInfo(picked.Clone());
+        if (!isRateMode && !hasSource) Say.Raise(this, "Pick a source first: click one on the board.");
+        else if (!isRateMode) CreatePresetInfo(picked.Clone());
         else if (!IsAlreadyExist(picked)) CreateRateInfo(picked.Clone(), NewRatio, NoLimit, firstGenerate: true);
     }
 

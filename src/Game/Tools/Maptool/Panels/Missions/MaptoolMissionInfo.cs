@@ -39,11 +39,12 @@ public sealed class MaptoolMissionInfo : Rect
     /// <summary>What one costs. A kind that was named without hit points costs something, too.</summary>
     int Weight => Math.Max(1, BlockInfo.GetMissionWeight());
 
-    /// <summary>As many as the board has.</summary>
+    /// <summary>As many as come out of the blocks on the board; where one gives them without end, those that stand there.</summary>
     public void OnClickTracking()
     {
-        int each = BlockInfo.GetMapToolAutoTrackingCount;
-        SetGoalCount(BlockInfo.IsMapToolAutoTrackingCountMultiply ? maptoolBoard.GetEqualBlockCount(BlockInfo) * each : each);
+        long given = maptoolBoard.GetGivenCount(BlockInfo);
+        SetGoalCount(!BlockInfo.IsMapToolAutoTrackingCountMultiply ? BlockInfo.GetMapToolAutoTrackingCount
+            : given < int.MaxValue ? (int)given : maptoolBoard.GetEqualBlockCount(BlockInfo));
     }
 
     /// <summary>What the goal costs: the blocks on the board as they are, all others as much as the kind.</summary>

@@ -1,0 +1,21 @@
+using Velmorra.Engine;
+
+namespace Module_3Match;
+
+/// <summary>Moving the level on its board, and giving the board another size. What stands on a row goes with it, so that is asked first.</summary>
+public partial class MaptoolManager
+{
+    void OnShift(Int2 way) => AskToClear(board.IsAnythingBeyond(way, board.Width, board.Height), () => board.MoveAllObject(way.X, way.Y));
+
+    void OnWidthChosen(int width) =>
+        AskToClear(board.IsAnythingBeyond((0, 0), width, board.Height), () => board.ChangeWidth(width), () => widthControl.SetText(board.Width));
+
+    void OnHeightChosen(int height) =>
+        AskToClear(board.IsAnythingBeyond((0, 0), board.Width, height), () => board.ChangeHeight(height), () => heightControl.SetText(board.Height));
+
+    static void AskToClear(bool isLost, Action act, Action? stay = null)
+    {
+        if (isLost) Ask("Something stands there", "What leaves the board is gone for good.", "Take it away", act, stay).Forget();
+        else act();
+    }
+}

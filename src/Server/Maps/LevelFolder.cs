@@ -1,0 +1,87 @@
+using Module_3Match;
+using Velmorra.Engine.Storage;
+
+namespace Velmorra.Server.Maps;
+
+/// <summary>Files of levels. Whoever writes them beside the editor loses nothing by it.</summary>
+/// <param name="known">What each file said when the editor last read or wrote it.</param>
+sealed class LevelFolder(string path, Dictionary<string, string> known)
+{
+    public HashSet<int> Numbers => [.. LevelFile.All(path).Select(LevelFile.NumberOf)];
+
+    /// <summary>What can be read, by number.</summary>
+    /// <param name="isShown">The editor gets it, and knows what it writes over from now on.</param>
+    public SortedDictionary<int, GameJsonData> Load(bool isShown = false)
+    {
+        var levels = new SortedDictionary<int, GameJsonData>();
+        foreach (string file in LevelFile.All(path))
+        {
+            string text = File.ReadAllText(file);
+            if (Read(file, out _) is not { } level) continue;
+            levels.TryAdd(level.id, level);
+            if (isShown) known[file] = text;
+        }
+        return levels;
+    }
+
+    public List<DamagedLevel> Damaged
+    {
+        get
+        {
+            var damaged = new List<DamagedLevel>();
+            foreach (string file in LevelFile.In(path))
+                if (Read(file, out string why) == null) damaged.Add(new() { file = Path.GetFileName(file), why = why });
+            return damaged;
+        }
+    }
+
+    public GameJsonData? Find(int id) => FilesOf(id).Select(file => Read(file, out _)).FirstOrDefault(level => level != null);
+
+    /// <summary>What stands there was written after what the editor shows.</summary>
+    public void Forget(int id, DateTime since)
+    {
+        foreach (string file in FilesOf(id))
+            if (File.GetLastWriteTimeUtc(file) > since) known.Remove(file);
+    }
+
+    /// <summary>The files for a level's number that say something else, which nobody at the editor has seen.</summary>
+    public List<string> Unseen(GameJsonData level) => FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
+
+    /// <summary>Copies what is unseen before it is written over. Gives the names of the copies.</summary>
+    public List<string> SetAside(GameJsonData level) => Unseen(level).ConvertAll(file =>
+    {
+        string name = file + (Read(file, out _) == null ? ".damaged" : ".aside"), copy = name;
+        for (int i = 2; File.Exists(copy); i++) copy = name + i;
+        SafeFile.WriteBytes(copy, File.ReadAllBytes(file));
+        known[file] = File.ReadAllText(file);
+        return Path.GetFileName(copy);
+    });
+
+    /// <summary>In place of whatever there was for the number, which goes last. A file that says the same already stays as it is.</summary>
+    public void Put(GameJsonData level)
+    {
+        var files = FilesOf(level.id);
+        string? kept = files.Find(file => IsSame(file, level));
+        if (kept == null) LevelFile.WriteRecord(kept = LevelFile.RecordIn(path, level.id), level);
+        known[kept] = File.ReadAllText(kept);
+        foreach (string file in files)
+            if (file != kept) File.Delete(file);
+    }
+
+    public void Remove(int id) => FilesOf(id).ForEach(File.Delete);
+
+    public DateTime WrittenAt(int id) => FilesOf(id).Select(File.GetLastWriteTimeUtc).DefaultIfEmpty().Max();
+
+    List<string> FilesOf(int id) => LevelFile.All(path).FindAll(file => LevelFile.NumberOf(file) == id);
+
+    static bool IsSame(string file, GameJsonData level) => Read(file, out _)?.ToJson() == level.ToJson();
+
+    static GameJsonData? Read(string file, out string why)
+    {
+        why = "";
+        try { return LevelFile.Read(file); }
+        catch (LevelTextException error) { why = $"line {error.Line}: {error.Message}"; }
+        catch (LevelFormatException error) { why = error.Message; }
+        return null;
+    }
+}

@@ -1,0 +1,151 @@
+using Module_3Match;
+using Velmorra.Engine;
+using Velmorra.Engine.UI;
+using Velmorra.Framework;
+using Xunit;
+
+namespace Velmorra.Tests.Maptool;
+
+/// <summary>Work that isn't done is kept, and the game never gets it: what lies there can always be built.</summary>
+public sealed class DraftTests : EditorTest
+{
+    const string Small = """
+        moves    20, 17
+        colours  red, green, blue, yellow
+        goals    red 9
+        board
+          . . . .
+          . . . .
+          . . . .
+          . . . .
+        """;
+
+    string Drafts => LevelFile.DraftsIn(Levels);
+
+    static string Said => string.Join('\n', Scenes.Persistent.GetAll<Label>().Select(label => label.Text));
+
+    /// <summary>As the build reads them: without a fault or a gap.</summary>
+    string Shipping
+    {
+        get
+        {
+            var levels = LevelFile.In(Levels).ConvertAll(LevelFile.Read);
+            levels.ForEach(ShippingCheck.Run);
+            Assert.Equal(Enumerable.Range(1, levels.Count), levels.Select(level => level.id));
+            return string.Join(' ', levels.Select(level => level.moves));
+        }
+    }
+
+    void OpenLevels()
+    {
+        for (int id = 1; id <= 3; id++) File.WriteAllText(Path.Combine(Levels, $"{id:000}.txt"), Small);
+        Open();
+    }
+
+    void Reopen()
+    {
+        StopServer();
+        GameLoop.Reset();
+        Open();
+    }
+
+    void Dismiss()
+    {
+        if (!SystemDialog.IsUp) return;
+        SystemDialog.GoBack();
+        Frames(3);
+    }
+
+    [Theory]
+    [InlineData(2, "cells", "there is no cell yet")]
+    [InlineData(2, "goals", "there is no goal yet")]
+    [InlineData(2, "0", "there are 0")]
+    [InlineData(2, "-5", "there are -5")]
+    [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
+    [InlineData(4, "cells", "there is no cell yet")]
+    [InlineData(9999, "", "there is no level 4")]
+    public void What_the_game_cannot_have_yet_waits_and_the_last_version_ships_on(int id, string missing, string told)
+    {
+        OpenLevels();
+        string whole = Editor.GetGameJsonData().ToJson();
+        Do(() => Editor.LoadMap(id));
+        Do(() =>
+        {
+            Clipboard.Text = whole;
+            Editor.PasteMap();
+            if (missing == "cells") Editor.ClearAll();
+            else if (missing == "goals") Editor.blockMissionPanel.ClearAll();
+            else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
+            else if (missing != "") Editor.moveControl.input.Text = missing;
+        });
+        // No field shows fewer moves than one.
+        string work = Editor.GetGameJsonData().ToJson().Replace($"\"moves\":{missing},", "\"moves\":1,");
+        Save();
+        Assert.Contains(told, Said);
+        Assert.Equal("20 20 20", Shipping);
+
+        Reopen();
+        Assert.Equal("20 20 20", Shipping);
+        Do(() => Editor.LoadMap(id));
+        Assert.Equal(work, Editor.GetGameJsonData().ToJson());
+        if (id > 4) return;
+        Do(() =>
+        {
+            Clipboard.Text = whole;
+            Editor.PasteMap();
+            Editor.moveControl.SetText(30);
+        });
+        Save();
+        Assert.Equal(id == 2 ? "20 30 20" : "20 20 20 30", Shipping);
+        Assert.Empty(LevelFile.In(Drafts));
+    }
+
+    [Fact]
+    public void A_level_that_waits_for_another_follows_it_into_the_game()
+    {
+        OpenLevels();
+        foreach (int id in new[] { 6, 5, 4 })
+        {
+            Editor.levelControl.SetText(id);
+            Save();
+            Assert.Contains(id == 4 ? "Level 6 was waiting" : "there is no level 4", Said);
+            Dismiss();
+        }
+        Assert.Equal("20 20 20 20 20 20", Shipping);
+    }
+
+    /// <summary>The record is there, the text not yet gone.</summary>
+    [Fact]
+    public void A_save_that_was_cut_short_builds_and_is_finished_by_the_next_start()
+    {
+        OpenLevels();
+        Editor.moveControl.SetText(30);
+        var record = Editor.GetGameJsonData();
+        foreach (string folder in new[] { Drafts, Levels }) LevelFile.WriteRecord(LevelFile.RecordIn(folder, 1), record);
+        Assert.Equal("30 20 20", Shipping);
+        Reopen();
+        Assert.Equal((30, "30 20 20", 3), (Editor.moveControl.Value, Shipping, Directory.GetFiles(Levels, "*", SearchOption.AllDirectories).Length));
+    }
+
+    /// <summary>Into the game's level, or before a draft of it is done.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_somebody_wrote_meanwhile_is_set_aside_and_the_second_number_of_moves_stays(bool isDone)
+    {
+        const string theirs = "# mine\n" + Small;
+        OpenLevels();
+        File.WriteAllText(Path.Combine(Levels, "001.txt"), theirs);
+        Editor.moveControl.SetText(30);
+        if (!isDone) Editor.blockMissionPanel.ClearAll();
+        Save();
+        Assert.Contains("001.txt.aside", Said);
+        Assert.Contains("That stays 17", Said);
+        Dismiss();
+        Editor.moveControl.SetText(31);
+        Save();
+        Assert.Equal(theirs, File.ReadAllText(Assert.Single(Directory.GetFiles(Levels, "*.aside*"))));
+        Assert.Equal(17, LevelFile.Read(LevelFile.RecordIn(isDone ? Levels : Drafts, 1)).moves_b);
+        Assert.Equal(isDone ? "31 20 20" : "20 20 20", Shipping);
+    }
+}

@@ -17,42 +17,38 @@ public static partial class DamagedJson
     public static T? Read<T>(string text, out List<string> leftOut)
     {
         leftOut = [];
-        return Fit<T>(JsonNode.Parse(text, documentOptions: strict), leftOut, Json.Options);
+        return Fit<T>(JsonNode.Parse(text, documentOptions: strict), leftOut);
     }
 
     /// <summary>For what no person writes: letters may be wrong or missing anywhere.</summary>
     /// <param name="leftOut">Names also what the text may have had, and now lacks.</param>
-    /// <param name="options">Others than those of everything stored.</param>
-    public static T? ReadTorn<T>(string text, out List<string> leftOut, JsonSerializerOptions? options = null)
+    /// <param name="isDamaged">True also if nothing had to be left out.</param>
+    public static T? ReadTorn<T>(string text, out List<string> leftOut, out bool isDamaged)
     {
-        leftOut = [];
+        (leftOut, isDamaged) = ([], false);
+        string whole = text;
         JsonNode? tree;
         try { tree = JsonNode.Parse(text, documentOptions: strict); }
         catch (JsonException)
         {
-            using var mended = JsonDocument.Parse(TornJson.Mend(text, leftOut));
-            tree = WithoutTwins(mended.RootElement);
-            if (tree is JsonObject members) leftOut.AddRange(Json.MembersOf(typeof(T)).Where(name => !members.ContainsKey(name)).Select(static name => $"$.{name}"));
+            isDamaged = true;
+            whole = TornJson.Mend(text, leftOut);
+            tree = WrongNames.Untwin(whole, typeof(T), leftOut);
         }
-        return Fit<T>(tree, leftOut, options ?? Json.Options);
+        isDamaged |= WrongNames.Mend(tree, typeof(T));
+        if (tree is JsonObject members && (whole != text || leftOut.Count > 0))
+            leftOut.AddRange(Json.MembersOf(typeof(T)).Where(name => !members.ContainsKey(name)).Select(static name => $"$.{name}"));
+        var read = Fit<T>(tree, leftOut);
+        isDamaged |= leftOut.Count > 0;
+        return read;
     }
 
-    /// <summary>Of members with one name nobody knows which was meant: none of them is left.</summary>
-    static JsonNode? WithoutTwins(JsonElement part) => part.ValueKind switch
-    {
-        JsonValueKind.Object => new JsonObject(part.EnumerateObject().GroupBy(static member => member.Name).Where(static twins => twins.Count() == 1)
-            .Select(static member => KeyValuePair.Create(member.Key, WithoutTwins(member.Single().Value)))),
-        JsonValueKind.Array => new JsonArray([.. part.EnumerateArray().Select(WithoutTwins)]),
-        JsonValueKind.Null => null,
-        _ => JsonValue.Create(part.Clone()),
-    };
-
-    static T? Fit<T>(JsonNode? tree, List<string> leftOut, JsonSerializerOptions options)
+    static T? Fit<T>(JsonNode? tree, List<string> leftOut)
     {
         RemoveNulls(tree, leftOut);
         while (true)
         {
-            try { return tree.Deserialize<T>(options); }
+            try { return tree.Deserialize<T>(Json.Options); }
             catch (JsonException error) when (Remove(tree, error.Path ?? "")) { leftOut.Add(error.Path!); }
         }
     }

@@ -39,6 +39,14 @@ public static partial class Preferences
         changed = true;
     }
 
+    /// <summary>For one without which the game would begin anew: a letter of its name may be wrong.</summary>
+    public static void Recover(string key)
+    {
+        if (Has(key)) return;
+        string? wrong = Values.Select(static value => value.Key).FirstOrDefault(name => name.Length == key.Length && WrongNames.IsLike(name, key));
+        if (wrong != null) Rename(wrong, key);
+    }
+
     public static void DeleteAll()
     {
         changed |= Values.Count > 0;

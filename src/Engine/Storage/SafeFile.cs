@@ -13,7 +13,7 @@ public static class SafeFile
     public static string ReadText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path));
 
     /// <summary>Throws a <see cref="DecoderFallbackException"/> for bytes that are no text.</summary>
-    public static string ReadSoundText(string path) => HeldFile.WaitFor(() => File.ReadAllText(path, strict));
+    public static string ReadSoundText(string path) => strict.GetString(ReadBytes(path)).TrimStart('\ufeff');
 
     public static byte[] ReadBytes(string path) => HeldFile.WaitFor(() => File.ReadAllBytes(path));
 

@@ -17,10 +17,7 @@ static class DamagedRow
         create index if not exists damaged_record_of on damaged_record (uid);
         """;
 
-    static readonly JsonSerializerOptions strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
-
-    /// <summary>All that a record is written with, also in its lists.</summary>
-    static readonly HashSet<string> names = [.. Names(typeof(UserData)).Distinct()];
+    static readonly JsonSerializerOptions strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, AllowDuplicateProperties = false };
 
     public static UserData Read(Call call, int uid, string text)
     {
@@ -40,27 +37,18 @@ static class DamagedRow
 
     static UserData Mend(string text, out bool isDamaged)
     {
-        var record = new UserData();
-        IEnumerable<string> members = Json.MembersOf(typeof(UserData)).Select(static name => $"$.{name}");
         try
         {
-            record = DamagedJson.ReadTorn<UserData>(text, out var leftOut, strict) ?? record;
-            isDamaged = !leftOut.TrueForAll(IsOfOtherVersion);
-            if (!isDamaged) return Json.Read<UserData>(text)!;
-            members = leftOut.Concat(members.Where(place => !text.Contains($"\"{place[2..]}\":", StringComparison.Ordinal)));
+            var record = DamagedJson.ReadTorn<UserData>(text, out var leftOut, out isDamaged) ?? new();
+            UnreadParts.Note(record, leftOut);
+            return record;
         }
-        catch (JsonException) { isDamaged = true; }
-        UnreadParts.Note(record, [.. members]);
-        return record;
+        catch (JsonException)
+        {
+            isDamaged = true;
+            var lost = new UserData();
+            UnreadParts.Note(lost, [.. Json.MembersOf(typeof(UserData)).Select(static name => $"$.{name}")]);
+            return lost;
+        }
     }
-
-    /// <summary>A name that is like none of today's. One with a single wrong letter is damaged.</summary>
-    static bool IsOfOtherVersion(string place)
-    {
-        string name = place[(place.LastIndexOf('.') + 1)..];
-        return !names.Any(known => known.Length == name.Length && known.Zip(name).Count(static pair => pair.First != pair.Second) <= 1);
-    }
-
-    static IEnumerable<string> Names(Type type) => type.Namespace != typeof(UserData).Namespace ? []
-        : Json.Options.GetTypeInfo(type).Properties.SelectMany(static member => Names(member.PropertyType.IsGenericType ? member.PropertyType.GetGenericArguments()[0] : member.PropertyType).Prepend(member.Name));
 }

@@ -98,6 +98,7 @@ public sealed class DamagedServerFileTests : ServerTest
     [InlineData("\"coin\":", "\"coin\";")]
     [InlineData("\"coin\"", "\"join\"")]
     [InlineData("\"gid\":", "\"gid\":x")]
+    [InlineData("\"gid\":", "\"uid\":")]
     [InlineData("[{\"item_id\":", "[{\"item_id\":x")]
     [InlineData("item_value", "item_valve")]
     [InlineData("{", "")]

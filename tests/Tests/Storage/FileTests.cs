@@ -73,6 +73,25 @@ public sealed class FileTests : IDisposable
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 
+    /// <summary>They would pass as letters of a name or of the player's record.</summary>
+    [Fact]
+    public void BytesThatAreNoTextMakeAPreferenceFileUnreadable()
+    {
+        foreach (string name in new[] { "Ann", "Mila" })
+        {
+            Preferences.SetString("name", name);
+            Preferences.Flush();
+        }
+        string path = Path.Combine(AppFolders.Writable, "preferences.json");
+        byte[] content = File.ReadAllBytes(path);
+        content[Array.IndexOf(content, (byte)'M')] = 0xff;
+        File.WriteAllBytes(path, content);
+        Preferences.Reset();
+
+        Assert.Equal("Ann", Preferences.GetString("name"));
+        Assert.Equal(content, File.ReadAllBytes(path + ".damaged"));
+    }
+
     /// <summary>A backup or a virus scanner lets go of it in a moment. Whoever doesn't keeps it: the game would begin anew, and write over it.</summary>
     [Theory]
     [InlineData(200)]

@@ -1,12 +1,13 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using Xunit;
 
 namespace Velmorra.Tests.Storage;
 
-public sealed class TornJsonTests
+public sealed partial class TornJsonTests
 {
     static readonly UserData record = new()
     {
@@ -31,7 +32,7 @@ public sealed class TornJsonTests
         for (int at = 1; at + length < text.Length; at++)
         {
             var torn = new StringBuilder(text).Remove(at, length).Insert(at, new string(wrong, length)).ToString();
-            var read = Json.ToTree(DamagedJson.ReadTorn<UserData>(torn, out var leftOut)!);
+            var read = Json.ToTree(DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out _)!);
             string[] lost = [.. leftOut.Select(static place => place.Split('.', '[')[1]).Except(never)];
             Assert.True(lost.Length <= most, $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} costs {string.Join(", ", lost)}");
             string[] other = [.. sound.Where(member => !lost.Contains(member.Key) && !JsonNode.DeepEquals(member.Value, read[member.Key])).Select(static member => member.Key)];
@@ -39,4 +40,50 @@ public sealed class TornJsonTests
             Assert.True(other.Length <= (leftOut.Count == 0 ? 1 : 0), $"{torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + length + 40)]} changes {string.Join(", ", other)}");
         }
     }
+
+    /// <summary>The type tells what was meant, also where one name has become another: "uid" and "gid".</summary>
+    [Theory]
+    [InlineData('x')]
+    [InlineData('g')]
+    [InlineData('u')]
+    [InlineData('\\')]
+    public void AWrongLetterInANameCostsNothing(char wrong)
+    {
+        string text = Json.Write(record);
+        foreach (Match name in MemberName().Matches(text))
+            for (int at = name.Index; at < name.Index + name.Length; at++)
+            {
+                string torn = text[..at] + wrong + text[(at + 1)..];
+                // The first three are about names, the last one also breaks the text.
+                if (wrong == '\\' && !"bfnrt".Contains(text[at + 1])) continue;
+                var read = DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out bool isDamaged)!;
+                Assert.True(text == Json.Write(read) && leftOut.Count == 0 && isDamaged == (text != torn), torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + 40)]);
+            }
+    }
+
+    /// <summary>Nobody knows which was meant. An entry of a list goes as a whole.</summary>
+    [Theory]
+    [InlineData("\"coin\":4321", "\"coin\":4321,\"coin\":9", "coin")]
+    [InlineData("\"item_value\":22", "\"item_value\":22,\"item_value\":9", "user_item_list")]
+    [InlineData("\"item_value\":50", "\"item_value\":50,\"item_value\":9", "user_receipt_list")]
+    public void OfTwoMembersWithOneNameNeitherIsTaken(string sound, string damaged, string part)
+    {
+        var read = Json.ToTree(DamagedJson.ReadTorn<UserData>(Json.Write(record).Replace(sound, damaged, StringComparison.Ordinal), out var leftOut, out _)!);
+        Assert.Contains(leftOut, place => place.StartsWith($"$.{part}", StringComparison.Ordinal));
+        Assert.Equal([part], Json.ToTree(record).Where(member => !JsonNode.DeepEquals(member.Value, read[member.Key])).Select(static member => member.Key));
+        Assert.DoesNotContain(":9", read[part]!.ToJsonString(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void WhatOtherVersionsWriteIsNoDamage()
+    {
+        string text = Json.Write(record);
+        string other = text.Replace("\"coin\":", "\"purse\":{\"gold\":1},\"coin\":", StringComparison.Ordinal)
+            .Replace("\"item_value\":", "\"item_colour\":7,\"item_value\":", StringComparison.Ordinal).Replace("\"is_continue\":0,", "", StringComparison.Ordinal);
+        var read = DamagedJson.ReadTorn<UserData>(other, out var leftOut, out bool isDamaged)!;
+        Assert.Equal((text, 0, false), (Json.Write(read), leftOut.Count, isDamaged));
+    }
+
+    [GeneratedRegex("(?<=\")\\w+(?=\":)")]
+    private static partial Regex MemberName();
 }

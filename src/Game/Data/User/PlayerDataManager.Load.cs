@@ -20,7 +20,11 @@ public static partial class PlayerDataManager
         Hook();
     }
 
-    public static UserData GetLocalUserData() => SavedRecord.ReadPlayer(SaveKey);
+    public static UserData GetLocalUserData()
+    {
+        Preferences.Recover(SaveKey);
+        return SavedRecord.ReadPlayer(SaveKey);
+    }
 
     /// <summary>A deep copy; a new record for null.</summary>
     public static UserData CloneUserData(UserData? record) =>

@@ -11,16 +11,9 @@ static class SavedRecord
     public static UserData ReadPlayer(string key)
     {
         var player = Read<UserData>(key, out var leftOut);
-        if (leftOut.Count == 0 && IsSound(key) && WrongNames.FindIn(Preferences.GetString(key), ref player) is { Count: > 0 } wrong)
-        {
-            leftOut = wrong;
-            SetAside(key, Preferences.GetString(key), string.Join(", ", wrong));
-        }
         UnreadParts.Note(player, leftOut);
         return player;
     }
-
-    static bool IsSound(string key) => Preferences.GetString(key) is [_, ..] text && text != Preferences.GetString(key + ".damaged");
 
     public static T Read<T>(string key) where T : new() => Read<T>(key, out _);
 
@@ -32,8 +25,8 @@ static class SavedRecord
         if (text == "") return new();
         try
         {
-            var record = DamagedJson.ReadTorn<T>(text, out leftOut);
-            if (leftOut.Count > 0) SetAside(key, text, string.Join(", ", leftOut));
+            var record = DamagedJson.ReadTorn<T>(text, out leftOut, out bool isDamaged);
+            if (isDamaged) SetAside(key, text, leftOut.Count > 0 ? string.Join(", ", leftOut) : "names");
             return record ?? new();
         }
         catch (JsonException error)

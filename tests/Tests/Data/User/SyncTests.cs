@@ -110,6 +110,45 @@ public class SyncTests : PlayerTest
         }
     }
 
+    /// <summary>The device has saved last. What its record lacks now is neither lost nor taken from the server's copy, and a win is paid once.</summary>
+    [Theory]
+    [InlineData("\"coin\":", "\"join\":")]
+    [InlineData("\"uid\":", "\"gid\":")]
+    [InlineData("\"coin\":30", "\"coin\":30,\"coin\":31")]
+    [InlineData("\"gid\":63", "\"gid\":63,\"gid\":64")]
+    [InlineData("\"item_value\":5", "\"item_value\":5,\"item_value\":6")]
+    [InlineData("\"user_item_list\":", "\"user_item_list\":[],\"user_item_list\":")]
+    [InlineData("\"sync_version\":40", "\"sync_version\":x40")]
+    [InlineData("\"episode\":1", "\"episode\":1,\"episode\":1")]
+    [InlineData("\"built\":", "\"guilt\":")]
+    [InlineData("\"kind\":", "\"kind\":1,\"kind\":")]
+    public void AWrongOrDoubleNameCostsNothingThatTheServerKnows(string sound, string damaged)
+    {
+        var record = new UserData
+        {
+            uid = 7, nickname = "Mila", gid = 63, coin = 30, sync_version = 40, user_item_list = [new((int)ItemType.BoosterHammer, 5)],
+            user_due_list = [new(new DueBox { episode = 1, built = 2 })],
+        };
+        server.Set(record);
+        Preferences.SetString("UserData", Json.Write(record).Replace(sound, damaged, StringComparison.Ordinal));
+        Start();
+        Login();
+        EndFrame();
+        foreach (var known in new[] { Record, server.Stored, Saved() })
+            Assert.Equal((7, 63, 30, 5, 1), (known.uid, known.gid, known.coin, known.user_item_list.Find(static item => item.item_id == (int)ItemType.BoosterHammer)?.item_value,
+                known.user_due_list?.Count(static due => due.Open<DueBox>() is { episode: 1, built: 2 })));
+    }
+
+    /// <summary>In the name under which all of it is kept.</summary>
+    [Fact]
+    public void AWrongLetterDoesntHideTheWholeRecord()
+    {
+        Preferences.SetString("UserDaca", Json.Write(new UserData { uid = 7, gid = 63 }));
+        Preferences.SetString("UserData.7", Json.Write(new UserData { uid = 7, gid = 5 }));
+        Start();
+        Assert.Equal((63, false), (PlayerDataManager.Level, Preferences.Has("UserDaca")));
+    }
+
     [Fact]
     public void ABeginnerWhoseCoinsCouldntBeReadIsNotGivenTheFirstOnesAgain()
     {

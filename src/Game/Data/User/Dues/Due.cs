@@ -39,6 +39,7 @@ public sealed class Due
     public T? Open<T>() where T : class
     {
         if (Thing != null || kind != typeof(T).Name) return Thing as T;
+        WrongNames.Mend(stored, typeof(T));
         try
         {
             Thing = stored?.Deserialize<T>(Json.Options);

@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>How far the player came in a month of the pass that the calendar has left. A clock that was wrong comes back to it.</summary>
-public sealed record UserSeasonPassMonth
+public sealed record UserSeasonPassMonth : ListedUserData
 {
     /// <summary>How many months that have ended are kept.</summary>
     public const int Most = 3;
@@ -14,4 +14,6 @@ public sealed record UserSeasonPassMonth
 
     /// <summary>The steps whose gift wasn't claimed, in either column.</summary>
     public List<int> free = [], vip = [];
+
+    public object GetDictionaryKeyValue() => $"{year}:{month}";
 }

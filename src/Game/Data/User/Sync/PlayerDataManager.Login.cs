@@ -46,8 +46,12 @@ public static partial class PlayerDataManager
         if (isAbused) return true;
         bool isSomebodyElse = IsOfAnother || isApart && Record.uid != 0 || OtherPlayers.Has(server.uid) || OtherPlayers.Has(0);
         if (IsUnused(server) && !isSomebodyElse) return false;
-        return Record.uid != server.uid && !IsNumberedAnew(server) || Record.sync_version < server.sync_version;
+        return Record.uid != server.uid && !IsNumberedAnew(server) || IsOlder(Record, server);
     }
+
+    /// <summary>Where the count of saves couldn't be read, the record in which somebody was seen last is the newer one.</summary>
+    static bool IsOlder(UserData own, UserData server) => own.unread_list?.Contains(nameof(UserData.sync_version)) == true
+        ? own.latest_timestamp < server.latest_timestamp : own.sync_version < server.sync_version;
 
     /// <summary>This record came with an account that isn't the one of this login.</summary>
     static bool IsOfAnother => Record.uid != 0 && Preferences.GetString(AccountKey) is [_, ..] owner && owner != PlayerNeeds.Server.Account;
@@ -72,7 +76,7 @@ public static partial class PlayerDataManager
             if (!isAbused) OtherPlayers.Keep(Record);
             var known = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null);
             userData = known ?? new();
-            replaced = known == null || known.sync_version < server.sync_version;
+            replaced = known == null || IsOlder(known, server);
         }
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         if (replaced) Replace(CloneUserData(server));

@@ -5,7 +5,7 @@ namespace Velmorra.Data;
 /// <summary>What couldn't be read of a damaged record, be it the device's or the server's. The other copy has it, at the next login: until then the player goes on without.</summary>
 public static class UnreadParts
 {
-    const string Items = nameof(UserData.user_item_list);
+    const string Items = nameof(UserData.user_item_list), DueThings = nameof(UserData.user_due_list);
 
     /// <param name="record">What could be read.</param>
     /// <param name="places">As <see cref="Engine.Storage.DamagedJson"/> names what it has left out.</param>
@@ -23,9 +23,20 @@ public static class UnreadParts
         foreach (string part in record.unread_list ?? [])
         {
             if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
-            else if (typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
+            else if (part != DueThings && typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
         }
+        if (record.unread_list?.Contains(DueThings) == true) FillDues(record, other);
         record.unread_list = null;
+    }
+
+    /// <summary>What the player has earned. The other copy may be older, and a win that this one has isn't due again.</summary>
+    static void FillDues(UserData record, UserData other)
+    {
+        foreach (var due in (other.user_due_list ?? []).FindAll(static due => due.IsEarned))
+        {
+            bool isHad = due.Open<GameEndInfo>() is { isBooked: false } won && won.level < (won.isLeague ? record.league_gid : record.gid);
+            if (!isHad && record.user_due_list?.Exists(due.IsSameAs) != true) (record.user_due_list ??= []).Add(due);
+        }
     }
 
     static void FillItem(List<UserItemData_Real> items, UserItemData_Real? known)
@@ -43,7 +54,7 @@ public static class UnreadParts
         {
             case (int count, int more) when part is nameof(UserData.coin) or nameof(UserData.star): return count + more;
             case (int or long, IComparable): return Comparer.Default.Compare(own, known) < 0 ? known : own;
-            case (null, List<UserReceiptData>): return known;
+            case (null, _): return known;
             case (IList entries, IList others):
                 var keys = entries.OfType<ListedUserData>().Select(static entry => entry.GetDictionaryKeyValue()).ToHashSet();
                 foreach (var entry in others.OfType<ListedUserData>().Where(entry => !keys.Contains(entry.GetDictionaryKeyValue()))) entries.Add(entry);

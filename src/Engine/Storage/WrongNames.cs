@@ -1,0 +1,104 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Velmorra.Engine.Storage;
+
+/// <summary>
+/// A wrong letter in the name of a member hides it, or gives it the name of another one. The type tells which name was meant: one that
+/// it knows and the text lacks. A name that is like none of those came with another version.
+/// </summary>
+public static class WrongNames
+{
+    /// <summary>A backslash takes the next letter with it.</summary>
+    const int MostWrong = 2;
+
+    /// <summary>Where two members have one name, the order in which they are written tells which is which. If nothing does, neither is left, nor the entry of a list around them.</summary>
+    /// <param name="text">Sound but for its names.</param>
+    /// <param name="type">What is written there.</param>
+    /// <param name="leftOut">Learns of what is lost.</param>
+    internal static JsonNode? Untwin(string text, Type type, List<string> leftOut)
+    {
+        using var document = JsonDocument.Parse(text);
+        return Untwin(document.RootElement, Json.Options.GetTypeInfo(type), "$", leftOut);
+    }
+
+    /// <summary>True if one was wrong, and is right now.</summary>
+    public static bool Mend(JsonNode? tree, Type type)
+    {
+        if (tree is not (JsonObject or JsonArray)) return false;
+        var (info, isMended) = (Json.Options.GetTypeInfo(type), false);
+        if (tree is JsonArray entries && info.ElementType is { } kind)
+            foreach (var entry in entries) isMended |= Mend(entry, kind);
+        if (tree is not JsonObject members || info.Kind != JsonTypeInfoKind.Object) return isMended;
+        List<string>? unknown = null;
+        foreach (var (name, value) in members)
+        {
+            if (info.Properties.FirstOrDefault(member => member.Name == name) is { } known) isMended |= Mend(value, known.PropertyType);
+            else (unknown ??= []).Add(name);
+        }
+        foreach (string wrong in unknown ?? [])
+        {
+            if (FindMeant(info, wrong, members.ContainsKey) is not { } meant) continue;
+            var value = members[wrong];
+            members.Remove(wrong);
+            members[meant.Name] = value;
+            Mend(value, meant.PropertyType);
+            isMended = true;
+        }
+        return isMended;
+    }
+
+    internal static bool IsLike(string name, string other)
+    {
+        int start = name.AsSpan().CommonPrefixLength(other), end = 0, shorter = Math.Min(name.Length, other.Length);
+        while (end < shorter - start && name[^(end + 1)] == other[^(end + 1)]) end++;
+        return Math.Max(name.Length, other.Length) - start - end <= MostWrong;
+    }
+
+    static JsonPropertyInfo? FindMeant(JsonTypeInfo? type, string wrong, Predicate<string> isThere) =>
+        type?.Properties.FirstOrDefault(member => IsStored(member) && !isThere(member.Name) && IsLike(member.Name, wrong));
+
+    static bool IsStored(JsonPropertyInfo member) => member.Get != null;
+
+    static JsonNode? Untwin(JsonElement part, JsonTypeInfo? type, string place, List<string> leftOut) => part.ValueKind switch
+    {
+        JsonValueKind.Object => UntwinMembers([.. part.EnumerateObject()], type, place, leftOut),
+        JsonValueKind.Array => UntwinEntries([.. part.EnumerateArray()], type, place, leftOut),
+        JsonValueKind.Null => null,
+        _ => JsonValue.Create(part.Clone()),
+    };
+
+    static JsonArray UntwinEntries(List<JsonElement> entries, JsonTypeInfo? type, string place, List<string> leftOut)
+    {
+        var (sound, kind) = (new JsonArray(), TypeOf(type?.ElementType));
+        for (int i = 0; i < entries.Count; i++)
+        {
+            int before = leftOut.Count;
+            var entry = Untwin(entries[i], kind, $"{place}[{i}]", leftOut);
+            if (leftOut.Count == before) sound.Add(entry);
+        }
+        return sound;
+    }
+
+    static JsonObject UntwinMembers(List<JsonProperty> members, JsonTypeInfo? type, string place, List<string> leftOut)
+    {
+        var names = members.ConvertAll(static member => member.Name);
+        foreach (var twins in names.Index().GroupBy(static member => member.Item).Where(static twins => twins.Count() > 1).ToArray())
+        {
+            string[] meant = Order(type, twins.Key, FindMeant(type, twins.Key, names.Contains)?.Name);
+            bool isClear = meant.Length == twins.Count();
+            foreach (var ((at, _), i) in twins.Select(static (member, i) => (member, i))) names[at] = isClear ? meant[i] : "";
+            if (!isClear) leftOut.Add($"{place}.{twins.Key}");
+        }
+        var sound = new JsonObject();
+        foreach (var (i, name) in names.Index())
+            if (name != "") sound[name] = Untwin(members[i].Value, TypeOf(type?.Properties.FirstOrDefault(member => member.Name == name)?.PropertyType), $"{place}.{name}", leftOut);
+        return sound;
+    }
+
+    static string[] Order(JsonTypeInfo? type, string name, string? other) =>
+        other == null ? [] : [.. type!.Properties.Select(static member => member.Name).Where(known => known == name || known == other)];
+
+    static JsonTypeInfo? TypeOf(Type? type) => type == null ? null : Json.Options.GetTypeInfo(type);
+}

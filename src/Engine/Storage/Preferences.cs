@@ -28,15 +28,23 @@ public static partial class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
-    /// <summary>Whatever stood under the new name is gone.</summary>
-    public static void Rename(string key, string name)
+    /// <summary>Keeps a copy of several values as one, for <see cref="BringBack"/>.</summary>
+    public static void PutAside(string key, string[] names)
     {
-        var value = Values[key];
-        Delete(key);
-        Delete(name);
-        if (value == null) return;
-        Values[name] = value;
+        Values[key] = new JsonObject(names.Where(Has).Select(static name => KeyValuePair.Create(name, Values[name]?.DeepClone())));
         changed = true;
+    }
+
+    /// <summary>Puts them where they were, and nothing where there was none. Does nothing if they were never put aside.</summary>
+    public static void BringBack(string key, string[] names)
+    {
+        if (Values[key] is not JsonObject aside) return;
+        foreach (string name in names)
+        {
+            Values.Remove(name);
+            if (aside.ContainsKey(name)) Values[name] = aside[name]?.DeepClone();
+        }
+        Delete(key);
     }
 
     /// <summary>For one without which the game would begin anew: a letter of its name may be wrong.</summary>
@@ -44,7 +52,9 @@ public static partial class Preferences
     {
         if (Has(key)) return;
         string? wrong = Values.Select(static value => value.Key).FirstOrDefault(name => name.Length == key.Length && WrongNames.IsLike(name, key));
-        if (wrong != null) Rename(wrong, key);
+        if (wrong == null) return;
+        Values[key] = Values[wrong]?.DeepClone();
+        Delete(wrong);
     }
 
     public static void DeleteAll()

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Velmorra.Tests.Net;
 
@@ -21,6 +22,9 @@ sealed class BadLine : IDisposable
     public Uri Address { get; }
     public bool IsBad { get; set; }
 
+    /// <summary>What the next logins hear, in place of the server's answer.</summary>
+    public Queue<string> Logins { get; } = [];
+
     async Task Serve()
     {
         while (listener.IsListening) _ = Pass(await listener.GetContextAsync());
@@ -31,7 +35,8 @@ sealed class BadLine : IDisposable
         int fault = IsBad ? Random.Shared.Next(5) : 0;
         if (fault == 1) await Task.Delay(Random.Shared.Next(300));
         byte[] answer = """{"code":500,"msg":"not now","data":null}"""u8.ToArray();
-        if (fault < 3)
+        if (call.Request.Url!.AbsolutePath == "/user/login" && Logins.TryDequeue(out string? told)) answer = Encoding.UTF8.GetBytes(told);
+        else if (fault < 3)
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(server, call.Request.RawUrl)) { Content = new StreamContent(call.Request.InputStream) };
             request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);

@@ -106,6 +106,35 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(owner, Visit("A", isGuest: false));
     }
 
+    /// <summary>Only code 403 says that it isn't theirs. In the last reply the clock shows a time that its zone never had.</summary>
+    [Theory]
+    [InlineData("""{"code":403,"msg":"","data":null}""", true)]
+    [InlineData("""{"code":400,"msg":"","data":null}""")]
+    [InlineData("""{"code":401,"msg":"","data":null}""")]
+    [InlineData("""{"code":500,"msg":"","data":null}""")]
+    [InlineData("""{"code":503}""")]
+    [InlineData("""{"code":200,"data":{}}""")]
+    [InlineData("""{"code":200,"data":{"token":"a","user_info":null}}""")]
+    [InlineData("""{"code":200,"data":{"token":"a","user_info":{"uid":1,"user_due_list":7}}}""")]
+    [InlineData("<html>")]
+    [InlineData("""{"code":200,"data":{"token":"a","user_info":{"uid":10000099},"server_time":1774751400,"server_timezone":"Europe/Berlin"}}""")]
+    public void WhoseAccountGetsNoAnswerGoesOnWithItsGame(string told, bool isRefused = false)
+    {
+        folder = AppFolders.Writable;
+        StartServer();
+        var owner = Visit("first", isGuest: false, coins: 4000);
+        Assert.NotEqual(owner, Visit("B", isGuest: true));
+        Assert.Equal(owner, Visit("B", isGuest: false));
+        using var line = new BadLine(Server!.Address);
+
+        line.Logins.Enqueue(told);
+        Start("B", isGuest: false, line.Address, () => PlayerDataManager.isLoginSuccess);
+        Assert.Equal((isRefused, !isRefused), (Velmorra.Net.NetworkManager.token != null, owner == (PlayerDataManager.UserID, PlayerDataManager.Coin)));
+        EndGame();
+
+        Assert.Equal(owner, Visit("B", isGuest: false));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -134,13 +163,13 @@ public sealed class SharedAccountTests : ServerTest
 
     string Who(string device) => PlayerDataManager.UserID == account ? "account" : device;
 
-    void Start(string device, bool isGuest, Uri? server)
+    void Start(string device, bool isGuest, Uri? server, Func<bool>? until = null)
     {
         AppFolders.Use(Path.Combine(folder, device));
         Preferences.Reset();
         if (isGuest) Preferences.Delete("SampleNetworkUser");
         else Preferences.SetString("SampleNetworkUser", "1003");
-        StartGame(server, () => server == null ? PlayerDataManager.isLoginSuccess : IsLoggedIn);
+        StartGame(server, until ?? (() => server == null ? PlayerDataManager.isLoginSuccess : IsLoggedIn));
         diary.Add($"{device} starts {(server == null ? "offline" : "online")} as {Who(device)}");
     }
 

@@ -1,14 +1,19 @@
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Events;
 using Velmorra.Guild;
 using Velmorra.Net;
 using Velmorra.Server;
+using Velmorra.Shop;
+using Velmorra.Story;
 using Xunit;
 
 namespace Velmorra.Tests.Net;
 
 public sealed class StagingServerTests : ServerTest
 {
+    const int Product = 1;
+
     /// <summary>Nor does anything else come along that the device keeps beside the record.</summary>
     [Theory]
     [InlineData(false)]
@@ -34,6 +39,39 @@ public sealed class StagingServerTests : ServerTest
         Assert.Equal((uid, 1075, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, PlayerDataManager.GetPhoto(FirstPhoto)!.Pieces.Length));
         // Whoever logs in to a new account would get it.
         Assert.False(OtherPlayers.Has(0));
+    }
+
+    /// <summary>There the player's number is another device's already. What is learned and bought there doesn't count here either.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnotherGameThereLeavesTheLiveOneAlone(bool startsOfflineBetween)
+    {
+        await using var staging = await StartStaging();
+        var live = StartServer();
+        int uid = Earn(live, coins: 70);
+        StartGame(live, static () => IsLoggedIn);
+        MNEpisode.HasSeenAlbum = true;
+        LocalUserDataManager.IncreaseShopPurchaseCount(Product);
+        Upload();
+        EndGame();
+        await PlainClient.Post(staging.Address.ToString(), "user/login", $$"""{"device_id":"other","auth_platform":"guest","known_uid":{{uid}}}""");
+
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            StartGame(staging.Address, static () => IsLoggedIn);
+            Assert.Equal((false, visit == 2, visit), (PlayerDataManager.UserID == uid, FirstCookies.AreKnown, ShopChoice.Bought(Product)));
+            FirstCookies.AreKnown = true;
+            LocalUserDataManager.IncreaseShopPurchaseCount(Product);
+            Upload();
+            EndGame();
+
+            StartGame(startsOfflineBetween ? null : live, () => startsOfflineBetween ? PlayerDataManager.isLoginSuccess : IsLoggedIn);
+            Assert.Equal((uid, 1070, true, false, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, MNEpisode.HasSeenAlbum, FirstCookies.AreKnown, ShopChoice.Bought(Product)));
+            EndGame();
+        }
+        StartGame(live, static () => IsLoggedIn);
+        Assert.Equal((uid, 1070), (PlayerDataManager.UserID, PlayerDataManager.Coin));
     }
 
     /// <summary>It is asked for all that a session is good for.</summary>

@@ -64,7 +64,7 @@ public static partial class PlayerDataManager
     static void ClearStageLocalData()
     {
         if (!IsStrayStagingRecord) return;
-        userData = OtherPlayers.Take(Record.uid) ?? new();
+        userData = OtherPlayers.TakeLive(Record);
         SetDefaultValue();
     }
 

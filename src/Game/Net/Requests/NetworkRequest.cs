@@ -17,7 +17,13 @@ public static partial class NetworkRequest
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
     /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
-    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onSilence = null)
+    /// <param name="auth_platform">The kind of account.</param>
+    /// <param name="auth_id">Empty for a guest.</param>
+    /// <param name="nickname">For a new player.</param>
+    /// <param name="onSuccess">Gets the server's copy of the player.</param>
+    /// <param name="onFail">Nobody can say whose game it is.</param>
+    /// <param name="onRefusal">The server doesn't believe whose the account is.</param>
+    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onRefusal = null)
     {
         var account = new LoginAccount(auth_platform, auth_id);
         var joined = KnownPlayers.FindJoined(account);
@@ -33,10 +39,15 @@ public static partial class NetworkRequest
             push_id = NetNeeds.Witness.PushId,
         }, (ResponsePacket_Login reply) =>
         {
+            if (reply is not { user_info: { uid: not 0 } player, token: not null })
+            {
+                onFail();
+                return;
+            }
             ServerTime.SetServerTime(reply.server_time, reply.server_timezone);
-            if (reply.user_info != null) KnownPlayers.Note(account, reply.user_info.uid);
+            KnownPlayers.Note(account, player.uid);
             onSuccess(reply);
-        }, onFail, isAwaited: true, silenceCallBack: onSilence);
+        }, onFail, isAwaited: true, notAllowedCallBack: onRefusal);
     }
 
     public static void RequestSave(JsonObject userData, Action? onSuccess, Action? onFail)

@@ -40,23 +40,26 @@ public static class NetworkManager
     /// <param name="toLiveServer">Also while the game tries another one.</param>
     /// <param name="isAwaited">By the player, who has no more than <see cref="Patience"/>.</param>
     /// <param name="silenceCallBack">Takes the place of <paramref name="failCallBack"/> where nobody has answered.</param>
+    /// <param name="notAllowedCallBack">And this one where the server doesn't let the player.</param>
     public static void Request<T>(
-        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false, bool isAwaited = false, Action? silenceCallBack = null) =>
-        Send(endPointUrl, req, successCallBack, failCallBack, silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
+        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false, bool isAwaited = false,
+        Action? silenceCallBack = null, Action? notAllowedCallBack = null) =>
+        Send(endPointUrl, req, successCallBack, code => (code == Response.NotAllowed ? notAllowedCallBack ?? failCallBack : failCallBack)?.Invoke(),
+            silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
 
     /// <summary>For replies that say nothing but yes.</summary>
     /// <param name="silenceCallBack">Of a player who waits, and has no more than <see cref="Patience"/>.</param>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
-        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), failCallBack, silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(), silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
 
     /// <summary>For packets that have waited as text.</summary>
     public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
-        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, failCallBack, failCallBack, patience: null).Forget();
+        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, _ => failCallBack?.Invoke(), failCallBack, patience: null).Forget();
     }
 
-    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, Action? silenceCallBack, bool isSealed, bool toLiveServer, bool isAwaited)
+    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action<int> refused, Action? silenceCallBack, bool isSealed, bool toLiveServer, bool isAwaited)
     {
         string json = Json.Write(req);
         string server = toLiveServer ? GameConfig.LIVE_SERVER : GameConfig.gameServerURL;
@@ -67,10 +70,10 @@ public static class NetworkManager
             successCallBack?.Invoke(reply);
         }, Refused, Lost, isAwaited ? Patience : null).Forget();
 
-        void Refused()
+        void Refused(int code)
         {
             PacketContainer.Settle(report);
-            failCallBack?.Invoke();
+            refused(code);
         }
 
         void Lost()
@@ -81,7 +84,7 @@ public static class NetworkManager
     }
 
     /// <summary>A refusal is an answer. Lost is what got none, or none that can be read.</summary>
-    static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action? onRefusal, Action? onLost, TimeSpan? patience)
+    static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action<int> onRefusal, Action? onLost, TimeSpan? patience)
     {
         string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
         var (code, data) = await Transport.Post(address, body, patience) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
@@ -90,13 +93,13 @@ public static class NetworkManager
         {
             if (code == Response.Outdated) PlayerDataManager.FallBehind();
             if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
-            onRefusal?.Invoke();
+            onRefusal(code);
         }
         else Deliver(data!, onSuccess, onRefusal);
     }
 
     /// <summary>What the server has taken is not sent again because the game stumbled over the reply.</summary>
-    static void Deliver<T>(T data, Action<T>? onSuccess, Action? onFail)
+    static void Deliver<T>(T data, Action<T>? onSuccess, Action<int> onFail)
     {
         try
         {
@@ -105,7 +108,7 @@ public static class NetworkManager
         catch (Exception error)
         {
             Log.Exception(error, "server reply");
-            onFail?.Invoke();
+            onFail(Response.Success);
         }
     }
 
@@ -118,8 +121,9 @@ public static class NetworkManager
             if (reply.code != Response.Success || typeof(T) == typeof(NoData)) return (reply.code, default);
             return reply.data.Deserialize<T>(Json.Options) is { } data ? (reply.code, data) : default;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        catch (Exception error)
         {
+            Log.Warning($"A reply can't be read: {error.Message}");
             return default;
         }
     }

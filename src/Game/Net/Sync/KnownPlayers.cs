@@ -8,12 +8,15 @@ public static class KnownPlayers
 {
     const string Prefix = "Player.";
 
+    static readonly string stagingPrefix = PerServer.StagingKey(Prefix);
+
     /// <summary>0 for who has never logged in here.</summary>
-    public static int Of(LoginAccount account) => Preferences.GetInt(Key(account));
+    public static int Of(LoginAccount account) => Preferences.GetInt(PerServer.Known(Key(account)));
 
-    public static bool Has(LoginAccount account) => Preferences.Has(Key(account));
+    /// <summary>On whichever server.</summary>
+    public static bool Has(LoginAccount account) => Preferences.Has(Key(account)) || Preferences.Has(PerServer.StagingKey(Key(account)));
 
-    public static void Note(LoginAccount account, int uid) => Preferences.SetInt(Key(account), uid);
+    public static void Note(LoginAccount account, int uid) => Preferences.SetInt(PerServer.Key(Key(account)), uid);
 
     /// <summary>The player's account of the other kind, if it has the same game: a new account joins the game that is being played.</summary>
     public static LoginAccount? FindJoined(LoginAccount account)
@@ -25,7 +28,9 @@ public static class KnownPlayers
     }
 
     /// <summary>Whether a preference names somebody whose record waits here for the next login.</summary>
-    public static bool IsOfOther(string key) => key.StartsWith(Prefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key));
+    public static bool IsOfOther(string key) =>
+        key.StartsWith(Prefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: false)
+        || key.StartsWith(stagingPrefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: true);
 
     static string Key(LoginAccount account) => $"{Prefix}{account.Platform}.{account.Id}";
 }

@@ -19,7 +19,8 @@ public static class LoginStep
     public static Task<(ResponsePacket_Login? Reply, bool IsRefused)> Ask(LoginAccount account)
     {
         var answer = new TaskCompletionSource<(ResponsePacket_Login?, bool)>();
-        NetworkRequest.RequestLogin(account.Platform, account.Id, LoginAccount.Name, reply => answer.SetResult((reply, false)), () => answer.SetResult((null, true)), () => answer.SetResult((null, false)));
+        NetworkRequest.RequestLogin(account.Platform, account.Id, LoginAccount.Name,
+            reply => answer.TrySetResult((reply, false)), () => answer.TrySetResult((null, false)), () => answer.TrySetResult((null, true)));
         return answer.Task;
     }
 

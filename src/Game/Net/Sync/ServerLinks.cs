@@ -14,6 +14,7 @@ public static class ServerLinks
         public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
 
         public string Account => LoginAccount.Present.Key;
+        public int KnownUser => KnownPlayers.Of(LoginAccount.Present);
 
         public void SetUser(int uid)
         {

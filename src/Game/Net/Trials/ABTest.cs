@@ -53,15 +53,15 @@ public static partial class ABTest
 
     public static void SaveCurrentInfo(string currentTestName, string type)
     {
-        Preferences.SetString(NameKey, currentTestName);
-        Preferences.SetString(TypeKey, type);
+        Preferences.SetString(PerServer.Key(NameKey), currentTestName);
+        Preferences.SetString(PerServer.Key(TypeKey), type);
         Preferences.FlushInBackground();
     }
 
     public static void LoadPreviousInfo()
     {
-        CurrentTestName = Preferences.GetString(NameKey);
-        SetUserType(Preferences.GetString(TypeKey));
+        CurrentTestName = Preferences.GetString(PerServer.Known(NameKey));
+        SetUserType(Preferences.GetString(PerServer.Known(TypeKey)));
         Report();
     }
 

@@ -23,5 +23,5 @@ public static class PlayerTraces
 
     /// <summary>Others may have played here too. A server that loses its file finds their games by what this device knows of their accounts.</summary>
     static void ErasePreferences() =>
-        Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || FirstSteps.IsOthers(key) || KnownPlayers.IsOfOther(key));
+        Preferences.EraseAllBut(static key => OtherPlayers.IsOne(key) || GameMemory.IsOfOther(key) || KnownPlayers.IsOfOther(key));
 }

@@ -15,8 +15,8 @@ public sealed partial class MNTeam
     const int MostCoLeaders = 3;
 
     /// <summary>The player's role that they know of, and in which team.</summary>
-    static string RoleKey => $"TeamRole_{PlayerDataManager.UserID}";
-    static string RoleInKey => $"TeamRoleIn_{PlayerDataManager.UserID}";
+    static string RoleKey => PerServer.Key($"TeamRole_{PlayerDataManager.UserID}");
+    static string RoleInKey => PerServer.Key($"TeamRoleIn_{PlayerDataManager.UserID}");
 
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 

@@ -1,5 +1,6 @@
 using Velmorra.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Services;
 using Xunit;
 
 namespace Velmorra.Tests.Data.User;
@@ -169,6 +170,47 @@ public class TwoRecordsTests : PlayerTest
         server.Set(account);
         Login();
         Assert.Equal((5000, 50), (PlayerDataManager.Coin, PlayerDataManager.Level));
+    }
+
+    /// <summary>Lessons and presents, the pass that was introduced, a lamp that is lit. A record from before that was kept apart has what stands on the device.</summary>
+    [Fact]
+    public void WhatAGameHasLearnedWaitsForIt()
+    {
+        string[] all =
+        [
+            "InitDialog", "InitTutorial", "InitTutorialSkip", "InitFirstCollect", "InitAlbumTutorial", "InitGuildDialog", "InitSeasonTutorial", "GiftTutorial",
+            "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "WELCOME_BUNDLE_SHOWN", "TeamAnswerAwaited", "episodeInteraction",
+        ];
+        foreach (string name in all) Preferences.SetInt(name, 7);
+        Preferences.SetBool("Chating", false);
+        Preferences.SetString("UserData.9", Json.Write(new UserData { uid = 9, gid = 40 }));
+        Start(new() { uid = 7, gid = 50, coin = 100, sync_version = 4 });
+        PlayerDataManager.IsSeasonPassIntroduced = true;
+
+        Become(new() { uid = 7, gid = 50, coin = 100, sync_version = 4 }, knows: all);
+        Become(new() { uid = 8 }, knows: []);
+        Preferences.SetInt("LearnedLevel", 3);
+        Become(new() { uid = 7, gid = 50, coin = 100, sync_version = 4 }, knows: all);
+        Assert.True(PlayerDataManager.IsSeasonPassIntroduced);
+        Become(new() { uid = 9, gid = 40 }, knows: all);
+        Become(new() { uid = 8 }, knows: ["LearnedLevel"]);
+        Assert.Equal(3, Preferences.GetInt("LearnedLevel"));
+        // Its account is deleted, and a new guest begins; the others are left alone.
+        PlayerTraces.Erase();
+        Restart();
+        Become(new() { uid = 10 }, knows: []);
+        Become(new() { uid = 7, gid = 50, coin = 100, sync_version = 4 }, knows: all);
+
+        void Become(UserData player, string[] knows)
+        {
+            server.Account = $"{player.uid}";
+            server.Set(player);
+            Login();
+            Preferences.Flush();
+            Restart();
+            Assert.Equal(player.uid, PlayerDataManager.UserID);
+            Assert.Equal(knows, all.Where(Preferences.Has));
+        }
     }
 
     /// <summary>The server has lost its file, and a new device was the first to log in to the account again.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
 /// <summary>What belongs to this device and never reaches the server.</summary>
@@ -20,4 +22,7 @@ public sealed class LocalUserData
 
     /// <summary>Unix seconds of the last attendance reward.</summary>
     public int lastAttendanceTimestamp;
+
+    /// <summary>Whose timers and purchases count on a staging server; null until there are any.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public LocalUserData? staging;
 }

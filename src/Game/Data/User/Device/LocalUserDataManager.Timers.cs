@@ -11,6 +11,7 @@ public static partial class LocalUserDataManager
     public static void SetTimer(string key, DateTime startTime, DateTime endTime)
     {
         var (start, end) = (ToSeconds(startTime), ToSeconds(endTime));
+        var timers = OfServer().localTimerList;
         if (IsTimerRunning(key) && FindTimer(key) is { } running)
         {
             running.startTimestamp = Math.Min(running.startTimestamp, start);
@@ -18,8 +19,8 @@ public static partial class LocalUserDataManager
         }
         else
         {
-            data.localTimerList.RemoveAll(timer => timer.key == key);
-            data.localTimerList.Add(new(key, start, end));
+            timers.RemoveAll(timer => timer.key == key);
+            timers.Add(new(key, start, end));
         }
         SaveLocalUserData();
     }
@@ -39,7 +40,7 @@ public static partial class LocalUserDataManager
 
     public static void SetLastAttendanceDateTime(DateTime today) => data.lastAttendanceTimestamp = ToSeconds(today);
 
-    static LocalTimerData? FindTimer(string key) => data.localTimerList.Find(timer => timer.key == key);
+    static LocalTimerData? FindTimer(string key) => Known.localTimerList.Find(timer => timer.key == key);
 
     static int ToSeconds(DateTime time) => (int)PlayerDataManager.DateTimeToTimeStamp(time);
 }

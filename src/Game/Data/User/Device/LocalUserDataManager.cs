@@ -11,6 +11,9 @@ public static partial class LocalUserDataManager
 
     static LocalUserData data = new();
 
+    /// <summary>Timers and purchases. Each server has its own; a staging one begins with those of the live one.</summary>
+    static LocalUserData Known => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
+
     static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
     /// <summary>Before anything else, so that the first sound obeys the switches.</summary>
@@ -21,6 +24,9 @@ public static partial class LocalUserDataManager
         Audio.MusicEnabled = data.isBGMOn;
         Haptics.Enabled = data.isHapticOn;
     }
+
+    /// <summary>For whoever changes them.</summary>
+    static LocalUserData OfServer() => PlayerNeeds.Server.IsStaging ? data.staging ??= Json.Read<LocalUserData>(Json.Write(data))! : data;
 
     public static void SaveLocalUserData() => Preferences.SetString(SaveKey, Json.Write(data));
 

@@ -13,6 +13,9 @@ public interface IPlayerServer
     /// <summary>That brings the player along to any device; empty for a guest.</summary>
     string Account => "";
 
+    /// <summary>Who that account, or the guest, was at its last login on this device; 0 if there was none.</summary>
+    int KnownUser => 0;
+
     /// <summary>Whose token the team and chat services are asked with; always one of the live authentication server.</summary>
     void SetUser(int uid) { }
 

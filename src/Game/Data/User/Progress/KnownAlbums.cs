@@ -24,5 +24,5 @@ static class KnownAlbums
         where known == null || photo.Pieces.Except(known.Pieces).Any() || known.completed_date == null && photo.completed_date != null
         select new FoundPieces { album_id = album.album_id, completed_date = album.completed_date, photo_info = photo };
 
-    static string Key(int uid) => PlayerNeeds.Server.IsStaging ? $"StagingAlbums.{uid}" : $"Albums.{uid}";
+    static string Key(int uid) => PerServer.Key($"Albums.{uid}");
 }

@@ -19,10 +19,8 @@ public static partial class PlayerDataManager
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);
         hasChangedGame = replaced && Record.uid != serverUserInfo?.uid && Record.IsPlayed();
-        int former = Record.uid;
         var claims = Record.uid == serverUserInfo?.uid ? Record.attendance_info : null;
         if (serverUserInfo != null) Merge(serverUserInfo, replaced, isAbused);
-        if (replaced) FirstSteps.Change(former, serverUserInfo!.uid, isNew: isApart && IsPristine(Record));
         loginServerUserData = serverUserInfo;
         TakeCompetitions(talentInfo, leagueInfo);
         TakeServerCopy(CloneUserData(serverUserInfo));
@@ -68,13 +66,14 @@ public static partial class PlayerDataManager
     static void Merge(UserData server, bool replaced, bool isAbused)
     {
         if (Record.uid != server.uid) ResetCompetitions();
-        if (server.stage == UserData.Staging && Record.stage != UserData.Staging && Record.uid != 0) OtherPlayers.KeepLive(Record);
+        if (server.stage == UserData.Staging && Record.stage != UserData.Staging) OtherPlayers.KeepLive(Record);
         UserData? outside = null;
         if (replaced && Record.uid != server.uid)
         {
             if (Record.uid == 0) outside = BegunAlone.TakeFromOutside(Record);
             if (!isAbused) OtherPlayers.Keep(Record);
             var known = OtherPlayers.Take(server.uid) ?? (IsUnused(server) ? OtherPlayers.Take(0) : null);
+            if (known == null && !server.IsPlayed()) GameMemory.Clear();
             userData = known ?? new();
             replaced = known == null || IsOlder(known, server);
         }

@@ -17,16 +17,19 @@ sealed record Chord(int Root, int[] Steps)
         return name != "" && Pitch.TryParseNote(name[..letters] + "4", out int root) && kinds.TryGetValue(name[letters..], out var steps) ? new(root, steps) : null;
     }
 
+    /// <summary>The root is left to the bass where there are five notes, or a major seventh that would rub against it.</summary>
+    IEnumerable<int> StepsOverBass => Steps is [_, _, _, 11] or [_, _, _, _, _] ? Steps.Skip(1) : Steps;
+
     /// <summary>
     /// 1, 3, 5 and 7 are counted from the root, 8 is the root above; a, b, c and so on are the chord's notes by height, from the
-    /// lowest that the instrument plays; of five notes the root is left to the bass.
+    /// lowest that the instrument plays.
     /// </summary>
     public int Note(char sign, int lowest)
     {
         int root = Lift(Root, lowest);
         if (sign is '8') return root + 12;
         if (char.IsAsciiDigit(sign)) return root + Steps[Math.Min((sign - '1') / 2, Steps.Length - 1)];
-        int[] byHeight = [.. Steps.Skip(Steps.Length - 4).Select(step => Lift(Root + step, lowest)).Order()];
+        int[] byHeight = [.. StepsOverBass.Select(step => Lift(Root + step, lowest)).Order()];
         int place = sign - 'a';
         return byHeight[place % byHeight.Length] + 12 * (place / byHeight.Length);
     }

@@ -26,7 +26,7 @@ abstract class Layer : ILayer
             "ring" => new RingLayer(words, book),
             "pluck" => new PluckLayer(words),
             "noise" => new NoiseLayer(words),
-            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, phrase, like, volume, room, climb, takes, stray, first, alone"),
+            _ => throw words.Error($"'{keyword}' is none of tone, ring, pluck, noise, phrase, like, volume, room, body, climb, takes, stray, first, alone"),
         };
         while (!words.AtEnd)
         {

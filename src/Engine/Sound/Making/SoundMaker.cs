@@ -66,6 +66,19 @@ static class SoundMaker
             var (layer, semitones) = recipe.Parts[i];
             layer.AddTo(stereo, stroke with { Semitones = stroke.Semitones + semitones }, stroke.Chance(i));
         }
+        if (recipe.Body > 0) Dull(stereo, recipe.Body);
+    }
+
+    static void Dull(Span<float> stereo, float hertz)
+    {
+        Filter left = new(FilterKind.Low, 0.6f), right = left;
+        left.Tune(hertz);
+        right.Tune(hertz);
+        for (int i = 0; i < stereo.Length; i += SampleRate.Channels)
+        {
+            stereo[i] = left.Next(stereo[i]);
+            stereo[i + 1] = right.Next(stereo[i + 1]);
+        }
     }
 
     static void AddRoom(Span<float> stereo, Recipe recipe)

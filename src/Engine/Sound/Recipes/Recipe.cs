@@ -30,6 +30,9 @@ sealed class Recipe : Definition
     public float RoomSeconds { get; private set; }
     public Climb Climb { get; private set; }
 
+    /// <summary>What it is built of lets little through above this, whatever is played; in Hz.</summary>
+    public float Body { get; private set; }
+
     /// <summary>A tune of its own: the music all but stops for it.</summary>
     public bool IsAlone { get; private set; }
 
@@ -55,6 +58,9 @@ sealed class Recipe : Definition
             case "room":
                 RoomMix = words.Number("share of room", 0, 1);
                 RoomSeconds = words.Seconds("room");
+                break;
+            case "body":
+                Body = words.Number("Hz", 100, 20000);
                 break;
             case "climb":
                 Climb = Climb.Read(words);
@@ -90,7 +96,7 @@ sealed class Recipe : Definition
             throw words.Error($"no sound '{other}' stands above this line");
         float semitones = words.AtEnd ? 0 : words.Number("semitones", -48, 48);
         foreach (var part in recipe.Parts) Parts.Add(part with { Semitones = part.Semitones + semitones });
-        (Volume, RoomMix, RoomSeconds) = (recipe.Volume, recipe.RoomMix, recipe.RoomSeconds);
+        (Volume, RoomMix, RoomSeconds, Body) = (recipe.Volume, recipe.RoomMix, recipe.RoomSeconds, recipe.Body);
     }
 
     public override string? Lacks => Parts.Count == 0 ? "a layer" : null;

@@ -3,6 +3,7 @@ using Velmorra.App;
 using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Engine.UI;
 using Velmorra.Level;
 using Xunit;
 
@@ -30,5 +31,38 @@ public sealed class LevelBeginningTests : GameTest
         Assert.Equal((pieces, step), (string.Join(' ', fallen), level.activedPobbleGift));
         Assert.Equal((0, true), (PlayerDataManager.LevelSuccessCount, PlayerDataManager.userData!.need_life_reduce_on_start));
         Assert.False(BoardManager.Instance.isInputLock);
+    }
+
+    /// <summary>Beside the girl, and on the tray of the popup before the level.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void EveryGoalIsSeen(int count)
+    {
+        Assets.Add(PopupTemplates.List());
+        SpecDataManager.Instance.LoadLocalSpecData();
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 12, life = 5, coin = 1 }));
+        PlayerDataManager.LoadLocalData();
+        var record = SpecDataManager.Instance.GetMapData()!;
+        record.missions = string.Join(',', "N:R:20 O1::6 N:B:120 O9::1 F1::36 N:Y:250".Split(' ').Take(count));
+
+        var tray = PopupGameStart.Open().Object.GetDown<MissionPanel>()!;
+        Frames(30);
+        Assert.All(Seen(tray.GetAll<MissionCountUI>()), goal => Assert.InRange(goal, Edge(tray, -1), Edge(tray, 1)));
+
+        LevelScene.Build(Scenes.Active, 12, record);
+        Frames(120);
+        var girl = Scenes.Active.GetAll<Rect>().Find(part => part.Name == "Girl")!;
+        Assert.All(Seen(Scenes.Active.GetAll<IngameMissionInfo>().Select(goal => (Rect)goal.Object)), goal => Assert.InRange(goal, Edge((Rect)girl.Parent!, -1), Edge(girl, -1)));
+
+        IEnumerable<float> Seen(IEnumerable<Rect> goals)
+        {
+            var all = goals.ToList();
+            Assert.Equal(count, all.Count);
+            return all.SelectMany(goal => new[] { Edge(goal, -1), Edge(goal, 1) });
+        }
+
+        static float Edge(Rect part, int side) => part.ToScreen(new(side * part.Width / 2, 0)).X;
     }
 }

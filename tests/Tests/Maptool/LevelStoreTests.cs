@@ -132,8 +132,10 @@ public sealed class LevelStoreTests : EditorTest
     {
         Open();
         string record = new GameJsonData { id = 1 }.ToJson();
-        Assert.Equal((403, 0), (Save(new() { [header] = value, ["X-Forwarded-Host"] = "localhost" }), LevelFile.In(Levels).Count));
-        Assert.Equal((200, 1), (Save([]), LevelFile.In(Levels).Count));
+        Assert.Equal((403, 0), (Save(new() { [header] = value, ["X-Forwarded-Host"] = "localhost" }), Kept()));
+        Assert.Equal((200, 1), (Save([]), Kept()));
+
+        int Kept() => Directory.GetFiles(Levels, "*.json", SearchOption.AllDirectories).Length;
 
         int Save(Dictionary<string, string> headers) => PlainClient.Knock(HttpMethod.Post, $"{GameSettings.Current.serverURL}tool/saveData", headers, record).GetAwaiter().GetResult();
     }

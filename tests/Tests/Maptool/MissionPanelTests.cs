@@ -5,11 +5,12 @@ namespace Velmorra.Tests.Maptool;
 
 public sealed class MissionPanelTests : GameTest
 {
+    readonly MaptoolManager editor;
     readonly MaptoolMissionPanel panel;
 
     public MissionPanelTests()
     {
-        var editor = Enter(MaptoolScene.Build()).Get<MaptoolManager>()!;
+        editor = Enter(MaptoolScene.Build()).Get<MaptoolManager>()!;
         Frames(2);
         panel = editor.blockMissionPanel;
         for (int x = 0; x < 8; x++)
@@ -30,6 +31,37 @@ public sealed class MissionPanelTests : GameTest
     {
         panel.CreateMission(BlockKey.Parse(key).GetNewBlock()!, count);
         Assert.Equal(written, panel.GetMissionData());
+    }
+
+    /// <summary>One block on the board, perhaps half empty, and others that fall in: of them, the first ones count against the limit.</summary>
+    [Theory]
+    [InlineData("O11:4", 4)]
+    [InlineData("O11:1", 1)]
+    [InlineData("O41:11", 10)]
+    [InlineData("O41:3", 3)]
+    [InlineData("O5:2", 2)]
+    [InlineData("O30:", 0)]
+    [InlineData("O9:2", 1, 6, 2)]
+    [InlineData("O9:2", 1, 3, 5)]
+    [InlineData("O9:2", 1, 0, 2)]
+    public void AGoalIsRightWhenAllOfItComes(string key, int there, int limit = 0, int first = 0)
+    {
+        var kind = BlockKey.Parse(key).GetNewBlock()!;
+        editor.board.ClearBlock();
+        editor.board.SetBlock(0, 0, kind);
+        if (limit > 0) editor.blockGeneratorPanel.CreateRateInfo(kind, 5, limit, false);
+        editor.board.CreateDrop(7, 1)!.SetPresetBlocks([.. Enumerable.Repeat(key, first)]);
+
+        panel.CreateMission(kind, -1);
+        Assert.Equal($"{key}:{there}", panel.GetMissionData());
+        Assert.Equal((false, true), (IsRight(there + Math.Max(limit, first) + 1), IsRight(there + Math.Max(limit, first))));
+
+        bool IsRight(int count)
+        {
+            panel.ClearAll();
+            panel.CreateMission(kind, count);
+            return editor.GetValidationErrors() == "";
+        }
     }
 
     [Fact]

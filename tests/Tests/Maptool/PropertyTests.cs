@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Xunit;
 
@@ -28,6 +29,42 @@ public sealed class PropertyTests : GameTest
         panel.InitData(new Block_ColorPotion(), () => { });
         panel.InitData(new BlockKey(id).GetNewBlock()!, () => { });
         Assert.Equal(names, string.Join(' ', panel.GetAll<MaptoolProperty>().Select(property => property.Field!.Name)));
+    }
+
+    /// <summary>Whatever number is typed, the panel and the board show what the level's text gives back.</summary>
+    [Fact]
+    public void ANumberThatAKindDoesntKnowBecomesOneThatItKnows()
+    {
+        var panel = Enter(new MaptoolPropertyPanel(700, rows: 3));
+        foreach (var kind in BlockDataFactory.GetAllTypeBlocks())
+            foreach (string number in new[] { "0", "1", "9", "12", "99999" })
+            {
+                panel.InitData(kind, () => { });
+                foreach (var input in panel.GetAll<InputControl>())
+                {
+                    input.input.Focus();
+                    InputQueue.Add(new(InputKind.Text, Text: number));
+                    InputQueue.Tap(Key.Enter);
+                    Frames(2);
+                }
+                var block = new MaptoolBlock();
+                block.InitBlock((0, 0), kind, BoardTemplates.Container);
+                foreach (var property in panel.GetAll<MaptoolProperty>())
+                    Assert.Equal(property.Field!.GetValue(block.BlockInfo), property.Field.GetValue(kind));
+                Assert.Equal(block.BlockInfo.Parameter, new BlockKey(kind).GetNewBlock()!.Parameter);
+            }
+        Assert.Equal((1, 5), (Typed(new Block_ColorBox(), "12"), Typed(new Block_NearCrushMulti(), "9")));
+
+        int Typed(Block kind, string number)
+        {
+            panel.InitData(kind, () => { });
+            var input = panel.GetAll<InputControl>()[0];
+            input.input.Focus();
+            InputQueue.Add(new(InputKind.Text, Text: number));
+            InputQueue.Tap(Key.Enter);
+            Frames(2);
+            return input.Value;
+        }
     }
 
     [Fact]

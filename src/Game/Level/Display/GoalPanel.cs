@@ -30,7 +30,7 @@ sealed class GoalPanel : IngameMissionPanel
     public override void InitMission(List<Mission> missions)
     {
         base.InitMission(missions);
-        missionParent.Scale = new(missions.Count <= 2 ? 1.12f : Math.Min(1, 3f / missions.Count));
+        if (missionParent is GoalRow row) row.Largest = missions.Count <= 2 ? 1.12f : 1;
     }
 
     /// <summary>Every goal is ticked, with nothing on its way to it.</summary>

@@ -32,7 +32,7 @@ static class LevelHud
 
     public static SceneObject Build(CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
     {
-        var goals = new Rect(330, 100) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -4, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var goals = new GoalRow(338, 100, spacing: 10) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -4 };
         var coins = IngameCoinInfo.Build(out var coinInfo);
         coins.AnchoredPosition = goals.AnchoredPosition;
         var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };

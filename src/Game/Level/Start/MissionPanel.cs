@@ -14,7 +14,7 @@ public class MissionPanel : Panel
 
     static readonly Template missionCountPrefab = new(nameof(MissionCountUI), static () => new MissionCountUI(Cell));
 
-    readonly Rect missionParent = new(500, 130) { Components = { new HorizontalLayout { Spacing = 8, Along = 0.5f } } };
+    readonly GoalRow missionParent = new(530, 130, spacing: 8);
 
     public MissionPanel() : base(Look.Groove, 584, 140)
     {

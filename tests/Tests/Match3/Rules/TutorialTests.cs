@@ -50,6 +50,8 @@ public class TutorialTests : BoardTest
     [Theory]
     [InlineData("0,0-0,0-U-Match", false)]
     [InlineData("9,9-9,9-N-Match", false)]
+    [InlineData("1,0-1,0-N-Match", false)]
+    [InlineData("1,0-1,0-B-Match", false)]
     [InlineData("0,0-0,0-L-Match/2,0:2,1-2,0-U-Match", true)]
     public void AFirstStepThatCannotBeFollowedIsLeftOut(string steps, bool hasAnother)
     {

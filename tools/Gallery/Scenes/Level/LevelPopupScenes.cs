@@ -19,10 +19,17 @@ static class LevelPopupScenes
         new("level popups/start all", () => Start(17)) { After = 1 },
         new("level popups/start hard", () => Start(17, difficulty: 1)) { After = 1 },
         new("level popups/start very hard", () => Start(17, difficulty: 2)) { After = 1 },
+        .. Enumerable.Range(4, 3).Select(static count => new GalleryScene($"level popups/start goals {count}", () => Start(17, goals: count)) { After = 1 }),
         new("level popups/start league", League) { After = 1 },
         new("level popups/start gift lesson", () => Start(31)) { After = 1 },
         new("level popups/start gift", () => Start(34, streak: 2)) { After = 1 },
         new("level popups/again", () => InLevel(E_Popup.PopupGameStart)) { After = 3 },
+        new("level popups/again goals", () => InLevel(static () =>
+        {
+            InGameManager.Instance.missions.Clear();
+            InGameManager.Instance.missions.AddRange(BoardSketch.Record(["??"], BoardScenes.Goals(6)).ConvertToData().MakeMissions());
+            PopupGameStart.Open();
+        })) { After = 3 },
         new("level popups/gift info", () => InLevel(E_Popup.PopupPobbleGiftInfo, 34, 2)) { After = 3 },
         new("level popups/purchase", () => InLevel(static () => PopupIngamePurchaseBooster.Offer(ShopCoin.InGameBooster_Hammer, static () => { }))) { After = 3 },
         new("level popups/pause", () => InLevel(E_Popup.PopupIngamePause)) { After = 3 },
@@ -46,9 +53,10 @@ static class LevelPopupScenes
         new("level/item panel", ItemPanel) { After = 3 },
     ];
 
-    static SceneObject Start(int level, int difficulty = 0, int streak = 0)
+    static SceneObject Start(int level, int difficulty = 0, int streak = 0, int goals = 0)
     {
         Player(level, streak);
+        if (goals > 0) SpecDataManager.Instance.GetMapData()!.missions = BoardScenes.Goals(goals);
         if (difficulty > 0) SpecDataManager.Instance.GetMapData()!.difficulty = difficulty;
         return PopupRoom.With(static () => Open(static () => PopupGameStart.Open()));
     }

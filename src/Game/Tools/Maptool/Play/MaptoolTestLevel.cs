@@ -30,7 +30,7 @@ static class MaptoolTestLevel
 
     static Rect Display(InGameManager game, Camera camera, Rect words, Label result)
     {
-        var goals = new Rect(450, 100) { X = -90, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+        var goals = new GoalRow(450, 100, spacing: 10) { X = -90 };
         var moves = new Label(Look.BigCount, "0") { X = 250 };
         var display = new Rect
         {

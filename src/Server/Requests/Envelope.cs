@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Unicode;
 using Microsoft.AspNetCore.Http;
 using Velmorra.Engine.Storage;
 
@@ -17,15 +18,25 @@ sealed class Envelope(string password)
     {
         try
         {
-            using var packet = JsonDocument.Parse(sent, strict);
+            using var packet = Parse(sent);
             if (packet.RootElement is not { ValueKind: JsonValueKind.Object } root || !root.TryGetProperty("k", out var text)) return packet.RootElement.Clone();
-            using var content = JsonDocument.Parse(cipher.Decrypt(text.GetBytesFromBase64()), strict);
+            using var content = Parse(cipher.Decrypt(text.GetBytesFromBase64()));
             return content.RootElement.Clone();
         }
         catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or CryptographicException)
         {
             throw new Refusal(Refusal.Unreadable, "The body can't be read");
         }
+    }
+
+    /// <summary>Half a letter, as "\ud800" is, would only trouble whoever reads the text later.</summary>
+    static JsonDocument Parse(ReadOnlyMemory<byte> text)
+    {
+        if (!Utf8.IsValid(text.Span)) throw new FormatException("No text");
+        var reader = new Utf8JsonReader(text.Span);
+        while (reader.Read())
+            if (reader.ValueIsEscaped) reader.GetString();
+        return JsonDocument.Parse(text, strict);
     }
 
     /// <summary>Whoever sends too much is heard out, or the refusal wouldn't arrive; but nobody keeps it.</summary>

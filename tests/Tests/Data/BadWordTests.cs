@@ -1,5 +1,6 @@
 using Velmorra.Chat.Feature;
 using Velmorra.Data;
+using Velmorra.Engine.Storage;
 using Velmorra.Engine.UI;
 using Xunit;
 
@@ -28,6 +29,17 @@ public class BadWordTests : GameTest
 
     [Fact]
     public void NothingThatMatesSayIsRefused() => Assert.DoesNotContain(Texts.TermsWith("Mate_").Select(Texts.Get), BadWords.AreIn);
+
+    /// <summary>As in a copy of the program that isn't whole.</summary>
+    [Fact]
+    public void WhereNoListsLiePeopleTalkAllTheSame()
+    {
+        string folder = AppFolders.Writable;
+        AppFolders.Use(folder, assetsFolder: Path.Combine(folder, "empty"));
+        Assert.Equal((false, "fuck ***********"), (BadWords.AreIn("fuck"), BadWords.Hide("fuck example.com")));
+        AppFolders.Use(folder);
+        Assert.Equal("**** ***********", BadWords.Hide("fuck example.com"));
+    }
 
     /// <summary>In the chat only the player's own language counts beside English.</summary>
     [Theory]

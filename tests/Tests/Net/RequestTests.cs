@@ -37,6 +37,8 @@ public class RequestTests : ServerTest
     [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"gid":2147483647,"sync_version":9}}""", 400)]
     [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"gid":-2147483648,"sync_version":9}}""", 400)]
     [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"sync_version":2147483647}}""", 400)]
+    [InlineData("user/save", """{"device_id":"a","user_info":{"coin":9,"sync_version":9,"\ud800":1}}""", 400)]
+    [InlineData("user/login", """{"device_id":"\ud800","auth_platform":"guest"}""", 400)]
     [InlineData("user/setReadUserNotice", "{}", 400)]
     [InlineData("auth", """{"token":"","extra_param":{"uid":1}}""", 403)]
     [InlineData("user/nothing", "{}", 404)]

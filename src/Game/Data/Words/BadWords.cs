@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
@@ -16,15 +17,16 @@ public static partial class BadWords
     /// <summary>Names have no spaces: a capital letter begins a new word.</summary>
     const string Joint = @"(?-i:(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll}))";
 
-    static readonly string folder = Path.Combine(AppFolders.Assets, "texts", "bad-words");
-    static readonly string[] allLists = [.. Directory.GetFiles(folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
-    static readonly ConcurrentDictionary<string, Regex> patterns = [];
+    /// <summary>Of languages.</summary>
+    static readonly string[] all = ["*"];
+
+    static readonly ConcurrentDictionary<(string Folder, string Lists, bool SimpleCheck), Regex> patterns = [];
 
     /// <summary>In whatever language.</summary>
-    public static bool AreIn(string text) => Pattern(allLists, simpleCheck: true).IsMatch(text) || WebAddress.IsMatch(text);
+    public static bool AreIn(string text) => Pattern(all, simpleCheck: true).IsMatch(text) || WebAddress.IsMatch(text);
 
     /// <summary>Puts stars in their place, in whatever language they are.</summary>
-    public static string Hide(string text) => Hide(text, simpleCheck: true, allLists);
+    public static string Hide(string text) => Hide(text, simpleCheck: true, all);
 
     /// <summary>Puts stars in their place.</summary>
     /// <param name="text">What somebody wants to say.</param>
@@ -36,15 +38,19 @@ public static partial class BadWords
     static string Stars(Match found) => new('*', found.Length);
 
     static Regex Pattern(IReadOnlyList<string> lists, bool simpleCheck) =>
-        patterns.GetOrAdd($"{simpleCheck} {string.Join(' ', lists)}", _ => Read(lists, simpleCheck));
+        patterns.GetOrAdd((Path.Combine(AppFolders.Assets, "texts", "bad-words"), string.Join(' ', lists), simpleCheck), static key => Read(key.Folder, key.Lists.Split(' '), key.SimpleCheck));
 
-    static Regex Read(IReadOnlyList<string> lists, bool simpleCheck)
+    /// <summary>Where they are missing, people can talk all the same.</summary>
+    static Regex Read(string folder, string[] lists, bool simpleCheck)
     {
-        var words = lists.SelectMany(name => File.ReadLines(Path.Combine(folder, $"{name}.txt"))).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')
-            .ToLookup(word => word[0] == '*' || simpleCheck && word[0] >= Unspaced);
-        string anywhere = string.Join('|', words[true].Select(word => DrawnOut(word.TrimStart('*')))), alone = string.Join('|', words[false].Select(DrawnOut));
+        if (!Directory.Exists(folder)) Log.Once($"There is no {folder}: crude words are not known");
+        var files = Directory.Exists(folder) ? lists.SelectMany(name => Directory.GetFiles(folder, $"{name}.txt")) : [];
+        var words = files.SelectMany(File.ReadLines).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#').ToLookup(word => word[0] == '*' || simpleCheck && word[0] >= Unspaced);
+        string anywhere = AnyOf(words[true].Select(word => word.TrimStart('*'))), alone = AnyOf(words[false]);
         return new($@"{anywhere}|(?:(?<!\p{{L}})|{Joint})(?:{alone})(?:(?!\p{{L}})|{Joint})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
     }
+
+    static string AnyOf(IEnumerable<string> words) => string.Join('|', words.Select(DrawnOut).DefaultIfEmpty("(?!)"));
 
     /// <summary>Each letter as often as it stands there, or more: "ass" isn't in "as".</summary>
     static string DrawnOut(string word) => SameLetters.Replace(word, static run => $"{run.Value[0]}{{{run.Length},}}");

@@ -1,3 +1,4 @@
+using Velmorra.Engine;
 using Velmorra.Tables;
 
 if (args is not [var assets, var output])
@@ -10,15 +11,19 @@ using var turn = Turn.Wait(output + ".lock");
 // Whatever is edited from now on belongs to the next build.
 var start = DateTime.UtcNow;
 var report = new Report();
-var tables = Authored.Read(assets, report);
-if (report.IsClean) RuleBook.Check(tables, assets, report);
-if (report.IsClean)
+try
 {
-    Shipment.Write(tables, assets, output);
-    string written = Path.Combine(output, "written");
-    File.WriteAllText(written, "");
-    File.SetLastWriteTimeUtc(written, start);
+    var tables = Authored.Read(assets, report);
+    if (report.IsClean) RuleBook.Check(tables, assets, report);
+    if (report.IsClean)
+    {
+        Shipment.Write(tables, assets, output);
+        string written = Path.Combine(output, "written");
+        File.WriteAllText(written, "");
+        File.SetLastWriteTimeUtc(written, start);
+    }
 }
+catch (Exception error) when (MissingLibrary.Find(error) is { } library) { report.AddMissing(library); }
 
 report.Print();
 return report.IsClean ? 0 : 1;

@@ -11,6 +11,8 @@ sealed class Report
 
     public void Add(string file, string what) => faults.Add($"assets/{file} : error TABLE1: {what}");
 
+    public void AddMissing(string library) => faults.Add($"README.md : error TABLE2: Install what this page names for Linux. {library}");
+
     public void Print() => faults.ForEach(Console.Error.WriteLine);
 
     /// <summary>Says something about a whole table.</summary>

@@ -19,7 +19,7 @@ public static unsafe class MessageBox
         else
         {
             Log.Exception(error);
-            Show("Start_Failed", error.Message);
+            Show("Start_Failed", MissingLibrary.Find(error) ?? error.Message);
         }
     }
 

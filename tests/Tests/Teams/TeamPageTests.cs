@@ -156,6 +156,19 @@ public sealed class TeamPageTests : TeamGame
         PlayUntil(static () => LastToast == Texts.Get("Team_Message_CoLeader"));
     }
 
+    /// <summary>The team was told while the game had no line to it, as in the moment before the chat is there.</summary>
+    [Fact]
+    public async Task WhoWasMadeCoLeaderUnheardHearsOfItWithTheChat()
+    {
+        await JoinAnn();
+        Write($"update team_player set role = 8 where uid = {PlayerDataManager.UserID}");
+        PlayUntil(static () => !ChatManager.Instance.IsReady);
+        PlayUntil(static () => ChatManager.Instance.IsReady);
+        float later = Time.Now + 30;
+        PlayUntil(() => Time.Now > later || LastToast == Texts.Get("Team_Message_CoLeader"));
+        Assert.InRange(Time.Now, 0, later);
+    }
+
     [Fact]
     public async Task WhoWasRemovedMeanwhileHearsOfIt()
     {

@@ -30,6 +30,8 @@ public sealed partial class ChatManager
         ForgetLost();
         PayLeftovers();
         TellNews();
+        // What has become of the team since it was asked for, nobody could tell.
+        MNTeam.Show(static _ => MNTeam.LoadMyTeam());
     }
 
     static void OnSocketError(string reason) => Log.Info($"No line to the team's chat: {reason}");

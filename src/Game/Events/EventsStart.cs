@@ -10,7 +10,7 @@ public static class EventsStart
     {
         HomeSteps.Attendance = DailyGifts.Show;
         HomeSteps.LateAttendance = DailyGifts.ShowLate;
-        HomeSteps.IsGiftDue = PopupDailyEvent.IsRewardable;
+        HomeSteps.IsGiftDue = static () => PopupDailyEvent.HasGift(DailyClock.Today);
         HomeSteps.FirstCookie = FirstCookies.Show;
         HomeSteps.Collection = MNCollectEvent.GetCollectPoint;
         HomeSteps.FirstCollection = FirstCollection.Show;

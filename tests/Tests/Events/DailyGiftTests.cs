@@ -3,6 +3,7 @@ using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Events;
 using Velmorra.Framework;
+using Velmorra.Lobby;
 using Velmorra.Net;
 using Velmorra.Tests.Data.User;
 using Xunit;
@@ -22,6 +23,7 @@ public sealed class DailyGiftTests : PlayerTest
             ("reward", $"[{string.Join(",", days.Select(day => $$"""{"id":{{day}},"group_id":{{day}},"item_id":2,"reward_count":{{Math.Pow(10, day)}}}"""))}]"));
         ServerTime.SetServerTime(1, "UTC");
         Assets.Add(PopupTemplates.List());
+        EventsStart.Fill();
         Start(new() { uid = 7, gid = 5, coin = 1 });
         Login();
     }
@@ -52,7 +54,7 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10, Take());
     }
 
-    /// <summary>The clock is wrong for one start, by so many days, and in it a gift is taken.</summary>
+    /// <summary>The clock is wrong for one start, by so many days, and in it a gift is taken. No date has a second one.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
@@ -62,30 +64,99 @@ public sealed class DailyGiftTests : PlayerTest
     [InlineData(-3650)]
     public void AGiftOfAWrongDayStandsInNoOthersWay(int days)
     {
-        Assert.Equal(10, Take());
-        GoOn(1 + days);
+        var taken = new HashSet<DateTime>();
+        int day = 0;
+        Visit(0);
         // A clock that is ahead shows missed days.
-        int day = days > 0 ? 1 : 2;
-        Assert.Equal(Math.Pow(10, day), Take());
-        GoOn(-days);
-        for (day++; day <= Days; day++, GoOn(1))
+        Visit(1 + days, isMissed: days > 0);
+        Visit(-days);
+        for (int i = 0; i < Days + 1; i++) Visit(1);
+        Visit(-Math.Abs(days) - 1);
+        Visit(Math.Abs(days) + 1);
+        Visit(1);
+        Assert.True(taken.Count > Days + 1);
+
+        void Visit(int later, bool isMissed = false)
         {
-            Assert.Equal(Math.Pow(10, day), Take());
+            clock.Utc = clock.Utc.AddDays(later);
+            Login();
+            if (taken.Add(clock.Utc))
+            {
+                day = isMissed ? 1 : day % Days + 1;
+                Assert.Equal(Math.Pow(10, day), Take());
+            }
             Assert.False(PopupDailyEvent.IsRewardable());
         }
-        Assert.Equal(10, Take());
-        GoOn(-Math.Abs(days) - 1);
-        Assert.Equal(100, Take());
-        GoOn(Math.Abs(days) + 1);
-        Assert.False(PopupDailyEvent.IsRewardable());
-        GoOn(1);
-        Assert.Equal(1000, Take());
+    }
 
-        void GoOn(int days)
+    /// <summary>
+    /// The game was closed at the win screen, and comes back the next day, maybe elsewhere on earth. Another device of the player may have
+    /// taken that gift meanwhile: the server has heard of it, or of all that the other one has, or this one has taken it too.
+    /// </summary>
+    [Theory]
+    [InlineData("UTC", "UTC")]
+    [InlineData("Asia/Tokyo", "America/Los_Angeles")]
+    [InlineData("Pacific/Honolulu", "Pacific/Auckland")]
+    [InlineData("Europe/Berlin", "Asia/Tokyo", "told")]
+    [InlineData("Europe/Berlin", "Asia/Tokyo", "saved")]
+    [InlineData("America/Los_Angeles", "Europe/Berlin", "both")]
+    public void ALateGiftIsThatOfTheDayOfTheWin(string home, string away, string other = "")
+    {
+        clock.Home = TimeZoneInfo.FindSystemTimeZoneById(home);
+        GoTo(new(2024, 3, 4, 20, 0, 0));
+        Assert.Equal((10, 0), (Win(), Win()));
+        GoTo(new(2024, 3, 5, 20, 0, 0));
+        DayOfWin.Note();
+        PlayerDataManager.UploadUserData();
+
+        clock.Home = TimeZoneInfo.FindSystemTimeZoneById(away);
+        GoTo(new(2024, 3, 6, 22, 0, 0));
+        if (other == "both") Assert.Equal(100, Take(PopupDailyEvent.FindDue()));
+        if (other != "")
         {
-            clock.Utc = clock.Utc.AddDays(days);
-            Login();
+            var claim = new UserAttendanceData(1, 2, 2, (int)PlayerDataManager.DateTimeToTimeStamp(TimeZoneInfo.ConvertTimeToUtc(new(2024, 3, 5), clock.Home)));
+            var known = server.Reply();
+            server.Set(other == "told" ? known with { attendance_info = [claim] } : known with
+            {
+                coin = 111, sync_version = 99, attendance_info = [claim],
+                user_receipt_list = [.. known.user_receipt_list ?? [], new() { key = ((IFromOutside)claim).Key, received = clock.Seconds, goods = [new((int)ItemType.Coin, 100)] }],
+            });
         }
+        Login();
+        if (other == "") Assert.Equal(100, Take(PopupDailyEvent.FindDue()));
+        Assert.Null(PopupDailyEvent.FindDue());
+        Assert.Equal(other == "told" ? 11 : 111, PlayerDataManager.Coin);
+
+        Assert.Equal((1000, 0), (Win(), Win()));
+        GoTo(new(2024, 3, 7, 9, 0, 0));
+        Assert.Equal(10000, Win());
+    }
+
+    /// <summary>Without a line on the day between, and with none at all for a while.</summary>
+    [Fact]
+    public void EachDayWithAWinHasItsOwn()
+    {
+        for (int day = 0; day < 3; day++, clock.Utc = clock.Utc.AddDays(1)) DayOfWin.Note();
+        foreach (int gift in new[] { 10, 100, 1000 }) Assert.Equal(gift, Take(PopupDailyEvent.FindDue()));
+        Assert.Null(PopupDailyEvent.FindDue());
+        // Today's is still to be won, and the greeting that says so doesn't end the row.
+        DayOfWin.Note();
+        clock.Utc = clock.Utc.AddDays(1);
+        Assert.True(HomeSteps.IsGiftDue());
+        Assert.Equal(10000, Take(PopupDailyEvent.FindDue()));
+    }
+
+    [Fact]
+    public void ACalendarThatLiesOpenAtMidnightPaysTheDayItShows()
+    {
+        for (int day = 1; day < 4; day++, clock.Utc = clock.Utc.AddDays(1)) Take();
+        GoTo(clock.Utc.Date.AddMinutes(24 * 60 - 1));
+        int before = PlayerDataManager.Coin;
+        var popup = Open(static _ => { });
+        clock.Utc = clock.Utc.AddMinutes(2);
+        popup.OnClickReceive();
+        popup.OnPopupClose();
+        Assert.Equal((10_000, 100_000), (PlayerDataManager.Coin - before, Take()));
     }
 
     [Fact]
@@ -116,19 +187,26 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(2, flown);
     }
 
-    static PopupDailyEvent Open(Action<List<SpecReward>> closed)
+    static PopupDailyEvent Open(Action<List<SpecReward>> closed, DateTime? day = null)
     {
         var popup = (PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent);
-        popup.Init(closed);
+        popup.Init(closed, day);
         return popup;
     }
 
-    /// <summary>The coins that today's gift brings.</summary>
-    static int Take()
+    /// <summary>The coins that come for a won level.</summary>
+    static int Win()
+    {
+        DayOfWin.Note();
+        return PopupDailyEvent.FindDue() is { } day ? Take(day) : 0;
+    }
+
+    /// <summary>The coins that a day's gift brings; without one, today's.</summary>
+    static int Take(DateTime? day = null)
     {
         int before = PlayerDataManager.Coin;
-        Assert.True(PopupDailyEvent.IsRewardable());
-        var popup = Open(static _ => { });
+        Assert.True(day is { } earlier ? PopupDailyEvent.IsRewardable(earlier) : PopupDailyEvent.IsRewardable());
+        var popup = Open(static _ => { }, day);
         popup.OnClickReceive();
         popup.OnClickReceive();
         popup.OnPopupClose();

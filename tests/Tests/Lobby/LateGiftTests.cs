@@ -26,4 +26,22 @@ public sealed class LateGiftTests : LobbyVisit
         Assert.Equal(!isTaken, PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent);
         Assert.Equal(!isTaken, Dues.Of<DayOfWin>().Count == 1);
     }
+
+    /// <summary>Yesterday's, and then today's.</summary>
+    [Fact]
+    public void OneCalendarFollowsTheOther()
+    {
+        var now = DateTime.UtcNow;
+        ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
+        Enter(Player(2) with { user_due_list = [new(new DayOfWin { date = now.AddDays(-1) }), new(new DayOfWin { date = now })] });
+        for (int day = 1; day <= 2; day++)
+        {
+            WaitUntil(() => PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent);
+            Assert.Equal(day, LocalUserDataManager.GetAttendanceDayCount());
+            ((PopupDailyEvent)PopupManager.Instance.GetCurrentPopup()!).OnClickReceive();
+            WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() == null);
+        }
+        Frames(600);
+        Assert.Null(PopupManager.Instance.GetCurrentPopup());
+    }
 }

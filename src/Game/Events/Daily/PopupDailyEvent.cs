@@ -21,32 +21,45 @@ public sealed partial class PopupDailyEvent : Popup
     List<SpecReward> rewards = [];
     float stamped;
 
-    /// <summary>Some time on the day whose gift it shows: that of an earlier win, or of the opening, also past midnight.</summary>
-    DateTime moment;
+    /// <summary>Whose gift it shows: the day of an earlier win, or of the opening, also past midnight.</summary>
+    DateTime day;
     Action<List<SpecReward>>? closeCallback;
 
     /// <summary>Whether today has a gift left. After a missed day the count goes back to the first.</summary>
-    public static bool IsRewardable() => IsRewardable(SpecNeeds.Calendar.ServerNow);
+    public static bool IsRewardable() => IsRewardable(DailyClock.Today);
 
-    /// <param name="moment">On another day.</param>
-    public static bool IsRewardable(DateTime moment)
+    /// <param name="day">See <see cref="DailyClock"/>.</param>
+    public static bool IsRewardable(DateTime day)
+    {
+        if (!HasGift(day)) return false;
+        if (DailyClock.DaysSinceGift(day) > 1) LocalUserDataManager.SetAttendanceDayCount(1);
+        return true;
+    }
+
+    /// <summary>The same, and the count stays as it is: an earlier day may have to go on with it.</summary>
+    public static bool HasGift(DateTime day)
     {
         if (!ServerTime.IsValidServerTime() || SpecDataManager.Instance.GetCurrentAttendanceData() is not { is_active: not 0 } row || PlayerDataManager.Level < row.min_level) return false;
-        int gap = DailyClock.DaysSinceGift(moment);
-        if (gap <= 0) return false;
-        if (gap > 1) LocalUserDataManager.SetAttendanceDayCount(1);
-        return row.GetRewards(LocalUserDataManager.GetAttendanceDayCount()) != null;
+        int gap = DailyClock.DaysSinceGift(day);
+        return gap > 0 && row.GetRewards(gap > 1 ? 1 : LocalUserDataManager.GetAttendanceDayCount()) != null;
+    }
+
+    /// <summary>The first day with a win that still has its gift; null if there is none. Of a clock that was ahead, nothing counts yet.</summary>
+    public static DateTime? FindDue()
+    {
+        var wins = Dues.Of<DayOfWin>().FindAll(static win => win.date <= SpecNeeds.Calendar.ServerNow);
+        return wins.Select(static win => win.Day).Order().Select(static day => (DateTime?)day).FirstOrDefault(static day => IsRewardable(day!.Value));
     }
 
     /// <param name="closeCallback">Takes what was granted once the popup has closed.</param>
-    /// <param name="earlier">On the day whose gift is late.</param>
-    public void Init(Action<List<SpecReward>> closeCallback, DateTime? earlier = null) => (this.closeCallback, moment) = (closeCallback, earlier ?? moment);
+    /// <param name="earlier">The day whose gift is late.</param>
+    public void Init(Action<List<SpecReward>> closeCallback, DateTime? earlier = null) => (this.closeCallback, day) = (closeCallback, earlier ?? day);
 
     public override void OnPopupOpen()
     {
         AppEventManager.OnPopupOpenCheck();
         rewards = [];
-        moment = SpecNeeds.Calendar.ServerNow;
+        day = DailyClock.Today;
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
         int today = LocalUserDataManager.GetAttendanceDayCount();
         for (int i = 0; i < slots.Length; i++) slots[i].SetData(i + 1, today, attendanceData?.GetRewards(i + 1));
@@ -59,7 +72,7 @@ public sealed partial class PopupDailyEvent : Popup
     {
         // Today's is taken, and a second tap of the same hand doesn't mean to leave. Or it lies open until a login tells of a gift
         // taken elsewhere.
-        if (!IsRewardable(moment))
+        if (!IsRewardable(day))
         {
             if (rewards.Count == 0 || Time.Now > stamped + StampSeconds) OnPopupClose();
             return;
@@ -67,29 +80,30 @@ public sealed partial class PopupDailyEvent : Popup
         Audio.Play("daily_reward_stamp_hit");
         stamped = Time.Now;
         attendanceData = SpecDataManager.Instance.GetCurrentAttendanceData();
-        int day = LocalUserDataManager.GetAttendanceDayCount();
-        Grant(day);
-        if (slots.ElementAtOrDefault(day - 1) is { } slot)
+        int count = LocalUserDataManager.GetAttendanceDayCount();
+        Grant(count);
+        if (slots.ElementAtOrDefault(count - 1) is { } slot)
         {
             slot.Stamp();
             paw.Press(slot);
-            bool isToday = DailyClock.IsToday(moment);
-            txtDesc.Term = isToday ? "Popup_Calendar_Tomorrow" : "Lobby_GiftToday";
-            receiveBtn.Label.Term = isToday ? "Popup_Calendar_Bye" : "Popup_OK";
+            // Today's may still follow, at once if a level was won.
+            bool isLast = !HasGift(DailyClock.Today);
+            txtDesc.Term = isLast ? "Popup_Calendar_Tomorrow" : FindDue() == null ? "Lobby_GiftToday" : "Popup_Calendar_Desc";
+            receiveBtn.Label.Term = isLast ? "Popup_Calendar_Bye" : "Popup_OK";
             useBackBlockClose = true;
-            slots.ElementAtOrDefault(day)?.Beckon();
+            slots.ElementAtOrDefault(count)?.Beckon();
         }
         // A longer calendar has days without a place here.
         else OnPopupClose();
     }
 
     /// <summary>The gift and the claim reach the disk together, before anybody else hears of them.</summary>
-    void Grant(int day)
+    void Grant(int count)
     {
-        rewards = attendanceData!.GetRewards(day)!;
-        int group = attendanceData.reward_extra!.Find(entry => entry.day == day)!.reward_group_id;
-        var claim = new UserAttendanceData(attendanceData.id, day, group, GameUtils.ConvertToTimestamp(DailyClock.Midnight(moment)));
-        PlayerDataManager.Receive(claim, rewards, EarnedBy.Attendance, "RewardByCalendar", day.ToString(CultureInfo.InvariantCulture));
+        rewards = attendanceData!.GetRewards(count)!;
+        int group = attendanceData.reward_extra!.Find(entry => entry.day == count)!.reward_group_id;
+        var claim = new UserAttendanceData(attendanceData.id, count, group, GameUtils.ConvertToTimestamp(day));
+        PlayerDataManager.Receive(claim, rewards, EarnedBy.Attendance, "RewardByCalendar", count.ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.TakeAttendance(claim);
         held.Hold(rewards);
         PlayerDataManager.SaveUserData(uploadServer: true);

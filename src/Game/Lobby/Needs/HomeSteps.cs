@@ -34,7 +34,7 @@ public static class HomeSteps
     /// <summary>Its player has seen enough: nothing follows.</summary>
     public static Step Attendance { get; set; } = null!;
 
-    /// <summary>The same without a won level, if one was won earlier that day.</summary>
+    /// <summary>The same without a won level, if the gift of an earlier one hasn't come yet.</summary>
     public static Step LateAttendance { get; set; } = null!;
 
     /// <summary>Whether that has a gift for the next level won.</summary>

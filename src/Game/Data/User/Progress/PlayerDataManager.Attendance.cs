@@ -3,8 +3,10 @@ namespace Velmorra.Data;
 /// <summary>Which gift for coming back comes next. The last one taken decides, and who takes the next is asked elsewhere.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>The last gifts taken, in that order. Their dates may be in another: a clock was wrong.</summary>
-    public static IReadOnlyList<UserAttendanceData> Attendances => Record.attendance_info;
+    /// <summary>Of all gifts that this record or the server knows of, as <see cref="UserAttendanceData.DateOf"/> numbers them.</summary>
+    public static IEnumerable<int> GiftDates => Record.attendance_info.Concat(loginServerUserData?.attendance_info ?? [])
+        .Select(static claim => UserAttendanceData.DateOf(claim.received_timestamp))
+        .Concat((Record.user_receipt_list ?? []).Select(UserAttendanceData.DateOf).OfType<int>());
 
     /// <summary>In the same frame as the gift itself. The server is told until it knows.</summary>
     public static void TakeAttendance(UserAttendanceData claim)

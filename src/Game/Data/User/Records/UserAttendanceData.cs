@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Velmorra.Data;
 
 /// <summary>A reward claimed for coming back on a day.</summary>
@@ -11,6 +13,11 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     /// <summary>So many of them tell which comes next, though a clock was wrong for one.</summary>
     public const int Kept = 3;
 
+    const int Day = 24 * 60 * 60;
+
+    /// <summary>Midnight comes so much earlier where the sun rises first. The few islands further east or far in the west count another date, but always the same.</summary>
+    const int Earliest = 13 * 60 * 60 + 50 * 60;
+
     public UserAttendanceData() { }
 
     public UserAttendanceData(int attendance_id, int day, int reward_id, int received_timestamp)
@@ -21,7 +28,20 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
         this.received_timestamp = received_timestamp;
     }
 
-    string IFromOutside.Key => $"day:{attendance_id}:{day}:{received_timestamp}";
+    /// <summary>Each date has one gift, whichever of the player's devices takes it, and wherever on earth.</summary>
+    string IFromOutside.Key => $"day:{DateOf(received_timestamp)}";
+
+    /// <summary>The number of the date that began then.</summary>
+    /// <param name="midnight">Unix seconds, as the player's wall had it.</param>
+    public static int DateOf(long midnight) => (int)Math.Floor((midnight + Earliest) / (double)Day);
+
+    /// <summary>The same for its receipt, which had the stamp once; null for that of anything else.</summary>
+    public static int? DateOf(UserReceiptData receipt) => receipt.key.Split(':') switch
+    {
+        ["day", var date] => int.Parse(date, CultureInfo.InvariantCulture),
+        ["day", _, _, var stamp] => DateOf(long.Parse(stamp, CultureInfo.InvariantCulture)),
+        _ => null,
+    };
 
     public object GetDictionaryKeyValue() => $"{attendance_id}:{day}:{reward_id}";
 }

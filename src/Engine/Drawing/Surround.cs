@@ -28,7 +28,7 @@ public sealed partial class Surround
     /// <summary>How much of a whole picture is seen on each side.</summary>
     const float OuterPart = 0.03f;
 
-    /// <summary>What was drawn small and is shown so much larger, like a film of dust, has nothing to blur.</summary>
+    /// <summary>What was drawn small and is shown so much larger, like a film of dust, has nothing to blur, and a wider outline.</summary>
     const float Magnified = 4;
 
     /// <summary>By how much the art of a page may be wider than the screen.</summary>
@@ -55,7 +55,8 @@ public sealed partial class Surround
         // A page that is being turned gives way to the next one; its surround stays where it is.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
-        if (uv.Left != uv.Right && high.X - low.X < Magnified * sprite.Size.X)
+        float magnified = (high.X - low.X) / sprite.Size.X;
+        if (uv.Left != uv.Right && magnified < Magnified)
         {
             var distant = Sprites.Distant(sprite);
             bool isWhole = low.Y < 1 && high.Y > Screen.Height - 1, isSoftItself = sprite is { GoesOn: true, Rims: null };
@@ -71,7 +72,7 @@ public sealed partial class Surround
                 strip = strip with { Reach = Math.Min(Focus, Screen.Margin.X) };
             }
         }
-        if (uv.Left != uv.Right) strip = strip.Without(Outline);
+        if (uv.Left != uv.Right) strip = strip.Without(magnified < Magnified ? Outline : Outline * magnified);
         Sides(state, strip, left, right);
     }
 

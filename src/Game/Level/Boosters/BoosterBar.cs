@@ -9,9 +9,7 @@ static class BoosterBar
     public static Rect Build(BoosterEnabler enabler)
     {
         var row = new Rect(680, 130) { Name = "Boosters", Anchors = Anchors.Bottom, Y = 100 };
-        var buttons = Enum.GetValues<Booster.Type>().Select(type => new IngameBoosterButton(type, enabler) { X = -247 + (int)type * 122 }).ToArray();
-        row.Children.Add(buttons);
-        row.Components.Add(new BoosterPause(enabler, buttons));
+        foreach (var type in Enum.GetValues<Booster.Type>()) row.Children.Add(new IngameBoosterButton(type, enabler) { X = -247 + (int)type * 122 });
         row.Children.Add(new BtnOption { X = 270 });
         return row;
     }

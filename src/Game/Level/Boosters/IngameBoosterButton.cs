@@ -10,7 +10,7 @@ namespace Velmorra.Level;
 /// <summary>One of the boosters below the board: how many there are, or the way to more.</summary>
 public sealed class IngameBoosterButton : Button
 {
-    const float Side = 106, Waiting = 0.45f;
+    const float Side = 106;
 
     readonly Booster.Type itemType;
     readonly BoosterEnabler enabler;
@@ -46,7 +46,7 @@ public sealed class IngameBoosterButton : Button
     /// <summary>The row of the coin shop that sells it.</summary>
     ShopCoin shopCoin => ShopCoin.InGameBooster_Hammer + (int)itemType;
 
-    /// <summary>The lesson's own copy above the dark: free, and always ready.</summary>
+    /// <summary>The lesson's own copy above the dark: free.</summary>
     public void InitForTutorial()
     {
         isTutorial = true;
@@ -64,12 +64,6 @@ public sealed class IngameBoosterButton : Button
         panelBoosterState.Active = isOpen && !isFree;
         panelBoosterState.Skin = stock > 0 ? Look.GreenBadge : Look.GoldBadge;
         textItemCount.Text = stock > 0 ? stock.ToString(CultureInfo.InvariantCulture) : "+";
-    }
-
-    public void ShowReady(bool isReady)
-    {
-        Interactable = isReady;
-        imageItemIcon.Alpha = isReady ? 1 : Waiting;
     }
 
     bool IsTaught => isTutorial || InGameManager.Instance.CurrentTutorialBoosterType.Contains(itemType);

@@ -43,7 +43,7 @@ sealed class DialogChat : Rect
     public Label messageDialogueText { get; } = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { IsRich = true, Width = 440, Height = 100 };
 
     /// <summary>In place of words; none once it is sent.</summary>
-    public string? Photo { set => photo.Show(value ?? ""); }
+    public string? Photo { set => photo.Sprite = value == null ? null : Sprites.Get(value); }
 
     /// <summary>Something is written and waits to be sent.</summary>
     public bool sendEffect

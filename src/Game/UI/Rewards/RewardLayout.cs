@@ -41,6 +41,6 @@ public static class RewardLayout
         int step = isOdd ? (i + 1) / 2 : i / 2 + 1;
         float x = isOdd ? Across * step : AcrossPairs * step - AcrossPairs / 2;
         bool isLeft = isOdd == (i % 2 == 1);
-        return new(isLeft ? -x : x, -Drop * step);
+        return new(isLeft ? -x : x, -Drop * (isOdd ? step : step - 0.5f));
     }
 }

@@ -141,17 +141,18 @@ public sealed class LevelBoosterTests : BoardTest
     }
 
     [Fact]
-    public void TheButtonsShowWhenTheyCanBeUsed()
+    public void APressIsRefusedWhileTheBoardMoves()
     {
         Open(12);
         var hammer = Scenes.Active.GetAll<IngameBoosterButton>()[0];
-        Assert.True(hammer.Interactable);
+        var enabler = Scenes.Active.GetDown<BoosterEnabler>()!;
         Cell(4, 4).SetState(SlotObject.SlotState.Transform);
-        Frames(2);
-        Assert.False(hammer.Interactable);
+        Press(hammer);
+        Assert.False(enabler.isSelecting);
         Cell(4, 4).SetState(SlotObject.SlotState.Normal);
         Frames(60);
-        Assert.True(hammer.Interactable);
+        Press(hammer);
+        Assert.True(enabler.isSelecting);
     }
 
     /// <summary>A row of boosters without a shop: the chosen one and what it does stand out of the dark.</summary>

@@ -18,6 +18,7 @@ abstract class RankingTab : Component, IUpdate
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, Foot, 0, 0), Behind = Look.Page };
     readonly RankingDynamicContentPanel list;
     readonly Rect own;
+    readonly Image pinnedEdge = RankRow.PinnedEdge(Foot, bottom: Foot);
 
     /// <summary>The own row's, from 1 on; 0 for none.</summary>
     int place;
@@ -30,6 +31,7 @@ abstract class RankingTab : Component, IUpdate
         list = makeList(view);
         this.own = own;
         (own.Anchors, own.Y, own.Active) = (Anchors.Bottom, RankRow.Tallness / 2 + Foot, false);
+        pinnedEdge.Color = Look.Page;
     }
 
     public static bool IsOffline => IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
@@ -48,7 +50,7 @@ abstract class RankingTab : Component, IUpdate
     /// <summary>Makes the player's own rank known; 0 for who isn't in the list.</summary>
     protected abstract void SetOwn(int rank);
 
-    public Rect Build(float top, float bottom) => new() { Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this }, Children = { view, own } };
+    public Rect Build(float top, float bottom) => new() { Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this }, Children = { view, pinnedEdge, own } };
 
     public void FetchIfDue()
     {
@@ -99,5 +101,5 @@ abstract class RankingTab : Component, IUpdate
 
     public void Refresh() => list.RefreshItems();
 
-    public void Update() => own.Active = place > 0 && !list.FindItem(place - 1);
+    public void Update() => pinnedEdge.Active = own.Active = place > 0 && !list.FindItem(place - 1);
 }

@@ -15,9 +15,7 @@ public abstract partial class EventRankPopup
     readonly RankDynamicContentPanel dynamicContent;
     readonly ScrollView view = new(0, 0) { Anchors = Anchors.Fill };
     readonly Rect rtRanking;
-
-    /// <summary>Behind the player's own row: the list fades away above it.</summary>
-    readonly Image pinnedEdge = new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-8, RankRow.Tallness / 2, -8, -RankRow.Tallness - 40), CatchesTouches = false };
+    readonly Image pinnedEdge = RankRow.PinnedEdge(foot: 0, bottom: RankRow.Tallness / 2);
     readonly RewardBubbles rewardBubble = new() { Anchors = Anchors.Fill, Margins = new(-Beside, 0) };
     readonly Panel over = new(Look.Message, 340, 54)
     {

@@ -44,6 +44,12 @@ sealed class RankRow : Button
         _ = (RankRowLook.Own.Frame(Breadth), RankRowLook.Own.Frame(PageBreadth), RankRowLook.Own.Badge);
     }
 
+    /// <summary>What lies behind the player's own row at the foot of a list, which fades away above it.</summary>
+    /// <param name="foot">Where that row stands.</param>
+    /// <param name="bottom">How far down all is hidden.</param>
+    public static Image PinnedEdge(float foot, float bottom) =>
+        new("List_Edge", 0, 0) { Anchors = Anchors.BottomEdge, Margins = new(-8, bottom, -8, -foot - Tallness - 40), CatchesTouches = false };
+
     public RankRowLook Colors { get; private set; } = null!;
 
     /// <summary>Until the row shows somebody else, as its other colours.</summary>

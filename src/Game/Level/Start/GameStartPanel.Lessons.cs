@@ -79,6 +79,6 @@ public sealed partial class GameStartPanel
     {
         Preferences.SetInt(lesson, 1);
         Preferences.FlushInBackground();
-        pnTutorial.Hide();
+        pnTutorial.Hide(opensPopup: lesson == GiftKey);
     }
 }

@@ -9,7 +9,7 @@ namespace Velmorra.Lobby;
 /// <summary>The star of the level, or the tiaras of a league, and the coins.</summary>
 public sealed partial class UIManagerLobby
 {
-    const float FirstLook = 0.6f, CoinsAfterStar = 0.9f, AboveTiaras = 130;
+    const float FirstLook = 0.6f, CoinsAfterStar = 0.9f, AboveFlight = 130;
 
     StarPanel StarPanel => stars.Get<StarPanel>()!;
 
@@ -59,7 +59,7 @@ public sealed partial class UIManagerLobby
                 Kind = ShowGetItemType.Beizer, Reward = ItemType.Tiara, Amount = count, Target = (Rect)league, StartScale = 1.5f, EndScale = 0.5f,
                 Seconds = 0.7f, SpawnDelay = 0.7f, Radius = 70, Bends = true, Hangs = true, Pops = true, Landed = () => league.Count(count), Done = landing.Land,
             });
-            if (count > 1) PointText.Show(ItemGetTween.Instance.trParentPos, count, new(0, AboveTiaras));
+            if (count > 1) PointText.Show(ItemGetTween.Instance.trParentPos, count, new(0, AboveFlight));
         }
     }
 

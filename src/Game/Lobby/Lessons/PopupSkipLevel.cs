@@ -24,6 +24,7 @@ public sealed class PopupSkipLevel : Popup
     bool isTaken;
 
     static int Target => OptionDataManager.Default_Skip_Levelt;
+    static int Stars => Target - NotSkipped;
 
     public override void OnPopupOpen()
     {
@@ -31,7 +32,7 @@ public sealed class PopupSkipLevel : Popup
         group.Alpha = 1;
         canBackButtonClose = useBackBlockClose = true;
         level.With("Level", Target.ToString(CultureInfo.InvariantCulture)).Term = "Lobby_Button_Play_Level";
-        stars.Text = string.Create(CultureInfo.InvariantCulture, $"+{Target - NotSkipped}");
+        stars.Text = string.Create(CultureInfo.InvariantCulture, $"+{Stars}");
         AppEventManager.OnPopupOpenCheck();
     }
 
@@ -44,7 +45,7 @@ public sealed class PopupSkipLevel : Popup
         group.Alpha = 0;
         UIManagerLobby.Instance.HoldStars();
         PlayerDataManager.SetLevel(Target);
-        PlayerDataManager.GainStar(Target - NotSkipped, EarnedBy.SkipPopup);
+        PlayerDataManager.GainStar(Stars, EarnedBy.SkipPopup);
         PlayerDataManager.SaveFtue_Skip();
         PlayerDataManager.SaveUserData(uploadServer: true);
         AppEventManager.SendAppEventSkipPopup("1");
@@ -59,7 +60,7 @@ public sealed class PopupSkipLevel : Popup
         yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() is not { } top || top == loading);
         PopupManager.Instance.Close();
         PopupManager.Instance.Close();
-        UIManagerLobby.Instance.ArriveAtSkippedLevel();
+        UIManagerLobby.Instance.ArriveAtSkippedLevel(Stars);
     }
 
     /// <summary>A no; once the offer is taken nothing closes it but itself.</summary>

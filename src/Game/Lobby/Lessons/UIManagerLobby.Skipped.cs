@@ -14,14 +14,19 @@ public sealed partial class UIManagerLobby
         StarPanel.Show(PlayerDataManager.Star);
     }
 
-    internal void ArriveAtSkippedLevel() => FlyStar(() =>
+    /// <summary>One star flies for all of them, and says how many.</summary>
+    internal void ArriveAtSkippedLevel(int stars)
     {
-        EndTutorial();
-        CountStar();
-        isSkipTutorial = true;
-        RefreshJobNoti();
-        Run(ShowWhatOpened());
-    });
+        FlyStar(() =>
+        {
+            EndTutorial();
+            CountStar();
+            isSkipTutorial = true;
+            RefreshJobNoti();
+            Run(ShowWhatOpened());
+        });
+        PointText.Show(ItemGetTween.Instance.trParentPos, stars, new(0, AboveFlight));
+    }
 
     /// <summary>What the player would have met on the way, once nothing else is in view.</summary>
     IEnumerator<Wait> ShowWhatOpened()

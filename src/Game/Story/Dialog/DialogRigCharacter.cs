@@ -72,7 +72,7 @@ sealed class DialogRigCharacter : Rect
     }
 
     /// <summary>Three and four people have to be smaller, so that all are seen.</summary>
-    public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.9f, _ => 1 };
+    public static float SizeAmong(int people) => people switch { > 3 => 0.8f, 3 => 0.85f, _ => 1 };
 
     /// <summary>Who speaks stands in the light and in front. Among several, who listens keeps the hands out of others' faces.</summary>
     public void ShowCharacterRigSpeeker(bool isShow, int people)

@@ -15,7 +15,7 @@ sealed class DialogStage : Rect
     const float Alone = 176, Outer = 240, Inner = 12;
 
     /// <summary>Three and more stand in a row across the screen, in which the speaker has room for both hands.</summary>
-    const float Row = 720, ArmSpan = 380;
+    const float Row = 720, ArmSpan = 370;
 
     readonly record struct Role(CharacterType Who, DialogCharPos Side, float Place, AnimationType Mood);
 
@@ -115,8 +115,8 @@ sealed class DialogStage : Rect
         string[] names = (line.show_charcter_name ?? "").Split('_'), moods = (line.cha_anim ?? "").Split('_');
         var roles = new List<Role>();
         int people = names.Count(IsSomebody);
-        float speaks = names.Contains(line.talker_name) ? ArmSpan * DialogRigCharacter.SizeAmong(people) : Row / people;
-        float listens = (Row - speaks) / (people - 1), edge = -Row / 2;
+        float speaks = names.Contains(line.talker_name) ? ArmSpan * DialogRigCharacter.SizeAmong(people) : 0, edge = -Row / 2;
+        float listen = (Row - speaks) / names.Sum(name => name == line.talker_name ? 0 : Breadth(name));
         for (int i = 0; i < names.Length; i++)
         {
             if (!Enum.TryParse(names[i], out CharacterType who)) continue;
@@ -124,7 +124,7 @@ sealed class DialogStage : Rect
             var side = names.Length == 1 ? line.posType : (DialogCharPos)(i / 2);
             bool isAlone = names.Length == 1 || !IsSomebody(names.ElementAtOrDefault(i ^ 1));
             float place = isAlone ? Alone : i is 1 or 2 ? Inner : Outer;
-            float room = names[i] == line.talker_name ? speaks : listens;
+            float room = names[i] == line.talker_name ? speaks : listen * Breadth(names[i]);
             roles.Add(new(who, side, people > 2 ? edge + room / 2 : side == DialogCharPos.Left ? -place : place, mood));
             edge += room;
         }
@@ -132,4 +132,7 @@ sealed class DialogStage : Rect
     }
 
     static bool IsSomebody(string? name) => Enum.TryParse(name, out CharacterType _);
+
+    /// <summary>Quilla's hat needs more room than a head.</summary>
+    static float Breadth(string name) => name == nameof(CharacterType.Quilla) ? 1.4f : IsSomebody(name) ? 1 : 0;
 }

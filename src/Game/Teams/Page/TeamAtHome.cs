@@ -51,14 +51,15 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     public void SettingChat() => MNTeam.Show(static page => page.talk.SettingChat());
     public void OpenChat() => MNTeam.Show(static page => page.ShowWhereToAsk());
 
-    /// <summary>There is one at a time, outside of what the list cuts off.</summary>
+    /// <summary>There is one at a time, outside of what the list cuts off. The player's own row may stand beside its list.</summary>
     public void ShowBubble(Rect row, int guild_id)
     {
-        if (guild_id == 0 || row.GetUp<ScrollView>() is not { } list) return;
-        if (rankBubble?.Parent != list)
+        var list = row.GetUp<ScrollView>() ?? row.Parent?.GetDown<ScrollView>();
+        if (guild_id == 0 || list?.Parent is not { } tab) return;
+        if (rankBubble?.Parent != tab)
         {
             rankBubble?.Destroy();
-            list.Children.Add(rankBubble = new());
+            tab.Children.Add(rankBubble = new());
         }
         list.StopMotion();
         rankBubble.Init(guild_id, row);

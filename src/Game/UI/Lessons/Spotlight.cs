@@ -29,8 +29,10 @@ public sealed class Spotlight : Image
     /// <param name="order">That of the dark; what it lifts lies one above.</param>
     public void Show(int order, params ReadOnlySpan<Rect> targets)
     {
-        Hide();
-        Active = true;
+        HideWords();
+        Lower();
+        if (!Active) Alpha = 0;
+        Active = CatchesTouches = true;
         canvas.SortingOrder = order;
         foreach (var target in targets)
         {
@@ -39,7 +41,6 @@ public sealed class Spotlight : Image
             lifted.Add(layer);
         }
         Tweens.KillAll(this);
-        Alpha = 0;
         this.FadeTo(Dark, Fade).Unscaled();
     }
 
@@ -72,12 +73,42 @@ public sealed class Spotlight : Image
         thing.PopIn(0, Pop).After(Fade).Unscaled();
     }
 
-    public void Hide()
+    /// <summary>The dark fades: where a popup follows, its own takes over, and all stays as dark.</summary>
+    /// <param name="opensPopup">From the popup around it: what was lifted would lie over the next one.</param>
+    public void Hide(bool opensPopup = false)
+    {
+        if (!Active) return;
+        HideWords();
+        CatchesTouches = false;
+        if (opensPopup) Lower();
+        Tweens.KillAll(this);
+        if (IsRunning) this.FadeTo(0, Fade).Unscaled().OnDone(End);
+        else End();
+    }
+
+    void HideWords()
     {
         TakeArrow();
-        box.Active = Active = false;
+        box.Active = false;
+    }
+
+    void End()
+    {
+        Active = false;
+        Lower();
+    }
+
+    void Lower()
+    {
         foreach (var layer in lifted) layer.HasOwnOrder = false;
         lifted.Clear();
+    }
+
+    /// <summary>The popup around it has closed before the dark was gone.</summary>
+    protected override void OnRunningChanged()
+    {
+        base.OnRunningChanged();
+        if (!IsRunning && !CatchesTouches) End();
     }
 
     void TakeArrow()

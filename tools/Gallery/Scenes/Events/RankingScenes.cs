@@ -20,12 +20,13 @@ static class RankingScenes
     [
         new("rankings/players", () => Page(1)) { After = 1.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("rankings/players own", () => Page(1, 0.35f)) { After = 2.2f },
+        new("rankings/players own team", () => Page(1, asksOwnTeam: true)) { After = 2.2f },
         new("rankings/players end", () => Page(1, 0)) { After = 2.2f },
         new("rankings/teams", () => Page(2)) { After = 1.5f },
         new("rankings/offline", () => Page(1, isOffline: true)) { After = 1.5f },
     ];
 
-    static SceneObject Page(int tab, float scroll = 1, bool isOffline = false)
+    static SceneObject Page(int tab, float scroll = 1, bool isOffline = false, bool asksOwnTeam = false)
     {
         var root = LobbyScenes.Home(new UserData { uid = 4711, nickname = "Vexa", gid = 25, coin = 1250, star = 3, life = 5 });
         if (!isOffline) ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
@@ -41,6 +42,9 @@ static class RankingScenes
             MNRanking.Instance.OnCilckChatBtnGuild(tab);
             yield return Wait.Seconds(1);
             if (scroll < 1) MNRanking.Instance.Object.GetDown<ScrollView>()!.VerticalPosition = scroll;
+            if (!asksOwnTeam) yield break;
+            PlayerDataManager.guild_id = 3;
+            MNRanking.Instance.Object.GetAll<RankingSlot>().Find(static row => row is { isShowSlot: true, Object.Active: true })!.OnClickBubble();
         }
     }
 

@@ -30,9 +30,11 @@ static class HomecomingScenes
         new("home/talent show", () => At(static () => ShowTalent("Popup_TalentShow_Cups"))) { After = 2.5f },
         new("home/next talent show", () => At(static () => ShowTalent("Popup_TalentShow_Last"))) { After = 2.5f },
         new("home/first level", () => Visit(1, 0)) { After = 2.5f },
+        new("home/first star tapped", FollowLesson) { After = 3.5f },
         new("home/first start", () => At(static () => PopupGameStart.Open(), 1)) { After = 3.5f },
         new("home/first star", () => Visit(2, 1)) { After = 2.5f },
         new("home/skip levels", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel), 2)) { After = 2.5f },
+        new("home/skipped", () => At(Skip, 2)) { After = 5 },
         new("home/skipping", () => At(static () => PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading), 2)) { After = 1.8f },
     ];
 
@@ -47,11 +49,34 @@ static class HomecomingScenes
 
     static SceneObject Visit(int level, int stars) => LobbyScenes.Home(new UserData { gid = level, coin = 1250, star = stars, life = 5, episode_id = 1 });
 
+    /// <summary>The player taps what is lit.</summary>
+    static SceneObject FollowLesson()
+    {
+        var root = Visit(2, 1);
+        root.Components.Add(new Acting(_ => Steps()));
+        return root;
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Seconds(2);
+            var lit = Engine.Scenes.Active.GetAll<Button>().Find(static button => button is { IsRunning: true, Name: "Build" })!;
+            Acting.Press(lit);
+            yield return Wait.NextFrame;
+            Acting.Release(lit);
+        }
+    }
+
     static SceneObject At(Action open, int level = 25)
     {
         var root = Visit(level, 3);
         root.Components.Add(new Acting(open));
         return root;
+    }
+
+    static void Skip()
+    {
+        var popup = (PopupSkipLevel)PopupManager.Instance.Open(E_Popup.PopupSkipLevel);
+        popup.OnClickLevel();
     }
 
     static List<SpecReward> Some(int count) => [.. kinds.Take(count).Select(static kind => new SpecReward

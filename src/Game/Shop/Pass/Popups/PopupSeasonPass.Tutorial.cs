@@ -59,7 +59,6 @@ public sealed partial class PopupSeasonPass
             SetTutorialStep(tutorialStep + 1);
             return;
         }
-        // First, since what it lifted would lie over the offer.
         EndTutorial();
         OfferPass();
     }
@@ -69,6 +68,6 @@ public sealed partial class PopupSeasonPass
         tutorialStep = 0;
         isTutorial = isTap = false;
         scrollRect.Vertical = true;
-        pnTutorial.Hide();
+        pnTutorial.Hide(opensPopup: true);
     }
 }

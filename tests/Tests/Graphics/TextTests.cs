@@ -20,6 +20,18 @@ public sealed class TextTests : GameTest
     public void LinesBreakWhereTheyMust(string text, float width, float height, int lines) =>
         Assert.Equal(lines, TextPainter.Get(text, style, width, height).LineCount);
 
+    /// <summary>Japanese has no spaces: a particle and the end of a verb stay with their word.</summary>
+    [Theory]
+    [InlineData("箱で", false)]
+    [InlineData("ギが", false)]
+    [InlineData("見た", false)]
+    [InlineData("には", false)]
+    [InlineData("です", false)]
+    [InlineData("をは", true)]
+    [InlineData("で遊", true)]
+    [InlineData("、で", true)]
+    public void JapaneseLinesEndAfterAParticle(string letters, bool isPlaceForAnEnd) => Assert.Equal(isPlaceForAnEnd, !LineBreak.IsInWord(letters[0], letters[1]));
+
     [Theory]
     [InlineData(TextAlign.Left)]
     [InlineData(TextAlign.Center)]

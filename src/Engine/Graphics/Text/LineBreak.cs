@@ -8,18 +8,36 @@ static class LineBreak
     /// <summary>Small words at which a phrase may end.</summary>
     const string Particles = "はがをにへとものでて";
 
+    /// <summary>After these a word begins, whatever its letters are.</summary>
+    const string Pauses = " 　、。！？…：・/";
+
     /// <summary>
-    /// After a space, between the folders of a path, and beside the letters of scripts that write without spaces; Korean writes with them. Closing marks and small letters
-    /// never begin a line, opening ones never end it. Katakana write foreign words, which stay whole, as does
-    /// a number with what it counts.
+    /// After a space, between the folders of a path, and beside the letters of scripts that write without spaces; Korean writes with them.
+    /// Closing marks and small letters never begin a line, opening ones never end it. Katakana write foreign words, which stay whole, as
+    /// does a number with what it counts.
     /// </summary>
     public static bool IsBetween(char before, char after) =>
         after != ' ' && (before == ' ' || before is '/' or '\\' && char.IsAsciiLetter(after) || IsDense(before) && after < '\uac00' || before < '\uac00' && IsDense(after))
         && !(IsKatakana(before) && IsKatakana(after)) && !(char.IsAsciiDigit(before) && IsDense(after)) && !Followers.Contains(after, StringComparison.Ordinal) && !Openers.Contains(before, StringComparison.Ordinal);
 
-    /// <summary>Between hiragana there is often the middle of a verb.</summary>
-    public static bool IsInWord(char before, char after) =>
-        IsHiragana(before) && IsHiragana(after) && !Particles.Contains(before, StringComparison.Ordinal) || before == 'お' && IsKanji(after);
+    /// <summary>
+    /// Between hiragana there is often the middle of a verb, and what follows another letter is its particle or its ending: a line breaks
+    /// after such, not before.
+    /// </summary>
+    public static bool IsInWord(char before, char after) => IsHiragana(after)
+        ? IsHiragana(before) ? !Particles.Contains(before, StringComparison.Ordinal) || IsDoubled(before, after) : !Pauses.Contains(before, StringComparison.Ordinal)
+        : before == 'お' && IsKanji(after);
+
+    /// <summary>Two particles that go together, or one that is the end of a verb before its past.</summary>
+    static bool IsDoubled(char before, char after) => before switch
+    {
+        'に' or 'と' => after is 'は' or 'も',
+        'で' or 'て' => after is 'は' or 'も' or 'た' or 'す' or 'き',
+        'の' => after is 'は' or 'も' or 'が' or 'を' or 'に' or 'で' or 'と',
+        'へ' => after is 'は' or 'も' or 'と' or 'の',
+        'も' => after is 'の' or 'と',
+        _ => false,
+    };
 
     /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it, and so does an お of politeness before it.</summary>
     public static bool IsBetweenPhrases(char before, char after) =>

@@ -29,7 +29,7 @@ public sealed class PopupTeamEdit : Popup
 
     public void OnChangeModifyGuild()
     {
-        if (BadWords.AreIn(inputField_GuildDesc.Text)) UIManagerLobby.Say("Popup_Name_CanNotUse", -120);
+        if (BadWords.AreIn(inputField_GuildDesc.Text)) UIManagerLobby.Say("Team_Create_Error_WrongDesc", -120);
         else Modify(inputField_GuildDesc.Text, rules.minumLevel, rules.guildType).Forget();
     }
 

@@ -78,7 +78,8 @@ public sealed partial class MNBts
     {
         Audio.Play("life_appear_refill");
         Lobby.SetEventSystem(true);
-        var popup = Lobby.SetRewardPopup(null, held.CatchUp, static () => Audio.Play("life_collect"), draw.Rewards);
+        var popup = Lobby.SetRewardPopup(null, held.CatchUp, static () => Audio.Play("life_collect"), draw.Rewards,
+            new() { isGetItemLobby = false, isMutiReward = true, trEndPos = Lobby.HomeTab });
         popup.Explain(Texts.Get("Album_Twice"));
         yield return Wait.Until(() => !popup.Object.IsRunning);
         held.CatchUp();
@@ -97,7 +98,7 @@ public sealed partial class MNBts
         clearObj.Active = false;
         ShowBox(false);
         bool isOpened = false;
-        Lobby.ShowBox(draw.Rewards, ItemGetTween.FromScreen(btnBox.ToScreen(default)), () => isOpened = true, held);
+        Lobby.ShowBox(draw.Rewards, ItemGetTween.FromScreen(btnBox.ToScreen(default)), () => isOpened = true, held, new() { trEndPos = Lobby.HomeTab });
         yield return Wait.Until(() => isOpened || !PopupManager.Instance.IsOpendedPopup() && Lobby.HasInput);
         held.CatchUp();
         OpenNextPopup(draw.Photo);

@@ -20,6 +20,9 @@ public sealed partial class UIManagerLobby
     /// <summary>Those on their way may be spent already.</summary>
     int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
 
+    /// <summary>What is won on another page flies there, if nothing in view counts it.</summary>
+    public Rect HomeTab => (Rect)mnScroll.GetBtnTr(ScrollManager.Home);
+
     /// <summary>What waits for the next level goes to the way there, or to the home page's tab while another page is in view.</summary>
     public Rect? GetRewardItemPos(ItemType type) => type switch
     {
@@ -27,7 +30,7 @@ public sealed partial class UIManagerLobby
         ItemType.Coin => coinCurrency,
         ItemType.Star => stars,
         ItemType.SeasonPass => (Rect)mnScroll.GetBtnTr(1),
-        <= ItemType.PreBoosterRainbowUnlimitedSec => mnScroll.CurrentTabIndex == ScrollManager.Home ? btnStart : (Rect)mnScroll.GetBtnTr(ScrollManager.Home),
+        <= ItemType.PreBoosterRainbowUnlimitedSec => mnScroll.CurrentTabIndex == ScrollManager.Home ? btnStart : HomeTab,
         _ => null,
     };
 

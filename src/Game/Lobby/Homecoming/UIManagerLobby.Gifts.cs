@@ -95,7 +95,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>
     /// <param name="held">Its coins, if the counter waits for them already.</param>
-    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null)
+    public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null, RewardOptions? options = null)
     {
         if (rewards.Count == 0)
         {
@@ -105,7 +105,7 @@ public sealed partial class UIManagerLobby
         if (held == null) (held = new()).Hold(rewards);
         var box = MNRes.CreateRewardItem(ItemType.RewardBox, ItemGetTween.Instance.trParentPos);
         box.InitData(ItemType.RewardBox, 1, isAnim: false, rewards[0].grade);
-        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards);
+        var popup = SetRewardPopup(box.Object, held.CatchUp, done, rewards, options);
         ItemGetTween.Instance.ShowGetItemffect(new()
         {
             Kind = ShowGetItemType.Beizer, Reward = ItemType.RewardBox, Icon = box.Object, From = start, To = popup.ThingPlace,

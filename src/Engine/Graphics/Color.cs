@@ -18,10 +18,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static bool TryParse(string text, out Color color)
     {
-        var digits = text.AsSpan().TrimStart('#');
-        bool isColor = uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value);
-        color = digits.Length > 6 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
-        return isColor;
+        color = default;
+        if (text is not ['#', .. { Length: 6 or 8 } digits] || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
+        color = digits.Length == 8 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
+        return true;
     }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

@@ -12,8 +12,13 @@ public static partial class MNRes
     /// <summary>Nothing for who has no figure.</summary>
     public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
 
-    /// <summary>Whether they have a figure that can show such a mood or move.</summary>
-    public static bool IsGetSpinCharacterData(CharacterType who, string anim) => GetSpinCharacterData(who)?.FindAnimation(anim) != null;
+    /// <summary>Whether they have a figure that can show such a mood.</summary>
+    /// <param name="anim">The name of an <see cref="AnimationType"/>.</param>
+    public static bool IsGetSpinCharacterData(CharacterType who, string anim) =>
+        Enum.TryParse(anim, out AnimationType mood) && GetSpinCharacterData(who)?.FindAnimation(NameOf(mood) + "_start") != null;
+
+    /// <summary>What the figures call a mood: its gesture ends with "_start", what goes on then with "_idle".</summary>
+    public static string NameOf(AnimationType mood) => mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
 
     public static void Prefetch(CharacterType who)
     {

@@ -55,6 +55,20 @@ public class EffectTests : GameTest
         Assert.Equal((true, default(Vector3), 0), (effect.Active, effect.Position, arrived));
     }
 
+    /// <summary>A lobby has no camera just for them.</summary>
+    [Theory]
+    [InlineData(Layers.Default)]
+    [InlineData(Layers.Flights)]
+    public void BelowPopupsItFliesOverWhatTheSceneShows(int layer)
+    {
+        (manager.effectCamera_OnPopup, manager.effectCamera_UnderPopup) = (null, null);
+        Scenes.Find<Camera>()!.Destroy();
+        Enter(new Camera { LayerMask = Layers.Mask(layer) });
+        var effect = manager.PlayEffect(spark, [new(0, 0, 0), new(1, 1, 0)], 0.1f, 0, 0, Ease.Linear, null, false);
+        Frames(2);
+        Assert.NotEqual(default, effect.WorldPosition with { Z = 0 });
+    }
+
     [Fact]
     public void AnEffectIsSeenAlsoAfterItsPlaceHasGoneWithAScene()
     {

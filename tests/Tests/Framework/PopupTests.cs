@@ -233,6 +233,39 @@ public class PopupTests : GameTest
         Assert.Equal((4, 3), (star.Get<Canvas>()!.SortingOrder, sparks.SortingOrder));
     }
 
+    /// <summary>Popups have a camera of their own, which shows only what lies on their layer.</summary>
+    [Fact]
+    public void OnlyWhatIsLiftedTakesTouchesUnderAPopup()
+    {
+        Add(E_Popup.PopupShop);
+        int taps = 0;
+        var button = new Button(Look.Green, 200, 80) { Active = false, Y = -300, Clicked = () => taps++, Components = { new PopupOverUI() } };
+        Enter(new Camera { LayerMask = Layers.Mask(Layers.Default) });
+        Enter(new Rect { Components = { new Canvas() }, Children = { button } });
+        var shop = Manager.Open(E_Popup.PopupShop);
+        shop.useBackBlockClose = false;
+        button.Active = true;
+        Tap();
+        Assert.Equal((1, 1 << Layers.Popup), (taps, 1 << button.Layer));
+
+        button.Active = false;
+        shop.OnPopupClose();
+        button.Active = true;
+        Manager.Open(E_Popup.PopupShop);
+        Assert.Equal(Layers.Default, button.Layer);
+        Tap();
+        Assert.Equal(1, taps);
+
+        void Tap()
+        {
+            Frames(2);
+            var place = button.ToScreen(default);
+            InputQueue.Press(place.X, place.Y);
+            InputQueue.Release(place.X, place.Y);
+            Frames(2);
+        }
+    }
+
     [Fact]
     public void AButtonCanOpenAPopup()
     {

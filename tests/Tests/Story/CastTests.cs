@@ -57,8 +57,8 @@ public sealed class CastTests : LobbyVisit
         var figure = MNRes.GetSpinCharacterData(who);
         foreach (var mood in Enum.GetValues<AnimationType>())
         {
-            string name = mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
-            if (figure?.FindAnimation($"{name}_start") == null || figure.FindAnimation($"{name}_idle") == null) yield return $"{who} is never {mood}";
+            string idle = MNRes.NameOf(mood) + "_idle";
+            if (!MNRes.IsGetSpinCharacterData(who, mood.ToString()) || figure?.FindAnimation(idle) == null) yield return $"{who} is never {mood}";
         }
         if (Sprites.Get(MNRes.GetSpriteCharacterProfileData(who)) == null) yield return $"{who} has no portrait";
         foreach (string language in new[] { "ja", "ko" })

@@ -9,7 +9,6 @@ namespace Velmorra.Engine.Skeletons;
 /// <summary>A value of a file written by hand. What is wrong with it is told with the file and the place.</summary>
 readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, string name = "")
 {
-    static readonly SearchValues<char> hexDigits = SearchValues.Create("0123456789abcdefABCDEF");
     static readonly JsonDocumentOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip, AllowDuplicateProperties = false };
 
     public static JsonPlace Parse(string file, string text)
@@ -56,8 +55,7 @@ readonly struct JsonPlace(string file, JsonNode? node, JsonNode? parent = null, 
 
     public Vector2 Or(Vector2 missing) => Exists ? Pair : missing;
 
-    public Color Color => IsText && Text is ['#', _, _, _, _, _, _] text && text.AsSpan(1).ContainsAnyExcept(hexDigits) == false
-        ? Color.Parse(text) : throw Error("here should be a colour like #ff8800");
+    public Color Color => IsText && Color.TryParse(Text, out var color) ? color : throw Error("here should be a colour like #ff8800");
 
     public List<JsonPlace> List
     {

@@ -13,9 +13,9 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     /// <summary>Where effects hang; one that went with its scene counts as none.</summary>
     public SceneObject? effectParent { get => field.OrNone(); set; }
 
-    /// <summary>Each is the camera set here, else the one that shows such effects.</summary>
+    /// <summary>Each is the camera set here, else the one that shows such effects. Only boards have one of their own for those below popups.</summary>
     public Camera? effectCamera_OnPopup { get => field.OrNone() ?? Camera.For(Layers.PopupEffects); set; }
-    public Camera? effectCamera_UnderPopup { get => field.OrNone() ?? Camera.For(Layers.Flights); set; }
+    public Camera? effectCamera_UnderPopup { get => field.OrNone() ?? Camera.For(Layers.Flights) ?? Camera.For(Layers.Default); set; }
 
     /// <summary>Path points run from 0 to 1 over the screen. The effect shows up after the delay and goes back by itself.</summary>
     public SceneObject PlayEffect(Template effectObject, Vector3[] effectPath, float duration, float delay, float destroyDelay,

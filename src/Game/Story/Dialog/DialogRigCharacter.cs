@@ -64,8 +64,7 @@ sealed class DialogRigCharacter : Rect
     /// <summary>A gesture first, then the mood goes on by itself. A figure without it stays as it is.</summary>
     public void SetCharAllAnimation(AnimationType mood)
     {
-        string name = mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
-        string start = name + "_start", idle = name + "_idle";
+        string name = MNRes.NameOf(mood), start = name + "_start", idle = name + "_idle";
         if (skeleton.Playing(Feelings)?.Animation.Name is { } now && (now == start || now == idle)) return;
         if (skeleton.Play(Feelings, start) != null) skeleton.Queue(Feelings, idle, loop: true);
         else if (skeleton.Playing(Feelings) == null) skeleton.Play(Feelings, "Idle", loop: true);

@@ -21,6 +21,28 @@ public sealed class LevelWinTests : GameTest
         Assert.Single(Dues.Of<DayOfWin>());
     }
 
+    /// <summary>The player sees the praise. A hand that was on its way to the button comes too late, and so does the board's last word.</summary>
+    [Theory]
+    [InlineData("a quit")]
+    [InlineData("the last move")]
+    [InlineData("a lost life's popup")]
+    public void NothingTakesAWinAway(string what)
+    {
+        Begin();
+        var level = CorvaltonIngameManager.Current!;
+        MainThread.Post(() => level.SetState(InGameManager.GameState.Success));
+        Frames(1);
+        MainThread.Post(() =>
+        {
+            if (what == "the last move") level.move.Count = 0;
+            else if (what == "a quit") level.Surrender("Quit");
+            else PopupGameContinue.PopupEnd();
+        });
+        for (int i = 0; i < 1200 && !PopupManager.Instance.IsOpendedPopup(); i++) Frames(1);
+        Assert.IsType<PopupGameClear>(PopupManager.Instance.GetCurrentPopup());
+        Assert.Equal((13, 1, 5), (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life));
+    }
+
     /// <summary>The show may end while the last ones are in the air.</summary>
     [Fact]
     public void EveryCoinThatFliesIsPaid()
@@ -37,13 +59,18 @@ public sealed class LevelWinTests : GameTest
 
     static void Win()
     {
+        Begin();
+        CorvaltonIngameManager.Current!.move.count = 0;
+        MainThread.Post(CorvaltonIngameManager.Current!.OnGameClear);
+    }
+
+    static void Begin()
+    {
         Assets.Add(PopupTemplates.List());
         SpecDataManager.Instance.LoadLocalSpecData();
         Preferences.SetString("UserData", Json.Write(new UserData { gid = 12, life = 5, coin = 1 }));
         PlayerDataManager.LoadLocalData();
         LevelScene.Build(Scenes.Active, 12, MapDataLoader.Load(12));
         Frames(90);
-        CorvaltonIngameManager.Current!.move.count = 0;
-        MainThread.Post(CorvaltonIngameManager.Current!.OnGameClear);
     }
 }

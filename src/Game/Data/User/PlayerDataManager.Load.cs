@@ -60,7 +60,7 @@ public static partial class PlayerDataManager
         int before = Life;
         bool isWon = Dues.Of<GameEndInfo>().Exists(static won => !won.isBooked);
         if (!isWon) ConsumeLife(1, ConsumeBy.LevelPlay, Record.game_pause_timestamp, "Quit", "");
-        (hasLostLife, hasLostStreak) = (Life < before, !isWon && Record.gifts_at_stake > 0);
+        (livesBeforeLoss, hasLostStreak) = (Life < before ? before : 0, !isWon && Record.gifts_at_stake > 0);
         Record.need_life_reduce_on_start = false;
     }
 

@@ -7,8 +7,14 @@ public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isLevelTutorial, isDialogSkip, isShowNotification;
 
-    /// <summary>The last run ended in the middle of a level: what that has cost.</summary>
-    public static bool hasLostLife, hasLostStreak;
+    /// <summary>The last run ended in the middle of a level, which has ended a winning streak.</summary>
+    public static bool hasLostStreak;
+
+    /// <summary>What it has cost in lives: so many there were before. 0 if it was nothing.</summary>
+    static int livesBeforeLoss;
+
+    /// <summary>A life was lost so, and none has come back since.</summary>
+    public static bool HasLostLife => Life < livesBeforeLoss;
 
     /// <summary>The last login has brought another game than the one that was played here. That one is kept.</summary>
     public static bool hasChangedGame;
@@ -45,8 +51,8 @@ public static partial class PlayerDataManager
         listeners.Clear();
         heartHelpList = [];
         startedInLeague = null;
-        isFirstLobby = isLockInteration = isLevelTutorial = isDialogSkip = isShowNotification = hasLostLife = hasLostStreak = hasChangedGame = false;
-        lobbyEnterCount = dialogAutoStep = 0;
+        isFirstLobby = isLockInteration = isLevelTutorial = isDialogSkip = isShowNotification = hasLostStreak = hasChangedGame = false;
+        livesBeforeLoss = lobbyEnterCount = dialogAutoStep = 0;
         myRankIdx = myGuildRank = guild_id = guild_life_expire_timestamp = is_ftue_skip = user_pu_tier = 0;
         lastLoginDatetime = default;
         isFastTimer = UsualFastTimer;

@@ -23,9 +23,7 @@ static class LeagueVisit
         NetworkRequest.RequestGetLeagueInfo(reply =>
         {
             PlayerDataManager.isLeagueEnteredOnLogin = false;
-            if (!LeagueEntry.Take(reply, reply.user_league?.level ?? 0)) return;
-            if (PlayerDataManager.LeagueLevel <= 1) PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
-            if (!UIManagerLobby.IsLive) return;
+            if (!LeagueEntry.Take(reply, isEntering: false) || !UIManagerLobby.IsLive) return;
             Lobby.RefreshLeague();
             // The next league may have taken the place of one that had a prize.
             Lobby.CheckAnyLeagueReward();

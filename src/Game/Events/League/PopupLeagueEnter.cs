@@ -52,13 +52,12 @@ public sealed partial class PopupLeagueEnter : Popup
 
     void Enter(ResponsePacket_GetLeagueInfo reply)
     {
-        if (!LeagueEntry.Take(reply, PlayerDataManager.LeagueLevel))
+        if (!LeagueEntry.Take(reply, isEntering: true))
         {
             Refuse();
             return;
         }
-        PlayerDataManager.SetLeagueLevel(Math.Max(1, reply.user_league!.level));
-        AppEventManager.SendLeagueMatch(reply.user_league.group_id);
+        AppEventManager.SendLeagueMatch(reply.user_league!.group_id);
         UIManagerLobby.Instance.RefreshLeague();
         // Whoever has given a name finds all popups closed, this one too.
         if (PlayerDataManager.IsUserNeverChangedNickname()) PopupManager.Instance.Open(E_Popup.PopupEnterName, OnPopupClose, isCanOverlay: true, isOverlay: true);

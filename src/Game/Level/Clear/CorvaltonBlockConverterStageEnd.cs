@@ -39,8 +39,10 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
     /// <summary>What the player gets even if the program ends now.</summary>
     int LeastCoins => gameEndSpecialCoin + randomSpecialKeyList.Sum(CoinsFor);
 
-    /// <summary>What a win is worth before the moves that are left count too.</summary>
-    public static int CoinsOfBoard() => BaseCoins() + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
+    /// <summary>What a win is worth before the fireworks: each move that is left becomes a rocket or more.</summary>
+    public static int LeastCoinsWith(int movesLeft) => CoinsOfBoard() + Math.Max(0, movesLeft) * CoinsFor(new BlockKey("S1").GetNewBlock());
+
+    static int CoinsOfBoard() => BaseCoins() + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
 
     static int BaseCoins()
     {

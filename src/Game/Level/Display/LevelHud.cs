@@ -38,10 +38,9 @@ static class LevelHud
         var moves = new IngameMoveCountPanel { missionUI = goals, CoinUI = coinInfo };
         var disc = moves.Build(underMoves);
         disc.AnchoredPosition = new(254, 2);
-        bool isLeague = PlayerDataManager.IsLeagueEnter();
         var ribbon = StartLook.Of(ImageByDifficulty.Current).Ribbon;
         var title = new Label(ribbon.Text with { Size = 30 }) { Y = 3 };
-        title.ShowLevel(level, isLeague);
+        title.ShowLevel(level, isLeague: CorvaltonIngameManager.NextRound != null);
         var boosters = BoosterBar.Build(enabler);
         var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
         var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Components = { new Canvas() }, Children = { title } };

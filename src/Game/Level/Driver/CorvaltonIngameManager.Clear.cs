@@ -12,20 +12,28 @@ namespace Velmorra.Level;
 /// <summary>A level is won. From the first moment on nothing can take it away again.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>The last goal is reached, and the player sees it. What the board still does only adds to it.</summary>
+    /// <summary>
+    /// The last goal is reached, and the player sees it: the win is kept and told in this very frame, and only here. What the board
+    /// still does adds to it.
+    /// </summary>
     void Win()
     {
-        NoteWin();
-        Run(Cheer());
-    }
-
-    void NoteWin()
-    {
+        if (isGameClear) return;
         isGameClear = true;
         endClearMove = move.Count;
+        AppEventManager.SendVelmorraPlayCount();
+        AppEventManager.SendLevelFunnel(gameStartMapData!.id);
+        ReportEnd();
         NoteEarnings();
         DayOfWin.Note();
         NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeClearReply, AppEventDataManager.LevelLocalClear, IsLeague, IsOpenTalentShow);
+        MMPConnectManager.Instance.SendLevelClear(gameStartMapData.id);
+    }
+
+    void CheerWin()
+    {
+        Win();
+        Run(Cheer());
     }
 
     IEnumerator<Wait> Cheer()
@@ -35,14 +43,11 @@ public sealed partial class CorvaltonIngameManager
         cheer?.Show(move.Count);
     }
 
+    /// <summary>The board rests. A swap that was under way at the win has taken its move since.</summary>
     public override void OnGameClear()
     {
-        AppEventManager.SendVelmorraPlayCount();
-        AppEventManager.SendLevelFunnel(gameStartMapData!.id);
-        ReportEnd();
-        if (isGameClear) NoteEarnings();
-        else NoteWin();
-        MMPConnectManager.Instance.SendLevelClear(gameStartMapData.id);
+        Win();
+        endClearMove = move.Count;
         ModePanel?.UpdateState(endClearMove);
         Run(OnGameClearRoutine());
     }
@@ -52,14 +57,22 @@ public sealed partial class CorvaltonIngameManager
     {
         int difficulty = gameStartMapData!.difficulty, count = GetEventCoinCountByDifficulty();
         var earned = gameEndInfo.eventCoinCount;
-        if (IsLeague && PlayerDataManager.CountingLeague != 0) earned[Earned.League] = count;
+        if (round is { IsCounted: true }) earned[Earned.League] = count;
         if (IsOpenTalentShow) earned[Earned.TalentShow] = count;
         earned[Earned.BlockCollect] = outGameCollectCount;
         earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);
         earned[Earned.SeasonPass] = count;
         // The fireworks bring more, if the program lives to see them.
-        gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.CoinsOfBoard();
-        (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.streak) = (outGameLevel, IsLeague, originSuccessCount);
+        gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.LeastCoinsWith(move.Count);
+        (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.league, gameEndInfo.streak) = (outGameLevel, IsLeague, round?.League ?? 0, originSuccessCount);
+        Dues.Keep(gameEndInfo);
+    }
+
+    /// <summary>Pieces that the cascade of the winning move brings.</summary>
+    void NotePickup()
+    {
+        if (!isGameClear) return;
+        gameEndInfo.eventCoinCount[Earned.BlockCollect] = outGameCollectCount;
         Dues.Keep(gameEndInfo);
     }
 

@@ -41,11 +41,12 @@ public sealed partial class CorvaltonIngameManager
 
     /// <summary>
     /// The player gives up or quits: that costs a life, and whatever the board still does counts no more. The popup for
-    /// another try opens, unless the league is over and has no level left.
+    /// another try opens, unless the league is over and has no level left. A won level can't be given up.
     /// </summary>
     /// <param name="reason">What the reports call it.</param>
     public void Surrender(string reason)
     {
+        if (isGameClear) return;
         if (state != GameState.Stop) Abandon();
         PlayerDataManager.ClearNeedLifeReduceOnStart();
         PlayerDataManager.ConsumeLife(1, ConsumeBy.LevelPlay, -1, reason, "");

@@ -14,6 +14,7 @@ public sealed partial class CorvaltonIngameManager : IReportedLevel
     int IReportedLevel.GameId => gameID;
     int IReportedLevel.MapId => gameStartMapData?.id ?? 0;
     int IReportedLevel.Number => outGameLevel;
+    int IReportedLevel.League => round?.League ?? 0;
     DateTime IReportedLevel.Started => gameStartTime;
     int IReportedLevel.Streak => originSuccessCount;
     (int Moves, int Pieces, int Weight) IReportedLevel.AtStart => (init_move, init_ccc, init_ccw);

@@ -28,6 +28,7 @@ public sealed partial class CorvaltonIngameManager
         if (state == GameState.Stop || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel
             || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline || !(isCollectionOpen ??= IsAnythingLeftToCollect())) return;
         outGameCollectCount++;
+        NotePickup();
         outGameCollectRegistered[piece.startPos] = outGameCollectRegistered.GetValueOrDefault(piece.startPos) + 1;
         if (outGameCollectRegistered.Count == 1) Run(ShowPickups());
     }

@@ -24,19 +24,19 @@ public sealed partial class CorvaltonIngameManager
         EarnedRewards.PayLeftovers();
         // The first win of a new talent show has to be taken as its start.
         PlayerDataManager.RefreshTalentRewardAble();
-        // Behind the last level only the league has any: it may have ended while the curtain was down.
-        IsLeague = PlayerDataManager.IsLeagueEnter() || SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level);
-        outGameLevel = IsLeague ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level;
+        (round, gameStartRound) = (NextRound, null);
+        outGameLevel = round?.Number ?? PlayerDataManager.Level;
         gameStartTime = PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
         originSuccessCount = PlayerDataManager.LevelSuccessCount;
 
         var map = ToPlay(record);
         BoardView.Fit(CameraAssistant!, map.size);
+        TakePreboosters();
         InitializeGame(map, CosmeticRandom.Range(int.MinValue, int.MaxValue));
         (init_move, init_ccc, init_ccw) = (move.Count, GetTotalRemainMissionCount(), GetRemainMissionCost(0));
         gameEndInfo = new();
         ListenForPickups();
-        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) Win(); });
+        AddEvent(EventType.StateChange, _ => { if (state == GameState.Success) CheerWin(); });
         AddEvent(EventType.Shuffle, _ => AppEventManager.SendAppEventBlockMixed(this));
         Audio.PlayMusic("BGM_GAME");
         Audio.PrepareMusic("BGM_LOBBY");
@@ -44,11 +44,15 @@ public sealed partial class CorvaltonIngameManager
         HintAssistant!.isHintOn = LocalUserDataManager.IsHintOn;
         ReportStart(record);
         PlayerDataManager.SetNeedLifeReduceOnStart();
-        foreach (var chosen in preboosters ?? []) chosen.Pay?.Invoke();
         PlayerDataManager.ClearSuccessCount();
         PlayerDataManager.IncreaseTryCount();
         Run(Appear());
     }
+
+    /// <summary>Not before: the program may end while the level loads. From here on they are the board's.</summary>
+    static void TakePreboosters() => InitPreboosters(preboosters?
+        .FindAll(static chosen => chosen.Take?.Invoke() != false)
+        .ConvertAll(static taken => new PreBoosterData(taken.block, taken.count)));
 
     /// <summary>The board's own copy: with the moves of a test group, or harder for the league.</summary>
     MapData ToPlay(GameJsonData record)

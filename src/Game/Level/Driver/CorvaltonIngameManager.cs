@@ -24,6 +24,9 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>The level to play, put here by whoever starts it.</summary>
     public static GameJsonData? gameStartMapData;
 
+    /// <summary>Stands beside it where the level is a league's, until that has begun.</summary>
+    public static LeagueRound? gameStartRound;
+
     /// <summary>What the running or last finished level has earned.</summary>
     public static GameEndInfo gameEndInfo { get; private set; } = new();
 
@@ -53,8 +56,8 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>Moves left at the moment of the win.</summary>
     public int endClearMove { get; private set; }
 
-    /// <summary>A league may end while its level runs: what held at the start holds to the end.</summary>
-    public bool IsLeague { get; private set; }
+    /// <summary>A league may end while its level loads or runs: what the player has chosen holds to the end.</summary>
+    public bool IsLeague => round != null;
 
     internal readonly Dictionary<Booster.Type, int> boosterUseCount = [];
     internal InGameUICharacterRig? charRig;
@@ -66,13 +69,17 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>Played instead of the stored level: for previews.</summary>
     internal GameJsonData? preview;
 
+    LeagueRound? round;
     int init_move, init_ccc, init_ccw;
 
     /// <summary>The level that runs, if it is one of the game.</summary>
     public static CorvaltonIngameManager? Current => IsLive ? Instance as CorvaltonIngameManager : null;
 
     /// <summary>Of the level that runs, or else of the next one.</summary>
-    public static bool PlaysLeague => Current?.IsLeague ?? PlayerDataManager.IsLeagueEnter();
+    public static bool PlaysLeague => Current?.IsLeague ?? NextRound != null;
+
+    /// <summary>Null if the next level is one of the road.</summary>
+    public static LeagueRound? NextRound => gameStartRound ?? LeagueRound.Next;
 
     public void Start()
     {
@@ -86,6 +93,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
         startRute = StartLevelRute.Main;
         allLevelValidationCheck = IsOpenTalentShow = false;
         gameStartMapData = null;
+        gameStartRound = null;
         gameEndInfo = new();
     }
 }

@@ -16,7 +16,7 @@ public static class LevelScene
     const int OverFlights = 20;
 
     /// <summary>For the level that was started.</summary>
-    public static void Build(SceneObject scene) => Build(scene, PlayerDataManager.IsLeagueEnter() ? PlayerDataManager.LeagueLevel : PlayerDataManager.Level);
+    public static void Build(SceneObject scene) => Build(scene, CorvaltonIngameManager.NextRound?.Number ?? PlayerDataManager.Level);
 
     /// <param name="level">The number on the ribbon.</param>
     /// <param name="record">Played instead of the level that was started: for previews.</param>

@@ -23,7 +23,8 @@ public sealed partial class GameStartPanel
         _ => throw new ArgumentOutOfRangeException(nameof(itemType), itemType, "can not found prebooset block!"),
     };
 
-    public static PreBoosterData PreBoosterFor(ItemType itemType, int count, Action? pay = null) => new(new BlockKey(GetPreBoosterBlockID(itemType)).GetNewBlock()!, count) { Pay = pay };
+    public static PreBoosterData PreBoosterFor(ItemType itemType, int count, Func<bool>? take = null) =>
+        new(new BlockKey(GetPreBoosterBlockID(itemType)).GetNewBlock()!, count) { Take = take };
 
     public void OnClickGameStart()
     {
@@ -73,19 +74,25 @@ public sealed partial class GameStartPanel
         InGameManager.InitPreboosters([.. presetBoosters, .. preboosterToggles.Where(toggle => toggle.IsOn).Select(BringAlong)]);
         LeveclEndTutorial();
         PlayerDataManager.isLevelTutorial = false;
-        CorvaltonIngameManager.gameStartMapData = SpecDataManager.Instance.GetMapData();
+        (CorvaltonIngameManager.gameStartMapData, CorvaltonIngameManager.gameStartRound) = (SpecDataManager.Instance.GetMapData(), LeagueRound.Next);
         PopupGameContinue.ClearSavedPrefs();
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.ToolTip, CurtainSeconds, 0);
     }
 
+    /// <summary>What was free as it was chosen stays so, though its time may be over by the time the level has loaded.</summary>
     static PreBoosterData BringAlong(ItemToggle toggle)
     {
+        var item = toggle.ItemType;
+        bool isFree = toggle.IsKeptOn;
         var (reason, place) = SceneControlManager.IsIn(E_SCENE.Lobby) ? (ConsumeBy.PopReady, "popready")
             : SceneControlManager.IsIn(E_SCENE.Game) ? (ConsumeBy.PopFail, "popfail") : (ConsumeBy.Test, "");
-        return PreBoosterFor(toggle.ItemType, 1, () =>
+        return PreBoosterFor(item, 1, () =>
         {
-            PlayerDataManager.ConsumeItem(toggle.ItemType, ConsumeBy.PreBooster);
-            AppEventManager.SendAppEventPreBoosterItemUse(toggle.ItemType, reason, 1, reason.ToString(), place);
+            // Another device may have used it up.
+            if (!isFree && !PlayerDataManager.CanUseItem(item)) return false;
+            if (!isFree) PlayerDataManager.ConsumeItem(item, ConsumeBy.PreBooster);
+            AppEventManager.SendAppEventPreBoosterItemUse(item, reason, 1, reason.ToString(), place);
+            return true;
         });
     }
 }

@@ -15,7 +15,7 @@ public static class ImageByDifficulty
         {
             var level = SceneControlManager.IsIn(E_SCENE.Game) ? CorvaltonIngameManager.gameStartMapData : SpecDataManager.Instance.GetMapData();
             var difficulty = (Difficulty)Math.Clamp(level?.difficulty ?? 0, 0, 2);
-            return difficulty == Difficulty.Normal && PlayerDataManager.IsLeagueEnter() ? Difficulty.League : difficulty;
+            return difficulty == Difficulty.Normal && CorvaltonIngameManager.NextRound != null ? Difficulty.League : difficulty;
         }
     }
 }

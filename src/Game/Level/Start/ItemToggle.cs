@@ -55,7 +55,7 @@ public sealed class ItemToggle : Toggle
     internal bool IsOpen => PlayerDataManager.IsLevelLimitClearItem(ItemType);
 
     /// <summary>On and not to be switched off: free, or unlimited for a while.</summary>
-    bool IsKeptOn => IsIntroduced || IsUnlimited() && PlayerDataManager.CanUseItem(ItemType);
+    internal bool IsKeptOn => IsIntroduced || IsUnlimited() && PlayerDataManager.CanUseItem(ItemType);
 
     /// <summary>The popup shows a level: what isn't given is off.</summary>
     public void Begin()

@@ -20,8 +20,8 @@ public sealed partial class UIManagerLobby
         else if (HomeSteps.IsGiftDue()) Say("Lobby_GiftToday");
     }
 
-    /// <summary>What it has cost to leave in the middle of a level; null if the player did no such thing. Lives come back by themselves.</summary>
-    static string? LossTerm() => (PlayerDataManager.hasLostLife && PlayerDataManager.Life < PlayerDataManager.SeasonPassMoreLife(), PlayerDataManager.hasLostStreak) switch
+    /// <summary>What it has cost to leave in the middle of a level, and is still gone; null if the player did no such thing.</summary>
+    static string? LossTerm() => (PlayerDataManager.HasLostLife, PlayerDataManager.hasLostStreak) switch
     {
         (true, true) => "Lobby_LifeAndStreakLost",
         (true, false) => "Lobby_LifeLost",

@@ -5,8 +5,10 @@ namespace Module_3Match;
 /// <summary>From play to success or failure, and on to the stop once the board has settled.</summary>
 public partial class InGameManager
 {
+    /// <summary>The last move's cascade may still win a lost level. A won one can't be lost any more, whatever happens on the board.</summary>
     public void SetState(GameState state)
     {
+        if (state == GameState.Fail && isSuccess) return;
         this.state = state;
         switch (state)
         {

@@ -33,6 +33,9 @@ public interface IReportedLevel
     int GetTotalRemainMissionCount();
 
     bool IsLeague => false;
+
+    /// <summary>The one whose round it is.</summary>
+    int League => 0;
     int GiftStep => 0;
     int ContinueMoves => 0;
     int Tiaras => 0;

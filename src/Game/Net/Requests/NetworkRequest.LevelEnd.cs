@@ -38,10 +38,10 @@ public static partial class NetworkRequest
     /// <summary>The player's own entry moves on whether the report arrives or not.</summary>
     static RequestPacket_LeagueGameEnd LeagueEnd(IReportedLevel level)
     {
-        var league = PlayerDataManager.leagueEventData;
+        var league = PlayerDataManager.leagueEventData is { } entry && entry.league_id == level.League ? entry : null;
         int won = level.Rules.isSuccess ? level.Tiaras : 0, sum = (league?.tiara ?? 0) + won;
         if (league != null) (league.level, league.tiara) = (PlayerDataManager.LeagueLevel, sum);
-        return new() { league_id = PlayerDataManager.CountingLeague, original_gid = level.MapId, current_tiara = won, result_tiara = sum };
+        return new() { league_id = level.League, original_gid = level.MapId, current_tiara = won, result_tiara = sum };
     }
 
     static void CountPieces(RequestPacket_NblockInfo info, EventVarAssistant counts)

@@ -18,7 +18,7 @@ public static partial class NetworkRequest
         if (!CanAsk) return;
         var rules = level.Rules;
         var packet = isLeague
-            ? new RequestPacket_LeagueGameStart { league_id = PlayerDataManager.leagueEventData?.league_id ?? 0, original_gid = level.MapId }
+            ? new RequestPacket_LeagueGameStart { league_id = level.League, original_gid = level.MapId }
             : new RequestPacket_GameStart();
         packet.map_version = SpecDataManager.Instance.mapDataVersion;
         packet.gid = isLeague ? level.Number : level.MapId;

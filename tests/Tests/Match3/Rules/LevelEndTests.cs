@@ -26,6 +26,17 @@ public class LevelEndTests : BoardTest
         Assert.Single(states, InGameManager.GameState.Stop);
     }
 
+    /// <summary>Nothing on this board can ever make a line.</summary>
+    [Fact]
+    public void AWonLevelStaysWonThoughItsBoardIsDead()
+    {
+        Play(["RG", "BY"]);
+        Level.SetState(InGameManager.GameState.Success);
+        Level.ShuffleAssistant!.Run(Level.ShuffleAssistant.Shuffle(checkException: true, checkMatchCase: true));
+        Frames(60);
+        Assert.Equal((InGameManager.GameState.Stop, true), (Level.state, Level.isSuccess));
+    }
+
     [Theory]
     [InlineData(Booster.Type.Darts)]
     [InlineData(Booster.Type.Roller)]

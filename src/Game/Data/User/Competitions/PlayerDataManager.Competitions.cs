@@ -12,9 +12,6 @@ public static partial class PlayerDataManager
     public static readonly HashSet<PlayerEvent.EventType> OpenedOutGameEventList = [];
     public static bool isLeagueEnteredOnLogin;
 
-    /// <summary>What won rounds count for, also after its end until the prize is claimed; 0 if there is none.</summary>
-    public static int CountingLeague => leagueEventData?.league_id ?? RewardAbleLeagueEventData?.league_id ?? 0;
-
     public static TalentShowEventData.State GetTalentShowState() =>
         RewardAbleTalentEventData != null ? TalentShowEventData.State.RewardAble
         : talentEventData != null ? TalentShowEventData.State.Continue

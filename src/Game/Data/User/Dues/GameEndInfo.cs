@@ -23,11 +23,17 @@ public sealed class GameEndInfo
     public int level;
     public bool isLeague;
 
+    /// <summary>Of a round; 0 if an earlier version has kept it.</summary>
+    public int league;
+
     /// <summary>Wins in a row before this one.</summary>
     public int streak;
 
     /// <summary>The level and its star are in the player's record.</summary>
     public bool isBooked;
+
+    /// <summary>The player's next level follows this one. Each league counts its rounds from the first one on.</summary>
+    public bool IsOnTheWayOf(UserData player) => !isLeague || league == 0 || player.round_league == 0 || league == player.round_league;
 
     public bool IsPaid => isBooked && coinCount == 0 && firstEnterEvent.Count == 0 && eventCoinCount.Values.All(count => count == 0);
 }

@@ -39,7 +39,7 @@ public static partial class PlayerDataManager
         ClearNeedLifeReduceOnStart();
         SetSuccessCount(won.streak);
         startedInLeague = won.isLeague;
-        LevelClear(won.level);
+        LevelClear(won.IsOnTheWayOf(Record) ? won.level : 0);
         if (!won.isLeague) GainStar(1, EarnedBy.LevelClear);
         won.isBooked = true;
         Dues.Keep(won);

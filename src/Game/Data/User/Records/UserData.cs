@@ -29,6 +29,9 @@ public sealed record UserData : IJsonOnDeserialized
     public int gid = 1;
     public int league_gid = 1;
 
+    /// <summary>The league whose round that is; 0 in records that don't know it yet.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int round_league;
+
     /// <summary>Starts of the current level since its last clear.</summary>
     public int try_count;
 

@@ -90,8 +90,9 @@ public static partial class PlayerDataManager
         if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
         RecordMeeting.Bring(given, server, isReplaced: true);
-        // It may run on another device, which pays for it.
+        // It may run on another device, which pays for it. And what a level has cost here went with the other record.
         ClearNeedLifeReduceOnStart();
+        (livesBeforeLoss, hasLostStreak) = (0, false);
     }
 
     static void Complete(UserData server)

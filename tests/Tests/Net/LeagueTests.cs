@@ -115,6 +115,65 @@ public sealed class LeagueTests : ServerTest
         Assert.Equal((1 + Prize, true), (PlayerDataManager.Coin, PlayerDataManager.IsLeagueEnter()));
     }
 
+    public enum End { None, WhileItLoads, WhileItIsPlayed, AndNextIsEntered, AndPrizeIsClaimed }
+
+    /// <summary>The road has no more levels, and the next league has rounds of its own.</summary>
+    [Theory]
+    [InlineData(End.None, true, 8)]
+    [InlineData(End.WhileItLoads, true, 8)]
+    [InlineData(End.WhileItIsPlayed, true, 8)]
+    [InlineData(End.AndNextIsEntered, true, 1)]
+    [InlineData(End.AndPrizeIsClaimed, false, 8)]
+    public void ARoundCountsForTheLeagueInWhichItWasBegun(End end, bool isCounted, int next)
+    {
+        EnterLobby(Begin());
+        Join();
+        Play(static () => PlayerDataManager.SetLeagueLevel(7));
+        var league = PlayerDataManager.leagueEventData!;
+        int level = PlayerDataManager.Level;
+        string tiaras = $"select score from contest_place join contest_group g on g.id = group_id where contest = {(int)RankingEvent.League} and week = {league.league_id}";
+        int before = Read(tiaras);
+
+        Play(static () => PopupGameStart.Open());
+        Play(Top!.Object.GetDown<GameStartPanel>()!.OnClickGameStart);
+        if (end is not (End.None or End.WhileItIsPlayed)) time.Utc = time.Utc.AddMinutes(3);
+        if (end == End.AndNextIsEntered) Play(() =>
+        {
+            // A late answer.
+            PlayerDataManager.RewardAbleLeagueEventData = new(league);
+            PlayerDataManager.leagueEventData = new(league.league_id + 1, 1, 1, 1, 0, 1, "", "");
+            PlayerDataManager.TakeLeagueRound(league.league_id + 1, 1, isEntering: true);
+        });
+        PlayUntil(static () => CorvaltonIngameManager.Current is { gameID: not 0, SwapAssistant.isBoardInitialized: true });
+        if (end == End.WhileItIsPlayed) time.Utc = time.Utc.AddMinutes(3);
+        if (end == End.AndPrizeIsClaimed) Ask("league/setRankingReward", new() { ["league_id"] = league.league_id });
+        Play(static () => Module_3Match.InGameManager.Instance.SetState(Module_3Match.InGameManager.GameState.Success));
+        PlayUntil(static () => Top is PopupGameClear);
+        PlayUntil(() => Read("select count(*) from attempt where cleared") == 4);
+
+        Assert.Equal((level, next), (PlayerDataManager.Level, PlayerDataManager.LeagueLevel));
+        Assert.Equal(isCounted ? CorvaltonIngameManager.GetEventCoinCountByDifficulty() : 0, Read(tiaras) - before);
+    }
+
+    /// <summary>The server has heard of the entry, but the program ended before the answer came.</summary>
+    [Fact]
+    public void ANewLeagueBeginsWithItsFirstRound()
+    {
+        var server = Begin();
+        EnterLobby(server);
+        Join();
+        Play(static () => PlayerDataManager.SetLeagueLevel(30));
+        time.Utc = time.Utc.AddMinutes(3);
+        Ask("league/getLeagueInfo", []);
+        Upload();
+        EndGame();
+
+        EnterLobby(server);
+        PlayUntil(static () => PlayerDataManager.IsLeagueEnter());
+
+        Assert.Equal(1, PlayerDataManager.LeagueLevel);
+    }
+
     Uri Begin()
     {
         (Clock, HoldsContests) = (time, true);

@@ -38,6 +38,22 @@ public class ProgressTests : PlayerTest
         Assert.Equal((51, 301), (PlayerDataManager.Level, PlayerDataManager.LeagueLevel));
     }
 
+    /// <summary>The server's round is taken where another league begins. A record of an earlier version doesn't name its league: it begins anew only for who enters.</summary>
+    [Theory]
+    [InlineData(5, 30, false, 2)]
+    [InlineData(5, 30, true, 2)]
+    [InlineData(6, 30, false, 30)]
+    [InlineData(6, 30, true, 30)]
+    [InlineData(0, 30, false, 30)]
+    [InlineData(0, 30, true, 2)]
+    [InlineData(0, 1, false, 2)]
+    public void ARoundStaysInItsLeague(int known, int saved, bool isEntering, int round)
+    {
+        Start(new() { gid = 51, round_league = known, league_gid = saved });
+        PlayerDataManager.TakeLeagueRound(6, 2, isEntering);
+        Assert.Equal((round, 6), (PlayerDataManager.LeagueLevel, Record.round_league));
+    }
+
     [Fact]
     public void TheLeagueWaitsForTheLastProp()
     {

@@ -1,0 +1,68 @@
+using Module_3Match;
+using Velmorra.Data;
+using Velmorra.Engine;
+using Velmorra.Engine.Storage;
+using Velmorra.Framework;
+using Velmorra.Level;
+using Velmorra.Lobby;
+using Velmorra.Tests.Net;
+using Xunit;
+
+namespace Velmorra.Tests.Level;
+
+/// <summary>A rocket is chosen for the next level, and something happens while that loads.</summary>
+public sealed class BroughtBoosterTests : ServerTest
+{
+    const int Introduced = 7, Later = 12;
+
+    public enum Event { None, WindowCloses, UsedUpElsewhere, UnlimitedTimeEnds }
+
+    [Theory]
+    [InlineData(Later, 2, Event.None, 1, 1)]
+    [InlineData(Later, 2, Event.WindowCloses, 2, 0)]
+    [InlineData(Later, 1, Event.UsedUpElsewhere, 0, 0)]
+    [InlineData(Later, 2, Event.UnlimitedTimeEnds, 2, 1)]
+    [InlineData(Introduced, 0, Event.None, 0, 1)]
+    public void ItIsTakenOnceTheLevelBegins(int number, int owned, Event during, int left, int placed)
+    {
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = number, coin = 1, life = 5, nickname = "Ann", user_item_list = [new((int)ItemType.PreBoosterHBomb, owned)] }));
+        foreach (string seen in new[] { "Prologe", "InitDialog", "InitTutorial", "PreBoosetTutorial" }) Preferences.SetInt(seen, 1);
+        Preferences.Flush();
+        EnterLobby();
+        if (during == Event.UnlimitedTimeEnds) Play(static () => PlayerDataManager.GainItem(ItemType.PreBoosterHBombUnlimitedSec, 1000, EarnedBy.Default, "", ""));
+
+        Begin();
+        switch (during)
+        {
+            case Event.WindowCloses:
+                Frames(5);
+                Play(AppSignals.CloseWindow);
+                EndGame();
+                EnterLobby();
+                Assert.Equal(left, PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb));
+                return;
+            case Event.UsedUpElsewhere:
+                Play(static () => PlayerDataManager.SetItemCount(ItemType.PreBoosterHBomb, 0));
+                break;
+            case Event.UnlimitedTimeEnds:
+                Play(static () => PlayerDataManager.SetItemCount(ItemType.PreBoosterHBombUnlimitedSec, 0));
+                break;
+        }
+        PlayUntil(static () => CorvaltonIngameManager.Current is { isPreboosterCreated: true });
+
+        Assert.Equal((left, placed), (PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb), BoardManager.Instance.GetSpecialBlocks().Count));
+    }
+
+    static void EnterLobby() => StartGame(null, static () => UIManagerLobby.IsLive && !SceneControlManager.Instance.IsChanging && PlayerDataManager.isLoginSuccess);
+
+    static void Begin()
+    {
+        Play(static () => PopupGameStart.Open());
+        Frames(30);
+        var popup = PopupManager.Instance.GetCurrentPopup()!.Object;
+        var rocket = popup.GetAll<ItemToggle>().Find(static toggle => toggle.ItemType == ItemType.PreBoosterHBomb)!;
+        if (!rocket.IsOn) Play(rocket.Click);
+        Assert.True(rocket.IsOn);
+        Play(popup.GetDown<GameStartPanel>()!.OnClickGameStart);
+    }
+}

@@ -15,7 +15,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         create index if not exists device_of on device (uid);
         create table if not exists seen_early (uid integer primary key, time integer not null);
         create table if not exists deleted (uid integer primary key);
-        """ + DamagedRow.Table;
+        """ + DamagedRow.Table + Visitors.Table;
 
     /// <summary>Guests have no other key than their device, and each has saved there.</summary>
     public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
@@ -50,6 +50,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         if (nickname != null && Nicknames.IsAllowed(nickname)) record.nickname = nickname;
         call.Data.Execute("insert into player values (@0, @1, @2, @2, null)", uid, Json.Write(record), call.Now);
         call.Data.Execute($"insert or {(isGuest ? "replace" : "ignore")} into device values (@0, @1)", Sessions.Hash(device), uid);
+        if (isGuest) Visitors.Add(call, uid);
         return Get(call, uid);
     }
 
@@ -71,10 +72,13 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// </summary>
     public static void Delete(Call call)
     {
-        foreach (string table in call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'", row => row.GetString(0)))
-            call.Data.Execute($"delete from {table} where uid = @0", call.Player);
+        foreach (string table in AllTables(call)) call.Data.Execute($"delete from {table} where uid = @0", call.Player);
         call.Data.Execute("insert into deleted values (@0)", call.Player);
     }
+
+    /// <summary>In which any service keeps something of a player. That of the players themselves comes last: others refer to it.</summary>
+    public static List<string> AllTables(Call call) =>
+        call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'", row => row.GetString(0));
 
     /// <summary>
     /// Since when nobody has seen the player. Where the clock stands before the last time, that was dated ahead, or the clock is wrong
@@ -86,6 +90,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     /// <summary>The player is there.</summary>
     public static void See(Call call, int uid)
     {
+        Visitors.See(call, uid);
         if (IsEarly(call, uid, out _))
         {
             call.Data.Execute("insert or replace into seen_early values (@0, @1)", uid, call.Now);

@@ -1,0 +1,45 @@
+using Velmorra.Engine.Storage;
+using Velmorra.Server.Requests;
+
+namespace Velmorra.Server.Players;
+
+/// <summary>
+/// Guests who have only looked in: nothing was ever saved for them. Each new one takes the place of some old ones. Their numbers
+/// stay free, so a device that comes back gets its own again.
+/// </summary>
+static class Visitors
+{
+    /// <summary>Whoever's record changes is a visitor no more. Those of earlier files aren't known as such, and stay.</summary>
+    public const string Table = """
+        create table if not exists visitor (uid integer primary key references player, seen integer not null);
+        create index if not exists visitor_seen on visitor (seen);
+        create trigger if not exists visitor_stays after update of record on player begin delete from visitor where uid = new.uid; end;
+        """;
+
+    /// <summary>Seconds for which somebody may hesitate.</summary>
+    const int Patience = 60 * 60;
+
+    const int Portion = 20;
+
+    /// <summary>What a login leaves behind. The player goes last.</summary>
+    static readonly string[] ownTables = ["profile", "device", "session", "reader", "seen_early", "visitor", "player"];
+
+    public static void Add(Call call, int uid)
+    {
+        Forget(call);
+        call.Data.Execute("insert into visitor values (@0, @1)", uid, call.Now);
+    }
+
+    public static void See(Call call, int uid) => call.Data.Execute("update visitor set seen = @1 where uid = @0", uid, call.Now);
+
+    /// <summary>Only those of whom no service knows anything else, as an account, a team or a prize. The others stay for good.</summary>
+    static void Forget(Call call)
+    {
+        const string among = "uid in (select value from json_each(@0))";
+        var gone = call.Data.Read("delete from visitor where uid in (select uid from visitor where seen < @0 order by seen limit @1) returning uid", static row => row.GetInt32(0), call.Now - Patience, Portion);
+        if (gone.Count == 0) return;
+        foreach (string table in PlayerFile.AllTables(call).Except(ownTables))
+            foreach (int known in call.Data.Read($"select uid from {table} where {among}", static row => row.GetInt32(0), Json.Write(gone))) gone.Remove(known);
+        foreach (string table in ownTables) call.Data.Execute($"delete from {table} where {among}", Json.Write(gone));
+    }
+}

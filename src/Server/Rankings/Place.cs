@@ -17,7 +17,14 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create index if not exists contest_place_in on contest_place (group_id);
         create index if not exists contest_place_open on contest_place (uid) where reward is null;
         create index if not exists contest_group_of on contest_group (contest, week);
+        create index if not exists contest_group_opened on contest_group (opened);
         """;
+
+    /// <summary>Seconds for which a prize waits.</summary>
+    const int Lifetime = 365 * 24 * 60 * 60;
+
+    /// <summary>However wrong the clock may be, so many groups stay. Each new one takes some old ones with it.</summary>
+    const int Kept = 1000, Portion = 5;
 
     /// <summary>Begins with the player's places: a week has many groups. Years leave hundreds of them, so whoever asks says by an index which ones count.</summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
@@ -36,9 +43,20 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     {
         var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1", row => row.GetInt32(0), (int)contest, week);
         bool hasRoom = newest is [var id] && call.Data.Read("select count(*) from contest_place where group_id = @0", row => row.GetInt32(0), id)[0] < groupSize;
-        int group = hasRoom ? newest[0]
-            : call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, opened)[0];
+        int group = hasRoom ? newest[0] : Open(call, contest, week, opened);
         call.Data.Execute("insert into contest_place (group_id, uid, first_game) values (@0, @1, @2)", group, call.Player, firstGame);
+    }
+
+    static int Open(Call call, RankingEvent contest, int week, long opened)
+    {
+        int made = call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, opened)[0];
+        // A rank needs the whole group.
+        foreach (int old in call.Data.Read("select id from contest_group where opened < @0 and id <= @1 order by opened limit @2", row => row.GetInt32(0), call.Now - Lifetime, made - Kept, Portion))
+        {
+            call.Data.Execute("delete from contest_place where group_id = @0", old);
+            call.Data.Execute("delete from contest_group where id = @0", old);
+        }
+        return made;
     }
 
     public void Store(Call call) =>

@@ -73,6 +73,24 @@ public sealed class ContestTests : ServerTest
         Assert.Equal(["Ben 1"], People((await ben.Ask("game/getTalentRewardUserList", show))["ranking_list"]!));
     }
 
+    /// <summary>A late prize needs its whole group. Only new ones make room for themselves.</summary>
+    [Fact]
+    public async Task APrizeWaitsForAYearAndGoesWithItsGroup()
+    {
+        await (await LogIn("Ann")).Win(cups: 99);
+        await (await LogIn("Ben")).Win(cups: 1);
+        Write("with recursive n(i) as (select 1 union all select i + 1 from n where i < 1000) insert into contest_group (contest, week, opened) select 1, 9999, 4000000000 from n");
+        foreach (int days in new[] { 350, 20 })
+        {
+            time.Utc = time.Utc.AddDays(days);
+            await (await LogIn("Carl")).Win(cups: 1);
+            var ended = (await LogIn("Ann")).Login["current_user_talent_show"]!["not_reward_ranking_list"];
+            if (days == 350) Assert.Equal(["Ann 99", "Ben 1"], People(ended!));
+            else Assert.Null(ended);
+        }
+        Assert.Equal((1002, 2), (Read("select count(*) from contest_group"), Read("select count(*) from contest_place")));
+    }
+
     [Fact]
     public async Task WhoComesOnTheLastEveningMeetsRivalsWhoPlayedAllWeek()
     {

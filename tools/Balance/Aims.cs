@@ -13,7 +13,7 @@ sealed record Aims(string Group, int From, int To, int Again, int LeastLeft, int
     static readonly Aims easy = new("new", 90, 100, 0, 4, 9), early = new("5 to 15", 85, 100, 0, 3, 8),
         middle = new("16 to 40", 80, 92, 65, 3, 7), late = new("41 to 90", 70, 82, 50, 2, 5),
         last = new("from 91", 62, 76, 45, 2, 5), firstHard = new("first hard", 64, 70, 35, 2, 6), earlyHard = new("early hard", 58, 70, 35, 2, 6),
-        hard = new("hard", 50, 62, 30, 2, 5), firstVeryHard = new("first very hard", 48, 60, 25, 2, 5), veryHard = new("very hard", 40, 52, 20, 2, 5);
+        hard = new("hard", 50, 62, 30, 2, 5), firstVeryHard = new("first very hard", 48, 60, 25, 2, 5), veryHard = new("very hard", 40, 52, 25, 2, 5);
 
     /// <summary>Hardly more than the least: people see more than the simple player does, and want to be in danger.</summary>
     public int Best => From + 2;

@@ -6,6 +6,8 @@ namespace Velmorra.Data;
 
 public partial class SpecDataManager
 {
+    const string FromStagingKey = "SpecDataFromStaging";
+
     /// <summary>
     /// Brings stale tables up to date from the game server. The callback runs once, whatever came of it: before this
     /// returns if the game is offline, else after the last table.
@@ -20,6 +22,7 @@ public partial class SpecDataManager
     {
         try
         {
+            if (SpecNeeds.Server is { IsOffline: false, IsStaging: false } && Preferences.GetBool(FromStagingKey)) await LeaveStaging();
             ReadKnownVersions();
             if (SpecNeeds.Server is { IsOffline: false } server && await Ask(server, "spec/getSpecDataVersion") is { } reply)
                 await Download(server, reply.Deserialize<List<PacketDataSpecDataVersion>>(Json.Options) ?? []);
@@ -31,6 +34,14 @@ public partial class SpecDataManager
         completeCallBack?.Invoke();
     }
 
+    /// <summary>The live server may have tables with lower numbers, which would never take the place of those.</summary>
+    async Task LeaveStaging()
+    {
+        DefaultSpecDataSaver.RemoveAllSavedSpecData();
+        Preferences.Delete(FromStagingKey);
+        await LoadInBackground();
+    }
+
     async Task Download(ISpecServer server, List<PacketDataSpecDataVersion> offered)
     {
         offered.RemoveAll(row => row?.spec_name == null);
@@ -38,6 +49,7 @@ public partial class SpecDataManager
         foreach (var row in offered.Where(row => !stale.Contains(row.spec_name!))) dictVersion[row.spec_name!] = row.version;
         if (stale.Count == 0 || await Ask(server, "spec/getSpecData", string.Join(',', stale)) is not { } reply) return;
 
+        if (server.IsStaging) Preferences.SetBool(FromStagingKey, true);
         var stored = await Async.OnWorker(() => Store(reply));
         foreach (var (table, rows) in stored) table.Set(specData, rows);
 

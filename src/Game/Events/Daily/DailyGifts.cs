@@ -11,18 +11,12 @@ static class DailyGifts
 {
     const float LongestFlight = 8;
 
-    /// <summary>A gift is that of the day on which a level was won, also when midnight has passed since.</summary>
+    /// <summary>A gift is that of the day on which a level was won, also for who left before the calendar came up. Where there is none, nothing more comes of that win.</summary>
     public static IEnumerator<Wait>? Show()
     {
         AttendanceReports.Send();
-        return PopupDailyEvent.FindDue() is { } day ? Open(day) : null;
-    }
-
-    /// <summary>For who has won a level, and left before the calendar came up.</summary>
-    public static IEnumerator<Wait>? ShowLate()
-    {
-        if (Show() is { } calendar) return calendar;
-        if (ServerTime.IsValidServerTime()) Dues.Of<DayOfWin>().FindAll(static win => !DailyClock.IsToday(win.Day)).ForEach(Dues.Settle);
+        if (PopupDailyEvent.FindDue() is { } day) return Open(day);
+        if (ServerTime.IsValidServerTime()) Dues.Of<DayOfWin>().FindAll(static win => win.date <= SpecNeeds.Calendar.ServerNow).ForEach(Dues.Settle);
         return null;
     }
 

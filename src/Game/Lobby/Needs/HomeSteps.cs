@@ -31,11 +31,8 @@ public static class HomeSteps
     public static Step PassStep { get; set; } = null!;
     public static Step FirstCollection { get; set; } = null!;
 
-    /// <summary>Its player has seen enough: nothing follows.</summary>
+    /// <summary>Its player has seen enough: nothing follows. It also comes without a won level, if the gift of an earlier one is missing.</summary>
     public static Step Attendance { get; set; } = null!;
-
-    /// <summary>The same without a won level, if the gift of an earlier one hasn't come yet.</summary>
-    public static Step LateAttendance { get; set; } = null!;
 
     /// <summary>Whether that has a gift for the next level won.</summary>
     public static Func<bool> IsGiftDue { get; set; } = null!;
@@ -64,6 +61,6 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         IsGiftDue = static () => false;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = LateAttendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

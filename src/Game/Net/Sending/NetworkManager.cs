@@ -123,7 +123,7 @@ public static class NetworkManager
         }
         catch (Exception error)
         {
-            Log.Warning($"A reply can't be read: {error.Message}");
+            if (error is not (JsonException or InvalidOperationException)) Log.Exception(error, "reading a reply");
             return default;
         }
     }

@@ -14,7 +14,7 @@ public static class ServerLinks
         public bool HelpsWithDifficulty => ABTest.DynamicBalance.IsABTestRunning();
 
         public string Account => LoginAccount.Present.Key;
-        public int KnownUser => KnownPlayers.Of(LoginAccount.Present);
+        public int KnownUser => KnownPlayers.Of(LoginAccount.Present) is not 0 and var player ? player : KnownPlayers.Of(LoginAccount.Guest);
 
         public void SetUser(int uid)
         {

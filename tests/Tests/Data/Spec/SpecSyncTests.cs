@@ -54,6 +54,18 @@ public class SpecSyncTests : SpecTest
         Assert.Equal(8, OptionDataManager.LifeMaxCount);
     }
 
+    [Fact]
+    public void ALiveGameDoesntKeepTheTablesOfAStagingServer()
+    {
+        foreach (var (isStaging, version) in new[] { (false, 2), (true, 9), (false, 2) })
+        {
+            (server.IsStaging, server.Versions) = (isStaging, $$"""[{"spec_name":"option","version":{{version}}}]""");
+            server.Tables = $$"""{"option":[{"option_id":"LIFE_MAX_COUNT","option_value":"{{version}}"}]}""";
+            Sync();
+            Assert.Equal(version, OptionDataManager.LifeMaxCount);
+        }
+    }
+
     /// <summary>The league has changed meanwhile, whose new row is looked for all the time.</summary>
     [Fact]
     public void HoursWithoutALineEndInOneSync()

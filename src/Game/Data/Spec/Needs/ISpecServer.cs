@@ -6,6 +6,7 @@ namespace Velmorra.Data;
 public interface ISpecServer
 {
     bool IsOffline { get; }
+    bool IsStaging => false;
 
     /// <summary>
     /// Sends an encrypted request, with the wanted tables joined by "," if any. Ends in exactly one of the two calls, on

@@ -13,7 +13,7 @@ public interface IPlayerServer
     /// <summary>That brings the player along to any device; empty for a guest.</summary>
     string Account => "";
 
-    /// <summary>Who that account, or the guest, was at its last login on this device; 0 if there was none.</summary>
+    /// <summary>Who that account was at its last login on this device, or else the guest, whose game a new account takes; 0 if there was none.</summary>
     int KnownUser => 0;
 
     /// <summary>Whose token the team and chat services are asked with; always one of the live authentication server.</summary>

@@ -38,8 +38,8 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     /// <summary>The same for its receipt, which had the stamp once; null for that of anything else.</summary>
     public static int? DateOf(UserReceiptData receipt) => receipt.key.Split(':') switch
     {
-        ["day", var date] => int.Parse(date, CultureInfo.InvariantCulture),
-        ["day", _, _, var stamp] => DateOf(long.Parse(stamp, CultureInfo.InvariantCulture)),
+        ["day", var text] when int.TryParse(text, CultureInfo.InvariantCulture, out int date) => date,
+        ["day", _, _, var text] when int.TryParse(text, CultureInfo.InvariantCulture, out int stamp) => DateOf(stamp),
         _ => null,
     };
 

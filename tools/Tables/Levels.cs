@@ -7,8 +7,16 @@ static class Levels
 {
     public static GameJsonData[] Read(string assets, Report report)
     {
+        while (true)
+            try { return Read(LevelFile.In(Path.Combine(assets, "levels")), report); }
+            // The level editor has just put a record in the place of a text.
+            catch (FileNotFoundException) { }
+    }
+
+    static GameJsonData[] Read(List<string> files, Report report)
+    {
         var levels = new List<GameJsonData>();
-        foreach (string path in LevelFile.In(Path.Combine(assets, "levels")))
+        foreach (string path in files)
         {
             string name = $"levels/{Path.GetFileName(path)}";
             try

@@ -71,7 +71,11 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
             Drafts.Put(level);
             notes.AddRange(Ship(level.id));
         }
-        else folder.Put(level);
+        else
+        {
+            folder.Put(level);
+            if (FaultOf(level) is { } fault) notes.Add($"It can't be played yet: {fault}.");
+        }
         return string.Join('\n', notes);
     }
 
@@ -82,7 +86,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         var game = FolderOf((int)MapType.Common);
         foreach (var (id, draft) in Drafts.Load())
         {
-            if (FaultOf(draft) is { } fault)
+            if ((FaultOf(draft) ?? GapBefore(id)) is { } fault)
             {
                 if (id == saved) notes.Add($"It isn't in the game yet: {fault}.{(game.Numbers.Contains(id) ? " Until then the game has it as it was." : "")}");
             }
@@ -100,9 +104,13 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
     string? FaultOf(GameJsonData level)
     {
         try { ShippingCheck.Run(level); }
-        catch (LevelFormatException error) { return error.Message; }
-        if (ShippingCheck.MissingTexts(level, texts.Value.Contains).FirstOrDefault() is { } text) return $"there is no text {text}";
-        var numbers = FolderOf(level.map_type).Numbers;
-        return !numbers.Contains(level.id) && ShippingCheck.FirstMissing(level.id - 1, numbers.Contains) is { } missing ? $"there is no level {missing}" : null;
+        catch (LevelFormatException error) { return error.Message.Replace($"level {level.id}: ", ""); }
+        return ShippingCheck.MissingTexts(level, texts.Value.Contains).FirstOrDefault() is { } text ? $"there is no text {text}" : null;
+    }
+
+    string? GapBefore(int id)
+    {
+        var numbers = FolderOf((int)MapType.Common).Numbers;
+        return !numbers.Contains(id) && ShippingCheck.FirstMissing(id - 1, numbers.Contains) is { } missing ? $"there is no level {missing}" : null;
     }
 }

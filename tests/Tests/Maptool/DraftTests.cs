@@ -59,6 +59,8 @@ public sealed class DraftTests : EditorTest
     [Theory]
     [InlineData(2, "cells", "there is no cell yet")]
     [InlineData(2, "goals", "there is no goal yet")]
+    [InlineData(2, "sources", "there is no source")]
+    [InlineData(2, "tools", "Tool box 5 can't be reached, there are 4")]
     [InlineData(2, "0", "there are 0")]
     [InlineData(2, "-5", "there are -5")]
     [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
@@ -75,6 +77,12 @@ public sealed class DraftTests : EditorTest
             Editor.PasteMap();
             if (missing == "cells") Editor.ClearAll();
             else if (missing == "goals") Editor.blockMissionPanel.ClearAll();
+            else if (missing == "sources") Editor.board.ClearDrop();
+            else if (missing == "tools")
+            {
+                Editor.board.SetBlock(0, 0, new Block_ToolBox());
+                Editor.blockMissionPanel.CreateMission(new Block_ToolBox(), 5);
+            }
             else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
             else if (missing != "") Editor.moveControl.input.Text = missing;
         });

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Module_3Match;
+using Velmorra.Engine;
 using Velmorra.Engine.Input;
 using Velmorra.Engine.UI;
 using Xunit;
@@ -15,7 +17,8 @@ public sealed class LessonPanelTests : GameTest
 
     public LessonPanelTests()
     {
-        var editor = Enter(MaptoolScene.Build()).Get<MaptoolManager>()!;
+        Screen.SetSize(MaptoolScene.Size.X, MaptoolScene.Size.Y);
+        var editor = Enter(MaptoolScene.Build([])).Get<MaptoolManager>()!;
         Frames(2);
         (panel, board, tab) = (editor.tutorialPanel, editor.board, editor.modeControlToggles[MaptoolManager.ControlMode.TutorialControl]);
         tab.IsSelected = true;
@@ -59,6 +62,22 @@ public sealed class LessonPanelTests : GameTest
         panel.GetDown<DropDown>()!.Selected = 3;
         Type(Fields[0], "-.25");
         Assert.Equal("3,1:3,2-3,2-U-FireLine-1.25", panel.GetValue());
+    }
+
+    /// <summary>A machine that draws few frames sees the press in one of them only.</summary>
+    [Fact]
+    public void AShortClickMakesACellTheStart()
+    {
+        panel.OnAdd();
+        Frames(2);
+        foreach (var (x, y) in new[] { (3, 1), (3, 2) })
+        {
+            var place = board.rt.ToScreen(board.rt.Corner + new Vector2(x + 0.5f, y + 0.5f) * board.GetSlotSize());
+            InputQueue.Press(place.X, place.Y);
+            InputQueue.Release(place.X, place.Y);
+            Frames(3);
+        }
+        Assert.Equal("3,1:3,2-3,2-U--1", panel.GetValue());
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class LevelStoreTests : EditorTest
                 globalGenerates = "N:R:10:-1:1,N:G:5:-1:1,O9:2:3:8:0",
                 generates = "9:19-N:R-O9:2|S1:H-N:G-N:G,3:19-N:R-N:G-O9:2,4:18-N:G",
             },
-            missions = "N:R:30,O1::12,F2::5",
+            missions = "N:R:30,O1::1,F2::5",
             dynamic_balance = "30,10,20.5,30,40,50,60,O",
             tutorials = "3,4:3,5-3,4-U-MatchRow-0.8/5,5-5,5-N--1",
         };
@@ -105,6 +105,8 @@ public sealed class LevelStoreTests : EditorTest
         Open();
         Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.StartsWith(file, StringComparison.Ordinal));
         Editor.board.CreateSlot(4, 4, new Slot_Normal());
+        Editor.board.CreateDrop(4, 4);
+        Editor.blockGeneratorPanel.CreateRateInfo(new Block_Normal(), 10, -1, true);
         Editor.blockMissionPanel.CreateMission(new Block_Normal(), 9);
         Save();
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));

@@ -154,10 +154,10 @@ public sealed class UnsavedWorkTests : EditorTest
         Frames(2);
         Editor.board.CreateDrop(4, 4);
         Do(Editor.levelControl.buttonNext!.Click);
-        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("column 5, row 5"));
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("row 5 from below, column 5"));
         Answer(GoOn);
         Do(Editor.buttonSave.Click);
-        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("column 5, row 5"));
+        Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("row 5 from below, column 5"));
         Answer("Save without them");
         Answered();
         SystemDialog.GoBack();

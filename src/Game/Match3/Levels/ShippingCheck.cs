@@ -8,8 +8,13 @@ public static class ShippingCheck
     /// <summary>Throws a <see cref="LevelFormatException"/> that says what is missing.</summary>
     public static void Run(GameJsonData level)
     {
-        level.ConvertToData();
-        if (level.moves < 1) throw new LevelFormatException($"level {level.id}: moves: there are {level.moves}, so it is lost before it begins");
+        var map = level.ConvertToData();
+        if (map.moves < 1) throw Missing($"moves: there are {map.moves}, so it is lost before it begins");
+        if (!map.generates.Exists(source => source.blocks.Count > 0)) throw Missing("generates: there is no source of new pieces yet");
+        foreach (var goal in map.MakeMissions())
+            if (GoalSupply.Most(goal.block, map) is var most && goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
+
+        LevelFormatException Missing(string what) => new($"level {level.id}: {what}");
     }
 
     /// <summary>What its lessons say, but nobody has written yet.</summary>

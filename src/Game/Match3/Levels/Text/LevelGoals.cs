@@ -16,7 +16,7 @@ static class LevelGoals
 
         int Count((string Words, string Count, BlockKey Key, Block Block) goal)
         {
-            int most = Most(goal.Block, board, drops);
+            int most = GoalSupply.Most(goal.Block, [.. board.Blocks], board.OpenCells, drops.MostOf(goal.Block.CollectKey));
             if (goal.Count != All)
             {
                 int count = LevelTextNumber.Read(goal.Count, entry);
@@ -37,14 +37,5 @@ static class LevelGoals
         var key = BlockWords.Goal(words, entry.Line);
         var block = key.GetNewBlock()!;
         return block.IsHideFromMissionRegister ? throw entry.Wrong($"\"{words}\" is no goal: name what comes out of it") : (words, item[(last + 1)..], key, block);
-    }
-
-    /// <summary>Special pieces are made without end; paint spreads to every open cell. What raises its goal while it is made doesn't count.</summary>
-    static int Most(Block goal, LevelBoard board, LevelDrops drops)
-    {
-        if (goal is SpecialBlock) return int.MaxValue;
-        if (goal.IsSpread) return board.Blocks.Count(block => block.IsSpread) is > 0 and var painted ? board.OpenCells - painted : 0;
-        long most = drops.MostOf(goal.CollectKey) + board.Blocks.Sum(block => (long)block.CountFor(goal.CollectKey));
-        return (int)Math.Min(most, int.MaxValue);
     }
 }

@@ -15,7 +15,7 @@ public partial class MaptoolManager
 
     static void AskToClear(bool isLost, Action act, Action? stay = null)
     {
-        if (isLost) Ask("Something stands there", "What leaves the board is gone for good.", "Take it away", act, stay).Forget();
+        if (isLost) Ask("Something would leave the board", "It stands on a row or column that goes, and would be gone for good.", "Take it away", act, stay).Forget();
         else act();
     }
 }

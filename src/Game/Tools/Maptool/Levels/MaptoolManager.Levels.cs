@@ -57,7 +57,9 @@ public partial class MaptoolManager
         bool isOpen = TryFill(record, $"Level {id} can't be opened");
         if (isOpen) openLevel = id;
         levelControl.SetText(openLevel);
-        if (isOpen) kept = Work;
+        if (!isOpen) return;
+        kept = Work;
+        if (!allMaps.ContainsKey(id)) cursor.Say($"Level {id} is new. “Copy” and “Paste” bring another one here.");
     }
 
     public void SaveMap()

@@ -26,15 +26,8 @@ public partial class MaptoolManager
     }
 
     /// <summary>Nothing in the list of drops is ticked for them, so the level's text has no place for them.</summary>
-    string IdleSources
-    {
-        get
-        {
-            const int most = 4;
-            var idle = board.GetIdleDrops(blockGeneratorPanel.GetTotalList()).ConvertAll(place => $"column {place.X + 1}, row {place.Y + 1} from below");
-            return string.Join("; ", idle.Count <= most ? idle : idle.Take(most).Append($"and {idle.Count - most} more"));
-        }
-    }
+    string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList()).OrderBy(place => place.X).GroupBy(place => place.Y)
+        .Select(row => $"row {row.Key + 1} from below, column {string.Join(", ", row.Select(place => place.X + 1))}"));
 
     bool IsUnsaved => Work != kept;
 

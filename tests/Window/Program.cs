@@ -40,8 +40,13 @@ Check("the same game after another start", () =>
     game = new(program, folder, screen);
     game.Until(() => saved.Counts.play_button_click > played, Tap);
     if ((saved.Player.uid, saved.Player.gid, saved.Player.coin) != (player.uid, player.gid, player.coin)) throw new InvalidDataException("another player");
-    screen.CloseWindow();
+});
+Check("the last save, when the system ends the program", () =>
+{
+    var before = saved.Time;
+    game.AskToEnd();
     game.End();
+    if (saved.Time == before) throw new InvalidDataException("nothing was saved");
 });
 game.Dispose();
 Directory.Delete(folder, recursive: true);

@@ -40,6 +40,13 @@ sealed class RunningGame : IDisposable
         }
     }
 
+    /// <summary>As the system does it at the end of a session.</summary>
+    public void AskToEnd()
+    {
+        using var kill = Process.Start("kill", $"{process.Id}");
+        kill.WaitForExit();
+    }
+
     /// <summary>Waits for the program to end by itself.</summary>
     public void End()
     {

@@ -58,6 +58,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void Run()
     {
         using var requests = new EndRequests();
+        using var signOut = new SignOut(context.Window);
         AppSignals.Quit += () => open = false;
         pacer.Restart();
         while (open)
@@ -125,7 +126,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     void TakeEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) input.Take(e);
+        while (open && SDL_PollEvent(&e)) input.Take(e);
     }
 
     void AdaptDensity(TimeSpan elapsed)

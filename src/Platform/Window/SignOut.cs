@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Velmorra.Engine;
+using static SDL.SDL3;
+
+namespace Velmorra.Platform;
+
+/// <summary>
+/// Whoever signs out of Windows, or shuts it down, ends the program without a signal: Windows tells the window, and waits only
+/// for its answer.
+/// </summary>
+sealed unsafe partial class SignOut : IDisposable
+{
+    /// <summary>WM_QUERYENDSESSION and WM_ENDSESSION.</summary>
+    const uint MayEnd = 0x11, Ends = 0x16;
+
+    readonly nint window;
+
+    public SignOut(SDL_Window* of)
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        window = SDL_GetPointerProperty(SDL_GetWindowProperties(of), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+        SetWindowSubclass(window, &Hear, 0, 0);
+    }
+
+    public void Dispose()
+    {
+        if (window != 0) RemoveWindowSubclass(window, &Hear, 0);
+    }
+
+    /// <summary>On the window's thread, while it takes events. All is saved when this returns.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
+    static nint Hear(nint window, uint message, nuint isCertain, nint why, nuint id, nuint data)
+    {
+        if (message == MayEnd && AppSignals.MayClose?.Invoke() == false) return 0;
+        if (message == Ends && isCertain != 0) AppSignals.CloseWindow();
+        return DefSubclassProc(window, message, isCertain, why);
+    }
+
+    [LibraryImport("comctl32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool SetWindowSubclass(nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id, nuint data);
+
+    [LibraryImport("comctl32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool RemoveWindowSubclass(nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id);
+
+    [LibraryImport("comctl32")]
+    private static partial nint DefSubclassProc(nint window, uint message, nuint isCertain, nint why);
+}

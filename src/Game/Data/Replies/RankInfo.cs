@@ -1,19 +1,21 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
-/// <summary>A row of every ranking: of players, or of teams.</summary>
+/// <summary>A row of every ranking: of players, or of teams. A long one is sent without what most rows lack.</summary>
 public sealed class RankInfo
 {
     public int uid;
-    public bool is_season_pass;
-    public ResponsePacket_GetLeagueInfo.UserLeague? league_info;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public bool is_season_pass;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public ResponsePacket_GetLeagueInfo.UserLeague? league_info;
     public string? nickname;
     public int rank;
     public int score;
     public int guild_logo;
     public string? guild_name;
     public int guild_id;
-    public int user_count;
-    public int max_count;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int user_count;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int max_count;
 
     public RankInfo() { }
 

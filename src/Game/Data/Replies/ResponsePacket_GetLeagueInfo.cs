@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Velmorra.Data;
 
 /// <summary>The running league, and the player in it.</summary>
@@ -19,14 +21,15 @@ public sealed class ResponsePacket_GetLeagueInfo
         public string? end_datetime;
     }
 
+    /// <summary>Rankings know only some of it about others, and leave out the rest.</summary>
     public sealed class UserLeague
     {
         public int league_id;
-        public int group_id;
-        public int rank;
+        [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int group_id;
+        [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int rank;
         public int uid;
         public string? nickname;
-        public int level;
+        [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int level;
         public int tiara;
     }
 }

@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
@@ -51,6 +52,8 @@ public sealed partial class MNBts
         page.clearObj.Children.Add(new Label(Look.Logo with { Size = 64, StrokeWidth = 14 }) { Term = "Album_Complete", Width = 700, Height = 160 });
         page.FillPhotoPage();
         page.FillAlbumPage();
+        // Asks for its picture and its cards: they are drawn long before the page opens.
+        if (PlayerDataManager.CurrentPhoto is { } photo) page.objPhoto.Show(photo, AlbumLook.Found(photo));
         page.online.Children.Add(page.objAlbum);
         page.offline = WaitingPage.Build("Page_Episodes", "Lobby_Offline", static () => UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home));
         return new Rect

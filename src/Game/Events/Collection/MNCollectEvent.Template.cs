@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
@@ -16,6 +17,7 @@ public sealed partial class MNCollectEvent
     public static Rect Build()
     {
         var collection = new MNCollectEvent();
+        collection.gauge.Piece.Show(MNRes.GetEventSprietData(GameEndInfo.EventType.BlockCollect));
         collection.view.Clicked = collection.OnClickInitCollectPopup;
         collection.view.Children.Add(new Panel(Look.Counter, Breadth, Tallness) { CatchesTouches = false });
         collection.view.Children.Add(collection.timer);

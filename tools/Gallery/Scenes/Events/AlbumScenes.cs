@@ -22,7 +22,7 @@ static class AlbumScenes
         .. Enumerable.Range(1, Photos).Select(static photo => new GalleryScene($"album/whole {photo}", () => At(photo, Pieces, () => Album.ChangeAlbum(Row(photo)))) { After = 2.6f }),
         .. Enumerable.Range(1, 4).Select(static album => new GalleryScene($"album/album {album}", () => At(5, 3, static () => Album.OnClickAlbum(0), () => Album.SetChapterChange(album))) { After = 3.6f }),
         new("album/chooser", static () => At(5, 3, static () => Album.OnClickAlbum(0), static () => Album.Object.GetDown<DropDown>()!.Click())) { After = 3.6f },
-        new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = Prefetch },
+        new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },
         new("album/photo complete", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"))) { After = 4.6f },
@@ -37,13 +37,6 @@ static class AlbumScenes
         new("album/lesson", static () => At(1, 0, [Teach], isHome: true)) { After = 3 },
         new("album/lesson draw", static () => At(1, 0, [Teach, static () => UIManagerLobby.Instance.mnScroll.OnClickTab(EpisodesPage)], isHome: true)) { After = 4.6f },
     ];
-
-    /// <summary>The lobby has the photo drawn long before its page comes into view.</summary>
-    static IEnumerator<Wait> Prefetch()
-    {
-        Sprites.Prefetch("Album_01");
-        return LobbyScenes.Prefetch();
-    }
 
     static MNBts Album => MNBts.Instance;
     static long Tickets { set => PlayerDataManager.SetItemCount(ItemType.photo_album_ticket, value); }

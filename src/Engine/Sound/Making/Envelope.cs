@@ -13,6 +13,9 @@ struct Envelope()
     /// <summary>In music, stay at full level as long as the note is written.</summary>
     public bool HoldsNote;
 
+    /// <summary>What is struck or plucked dies sooner the higher it is.</summary>
+    public readonly Envelope At(float ratio) => HoldsNote || ratio <= 1 ? this : this with { Decay = Decay / MathF.Sqrt(ratio) };
+
     public readonly float Seconds(float note) => Attack + Held(note) + Decay;
 
     public readonly void Shape(Span<float> samples, float note)

@@ -69,6 +69,7 @@ abstract class Layer : ILayer
     public void AddTo(Span<float> stereo, in Stroke stroke, SubtractiveRandom random)
     {
         float ratio = Pitch.Ratio(stroke.Semitones), note = stroke.Seconds;
+        var envelope = this.envelope.At(ratio);
         int length = Math.Min(SampleRate.Frames(envelope.Seconds(note)), stereo.Length / SampleRate.Channels);
         var scratch = ArrayPool<float>.Shared.Rent(length);
         var samples = scratch.AsSpan(0, length);

@@ -45,7 +45,8 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
     }
 
     /// <summary>The files for a level's number that say something else, which nobody at the editor has seen.</summary>
-    public List<string> Unseen(GameJsonData level) => FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
+    public List<string> Unseen(GameJsonData level) =>
+        FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
 
     /// <summary>Copies what is unseen before it is written over. Gives the names of the copies.</summary>
     public List<string> SetAside(GameJsonData level) => Unseen(level).ConvertAll(file =>

@@ -1,4 +1,5 @@
 using Module_3Match;
+using Velmorra.Data;
 using Velmorra.Engine.Storage;
 using static Module_3Match.MaptoolManager;
 
@@ -61,7 +62,8 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
             // The editor doesn't know these two.
             if (level.moves_b == 0) level.moves_b = before.moves_b;
             if (level.dynamic_rate == 0) level.dynamic_rate = before.dynamic_rate;
-            if (level.moves_b > 0 && level.moves != before.moves) notes.Add($"It has a second number of moves, for those whom a trial picks. That stays {level.moves_b}: only its file can change it.");
+            if (level.moves_b > 0 && level.moves != before.moves)
+                notes.Add($"Its second number of moves, for those whom a trial picks, stays {level.moves_b}: only its file can change that.");
         }
         var copies = folder.SetAside(level);
         if (ships) copies.AddRange(Drafts.SetAside(level));
@@ -86,9 +88,10 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         var game = FolderOf((int)MapType.Common);
         foreach (var (id, draft) in Drafts.Load())
         {
-            if ((FaultOf(draft) ?? GapBefore(id)) is { } fault)
+            if ((FaultOf(draft) ?? GapBefore(id) ?? GapLeftBy(draft)) is { } fault)
             {
-                if (id == saved) notes.Add($"It isn't in the game yet: {fault}.{(game.Numbers.Contains(id) ? " Until then the game has it as it was." : "")}");
+                string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
+                if (id == saved) notes.Add($"It isn't in the game yet: {fault}.{meanwhile}");
             }
             else if (id == saved || game.Unseen(draft).Count == 0)
             {
@@ -106,6 +109,18 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         try { ShippingCheck.Run(level); }
         catch (LevelFormatException error) { return error.Message.Replace($"level {level.id}: ", ""); }
         return ShippingCheck.MissingTexts(level, texts.Value.Contains).FirstOrDefault() is { } text ? $"there is no text {text}" : null;
+    }
+
+    /// <summary>The league draws levels of each difficulty, without lessons. The last one of a kind can't become another.</summary>
+    string? GapLeftBy(GameJsonData level)
+    {
+        var game = FolderOf((int)MapType.Common);
+        if (game.Find(level.id) is not { } before || before.difficulty == level.difficulty && string.IsNullOrEmpty(level.tutorials)) return null;
+        var levels = game.Load();
+        int end = levels.Keys.Max();
+        if (LeagueRounds.MissingFrom(levels.Values, end) != null) return null;
+        levels[level.id] = level;
+        return LeagueRounds.MissingFrom(levels.Values, end) is { } missing ? $"the league needs a {missing} level, and has no other" : null;
     }
 
     string? GapBefore(int id)

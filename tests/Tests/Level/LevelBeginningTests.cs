@@ -54,7 +54,8 @@ public sealed class LevelBeginningTests : GameTest
         LevelScene.Build(Scenes.Active, 12, record);
         Frames(120);
         var girl = Scenes.Active.GetAll<Rect>().Find(part => part.Name == "Girl")!;
-        Assert.All(Seen(Scenes.Active.GetAll<IngameMissionInfo>().Select(goal => (Rect)goal.Object)), goal => Assert.InRange(goal, Edge((Rect)girl.Parent!, -1), Edge(girl, -1)));
+        var goals = Scenes.Active.GetAll<IngameMissionInfo>().Select(goal => (Rect)goal.Object);
+        Assert.All(Seen(goals), goal => Assert.InRange(goal, Edge((Rect)girl.Parent!, -1), Edge(girl, -1)));
 
         IEnumerable<float> Seen(IEnumerable<Rect> goals)
         {

@@ -132,7 +132,8 @@ public sealed class DraftTests : EditorTest
         foreach (string folder in new[] { Drafts, Levels }) LevelFile.WriteRecord(LevelFile.RecordIn(folder, 1), record);
         Assert.Equal("30 20 20", Shipping);
         Reopen();
-        Assert.Equal((30, "30 20 20", 3), (Editor.moveControl.Value, Shipping, Directory.GetFiles(Levels, "*", SearchOption.AllDirectories).Length));
+        Assert.Equal((30, "30 20 20"), (Editor.moveControl.Value, Shipping));
+        Assert.Equal(3, Directory.GetFiles(Levels, "*", SearchOption.AllDirectories).Length);
     }
 
     /// <summary>Into the game's level, or before a draft of it is done.</summary>
@@ -148,7 +149,7 @@ public sealed class DraftTests : EditorTest
         if (!isDone) Editor.blockMissionPanel.ClearAll();
         Save();
         Assert.Contains("001.txt.aside", Said);
-        Assert.Contains("That stays 17", Said);
+        Assert.Contains("stays 17", Said);
         Dismiss();
         Editor.moveControl.SetText(31);
         Save();

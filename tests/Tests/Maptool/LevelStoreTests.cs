@@ -34,6 +34,23 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(files.Count, LevelFile.In(Levels).Count);
     }
 
+    /// <summary>The league draws levels of each difficulty: without one the build would fail.</summary>
+    [Fact]
+    public void The_last_hard_level_for_the_league_stays_hard()
+    {
+        foreach (string path in LevelFile.In(Shipped)) File.Copy(path, Path.Combine(Levels, Path.GetFileName(path)));
+        Open();
+        foreach (int id in Editor.allMaps.Values.Where(level => level.difficulty == (int)MaptoolManager.DifficultyType.Hard).Select(level => level.id).ToList())
+        {
+            Editor.LoadMap(id);
+            Editor.difficultyTypeControl.SetValue((int)MaptoolManager.DifficultyType.Normal);
+            Save();
+        }
+        var levels = LevelFile.In(Levels).ConvertAll(LevelFile.Read);
+        Assert.Single(levels, level => level.difficulty == (int)MaptoolManager.DifficultyType.Hard);
+        Assert.Null(LeagueRounds.MissingFrom(levels, levels.Count));
+    }
+
     [Fact]
     public void A_level_with_every_kind_and_all_that_a_record_can_say_comes_back_whole()
     {

@@ -98,7 +98,8 @@ public sealed class UnsavedWorkTests : EditorTest
         Assert.True(Editor.inGameContainer.Active);
         Picture.IsOn = true;
         Frames(1);
-        foreach (Rect control in new Rect[] { Editor.levelControl.buttonNext!, Editor.widthControl.buttonPrev!, Editor.moveControl.input, Editor.buttonSave, Editor.buttonClear, Editor.buttonPaste })
+        Rect[] buttons = [Editor.levelControl.buttonNext!, Editor.widthControl.buttonPrev!, Editor.buttonSave, Editor.buttonClear, Editor.buttonPaste];
+        foreach (var control in buttons.Append(Editor.moveControl.input))
         {
             DoubleClick(control);
             InputQueue.Add(new(InputKind.Text, Text: "7"));

@@ -11,21 +11,15 @@ static class LevelRules
         var levels = tables.map_data!.ToDictionary(level => level.id);
         report.Need(tables.mobile_version!.Count > 0, tables.mobile_version, "needs a row; the last one serves every unlisted version");
 
-        report.Each(tables.mobile_version, row => ShippingCheck.FirstMissing(row.max_level, levels.ContainsKey) is { } missing ? ("max_level", $"there is no level {missing}") : null);
+        report.Each(tables.mobile_version, row =>
+            ShippingCheck.FirstMissing(row.max_level, levels.ContainsKey) is { } missing ? ("max_level", $"there is no level {missing}") : null);
         report.Each(tables.mobile_version, "max_episode", row => $"there is no episode {row.max_episode}", row =>
             tables.episode!.Exists(episode => episode.id == row.max_episode));
 
         if (tables.league!.Count == 0) return;
         report.Each(tables.mobile_version, "league_id", row => $"there is no league {row.league_id}", row =>
             tables.league.Exists(league => league.id == row.league_id));
-        report.Each(tables.mobile_version, row =>
-        {
-            var drawn = levels.Values
-                .Where(level => level.id >= LeagueRounds.FirstMap && level.id < row.max_level && string.IsNullOrEmpty(level.tutorials))
-                .Select(level => (MaptoolManager.DifficultyType)level.difficulty);
-            return Enum.GetValues<MaptoolManager.DifficultyType>().Except(drawn).ToList() is [var missing, ..]
-                ? ("max_level", $"the league needs a {missing} level from {LeagueRounds.FirstMap} to {row.max_level - 1}")
-                : null;
-        });
+        report.Each(tables.mobile_version, row => LeagueRounds.MissingFrom(levels.Values, row.max_level) is { } missing
+            ? ("max_level", $"the league needs a {missing} level from {LeagueRounds.FirstMap} to {row.max_level - 1}") : null);
     }
 }

@@ -3,7 +3,9 @@ namespace Module_3Match;
 /// <summary>How many of what a goal asks for there can ever be.</summary>
 static class GoalSupply
 {
-    /// <summary>Special pieces are made without end; paint spreads to every open cell. What raises its goal while it is made doesn't count.</summary>
+    /// <summary>
+    /// Special pieces are made without end; paint spreads to every open cell. What raises its goal while it is made doesn't count.
+    /// </summary>
     /// <param name="falling">How many can fall in.</param>
     public static int Most(Block goal, IReadOnlyCollection<Block> blocks, int openCells, long falling)
     {
@@ -23,7 +25,8 @@ static class GoalSupply
     static long Falling(string collectKey, MapData map)
     {
         var first = map.generates.SelectMany(source => source.presets).Where(preset => preset != "").CountBy(BlockKey.Parse).ToDictionary();
-        var limits = map.globalGenerates.ToDictionary(drop => new BlockKey(drop.id, drop.parameter), drop => drop.count < 0 ? int.MaxValue : (long)drop.count);
+        var limits = map.globalGenerates.ToDictionary(
+            drop => new BlockKey(drop.id, drop.parameter), drop => drop.count < 0 ? int.MaxValue : (long)drop.count);
         return first.Keys.Union(limits.Keys).Where(key => key.GetNewBlock()?.CollectKey == collectKey)
             .Sum(key => Math.Max(first.GetValueOrDefault(key), limits.GetValueOrDefault(key)));
     }

@@ -28,7 +28,8 @@ public static class LevelFile
     static bool IsReplaced(string path)
     {
         if (Path.GetExtension(path) != Text) return false;
-        string folder = Path.GetDirectoryName(path)!, record = RecordIn(folder, NumberOf(path)), draft = RecordIn(DraftsIn(folder), NumberOf(path));
+        string folder = Path.GetDirectoryName(path)!;
+        string record = RecordIn(folder, NumberOf(path)), draft = RecordIn(DraftsIn(folder), NumberOf(path));
         return File.Exists(draft) && File.Exists(record) && File.ReadAllText(draft) == File.ReadAllText(record);
     }
 

@@ -12,14 +12,18 @@ public static class ShippingCheck
         if (map.moves < 1) throw Missing($"moves: there are {map.moves}, so it is lost before it begins");
         if (!map.generates.Exists(source => source.blocks.Count > 0)) throw Missing("generates: there is no source of new pieces yet");
         foreach (var goal in map.MakeMissions())
-            if (GoalSupply.Most(goal.block, map) is var most && goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
+        {
+            int most = GoalSupply.Most(goal.block, map);
+            if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
+        }
 
         LevelFormatException Missing(string what) => new($"level {level.id}: {what}");
     }
 
     /// <summary>What its lessons say, but nobody has written yet.</summary>
     public static IEnumerable<string> MissingTexts(GameJsonData level, Func<string, bool> hasText) =>
-        new MapData(level).tutorials.Where(step => !string.IsNullOrEmpty(step.text)).Select(step => Lesson + step.text).Where(term => !hasText(term));
+        new MapData(level).tutorials.Where(step => !string.IsNullOrEmpty(step.text))
+            .Select(step => Lesson + step.text).Where(term => !hasText(term));
 
     /// <summary>Players go from each level to the next.</summary>
     public static int? FirstMissing(int last, Func<int, bool> hasLevel)

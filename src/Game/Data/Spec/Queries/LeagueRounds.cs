@@ -1,3 +1,4 @@
+using Module_3Match;
 using Modules;
 using Velmorra.Engine.Randomness;
 using static Module_3Match.MaptoolManager;
@@ -16,6 +17,13 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
         .. Enum.GetValues<DifficultyType>().Select(difficulty =>
             Enumerable.Range(FirstMap, Math.Max(0, end - FirstMap)).Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
     ];
+
+    /// <summary>A difficulty of which there is no level to draw; null when there are all.</summary>
+    public static DifficultyType? MissingFrom(IEnumerable<GameJsonData> levels, int end)
+    {
+        var drawn = levels.Where(level => level.id >= FirstMap && level.id < end && string.IsNullOrEmpty(level.tutorials)).Select(level => (DifficultyType)level.difficulty);
+        return Enum.GetValues<DifficultyType>().Except(drawn).Cast<DifficultyType?>().FirstOrDefault();
+    }
 
     public static DifficultyType DifficultyOf(int round) => GameUtils.UnitsOfCount(round, 0) switch
     {

@@ -73,9 +73,11 @@ public partial class MaptoolManager
         {
             kept = work;
             if (record.id != 0) allMaps[record.id] = record;
-            cursor.Say(record.map_type == (int)MapType.Common ? $"Level {record.id} is saved." : $"Level {record.id} is saved. The game has no levels against the clock.");
+            string isSaved = $"Level {record.id} is saved";
+            string noClock = record.map_type == (int)MapType.Common ? "" : " The game has no levels against the clock.";
+            cursor.Say($"{isSaved}.{noClock}");
             if (string.IsNullOrEmpty(notes)) Cover(false);
-            else Report($"Level {record.id} is saved", notes);
+            else Report(isSaved, notes + noClock);
             if (record.id != 0) Run(CheckMapValidation());
         }
     }

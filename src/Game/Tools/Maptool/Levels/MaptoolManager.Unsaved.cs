@@ -26,15 +26,16 @@ public partial class MaptoolManager
     }
 
     /// <summary>Nothing in the list of drops is ticked for them, so the level's text has no place for them.</summary>
-    string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList()).OrderBy(place => place.X).GroupBy(place => place.Y)
+    string IdleSources => string.Join("; ", board.GetIdleDrops(blockGeneratorPanel.GetTotalList())
+        .OrderBy(place => place.X).GroupBy(place => place.Y)
         .Select(row => $"row {row.Key + 1} from below, column {string.Join(", ", row.Select(place => place.X + 1))}"));
 
     bool IsUnsaved => Work != kept;
 
     void OnSaveClicked()
     {
-        if (IdleSources is { Length: > 0 } idle) Ask("Some sources drop nothing", $"They can't be saved, and will be lost: {idle}.", "Save without them", SaveMap).Forget();
-        else SaveMap();
+        if (IdleSources is not { Length: > 0 } idle) SaveMap();
+        else Ask("Some sources drop nothing", $"They can't be saved, and will be lost: {idle}.", "Save without them", SaveMap).Forget();
     }
 
     void OnLevelChosen(int id)
@@ -70,8 +71,8 @@ public partial class MaptoolManager
 
     void AskFirst(Action leave, Action? stay = null)
     {
-        string idle = IdleSources;
-        if (IsUnsaved) Ask("The level has changes", $"They are not saved, and would be lost.{(idle == "" ? "" : $" Sources that drop nothing can't be saved: {idle}.")}", "Drop the changes", leave, stay).Forget();
+        string idle = IdleSources is { Length: > 0 } places ? $" Sources that drop nothing can't be saved: {places}." : "";
+        if (IsUnsaved) Ask("The level has changes", $"They are not saved, and would be lost.{idle}", "Drop the changes", leave, stay).Forget();
         else leave();
     }
 

@@ -53,7 +53,10 @@ public sealed class MaptoolProperty : Rect
                 input_int.SetText(number);
                 input_int.onValueChanged = _ => Write(input_int.GetValue());
                 // A number that the kind doesn't know is another one in the level.
-                input_int.onEndEdit = _ => { if (data is Block kind && fieldInfo.GetValue(new BlockKey(kind).GetNewBlock()) is int stored) input_int.SetText(stored); };
+                input_int.onEndEdit = _ =>
+                {
+                    if (data is Block kind && fieldInfo.GetValue(new BlockKey(kind).GetNewBlock()) is int stored) input_int.SetText(stored);
+                };
                 input_int.Active = true;
                 break;
             case bool isOn:

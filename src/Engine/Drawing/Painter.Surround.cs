@@ -54,7 +54,6 @@ public sealed partial class Painter
         (low, high) = (Vector2.Min(low, high), Vector2.Max(low, high));
         var look = With(sprite.Page!, Blend.Normal, air);
         Surround!.GoOn(look, sprite, uv, low, high, left, right);
-        float seen = isPart ? 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving : 0;
-        if (seen > 0) Surround.Cross(look, sprite, uv, low, high, seen, left, right);
+        if (isPart) Surround.Cross(look, sprite, uv, low, high, 1 - MathF.Abs(toScreen.M31 - Screen.Width / 2) / Surround.Leaving, left, right);
     }
 }

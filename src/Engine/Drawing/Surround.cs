@@ -43,7 +43,7 @@ public sealed partial class Surround
     {
         if (Screen.Margin.Y > Screen.Margin.X)
         {
-            Ends(state, sprite, uv, low, high, Color.Lerp(left[0], right[0], 0.5f), Color.Lerp(left[^1], right[^1], 0.5f));
+            Ends(state, sprite, uv, low, high, (left[0], right[0]), (left[^1], right[^1]));
             return;
         }
         if (low.X <= -Screen.Margin.X && high.X >= Screen.Width + Screen.Margin.X && uv.Left != uv.Right)
@@ -79,8 +79,13 @@ public sealed partial class Surround
     /// <summary>What stands across one edge alone, like a tree, is whole.</summary>
     internal void Cross(in DrawState state, Sprite sprite, UvRect uv, Vector2 low, Vector2 high, float alpha, ReadOnlySpan<Color> left, ReadOnlySpan<Color> right)
     {
+        if (Screen.Margin.Y > Screen.Margin.X)
+        {
+            CrossEnds(state, uv, low, high, (left[0], right[0]), (left[^1], right[^1]));
+            return;
+        }
         float width = high.X - low.X, before = -low.X, behind = high.X - Screen.Width;
-        if (Screen.Margin.Y > Screen.Margin.X || width >= Screen.Width || before > Crossing == behind > Crossing || Math.Max(before, behind) >= width) return;
+        if (alpha <= 0 || width >= Screen.Width || before > Crossing == behind > Crossing || Math.Max(before, behind) >= width) return;
         var strip = new Strip(sprite, uv, low.Y, high.Y, alpha, Screen.Margin.X);
         if (before > 0) Part(state, strip, 0, before, before / width, 0, isLeft: true, left);
         else Part(state, strip, 0, behind, 1 - behind / width, 1, isLeft: false, right);

@@ -9,6 +9,7 @@ public sealed class DropDown : Button
     const int ListOrder = 30000;
 
     readonly List<string> options = [];
+    readonly Image arrow;
     Rect? list;
     int selected = -1;
 
@@ -18,9 +19,22 @@ public sealed class DropDown : Button
 
     public DropDown(float width, float height, params IEnumerable<string> options) : base(Look.Blue, width, height)
     {
-        float arrow = height * 0.47f;
-        Children.Add(new Image("Icon_Arrow", arrow, arrow) { Anchors = Anchors.Right, X = -height * 0.44f, Y = 3, Rotation = -90 });
+        ListWidth = width;
+        Children.Add(arrow = new("Icon_Arrow", height * 0.47f, height * 0.47f) { Anchors = Anchors.Right, X = -height * 0.44f, Y = 3, Rotation = -90 });
         SetOptions(options);
+    }
+
+    /// <summary>One that is narrower than its list has room for the arrow alone.</summary>
+    public float ListWidth
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value <= Width) return;
+            Label.Active = false;
+            arrow.AnchoredPosition = new(-Width / 2, 3);
+        }
     }
 
     /// <summary>After each real change.</summary>
@@ -70,7 +84,7 @@ public sealed class DropDown : Button
         float height = Math.Min(options.Count, LongestList) * RowHeight;
         // Where there is no room below, the list opens upwards.
         float side = ToScreen(new(0, -Height / 2 - height - 44)).Y < 0 ? 1 : -1;
-        var rows = new ScrollView(Width - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
+        var rows = new ScrollView(ListWidth - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
         for (int i = 0; i < options.Count; i++) rows.Content.Children.Add(Row(i));
         Children.Add(list = new Rect
         {
@@ -79,13 +93,13 @@ public sealed class DropDown : Button
             Children =
             {
                 new Button(null, Everywhere, Everywhere) { Name = "Elsewhere", Clicked = Close },
-                new Panel(Look.Cream, Width, height + 28) { Y = side * ((Height + height) / 2 + 20), Children = { rows } },
+                new Panel(Look.Cream, ListWidth, height + 28) { X = (Width - ListWidth) / 2, Y = side * ((Height + height) / 2 + 20), Children = { rows } },
             },
         });
         list.SetLayer(Layer);
     }
 
-    Button Row(int index) => new(null, Width - 24, RowHeight)
+    Button Row(int index) => new(null, ListWidth - 24, RowHeight)
     {
         Clicked = () =>
         {

@@ -33,9 +33,9 @@ public sealed partial class MNBts
     readonly Button btnNext = new(Look.Green, 400, 112) { Y = -388, Label = { Term = "Album_Button_Look" } };
 
     // The albums' page.
-    readonly DropDown dropDown = new(300, 78) { Anchors = Anchors.Top, Y = -52 };
-    readonly Rect trCharpterParent = new(0, 90) { Anchors = Anchors.TopEdge, Y = -146, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f } } };
-    readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 198), Behind = Look.Page };
+    readonly DropDown dropDown = new(78, 78) { ListWidth = 300, Anchors = Anchors.TopRight, X = -62, Y = -52 };
+    readonly Rect trCharpterParent = new(0, 90) { Anchors = Anchors.TopEdge, Y = -52, Components = { new HorizontalLayout { Spacing = 12, Along = 0.5f } } };
+    readonly ScrollView dynamicContent = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 104), Behind = Look.Page };
 
     internal Button btnGacha { get; } = new(Look.Green, 330, 112) { X = 100 };
 

@@ -12,10 +12,13 @@ public sealed class Effect_OutGameCollect : Module_3Match.Effect
 {
     const int AboveAll = 660;
 
-    static readonly Clip rise = new("Rise", 0.9f)
+    /// <summary>Small and soon gone: the next pieces fall into the place below it.</summary>
+    const float Seconds = 0.6f, Size = 0.6f;
+
+    static readonly Clip rise = new("Rise", Seconds)
     {
-        MoveY("Sign", (0, 0), (0.9f, 70, Ease.OutQuad)),
-        Scale("Sign", (0, 0), (0.2f, 1, Ease.OutBack), (0.65f, 1), (0.9f, 0, Ease.InBack)),
+        MoveY("Sign", (0, 8), (Seconds, 80, Ease.OutCubic)),
+        Scale("Sign", (0, 0.3f), (0.1f, 1, Ease.OutBack), (0.42f, 1), (Seconds, 0, Ease.InBack)),
     };
 
     public static readonly Template Template = new("OutGameCollect", Build);
@@ -36,12 +39,12 @@ public sealed class Effect_OutGameCollect : Module_3Match.Effect
 
     static SceneObject Build()
     {
-        var glow = new SpriteRenderer { Scale = new(1.12f), SortingOrder = AboveAll, Effect = Engine.Graphics.Effect.Solid, EffectAmount = 1 };
-        var icon = new SpriteRenderer { SortingOrder = AboveAll + 1 };
+        var glow = new SpriteRenderer { Scale = new(1.16f * Size), SortingOrder = AboveAll, Effect = Engine.Graphics.Effect.Solid, EffectAmount = 1 };
+        var icon = new SpriteRenderer { Scale = new(Size), SortingOrder = AboveAll + 1 };
         var effect = new Effect_OutGameCollect
         {
-            delayTime = 0.9f,
-            text = new("", Look.Count) { X = 40, Y = -12, SortingOrder = AboveAll + 2 },
+            delayTime = Seconds,
+            text = new("", Look.Count) { X = 28, Y = -6, SortingOrder = AboveAll + 2 },
             sprites = new() { sr = [icon, glow], sprites = { ["NR"] = Sprites.Get("R"), ["S2"] = Sprites.Get("S2") } },
         };
         return new()

@@ -26,6 +26,7 @@ static class CollectionScenes
         }),
         new("collection/panel with minutes", () => At(Hearts, 8, 40)) { After = 1.5f },
         new("collection/box inside", () => At(Hearts, 10, 30, Open, LookIntoBox)) { After = 3.5f },
+        new("collection/picked up", PickedUp) { After = 2 },
         new("collection/won nothing", () => Won(Hearts, 1, 5, 30)) { After = 6 },
         new("collection/won step", () => Won(Hearts, 2, 30, 33)) { After = 6 },
         new("collection/won ticket", () => Won(Hearts, 6, 100, 33)) { After = 6 },
@@ -51,6 +52,20 @@ static class CollectionScenes
     {
         var running = SpecDataManager.Instance.GetCurrentCollectEvent()!;
         PlayerDataManager.UpdateCollectData(running.id, running.collection_group_id, step, points, 2, 1, 1, isEnd: false);
+    }
+
+    /// <summary>In a level, with a match of hearts.</summary>
+    static SceneObject PickedUp()
+    {
+        FrozenClock.Stop(Hearts);
+        ReachabilityChecker.Server = new TaskCompletionSource<Uri?>().Task;
+        SamplePlayer.ReadTables();
+        SamplePlayer.Enter(new() { gid = 40, coin = 1250, life = 5 });
+        Reach(1, 2);
+        var root = new SceneObject { Components = { new BoardMove((4, 4), (4, 3)) } };
+        string[] board = ["????????", "????????", "????????", "??GBRG??", "?GRRBG??", "??GPG???", "????????", "????????"];
+        SampleLevel.Build(root, 40, BoardSketch.Record(board, "N:R:20", moves: 24));
+        return root;
     }
 
     /// <summary>The player comes home with so many pieces, and taps whenever there is something to tap.</summary>

@@ -22,10 +22,10 @@ static partial class BlockTemplates
         container.blocks[typeof(Overlay_Curtain)] = new("Overlay_Curtain", Curtain);
     }
 
-    /// <summary>The piece is embedded in honey: most of it lies behind, dark enough for yellow and orange to stand out.</summary>
+    /// <summary>The piece is embedded in honey: most of it lies behind, as golden as yellow stars allow.</summary>
     static readonly JoinedSurface
-        honey = new("Honey", Color.Hex(0xffa200, 0.08f), Color.Hex(0xf0a21c), Color.Hex(0xfff3b8, 0.9f), Color.Hex(0xffa928, 0.6f)),
-        honeyBehind = new("HoneyBehind", Color.Hex(0x803416, 0.97f), Color.Clear, Color.Clear, Color.Clear),
+        honey = new("Honey", Color.Hex(0xffa200, 0.08f), Color.Hex(0xffd45c), Color.Hex(0xfff3b8, 0.9f), Color.Hex(0xb0600c, 0.6f)),
+        honeyBehind = new("HoneyBehind", Color.Hex(0xd27e0e, 0.97f), Color.Clear, Color.Clear, Color.Clear),
         glass = new("Glass", Color.Hex(0xdcecff, 0.2f), Color.Hex(0xb9caee), Color.Hex(0xffffff, 0.95f), Color.Hex(0x6479ad, 0.75f), Radius: 12, RimWidth: 4);
 
     /// <summary>The surface runs on over the cells beside it; what lies on it stays within the cell.</summary>

@@ -46,7 +46,7 @@ public sealed partial class UIManagerLobby
 
     /// <summary>Above an open popup too.</summary>
     public void ShowSimpleAlert(string text, float yPos) =>
-        SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.popupParent! : progress, text, yPos);
+        SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.Stage : progress, text, yPos);
 
     /// <summary>A newer version has more to play, and its page opens. Where no store has one, the player hears that more is to come.</summary>
     static void TellOfMore(string title, string desc)

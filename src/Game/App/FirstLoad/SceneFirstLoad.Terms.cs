@@ -40,6 +40,6 @@ public sealed partial class SceneFirstLoad
     static async Task ReadTerms()
     {
         string language = Texts.Culture.Name, page = GameSettings.Current.termsPage + (language == "en" ? "" : $"?lang={language}");
-        if (!await Browser.Open(page)) SimpleAlert.ShowAlert(PopupManager.Instance.popupParent!, page, 0);
+        if (!await Browser.Open(page)) SimpleAlert.ShowAlert(PopupManager.Instance.Stage, page, 0);
     }
 }

@@ -36,6 +36,11 @@ static class TeamScenes
             page.OnClickGuildList();
         })) { After = 2.5f },
         new("team/form", static () => Find(3, static page => page.OnCilckBtnGuild(2))) { After = 2.5f },
+        new("team/form refused", static () => Find(3, static page =>
+        {
+            page.OnCilckBtnGuild(2);
+            for (int i = 0; i < 20; i++) page.Object.GetDown<TeamRules>()!.OnClickLevel(left: true);
+        })) { After = 1.6f },
         new("team/mine", static () => Mine(12, GuildMemberType.Member)) { After = 2.5f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("team/mine 1", static () => Mine(1, GuildMemberType.Leader)) { After = 2.5f },
         new("team/mine 50", static () => Mine(50, GuildMemberType.SubLeader)) { After = 2.5f },

@@ -19,20 +19,17 @@ public sealed class DropDown : Button
 
     public DropDown(float width, float height, params IEnumerable<string> options) : base(Look.Blue, width, height)
     {
-        ListWidth = width;
         Children.Add(arrow = new("Icon_Arrow", height * 0.47f, height * 0.47f) { Anchors = Anchors.Right, X = -height * 0.44f, Y = 3, Rotation = -90 });
         SetOptions(options);
     }
 
-    /// <summary>One that is narrower than its list has room for the arrow alone.</summary>
-    public float ListWidth
+    /// <summary>For a small one, which has room for the arrow alone; the list is so much wider.</summary>
+    public float? ListWidth
     {
         get;
         init
         {
             field = value;
-            if (value <= Width) return;
-            Label.Active = false;
             arrow.AnchoredPosition = new(-Width / 2, 3);
         }
     }
@@ -48,7 +45,7 @@ public sealed class DropDown : Button
             value = Math.Clamp(value, Math.Min(0, options.Count - 1), options.Count - 1);
             if (selected == value) return;
             selected = value;
-            Label.Text = value < 0 ? "" : options[value];
+            ShowChosen();
             Changed.Raise(this, value);
         }
     }
@@ -58,8 +55,10 @@ public sealed class DropDown : Button
         options.Clear();
         options.AddRange(names);
         selected = options.Count == 0 ? -1 : Math.Clamp(selected, 0, options.Count - 1);
-        Label.Text = selected < 0 ? "" : options[selected];
+        ShowChosen();
     }
+
+    void ShowChosen() => Label.Text = selected < 0 || ListWidth != null ? "" : options[selected];
 
     public void Close()
     {
@@ -81,11 +80,11 @@ public sealed class DropDown : Button
 
     void Open()
     {
-        float height = Math.Min(options.Count, LongestList) * RowHeight;
+        float width = ListWidth ?? Width, height = Math.Min(options.Count, LongestList) * RowHeight;
         // Where there is no room below, the list opens upwards.
         float side = ToScreen(new(0, -Height / 2 - height - 44)).Y < 0 ? 1 : -1;
-        var rows = new ScrollView(ListWidth - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
-        for (int i = 0; i < options.Count; i++) rows.Content.Children.Add(Row(i));
+        var rows = new ScrollView(width - 24, height) { Content = { Components = { new VerticalLayout { FitsHeight = true } } } };
+        for (int i = 0; i < options.Count; i++) rows.Content.Children.Add(Row(i, width - 24));
         Children.Add(list = new Rect
         {
             Name = "List",
@@ -93,13 +92,13 @@ public sealed class DropDown : Button
             Children =
             {
                 new Button(null, Everywhere, Everywhere) { Name = "Elsewhere", Clicked = Close },
-                new Panel(Look.Cream, ListWidth, height + 28) { X = (Width - ListWidth) / 2, Y = side * ((Height + height) / 2 + 20), Children = { rows } },
+                new Panel(Look.Cream, width, height + 28) { X = (Width - width) / 2, Y = side * ((Height + height) / 2 + 20), Children = { rows } },
             },
         });
         list.SetLayer(Layer);
     }
 
-    Button Row(int index) => new(null, ListWidth - 24, RowHeight)
+    Button Row(int index, float width) => new(null, width, RowHeight)
     {
         Clicked = () =>
         {

@@ -1,7 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Velmorra.Data;
 using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.Storage;
+using Velmorra.Net;
 
 namespace Velmorra.App;
 
@@ -20,7 +23,11 @@ public sealed class CodeMaking : Component, IStart
     IEnumerator<Wait> Make()
     {
         yield return Wait.Until(() => Sprites.Ready);
-        var work = Task.Run(static () => MakeAll(typeof(GameLoop).Assembly, typeof(CodeMaking).Assembly));
+        var work = Task.Run(static () =>
+        {
+            MakeAll(typeof(GameLoop).Assembly, typeof(CodeMaking).Assembly);
+            MakeWriters();
+        });
         work.Forget();
         yield return Wait.Until(() => work.IsCompleted);
         IsDone = true;
@@ -33,6 +40,13 @@ public sealed class CodeMaking : Component, IStart
         var bases = types.Select(type => type.BaseType).OfType<Type>().Where(type => type.IsConstructedGenericType && assemblies.Contains(type.Assembly));
         foreach (var type in types.Concat(collections).Concat(bases).Distinct())
             if (!type.ContainsGenericParameters) Make(type);
+    }
+
+    /// <summary>What writes a packet, or what a win has earned, is made when the first one is written: that would be felt at the last goal.</summary>
+    static void MakeWriters()
+    {
+        foreach (var written in typeof(ReqBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ReqBase))).Append(typeof(GameEndInfo)))
+            Json.Options.GetTypeInfo(written);
     }
 
     /// <summary>A collection of values has code of its own; those of objects share what the framework brings.</summary>

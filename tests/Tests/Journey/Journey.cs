@@ -68,6 +68,7 @@ sealed class Journey(int seed, bool hasServer, bool isDrawn = false, int firstLe
             player.Play();
             mishaps?.Live();
             if (mishaps?.IsFatal == true) return "killed";
+            if (mishaps?.HasEnough == true) break;
             if (world.Server.IsUp) neighbour.Live(world.Server.Address!, Tell);
             if (PopupManager.Instance.GetCurrentPopup() is { } popup) seen.Add(popup.type);
             if (world.IsOver) return "left";

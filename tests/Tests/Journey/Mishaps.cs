@@ -2,16 +2,19 @@ using Velmorra.Engine;
 
 namespace Velmorra.Tests.Journey;
 
-/// <summary>What befalls a player who has no luck with devices, clocks, disks, lines and servers. Each session draws its own.</summary>
+/// <summary>What befalls a player who has no luck with devices, clocks, disks, lines, servers and the moments to leave. Each session draws its own.</summary>
 sealed class Mishaps(World world, Random chance)
 {
     const float BetweenClocks = 60;
+
+    /// <summary>Seconds from the last goal to the lobby and what opens there.</summary>
+    const float LongestWayHome = 20;
 
     static readonly TimeSpan[] errors = [TimeSpan.FromMinutes(7), TimeSpan.FromHours(5), TimeSpan.FromDays(1), TimeSpan.FromDays(9), TimeSpan.FromDays(40)];
 
     readonly List<string> story = [];
     readonly Fortune fortune = new(world, chance);
-    float clockChanges;
+    float clockChanges, afterWin, leaves;
     int lastEntry;
 
     /// <summary>Before a session; answers what has happened.</summary>
@@ -25,6 +28,9 @@ sealed class Mishaps(World world, Random chance)
         if (world.Server.IsUp && Happens(12, "the server has lost its file")) world.Server.LoseFile();
         clockChanges = Happens(4, "a wrong clock") ? BetweenClocks * chance.NextSingle() : float.MaxValue;
         lastEntry = Happens(4, "a sudden end") ? chance.Next(1, 12) : int.MaxValue;
+        afterWin = Happens(2, "leaves after a win") ? LongestWayHome * chance.NextSingle() : float.MaxValue;
+        leaves = float.MaxValue;
+        if (Happens(4, "midnight")) world.PassTo(TimeSpan.FromDays(1), early: TimeSpan.FromMinutes(3 * chance.NextDouble()));
         fortune.Begin();
         return string.Join(", ", story);
     }
@@ -40,10 +46,14 @@ sealed class Mishaps(World world, Random chance)
     public void Live()
     {
         fortune.Live();
+        if (leaves == float.MaxValue && SeenWin.Current != null) leaves = Time.UnscaledNow + afterWin;
         if (Time.UnscaledNow < clockChanges) return;
         clockChanges += BetweenClocks * chance.NextSingle();
         world.DeviceClock.Error = world.DeviceClock.Error != default ? default : errors[chance.Next(errors.Length)] * (chance.Next(2) * 2 - 1);
     }
+
+    /// <summary>Between a win and all that it brings, the player has had enough.</summary>
+    public bool HasEnough => Time.UnscaledNow >= leaves;
 
     /// <summary>The program dies as soon as something has changed for the player: the disk is at work on it, and the server may have heard.</summary>
     public bool IsFatal => world.Ledger.CountEntries() >= lastEntry;

@@ -21,6 +21,7 @@ sealed class World : TimeProvider, IDisposable
     readonly int seed;
     readonly bool isDrawn;
     readonly Device phone, tablet;
+    readonly SeenWin win = new();
 
     /// <summary>A Monday evening.</summary>
     DateTimeOffset now = new(2026, 3, 2, 18, 0, 0, TimeSpan.Zero);
@@ -64,6 +65,13 @@ sealed class World : TimeProvider, IDisposable
 
     public void Pass(TimeSpan time) => now += time;
 
+    /// <summary>To a little before the time of day.</summary>
+    public void PassTo(TimeSpan time, TimeSpan early)
+    {
+        var next = new DateTimeOffset(now.Date, TimeSpan.Zero) + time - early;
+        now = next < now ? next.AddDays(1) : next;
+    }
+
     /// <summary>The program starts with what the device remembers.</summary>
     public void Begin()
     {
@@ -101,6 +109,7 @@ sealed class World : TimeProvider, IDisposable
         now += frame;
         Costs.Measure(static () => GameLoop.Step(), isResting);
         Ledger.Check();
+        win.Look();
     }
 
     /// <param name="isKilled">Not even what is on its way to the disk gets there.</param>
@@ -110,6 +119,7 @@ sealed class World : TimeProvider, IDisposable
         if (isKilled) device.Kill();
         else GameLoop.Reset();
         device.Use();
+        if (IsOver && !isKilled && win.Check() is { } forgotten) Faults.Add(forgotten);
         Ledger.Close();
         GameLoop.Reset();
         line?.Dispose();

@@ -22,6 +22,7 @@ sealed class SeenWin
     /// <summary>What is wrong, if anything is, with the folder in use.</summary>
     public string? Check()
     {
+        if (level == 0) return null;
         var saved = Json.Read<UserData>(Preferences.GetString("UserData"))!;
         bool isThere = saved.gid > level || saved.user_due_list?.Exists(due => due.Open<GameEndInfo>() is { isBooked: false } won && won.level == level) == true;
         return isThere ? null : $"level {level} was won, and the device has forgotten it";

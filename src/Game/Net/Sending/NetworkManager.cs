@@ -87,7 +87,7 @@ public static class NetworkManager
     static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action<int> onRefusal, Action? onLost, TimeSpan? patience)
     {
         string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
-        var (code, data) = await Transport.Post(address, body, patience) is { } text ? await Async.OnWorker(() => Read<T>(text)) : default;
+        var (code, data) = await Transport.Post(address, body, patience) is { Length: > 0 } text ? await Async.OnWorker(() => Read<T>(text)) : default;
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success)
         {

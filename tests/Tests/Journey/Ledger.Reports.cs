@@ -13,7 +13,13 @@ sealed partial class Ledger : IPlayerReports
         return this;
     }
 
-    public void StartTransaction() => reports.StartTransaction();
+    /// <summary>A player who is new on this device is about to get the first gifts.</summary>
+    public void StartTransaction()
+    {
+        Follow();
+        reports.StartTransaction();
+    }
+
     public void EndTransaction() => reports.EndTransaction();
 
     public void CoinEarned(int count, EarnedBy earnedBy, string at, string atDetail)

@@ -163,7 +163,7 @@ public static class PacketContainer
         if (!File.Exists(FilePath)) return new();
         try
         {
-            return DamagedJson.Read<UnsendedPacket>(SafeFile.ReadText(FilePath), out _) ?? new();
+            return DamagedJson.ReadTorn<UnsendedPacket>(SafeFile.ReadText(FilePath), out _, out _) ?? new();
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

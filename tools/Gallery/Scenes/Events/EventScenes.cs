@@ -15,6 +15,7 @@ static class EventScenes
     [
         .. new[] { 1, 4, 7 }.Select(static day => new GalleryScene($"events/daily {day}", () => At(() => ShowCalendar(day))) { After = 2 }),
         .. new[] { 3, 7 }.Select(static day => new GalleryScene($"events/daily stamp {day}", () => At(() => ShowCalendar(day), static () => Calendar.OnClickReceive())) { After = 2.6f }),
+        new("events/daily late", static () => At(static () => ShowCalendar(4, daysAgo: 1), static () => Calendar.OnClickReceive())) { After = 2.6f },
         .. new[] { 921, 922, 923 }.Select(static group => new GalleryScene($"events/comeback {group}", () => At(() => WelcomeBack(group))) { After = 2.5f }),
         .. new[] { 0, 16, 32, 45 }.Select(static cookies => new GalleryScene($"events/cookies {cookies}", () => Baking(cookies, 0, true)) { After = 2.2f }),
         new("events/cookies claimed", () => Baking(32, 0b11, true)) { After = 2.2f },
@@ -75,13 +76,15 @@ static class EventScenes
 
     static PopupDailyEvent Calendar => (PopupDailyEvent)PopupManager.Instance.GetCurrentPopup()!;
 
-    static void ShowCalendar(int day)
+    /// <param name="day">Of the calendar.</param>
+    /// <param name="daysAgo">For the gift of an earlier win.</param>
+    static void ShowCalendar(int day, int daysAgo = 0)
     {
         var now = DateTime.UtcNow;
         ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
         LocalUserDataManager.SetAttendanceDayCount(day);
-        LocalUserDataManager.SetLastAttendanceDateTime(now.Date.AddDays(-1));
-        ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).Init(UIManagerLobby.Instance.CreateRewardItem);
+        LocalUserDataManager.SetLastAttendanceDateTime(now.Date.AddDays(-1 - daysAgo));
+        ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : now.Date.AddDays(-daysAgo));
     }
 
     /// <summary>In the lobby, a second apart.</summary>

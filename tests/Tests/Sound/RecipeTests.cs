@@ -28,6 +28,20 @@ public class RecipeTests
     }
 
     [Fact]
+    public void HighNotesDieSoonerAndLittleOfThemPassesABody()
+    {
+        int Length(int semitones) => Make("timbre bell", " tone sine C4 decay 800", "sound a", $" like bell {semitones}").Length;
+        Assert.InRange((float)Length(24) / Length(0), 0.4f, 0.6f);
+
+        float Edge(string body)
+        {
+            var sound = Make("timbre reed", body, " tone saw C6 decay 300", "sound a", " like reed");
+            return Enumerable.Range(2400, 2400).Max(i => MathF.Abs(sound[2 * i + 2] - sound[2 * i])) / sound.Skip(4800).Take(4800).Max();
+        }
+        Assert.True(Edge(" body 1000") < 0.3f * Edge(""));
+    }
+
+    [Fact]
     public void ALoudTuneIsTurnedDownAndNotBent()
     {
         var sound = Make("timbre organ", " tone sine C4 sustained", "sound a", " volume 12", " phrase organ 400 | C4 C4 |");

@@ -1,7 +1,8 @@
+using Community.Guild.Data;
+using Velmorra.Data;
 using Velmorra.Server.Chat;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
-using Community.Guild.Data;
 
 namespace Velmorra.Server.Teams;
 
@@ -29,7 +30,7 @@ sealed class FirstTeams(Roster roster, MateLines says, string assets)
                 Experts => rivals[^share..],
                 _ => [.. rivals[share..^share].Where((_, i) => i % mixed.Count == mixed.IndexOf(line))],
             };
-            if (line.Kind == "full") members.AddRange(Rivals.Others.Take(Team.Capacity - members.Count));
+            if (line.Kind == "full") members.AddRange(Rivals.Others.Take(TeamSize.Most - members.Count));
             var type = line.Kind == "closed" ? GuildTypeEnum.Type_Private : GuildTypeEnum.Type_Public;
             int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, says.Text($"Team_Says_{line.Name}"), call.Now - Age);
             TeamLife.Begin(call, team, call.Now - Day, grows: false);

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Velmorra.Data;
 using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
@@ -7,7 +8,7 @@ namespace Velmorra.Server.Teams;
 /// <param name="Count">Its members now.</param>
 sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int MinimumLevel, string Comment, long Created, long Updated, int Count)
 {
-    public const int Capacity = 50, CoLeaders = 3;
+    public const int CoLeaders = 3;
 
     public const string Table = """
         create table if not exists team (id integer primary key autoincrement, name text not null, logo integer not null, type integer not null, minimum_level integer not null, comment text not null, created integer not null, updated integer not null, last_message integer not null default 0);
@@ -15,7 +16,7 @@ sealed record Team(int Id, string Name, int Logo, GuildTypeEnum Type, int Minimu
 
     const string Columns = "select id, name, logo, type, minimum_level, comment, created, updated, (select count(*) from team_player p where p.team = t.id and p.status = 2) count from team t";
 
-    public bool IsFull => Count >= Capacity;
+    public bool IsFull => Count >= TeamSize.Most;
 
     public static Team Get(Call call, int id) => Find(call, "where id = @0", id) is [var team] ? team : throw Refuse.NoSuchTeam;
 

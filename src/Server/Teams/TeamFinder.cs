@@ -32,7 +32,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         left join team_player own on own.team = t.id and own.uid = @0
         order by own.status is 2 desc, count < @1 and minimum_level <= @2 and coalesce(own.status not in (2, 4), true) desc, type, created desc, id
         limit @3
-        """, call.Player, Team.Capacity, Roster.Get(call, call.Player).Level, LongestList));
+        """, call.Player, TeamSize.Most, Roster.Get(call, call.Player).Level, LongestList));
 
     object Search(TeamPacket packet, Call call) =>
         Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList));
@@ -40,7 +40,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     /// <summary>Where the player waits to be let in.</summary>
     static object FindAsked(ReqBase packet, Call call) => new ResponsePacketGuildPendingList
     {
-        max_guild_user_count = Team.Capacity,
+        max_guild_user_count = TeamSize.Most,
         pending_list = Team.Find(call, "join team_player own on own.team = t.id and own.uid = @0 and own.status = 1 order by own.since", call.Player)
             .ConvertAll(static team => new PendingList { guild_id = team.Id, name = team.Name, logo = team.Logo, user_count = team.Count }),
     };
@@ -89,7 +89,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
             .. Team.Find(call, "order by id")
                 .Select(team => new RankInfo
                 {
-                    guild_id = team.Id, guild_name = team.Name, guild_logo = team.Logo, score = scores.GetValueOrDefault(team.Id), user_count = team.Count, max_count = Team.Capacity,
+                    guild_id = team.Id, guild_name = team.Name, guild_logo = team.Logo, score = scores.GetValueOrDefault(team.Id), user_count = team.Count, max_count = TeamSize.Most,
                 })
                 .OrderByDescending(static row => row.score).Ranked(),
         ];

@@ -27,7 +27,7 @@ public sealed class TeamChangeTests : TeamGame
         Write($"insert into team_player (uid, team, status, role, since) select {PlayerDataManager.UserID}, id, 4, 1, 0 from team where name = 'PaintPals'");
 
         var popup = (PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange);
-        popup.Init(new() { guild_id = next, name = wanted, type = (int)GuildTypeEnum.Type_Public, user_count = MNTeam.Capacity });
+        popup.Init(new() { guild_id = next, name = wanted, type = (int)GuildTypeEnum.Type_Public, user_count = TeamSize.Most });
         Play(popup.OnClickJoin);
 
         if (refusal != null) PlayUntil(() => LastToast == Texts.Get(refusal));

@@ -15,9 +15,6 @@ public sealed class GuildRankSlot : DynamicContent<int>
 {
     public static readonly Template Template = new(nameof(GuildRankSlot), static () => new GuildRankSlot().Build());
 
-    /// <summary>For the eye alone: the server decides how many a team takes.</summary>
-    const string OfMembers = "/50";
-
     readonly RankRow row = new(nameBreadth: 222, RankRow.PageBreadth);
     readonly Image imgBadge = new(RankRowLook.Others.Badge) { Size = new(126, 44), X = 257, Y = 1 };
     readonly Label txtLevel = new(RankRowLook.Others.OnBadge) { X = 16, Y = 1, Width = 80, Height = 36 };
@@ -55,7 +52,7 @@ public sealed class GuildRankSlot : DynamicContent<int>
         var shown = isMy ? HomeNeeds.Team.Own ?? info : info;
         row.Show(info.rank, shown.guild_name, hasPass: false, shown.guild_logo, team: null, isMy);
         GameUtils.GetThousandCommaText(txtLevel, shown.score);
-        txtMember.Text = shown.user_count.ToString(CultureInfo.InvariantCulture) + OfMembers;
+        txtMember.Text = TeamSize.CountOf(shown.user_count);
         txtLevel.Style = txtMember.Style = row.Colors.OnBadge;
         imgBadge.Sprite = row.Colors.Badge;
     }

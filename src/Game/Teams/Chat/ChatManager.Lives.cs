@@ -1,6 +1,7 @@
 using Community.Guild.Data;
 using Velmorra.Chat;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Lobby;
 using Velmorra.Net;
 
@@ -18,9 +19,13 @@ public sealed partial class ChatManager
     public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
 
     /// <summary>Once every four hours.</summary>
-    public async void AskForLives()
+    public void AskForLives()
     {
-        if (isReqHeart) return;
+        if (!isReqHeart) SendRequest().Forget();
+    }
+
+    async Task SendRequest()
+    {
         isReqHeart = true;
         if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) await Task.Delay(NetworkManager.Patience);
         if (!isReqHeart) return;
@@ -29,9 +34,14 @@ public sealed partial class ChatManager
     }
 
     /// <summary>For debugging, as often as one likes.</summary>
-    public async void Test1()
+    public void Test1()
     {
-        if (PacketContainer.IsStaging && await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) SetOK(Now);
+        if (PacketContainer.IsStaging) SendTest().Forget();
+    }
+
+    async Task SendTest()
+    {
+        if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) SetOK(Now);
     }
 
     /// <summary>Takes the place of the member's last one.</summary>

@@ -102,7 +102,9 @@ public sealed partial class MNTeam
     }
 
     /// <summary>For whoever shows them elsewhere.</summary>
-    public async void ReqViewGuildList(Action? onSuccess)
+    public void ReqViewGuildList(Action? onSuccess) => ViewTeams(onSuccess).Forget();
+
+    async Task ViewTeams(Action? onSuccess)
     {
         if (await CreateViewGuildList()) onSuccess?.Invoke();
         else UIManagerLobby.Say("Message_NoInternet_Default");

@@ -19,7 +19,7 @@ public sealed partial class MNTeam
         else if (level < info.minimum_level || level < OptionDataManager.Default_Guild_Create_Level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
         else if (PlayerDataManager.guild_id != 0 && info.type == (int)GuildTypeEnum.Type_Private) UIManagerLobby.Say("Team_Leave_Error_Closed_Team");
         else if (PlayerDataManager.guild_id != 0) ((PopupTeamChange)PopupManager.Instance.Open(E_Popup.PopupTeamChange)).Init(info);
-        else if (info.user_count >= Capacity) UIManagerLobby.Say("Team_Error_Full_Capacity");
+        else if (info.user_count >= TeamSize.Most) UIManagerLobby.Say("Team_Error_Full_Capacity");
         else Join(info, success).Forget();
     }
 

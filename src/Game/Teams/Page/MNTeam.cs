@@ -10,9 +10,6 @@ namespace Velmorra.Teams;
 /// <summary>The lobby's team page. Answers may come when the lobby is gone: what they change is kept elsewhere, and the next page shows it.</summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {
-    /// <summary>How many members a team can have.</summary>
-    public const int Capacity = 50;
-
     /// <summary>Teams that haven't answered the player yet.</summary>
     public List<PendingList> pendingList = [];
 

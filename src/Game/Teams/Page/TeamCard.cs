@@ -1,6 +1,7 @@
 using System.Globalization;
 using Community.Guild.UI;
 using Modules;
+using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild.Net;
@@ -46,7 +47,7 @@ public sealed class TeamCard : Rect
         logo.Show(MNRes.GetLogoSprite(team.logo - 1));
         txtName.Text = team.name;
         txtDesc.Text = Texts.Translate(team.comment, $"Team_Says_{team.name}");
-        txtPeople.Text = TeamRow.CountOf(team.user_count);
+        txtPeople.Text = TeamSize.CountOf(team.user_count);
         GameUtils.GetThousandCommaText(txtScore, team.guild_score);
         txtLevel.Text = team.minimum_level.ToString(CultureInfo.InvariantCulture);
         txtType.Term = GuildType.Term(team.type);

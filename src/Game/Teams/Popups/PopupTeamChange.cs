@@ -61,7 +61,7 @@ public sealed class PopupTeamChange : Popup
             null => "Team_Error_Deleted_Team",
             { type: (int)GuildTypeEnum.Type_Private } => "Team_Leave_Error_Closed_Team",
             { join_status: (int)GuildJoinStatus.BAN } => "Team_Error_Cannot_Join",
-            { user_count: >= MNTeam.Capacity } => "Team_Error_Full_Capacity",
+            { user_count: >= TeamSize.Most } => "Team_Error_Full_Capacity",
             _ => now.minimum_level > PlayerDataManager.Level ? "Team_Error_Cannot_Join_Level" : null,
         };
 

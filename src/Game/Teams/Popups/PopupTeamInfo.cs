@@ -66,14 +66,14 @@ public sealed class PopupTeamInfo : Popup
         btnLeave.Active = isMyGuild;
         btnJoin.Active = !isMyGuild && !hasAsked;
         btnPending.Active = !isMyGuild && hasAsked;
-        bool isFull = info.user_count >= MNTeam.Capacity;
+        bool isFull = info.user_count >= TeamSize.Most;
         (btnJoin.Skin, btnJoin.Label.Term) = isFull ? (Look.Grey, "Team_Full") : (Look.Green, isOpen ? "Team_Join" : "Team_Knock");
     }
 
     public void OnCliCKJoinGuild()
     {
         if (PlayerDataManager.Level < info.minimum_level) UIManagerLobby.Say("Team_Error_Cannot_Join_Level");
-        else if (info.user_count >= MNTeam.Capacity) UIManagerLobby.Say("Team_Error_Full_Capacity");
+        else if (info.user_count >= TeamSize.Most) UIManagerLobby.Say("Team_Error_Full_Capacity");
         else Join();
     }
 

@@ -1,5 +1,6 @@
 using Community.Guild.Data;
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Framework;
 using Velmorra.Guild;
 using Velmorra.Guild.Net;
@@ -53,9 +54,14 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <param name="isShowLoading">The player waits, and can do nothing else.</param>
     /// <param name="isAppEvent">Reports how the player got in: <paramref name="type"/>.</param>
     /// <param name="type">"create" or "join".</param>
-    public async void ReqTeamInfo(
+    public void ReqTeamInfo(
         int guild_id, Action<GuildInfoRes>? success = null, Action? actionUI = null, bool isChatConnect = false, bool isChatInit = false,
-        Action? onFail = null, bool isJustShow = false, bool isShowLoading = false, bool isAppEvent = false, string type = "")
+        Action? onFail = null, bool isJustShow = false, bool isShowLoading = false, bool isAppEvent = false, string type = "") =>
+        AskForTeam(guild_id, success, actionUI, isChatConnect, isChatInit, onFail, isJustShow, isShowLoading, isAppEvent, type).Forget();
+
+    async Task AskForTeam(
+        int guild_id, Action<GuildInfoRes>? success, Action? actionUI, bool isChatConnect, bool isChatInit,
+        Action? onFail, bool isJustShow, bool isShowLoading, bool isAppEvent, string type)
     {
         if (isShowLoading) MNTeam.ShowLoading();
         var (reply, code) = await VelmorraGuild.GuildInfo(new(guild_id));

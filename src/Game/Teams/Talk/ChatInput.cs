@@ -93,8 +93,10 @@ sealed class ChatInput : Rect
         shown = null;
     }
 
+    void ChatSendOn(string typed) => Say(typed).Forget();
+
     /// <summary>What nobody could hear comes back.</summary>
-    async void ChatSendOn(string typed)
+    async Task Say(string typed)
     {
         string text = inputFieldChat.Text = typed.Trim();
         if (text == "") return;

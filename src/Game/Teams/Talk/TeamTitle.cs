@@ -1,3 +1,4 @@
+using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.Guild.Net;
@@ -43,7 +44,7 @@ sealed class TeamTitle : Rect
         guildTitleLogo.Show(MNRes.GetLogoSprite(team.logo - 1));
         name = team.name;
         ShowName();
-        txtPeople.Text = TeamRow.CountOf(team.user_count);
+        txtPeople.Text = TeamSize.CountOf(team.user_count);
     }
 
     /// <summary>Beside the tag there is less room.</summary>

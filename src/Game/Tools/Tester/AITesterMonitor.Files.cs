@@ -39,7 +39,9 @@ public sealed partial class AITesterMonitor
 
     static string GetScreenshotPath(string param) => Path.Combine(AppFolders.Writable, (param == "" ? "" : param + "_") + FileName + ".png");
 
-    async void TakePicture(string param)
+    void TakePicture(string param) => SavePicture(param).Forget();
+
+    async Task SavePicture(string param)
     {
         if (!writesFiles) return;
         string path = GetScreenshotPath(param);

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Velmorra.Data;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.UI;
 using Velmorra.UI;
@@ -35,9 +35,7 @@ sealed class TeamRow : Panel
     {
         txtTeamName.Text = LongName.Fold(name ?? "", LongestLine);
         imgLogo.Show(MNRes.GetLogoSprite(logo - 1));
-        txtPopulationCnt.Text = CountOf(members);
+        txtPopulationCnt.Text = TeamSize.CountOf(members);
         btnPending.Active = isAsked;
     }
-
-    public static string CountOf(int members) => string.Create(CultureInfo.InvariantCulture, $"{members}/{MNTeam.Capacity}");
 }

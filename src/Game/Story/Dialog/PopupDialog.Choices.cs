@@ -42,17 +42,8 @@ public sealed partial class PopupDialog
     }
 
     /// <summary>They belong to the episode of the line that asks, since an album scene plays in any.</summary>
-    List<SpecDialogData> SetSelectSpecData()
-    {
-        var (tables, line) = (SpecDataManager.Instance, currentDialogData);
-        return isBts ? tables.GetBtsSelectSpecList(line.group_id, line.id)
-            : isInteration ? tables.GetInterationSelectSpecList(line.group_id, line.id) : tables.GetDialogSelectSpecList(line.group_id, line.id);
-    }
+    List<SpecDialogData> SetSelectSpecData() => table.Answers(currentDialogData.group_id, currentDialogData.id);
 
     /// <summary>What follows an answer.</summary>
-    List<SpecDialogData> SetSelectSpecData(int idx)
-    {
-        var tables = SpecDataManager.Instance;
-        return isBts ? tables.GetBtsSelectSpec(idx) : isInteration ? tables.GetInterationSelectSpec(idx) : tables.GetDialogSelectSpec(idx);
-    }
+    List<SpecDialogData> SetSelectSpecData(int idx) => table.After(idx);
 }

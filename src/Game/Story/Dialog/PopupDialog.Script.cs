@@ -11,12 +11,12 @@ public sealed partial class PopupDialog
 
     List<SpecDialogData> ReadScene(int idx, int endIdx, bool isTest)
     {
-        var tables = SpecDataManager.Instance;
-        var rows = isBts ? tables.GetBtsSpecList(episode, idx) : isInteration ? tables.GetInterationSpecList(episode, idx) : tables.GetDialogSpecList(episode, idx);
+        var rows = table.Lines(episode, idx);
         if (!isTest) rows.RemoveAll(row => row.pre_prob_id == SpecDialogData.AfterBuild == isPreDialog);
         listPhoneCloseDesc = rows.FindAll(row => row.close_phone_desc != 0 && CanRead(row));
         rows.RemoveAll(row => row.close_phone_desc != 0);
-        if (endIdx == EpisodeEnd && !EpisodeJobManager.IsRoomAlone && tables.GetDialogSpec(episode, EpisodeEnd) is { } ending) rows.AddRange(tables.GetDialogSpecList(episode, ending.step));
+        if (endIdx == EpisodeEnd && !EpisodeJobManager.IsRoomAlone && SpecDataManager.Instance.GetDialogSpec(episode, EpisodeEnd) is { } ending)
+            rows.AddRange(SceneTable.Story.Lines(episode, ending.step));
         return [.. rows.TakeWhile(CanRead)];
     }
 
@@ -28,6 +28,5 @@ public sealed partial class PopupDialog
         return isGood;
     }
 
-    string TextOf(SpecDialogData row) => row.key == 0 ? row.text ?? ""
-        : isInteration ? SpecDataManager.Instance.GetLangInterValue(row.key) : SpecDataManager.Instance.GetLangValue(row.key);
+    string TextOf(SpecDialogData row) => row.key == 0 ? row.text ?? "" : table.Text(row.key);
 }

@@ -16,6 +16,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
     List<SpecDialogData> listDialogData = [];
     int currentSequence, episode;
     bool isInteration, isBts, isPreDialog, isEndDialog = true;
+    SceneTable table = SceneTable.Story;
     Action? onEndDialog;
     DueScene? due;
 
@@ -38,6 +39,7 @@ public sealed partial class PopupDialog : Popup, IUpdate
     {
         episode = testEpi != 0 ? testEpi : currentEpisode != 0 ? currentEpisode : PlayerDataManager.CurrentEpisode;
         (this.isBts, isInteration, isPreDialog, leadsOn, onEndDialog, this.due) = (isBts, isInteraction, isPre, isPre, onEnd, due);
+        table = isBts ? SceneTable.Album : isInteraction ? SceneTable.Things : SceneTable.Story;
         listDialogData = ReadScene(idx, endIdx, isTest: testEpi != 0);
         currentSequence = -1;
         isEndDialog = isShowPopup = isDialogProbInstall = isMessage = isMessageEnd = isAsking = PlayerDataManager.isDialogSkip = false;

@@ -23,6 +23,15 @@ public sealed partial class EpisodeJobManager : SceneSingleton<EpisodeJobManager
     /// <summary>A developer looks at it, without the lobby's bars and boxes.</summary>
     internal static bool IsRoomAlone => SceneControlManager.IsIn(E_SCENE.TestScene);
 
+    /// <summary>The lobby's pages stand still, or turn again from the home page on.</summary>
+    internal static void HoldPages(bool isHeld)
+    {
+        if (IsRoomAlone) return;
+        var pages = UIManagerLobby.Instance.mnScroll;
+        if (!isHeld) pages.OnClickTab(ScrollManager.Home);
+        pages.IsOn = !isHeld;
+    }
+
     public void Init()
     {
         GetJobData();

@@ -10,7 +10,7 @@ static class LookMenus
     /// <summary>The pages stand still until something is built.</summary>
     public static void SetProbMenu(this UIManagerLobby lobby, SpecEpisodeJobData data, bool isEdtor)
     {
-        if (!EpisodeJobManager.IsRoomAlone) lobby.mnScroll.IsOn = false;
+        EpisodeJobManager.HoldPages(true);
         lobby.SetEventSystem(true);
         Scenes.Find<UIIconSelectMenu>(inactiveToo: true)!.ShowMenu(data, isEdtor);
     }

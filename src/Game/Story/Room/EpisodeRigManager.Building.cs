@@ -88,12 +88,7 @@ public sealed partial class EpisodeRigManager
     }
 
     /// <summary>The room is the player's again.</summary>
-    static void SetEndEditorBuild()
-    {
-        if (EpisodeJobManager.IsRoomAlone) return;
-        UIManagerLobby.Instance.mnScroll.OnClickTab(ScrollManager.Home);
-        UIManagerLobby.Instance.mnScroll.IsOn = true;
-    }
+    static void SetEndEditorBuild() => EpisodeJobManager.HoldPages(false);
 
     /// <summary>After a look at what is new the story has its say, then what is due is paid.</summary>
     static IEnumerator<Wait> HandOver()

@@ -24,22 +24,12 @@ static class MatchWorth
             if (cell.Blocks[Layer.Equip]?.info is { } rope) hits.Add(rope);
             else if (cell.Blocks[Layer.Floor]?.info is { IsSpread: false } and not Floor_Marble) hits.Add(cell.Blocks[Layer.Floor]!.info!);
             foreach (var beside in cell.connectedSlots.Cardinals)
-                if (Whole(beside.Blocks.Top?.info) is Blocker blocker && IsHitBeside(blocker, piece)) hits.Add(blocker);
+                if (Whole(beside.Blocks.Top?.info) is Blocker blocker && blocker.IsHitBeside(piece)) hits.Add(blocker);
         }
         return hits;
     }
 
     static Block? Whole(Block? block) => block is Block_Child part ? part.parent?.info : block;
-
-    static bool IsHitBeside(Blocker blocker, Block_Normal? piece) => blocker switch
-    {
-        CollectingBlock or Block_Rope or Overlay_Plate or Block_BringDown or Block_OnlyCrushMoveable or Block_BoosterOnly or Block_ToolBox
-            or Block_ChocolatePond or Block_FuelBomb or Block_ArmorPinata { level: Block_ArmorPinata.Armoured } or Block_JewelBox { level: > 1 }
-            or Block_BadgeCollection { HasBadge: false } => false,
-        ColouredBlock coloured => coloured.color == piece?.color,
-        PartedBlock parted => piece == null || parted.HasPart(piece.color),
-        _ => true,
-    };
 
     static int Worth(Block block) => Level.missions.Exists(goal => goal.count > 0 && block.CountFor(goal.block.CollectKey) > 0) ? Served
         : block is Blocker ? Cleared : 0;

@@ -19,6 +19,10 @@ public abstract class Blocker : Block
         obj?.Run(OnCrush(info));
     }
 
+    /// <summary>Whether a match beside it does anything to it. Only an answer: nothing is touched.</summary>
+    /// <param name="piece">One of the match.</param>
+    public virtual bool IsHitBeside(Block_Normal? piece) => true;
+
     protected void PlayState(string name) => obj?.resourceObject?.Animator?.Play(name);
 
     /// <summary>A match beside it can't harm it: it shakes, so that the player sees that the match was felt.</summary>

@@ -27,6 +27,7 @@ public abstract class CollectingBlock : Blocker
     protected abstract void OnCollected(int left);
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     public override void OnEnable()
     {

@@ -23,6 +23,8 @@ public sealed class Block_ArmorPinata : LargeBlock
         else Withstand();
     }
 
+    public override bool IsHitBeside(Block_Normal? piece) => level < Armoured;
+
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {
         ReduceHp(ref info);

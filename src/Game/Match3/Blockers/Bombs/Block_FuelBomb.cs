@@ -27,6 +27,7 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.Animator?.SetNumber("Fuel", collectFuelCount / Math.Max(1f, bombCount));
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     /// <summary>Nothing that is aimed at it would do it any harm.</summary>
     public override void AddTargetWeight(BlockObject target) { }

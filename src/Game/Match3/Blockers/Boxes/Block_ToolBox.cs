@@ -16,6 +16,7 @@ public sealed class Block_ToolBox : ItemBox
     protected override int ReadLevel(string parameter) => parameter == "" ? level : base.ReadLevel(parameter);
 
     public override void OnNearCrush(CrushInfo info) => Withstand();
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     public override void SetShape(ResourceObject visual, Int2 pos)
     {

@@ -30,6 +30,8 @@ public abstract class ColouredBlock : HitPointBlock
 
     public override void SetShape(ResourceObject visual, Int2 pos) => visual.SpriteAssistant?.SetSprite(Parameter, 0);
 
+    public override bool IsHitBeside(Block_Normal? piece) => piece?.color == color;
+
     protected bool Resists(Block? crusher) => crusher is Block_Normal piece ? piece.color != color : crusher is Block_5x1;
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

@@ -21,6 +21,7 @@ public sealed class Block_Rope : HitPointBlock
     public override Sprite? GetMissionIcon(ResourceObject? resource) => resource?.commonIcon;
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
     public override void OnMerge(CrushInfo info) => obj?.Run(OnCrush(info));
 
     public override IEnumerator<Wait> Crush(CrushInfo info)

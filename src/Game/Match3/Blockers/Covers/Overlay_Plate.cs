@@ -9,4 +9,5 @@ public sealed class Overlay_Plate : Cover
     protected override string CrushSound => "ob_plate_crush";
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 }

@@ -17,6 +17,7 @@ public sealed class Block_BringDown : Blocker
     public override Template? GetCollectEffect(ResourceObject? resource) => resource?.Entity?.GetEffect("Collect");
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     /// <summary>Hits go through to the floor.</summary>
     public override IEnumerator<Wait> OnCrush(CrushInfo info)

@@ -27,6 +27,7 @@ public sealed class Block_ChocolatePond : Blocker
     public override (BlockKey Key, int Count) GenerateAdvanceBlockIdInfo() => (frog, 1);
 
     public override void OnNearCrush(CrushInfo info) { }
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     public override void OnEnable()
     {

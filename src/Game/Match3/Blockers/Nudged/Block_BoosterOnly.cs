@@ -13,6 +13,7 @@ public sealed class Block_BoosterOnly : HitPointBlock
     protected override string TouchSound => "ob_cat_statue_touch";
     protected override bool IconByLevel => true;
     public override void OnNearCrush(CrushInfo info) => Withstand();
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     public override IEnumerator<Wait> Crush(CrushInfo info)
     {

@@ -24,6 +24,8 @@ public sealed class Block_JewelBox : HitPointBlock
         else PlayState("Interact_1");
     }
 
+    public override bool IsHitBeside(Block_Normal? piece) => level <= 1;
+
     public override void OnInteract()
     {
         PlayState(level == 2 ? "Interact_1" : "Interact_2");

@@ -9,6 +9,7 @@ public sealed class Block_OnlyCrushMoveable : Blocker
     public override string BlockID => "O15";
     public override Block Clone() => new Block_OnlyCrushMoveable();
     public override void OnNearCrush(CrushInfo info) => Withstand();
+    public override bool IsHitBeside(Block_Normal? piece) => false;
 
     public override void OnInteract()
     {

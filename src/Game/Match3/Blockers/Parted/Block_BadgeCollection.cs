@@ -27,10 +27,9 @@ public sealed class Block_BadgeCollection : Blocker
 
     /// <summary>Where the group goes on.</summary>
     Direction filledDirection;
-    bool isBadgeExist = true;
 
     /// <summary>An empty frame stays, but there is nothing to take from it.</summary>
-    public bool HasBadge => isBadgeExist;
+    bool isBadgeExist = true;
 
     public override string BlockID => "O18";
     public override string Parameter => ParameterNumber.Text(group);
@@ -38,6 +37,7 @@ public sealed class Block_BadgeCollection : Blocker
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool TakesHits => isBadgeExist;
+    public override bool IsHitBeside(Block_Normal? piece) => isBadgeExist;
 
     public override void Initialize(BlockObject? obj, string parameter = "")
     {

@@ -16,6 +16,8 @@ public abstract class PartedBlock : Blocker
     /// <summary>A piece of this colour, crushed beside it, still does something.</summary>
     public abstract bool HasPart(BlockColor color);
 
+    public override bool IsHitBeside(Block_Normal? piece) => piece == null || HasPart(piece.color);
+
     /// <summary>The cell in which a part stands.</summary>
     public SlotObject? GetSlotByChildIndex(int index) => BoardManager.Instance.GetSlot(obj!.slot!.index + places[index]);
 

@@ -14,7 +14,12 @@ public sealed class TranslationTests : GameTest
 
     const float Tolerance = 0.5f;
 
-    static readonly string[] rooms = ["album", "chat", "collection", "events", "home", "league", "level popups", "lobby", "offers", "pass", "popups", "rankings", "ranks", "shop", "show", "story", "team", "teams"];
+    /// <summary>What players never see as it is there, or what says next to nothing.</summary>
+    static readonly string[] leftOut =
+    [
+        "animation", "art", "blockers", "board", "cast", "dialog", "effects", "input", "lists", "maptool", "moves", "rooms", "scenes", "sheets", "skeletons", "special",
+        "sprites", "stored", "ui", "widgets",
+    ];
 
     [Theory]
     [InlineData("en")]
@@ -55,5 +60,5 @@ public sealed class TranslationTests : GameTest
 
     /// <summary>What differs in a number alone holds the same texts.</summary>
     static IEnumerable<GalleryScene> Screens() =>
-        GalleryScene.All.Where(scene => rooms.Contains(scene.Name.Split('/')[0])).DistinctBy(scene => scene.Name.TrimEnd([.. "0123456789. "]));
+        GalleryScene.All.Where(scene => !leftOut.Contains(scene.Name.Split('/')[0])).DistinctBy(scene => scene.Name.TrimEnd([.. "0123456789. "]));
 }

@@ -35,16 +35,17 @@ public static partial class Preferences
         changed = true;
     }
 
-    /// <summary>Puts them where they were, and nothing where there was none. Does nothing if they were never put aside.</summary>
-    public static void BringBack(string key, string[] names)
+    /// <summary>Puts them where they were, and nothing where there was none. False if they were never put aside.</summary>
+    public static bool BringBack(string key, string[] names)
     {
-        if (Values[key] is not JsonObject aside) return;
+        if (Values[key] is not JsonObject aside) return false;
         foreach (string name in names)
         {
             Values.Remove(name);
             if (aside.ContainsKey(name)) Values[name] = aside[name]?.DeepClone();
         }
         Delete(key);
+        return true;
     }
 
     /// <summary>For one without which the game would begin anew: a letter of its name may be wrong.</summary>

@@ -172,7 +172,7 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((5000, 50), (PlayerDataManager.Coin, PlayerDataManager.Level));
     }
 
-    /// <summary>Lessons and presents, the pass that was introduced, a lamp that is lit. A record from before that was kept apart has what stands on the device.</summary>
+    /// <summary>Lessons and presents, the pass that was introduced, a lamp that is lit. Who was here before that was kept apart has the lessons that stand on the device.</summary>
     [Fact]
     public void WhatAGameHasLearnedWaitsForIt()
     {
@@ -192,7 +192,7 @@ public class TwoRecordsTests : PlayerTest
         Preferences.SetInt("LearnedLevel", 3);
         Become(new() { uid = 7, gid = 50, coin = 100, sync_version = 4 }, knows: all);
         Assert.True(PlayerDataManager.IsSeasonPassIntroduced);
-        Become(new() { uid = 9, gid = 40 }, knows: all);
+        Become(new() { uid = 9, gid = 40 }, knows: all[..11]);
         Become(new() { uid = 8 }, knows: ["LearnedLevel"]);
         Assert.Equal(3, Preferences.GetInt("LearnedLevel"));
         // Its account is deleted, and a new guest begins; the others are left alone.

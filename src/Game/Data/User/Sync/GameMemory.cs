@@ -10,18 +10,24 @@ public static class GameMemory
 {
     const string Suffix = ".Memory";
 
-    static readonly string[] names =
+    static readonly string[] lessons =
     [
         "InitDialog", "InitTutorial", "InitTutorialSkip", "InitFirstCollect", "InitAlbumTutorial", "InitGuildDialog", "InitSeasonTutorial", "InitFirstSeason",
-        "GiftTutorial", "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "IsRankingNameInputTutorial", "IsGetChangeName",
-        "WELCOME_BUNDLE_SHOWN", "USE_REWARD_CONTINUE_THIS_LEVEL", "TeamAnswerAwaited", "episodeInteraction",
+        "GiftTutorial", "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "IsRankingNameInputTutorial",
     ];
+
+    static readonly string[] others = ["IsGetChangeName", "WELCOME_BUNDLE_SHOWN", "USE_REWARD_CONTINUE_THIS_LEVEL", "TeamAnswerAwaited", "episodeInteraction"];
+
+    static readonly string[] names = [.. lessons, .. others];
 
     /// <param name="game">The preference in which the record is kept.</param>
     public static void Keep(string game) => Preferences.PutAside(game + Suffix, names);
 
-    /// <summary>A game that was last played before this was kept for each, or on another device, goes on with what stands here.</summary>
-    public static void Take(string game) => Preferences.BringBack(game + Suffix, names);
+    /// <summary>Whoever comes from another device, or was here before this was kept for each game, isn't taught again what somebody here knows.</summary>
+    public static void Take(string game)
+    {
+        if (!Preferences.BringBack(game + Suffix, names)) Array.ForEach(others, Preferences.Delete);
+    }
 
     /// <summary>Somebody new begins from the start.</summary>
     public static void Clear() => Array.ForEach(names, Preferences.Delete);

@@ -19,17 +19,19 @@ public sealed partial class UIManagerLobby
         scrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Clamp((Depth(scrollRect.Content, target) - below) / hidden, 0, 1);
     }
 
-    /// <summary>By the entry's share of the whole list, once there is one.</summary>
-    public static IEnumerator<Wait> WaitForScrollChange(ScrollView scrollRect, Rect target)
-    {
-        while (scrollRect.Content.Height <= 0) yield return Wait.NextFrame;
-        scrollRect.VerticalPosition = Math.Clamp(1 - Depth(scrollRect.Content, target) / scrollRect.Content.Height - AShareHigher, 0, 1);
-    }
-
     /// <summary>From the upper edge of the content to that of an entry.</summary>
     static float Depth(Rect content, Rect target)
     {
         float top = content.ToLocal(target.World.Translation).Y + target.Corner.Y + target.Height;
         return content.Corner.Y + content.Height - top;
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>By the entry's share of the whole list, once there is one.</summary>
+    public static IEnumerator<Wait> WaitForScrollChange(ScrollView scrollRect, Rect target)
+    {
+        while (scrollRect.Content.Height <= 0) yield return Wait.NextFrame;
+        scrollRect.VerticalPosition = Math.Clamp(1 - Depth(scrollRect.Content, target) / scrollRect.Content.Height - AShareHigher, 0, 1);
     }
 }

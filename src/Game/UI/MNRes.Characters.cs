@@ -12,11 +12,6 @@ public static partial class MNRes
     /// <summary>Nothing for who has no figure.</summary>
     public static SkeletonData? GetSpinCharacterData(CharacterType who) => HasFigure(who) ? SkeletonData.Get(who.ToString()) : null;
 
-    /// <summary>Whether they have a figure that can show such a mood.</summary>
-    /// <param name="anim">The name of an <see cref="AnimationType"/>.</param>
-    public static bool IsGetSpinCharacterData(CharacterType who, string anim) =>
-        Enum.TryParse(anim, out AnimationType mood) && GetSpinCharacterData(who)?.FindAnimation(NameOf(mood) + "_start") != null;
-
     /// <summary>What the figures call a mood: its gesture ends with "_start", what goes on then with "_idle".</summary>
     public static string NameOf(AnimationType mood) => mood == AnimationType.Basic ? "normal" : mood.ToString().ToLowerInvariant();
 
@@ -29,9 +24,6 @@ public static partial class MNRes
 
     /// <summary>In the player's language, as everybody in the story says it.</summary>
     public static string GetCharacterName(string? who) => Texts.Translate(who ?? "", $"Character_{who}");
-
-    /// <summary>A picture in place of the figure; nothing for who has none.</summary>
-    public static string GetSpriteCharacterData(CharacterType who) => HasFigure(who) ? GetSpriteCharacterProfileData(who) : "";
 
     /// <summary>A round portrait.</summary>
     public static string GetSpriteCharacterProfileData(CharacterType who) => who == CharacterType.Vexa ? "Girl_Portrait" : $"{who}_Portrait";
@@ -55,4 +47,14 @@ public static partial class MNRes
         CharacterType.Yolwen => Color.Hex(0x3a9aa8),
         _ => Color.Hex(0x8a6a5a),
     };
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>Whether they have a figure that can show such a mood.</summary>
+    /// <param name="anim">The name of an <see cref="AnimationType"/>.</param>
+    public static bool IsGetSpinCharacterData(CharacterType who, string anim) =>
+        Enum.TryParse(anim, out AnimationType mood) && GetSpinCharacterData(who)?.FindAnimation(NameOf(mood) + "_start") != null;
+
+    /// <summary>A picture in place of the figure; nothing for who has none.</summary>
+    public static string GetSpriteCharacterData(CharacterType who) => HasFigure(who) ? GetSpriteCharacterProfileData(who) : "";
 }

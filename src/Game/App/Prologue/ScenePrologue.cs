@@ -30,7 +30,6 @@ public sealed class ScenePrologue : SceneClass
     }
 
     public void OnPressButtonSkip() => NextScene();
-    public void OnClickNextScene() => NextScene();
 
     public void NextScene()
     {
@@ -43,4 +42,7 @@ public sealed class ScenePrologue : SceneClass
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Lobby, LoadingType.Dissolve, 0, 0);
     }
+
+    // Nothing in the game calls this yet.
+    public void OnClickNextScene() => NextScene();
 }

@@ -26,6 +26,7 @@ public static partial class PlayerDataManager
 
     public static void PlayEvent(EventType type) => listeners.GetValueOrDefault(type)?.Invoke();
 
+    // Nothing in the game calls this yet.
     public static void PlayAllEvent()
     {
         foreach (var type in Enum.GetValues<EventType>()) PlayEvent(type);

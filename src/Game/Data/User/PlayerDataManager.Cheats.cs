@@ -10,6 +10,25 @@ public static partial class PlayerDataManager
 
     static bool MayCheat => PlayerNeeds.Server.IsStaging;
 
+    public static void CheateGetEpisodeListData()
+    {
+        if (MayCheat) Record.user_episode_list.Clear();
+    }
+
+    public static float GetCheateSpeed() => isFastTimer;
+
+    public static void SetChangeCheatSpeed(float speed)
+    {
+        if (MayCheat && speed > 0) isFastTimer = speed;
+    }
+
+    static void EndLevel(bool isWon)
+    {
+        if (MayCheat) PlayerNeeds.Screens.EndLevel(isWon);
+    }
+
+    // Nothing in the game calls these yet.
+
     /// <summary>Builds the present room up to its last job.</summary>
     public static void CheatProbAll()
     {
@@ -33,25 +52,8 @@ public static partial class PlayerDataManager
         PlayerNeeds.Story.CompleteEpisodeCheat();
     }
 
-    public static void CheateGetEpisodeListData()
-    {
-        if (MayCheat) Record.user_episode_list.Clear();
-    }
-
     public static void TestSimple()
     {
         if (MayCheat) PlayerNeeds.Screens.SayOffline();
-    }
-
-    public static float GetCheateSpeed() => isFastTimer;
-
-    public static void SetChangeCheatSpeed(float speed)
-    {
-        if (MayCheat && speed > 0) isFastTimer = speed;
-    }
-
-    static void EndLevel(bool isWon)
-    {
-        if (MayCheat) PlayerNeeds.Screens.EndLevel(isWon);
     }
 }

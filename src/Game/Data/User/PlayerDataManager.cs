@@ -29,5 +29,7 @@ public static partial class PlayerDataManager
     public static int LeagueLevel => Record.league_gid;
     public static int LevelTryCount => Record.try_count;
     public static int LevelSuccessCount => Record.success_count;
+
+    // Nothing in the game calls this yet.
     public static int SyncVersion => Record.sync_version;
 }

@@ -58,9 +58,6 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         offline.Active = IsOffline;
     }
 
-    /// <summary>Takes away what is said without a connection, until that changes.</summary>
-    public void ActiveFalse() => offline.Active = false;
-
     /// <summary>A piece that was found still flies to its place.</summary>
     void FollowNetwork(NetReachabilityStatus status)
     {
@@ -141,4 +138,9 @@ public sealed partial class MNBts : SceneSingleton<MNBts>, IStart
         objBox.SetAnchor(RewardBubble.Type.Right);
         objBox.AnchoredPosition = btnBox.AnchoredPosition + new System.Numerics.Vector2(-0.35f * objBox.Width, 60 + objBox.Height / 2);
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>Takes away what is said without a connection, until that changes.</summary>
+    public void ActiveFalse() => offline.Active = false;
 }

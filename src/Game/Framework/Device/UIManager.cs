@@ -21,17 +21,8 @@ public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
     /// <summary>The unsafe band at the top, in reference units.</summary>
     public float GetNotchHeight() => (Screen.Height - (Screen.SafeArea.Height + Screen.SafeArea.Y)) * UnitsPerPixel;
 
-    /// <summary>The unsafe band at the bottom, in reference units.</summary>
-    public float GetSafeAreaStartY() => Screen.SafeArea.Y * UnitsPerPixel;
-
     /// <summary>So tall that a notch takes nothing that is missed.</summary>
     public bool IsTerribleResolution() => Screen.Height / Screen.Width > TallestRatio;
-
-    public void SetResolution(Vector2 resolution)
-    {
-        referenceResolution = resolution;
-        eventChangeResolution?.Invoke(resolution);
-    }
 
     public void FixedUpdate()
     {
@@ -40,5 +31,16 @@ public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
         if (CurrentOrientationLandscapeOrPortrait == now) return;
         CurrentOrientationLandscapeOrPortrait = now;
         eventOrientation(now);
+    }
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>The unsafe band at the bottom, in reference units.</summary>
+    public float GetSafeAreaStartY() => Screen.SafeArea.Y * UnitsPerPixel;
+
+    public void SetResolution(Vector2 resolution)
+    {
+        referenceResolution = resolution;
+        eventChangeResolution?.Invoke(resolution);
     }
 }

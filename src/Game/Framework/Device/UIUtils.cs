@@ -7,6 +7,8 @@ namespace Velmorra.Framework;
 
 public static class UIUtils
 {
+    // Nothing in the game calls these yet.
+
     /// <summary>Changes the pivot and leaves the rectangle where it lies.</summary>
     public static void SetPivot(Rect? rectTransform, Vector2 pivot)
     {

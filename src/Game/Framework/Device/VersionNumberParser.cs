@@ -7,6 +7,15 @@ public static class VersionNumberParser
 {
     static readonly Dictionary<string, int> parsedVersions = [];
 
+    public static int StringToVersionNumber(string version) => StringArrayToVersionNumber(version.Split('.'));
+
+    public static int StringArrayToVersionNumber(string[] splitVersion) =>
+        checked(Part(splitVersion[0]) * 10000 + Part(splitVersion[1]) * 100 + Part(splitVersion[2]));
+
+    static int Part(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    // Nothing in the game calls this yet.
+
     /// <summary>0 for what is no version.</summary>
     public static int ParseVersionNumber(string? versionNumberString)
     {
@@ -21,11 +30,4 @@ public static class VersionNumberParser
             return 0;
         }
     }
-
-    public static int StringToVersionNumber(string version) => StringArrayToVersionNumber(version.Split('.'));
-
-    public static int StringArrayToVersionNumber(string[] splitVersion) =>
-        checked(Part(splitVersion[0]) * 10000 + Part(splitVersion[1]) * 100 + Part(splitVersion[2]));
-
-    static int Part(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 }

@@ -24,8 +24,6 @@ public abstract partial class DynamicContentPanel<T>
         return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
     }
 
-    public Vector2 GetItemBufferSize(int index) => IsEntry(index) ? itemRectBuffer[index].Size : Vector2.Zero;
-
     /// <summary>Gives an entry another size, in view or not; what stands behind it moves.</summary>
     public void ChangeItemSize(int index, Vector2 size)
     {
@@ -130,4 +128,7 @@ public abstract partial class DynamicContentPanel<T>
     }
 
     bool IsEntry(int index) => (uint)index < (uint)itemRectBuffer.Length;
+
+    // Nothing in the game calls this yet.
+    public Vector2 GetItemBufferSize(int index) => IsEntry(index) ? itemRectBuffer[index].Size : Vector2.Zero;
 }

@@ -37,20 +37,6 @@ public class SceneClass : Component, IStart, IUpdate
 
     public virtual void OnSceneShow() => SetUILayer();
 
-    /// <summary>The canvases that the scene woke with are deaf until each lock is taken back.</summary>
-    public virtual void LockInput()
-    {
-        inputLockCount++;
-        foreach (var canvas in raycasterArray) canvas.TakesTouches = false;
-    }
-
-    public virtual void UnlockInput()
-    {
-        inputLockCount--;
-        if (inputLockCount > 0) return;
-        foreach (var canvas in raycasterArray) canvas.TakesTouches = true;
-    }
-
     /// <summary>What is to be seen first is there: the loading screen waits for it, though not for ever.</summary>
     public virtual bool IsReady => true;
 
@@ -64,4 +50,20 @@ public class SceneClass : Component, IStart, IUpdate
 
     /// <summary>While true, a tutorial owns the input and the back key does nothing.</summary>
     public virtual bool CheckTutorial() => false;
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>The canvases that the scene woke with are deaf until each lock is taken back.</summary>
+    public virtual void LockInput()
+    {
+        inputLockCount++;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = false;
+    }
+
+    public virtual void UnlockInput()
+    {
+        inputLockCount--;
+        if (inputLockCount > 0) return;
+        foreach (var canvas in raycasterArray) canvas.TakesTouches = true;
+    }
 }

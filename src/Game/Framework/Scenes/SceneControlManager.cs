@@ -37,17 +37,6 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         loadSceneRoutine = Run(Change(sceneType, loadType, waitTime, delay));
     }
 
-    /// <summary>Changes at once, without a loading screen. Popups stay.</summary>
-    public void LoadScene(E_SCENE sceneType)
-    {
-        if (sceneType == E_SCENE.Null || IsChanging) return;
-        oldSceneType = currentSceneType;
-        currentSceneType = sceneType;
-        currentScene.OrNone()?.OnSceneHide();
-        ObjectGenerator.Instance.ReturnActivatingObjects();
-        Scenes.Load(sceneType.ToString());
-    }
-
     IEnumerator<Wait> Change(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
     {
         yield return Wait.RealSeconds(delay);
@@ -87,5 +76,18 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         var screens = LoadingScreens.Build();
         Object.Children.Add(screens);
         return screens.Get<SceneLoading>()!;
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>Changes at once, without a loading screen. Popups stay.</summary>
+    public void LoadScene(E_SCENE sceneType)
+    {
+        if (sceneType == E_SCENE.Null || IsChanging) return;
+        oldSceneType = currentSceneType;
+        currentSceneType = sceneType;
+        currentScene.OrNone()?.OnSceneHide();
+        ObjectGenerator.Instance.ReturnActivatingObjects();
+        Scenes.Load(sceneType.ToString());
     }
 }

@@ -20,13 +20,6 @@ public static class RoutineUtils
         host!.Run(routine);
     }
 
-    /// <summary>Calls back at once if the condition holds already, else in the frame in which it first does.</summary>
-    public static void CallWaitForCondition(Func<bool> condition, Action? callback)
-    {
-        if (condition()) callback?.Invoke();
-        else StartRoutine(DoCallWaitForCondition(condition, callback));
-    }
-
     /// <summary>Game time; calls back at once for 0 or less.</summary>
     public static void CallWaitForSeconds(float seconds, Action? callback)
     {
@@ -54,4 +47,13 @@ public static class RoutineUtils
     }
 
     static void ReloadDomain() => host = null;
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>Calls back at once if the condition holds already, else in the frame in which it first does.</summary>
+    public static void CallWaitForCondition(Func<bool> condition, Action? callback)
+    {
+        if (condition()) callback?.Invoke();
+        else StartRoutine(DoCallWaitForCondition(condition, callback));
+    }
 }

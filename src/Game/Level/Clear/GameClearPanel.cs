@@ -24,5 +24,6 @@ public sealed class GameClearPanel : Panel
         clearText.Term = WinCheer.Praise(moveCnt);
     }
 
+    // Nothing in the game calls this yet.
     public int CheckMove() => WinCheer.Grade(moveCnt);
 }

@@ -31,8 +31,10 @@ public sealed partial class CorvaltonIngameManager : IReportedLevel
     public int GetPreboosterCount(string blockID) => preboosters?.Find(chosen => chosen.block.BlockID == blockID)?.count ?? 0;
     public string GetPreboosterBoosterStringData() => Join(chosenPieces.Select(GetPreboosterCount));
     public int GetBoosterUseCount(Booster.Type type) => boosterUseCount.GetValueOrDefault(type);
-    public string GetTotalBoosterUseCount() => Join(Enum.GetValues<Booster.Type>().Select(GetBoosterUseCount));
     public void AddBoosterUseCount(Booster.Type type) => boosterUseCount[type] = GetBoosterUseCount(type) + 1;
 
     static string Join(IEnumerable<int> counts) => string.Join(',', counts.Select(count => count.ToString(CultureInfo.InvariantCulture)));
+
+    // Nothing in the game calls this yet.
+    public string GetTotalBoosterUseCount() => Join(Enum.GetValues<Booster.Type>().Select(GetBoosterUseCount));
 }

@@ -54,5 +54,6 @@ public sealed partial class BlockGenerator
     public List<BlockKey> GetBlockKeyToCreate(int variety) =>
         [.. Util.RandomizeListByWeight([.. Weights().Select(drop => (drop.Key, (int)drop.Value))]).Take(variety)];
 
+    // Nothing in the game calls this yet.
     public List<BlockKey> GetSpecificBlockKeys() => specificDropInfo;
 }

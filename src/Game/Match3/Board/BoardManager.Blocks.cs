@@ -30,10 +30,6 @@ public sealed partial class BoardManager
         return found;
     }
 
-    /// <summary>One new block of every kind that stands on the board.</summary>
-    public List<Block> GetBlockListInBoard() =>
-        [.. blocks.Where(kind => kind.Value.Count > 0).Select(kind => new BlockKey(kind.Key).GetNewBlock()!)];
-
     public MissionCostInfo GetMissionCostInfo(Block targetBlock)
     {
         var cost = new MissionCostInfo();
@@ -66,4 +62,10 @@ public sealed partial class BoardManager
             if (block.slot?.IsSearchable() == true) return true;
         return false;
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>One new block of every kind that stands on the board.</summary>
+    public List<Block> GetBlockListInBoard() =>
+        [.. blocks.Where(kind => kind.Value.Count > 0).Select(kind => new BlockKey(kind.Key).GetNewBlock()!)];
 }

@@ -35,14 +35,16 @@ public static class Global
         Reset();
     }
 
-    /// <summary>A new one of every shape that pieces can match in.</summary>
-    public static List<Match> GetAllTypeMatches() =>
-        [.. typeof(Match).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Match))).Select(type => (Match)Activator.CreateInstance(type)!)];
-
     /// <summary>What the level editor changes.</summary>
     static void Reset()
     {
         (MinVelocity, Velocity, MaxVelocity) = (300, 2300, 99999);
         (DropDelay, MatchDelay, SwapDuration, MergeDuration) = (0.03f, 0.07f, 0.15f, 0.2f);
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>A new one of every shape that pieces can match in.</summary>
+    public static List<Match> GetAllTypeMatches() =>
+        [.. typeof(Match).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Match))).Select(type => (Match)Activator.CreateInstance(type)!)];
 }

@@ -98,14 +98,6 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     protected static Activate? CreateStageEnd() =>
         BoardManager.Instance.CreateActivate(BoardManager.Instance.firstSlot!.index, Activates.Common_BlockConvert_Param_StageEnd);
 
-    /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
-    public IEnumerator<Wait> CreateOnSuccessTransform()
-    {
-        var converter = CreateStageEnd();
-        while (converter is { Object.IsRunning: true }) yield return Wait.NextFrame;
-        while (!BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
-    }
-
     /// <summary>A stronger shake takes over a weaker one that still plays.</summary>
     public void CameraShake(float shakePower)
     {
@@ -122,5 +114,15 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     {
         foreach (var listeners in eventData.Values) listeners.Clear();
         base.OnDestroy();
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>For drivers: the end conversion, until it is done and the board has settled.</summary>
+    public IEnumerator<Wait> CreateOnSuccessTransform()
+    {
+        var converter = CreateStageEnd();
+        while (converter is { Object.IsRunning: true }) yield return Wait.NextFrame;
+        while (!BoardManager.Instance.IsBoardStable()) yield return Wait.NextFrame;
     }
 }

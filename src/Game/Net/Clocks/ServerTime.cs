@@ -26,12 +26,14 @@ public static class ServerTime
         ? date + TimeSpan.FromSeconds((Time.RealTicks - since) / (double)Ticks.PerSecond)
         : PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
+    public static bool IsValidServerTime() => received != null;
+
+    // Nothing in the game calls this yet.
+
     /// <summary>True only if a login has told the time.</summary>
     public static bool TryGetServerTime(out DateTime time)
     {
         time = GetServerTime();
         return IsValidServerTime();
     }
-
-    public static bool IsValidServerTime() => received != null;
 }

@@ -29,14 +29,6 @@ public static class WebRequest
         return new() { Success = reply.Success, ResponseCode = reply.ResponseCode, Data = reply.Success ? body : null };
     }
 
-    /// <summary>What is no picture counts as a failure.</summary>
-    public static async Task<ResponseGetTexture> GetTexture(string url)
-    {
-        var reply = await Get(url);
-        var picture = reply.Data == null ? null : PixelPicture.Read(reply.Data);
-        return new() { Success = picture != null, ResponseCode = reply.ResponseCode, Texture = picture?.Page };
-    }
-
     /// <summary>With what the server wrote, also when it refused.</summary>
     static async Task<(Response Reply, byte[] Body)> Send(HttpRequestMessage request, TimeSpan? patience)
     {
@@ -50,5 +42,15 @@ public static class WebRequest
         {
             return (new(), []);
         }
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>What is no picture counts as a failure.</summary>
+    public static async Task<ResponseGetTexture> GetTexture(string url)
+    {
+        var reply = await Get(url);
+        var picture = reply.Data == null ? null : PixelPicture.Read(reply.Data);
+        return new() { Success = picture != null, ResponseCode = reply.ResponseCode, Texture = picture?.Page };
     }
 }

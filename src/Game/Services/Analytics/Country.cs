@@ -23,6 +23,8 @@ public static class Country
     static readonly Dictionary<string, string> twoLetters =
         Codes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(code => code.Split(':')).ToDictionary(code => code[0], code => code[1], StringComparer.OrdinalIgnoreCase);
 
+    // Nothing in the game calls this yet.
+
     /// <summary>"GB" for "GBR"; empty for what is no country.</summary>
     public static string Convert3To2(string? threeLetterCode) => twoLetters.GetValueOrDefault(threeLetterCode ?? "", "");
 }

@@ -36,6 +36,26 @@ public static partial class VelmoEvent
         NetDispatcher.Post(scope.Record);
     }
 
+    /// <summary>Of the seven digits that a float can vouch for: 1234.5678 gives "1234.5680".</summary>
+    static string WithFourDecimals(float number) =>
+        double.Parse(StringHelper.ObjectToString(number), CultureInfo.InvariantCulture).ToString("F4", CultureInfo.InvariantCulture);
+
+    static void OnUID(long uid)
+    {
+        if (uid != 0) ReportUserInfo(uid);
+    }
+
+    /// <summary>At each start until it has arrived once.</summary>
+    static void NetReqDeviceSpecInfo()
+    {
+        if (Preferences.GetInt(SpecSentKey) == 1) return;
+        var spec = new DeviceSpecInfo();
+        spec.OnSpawn();
+        NetDispatcher.Post(spec, _ => Preferences.SetInt(SpecSentKey, 1));
+    }
+
+    // Nothing in the game calls these yet.
+
     /// <param name="step">Of the loading.</param>
     /// <param name="cumulativeSuccessResponseTime">Seconds, of all requests so far that were answered.</param>
     public static void ReportLoadingProgress(int step, float cumulativeSuccessResponseTime, int cumulativeSuccessCount, int cumulativeFailCount)
@@ -59,23 +79,5 @@ public static partial class VelmoEvent
         using var scope = new ClassPoolScope<ReqAdImpression>();
         scope.Record.event_params.ad_type = type.ToString();
         NetDispatcher.Post(scope.Record);
-    }
-
-    /// <summary>Of the seven digits that a float can vouch for: 1234.5678 gives "1234.5680".</summary>
-    static string WithFourDecimals(float number) =>
-        double.Parse(StringHelper.ObjectToString(number), CultureInfo.InvariantCulture).ToString("F4", CultureInfo.InvariantCulture);
-
-    static void OnUID(long uid)
-    {
-        if (uid != 0) ReportUserInfo(uid);
-    }
-
-    /// <summary>At each start until it has arrived once.</summary>
-    static void NetReqDeviceSpecInfo()
-    {
-        if (Preferences.GetInt(SpecSentKey) == 1) return;
-        var spec = new DeviceSpecInfo();
-        spec.OnSpawn();
-        NetDispatcher.Post(spec, _ => Preferences.SetInt(SpecSentKey, 1));
     }
 }

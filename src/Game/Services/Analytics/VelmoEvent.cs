@@ -37,12 +37,6 @@ public static partial class VelmoEvent
         VelmoAuth.OnUID += OnUID;
     }
 
-    /// <summary>From now on it goes with every event of the game.</summary>
-    public static void SetCustomFixedValue(string paramName, object? value) => DictParamHelper.Set(DictCustomFixedValue, paramName, value);
-
-    public static void RemoveCustomFixedValue(string paramName) => DictCustomFixedValue.Remove(paramName);
-    public static void RemoveAllCustomFixedValue() => DictCustomFixedValue.Clear();
-
     /// <summary>An event of the game, sent with others in a moment.</summary>
     public static void ReportCustom(string eventName, IEnumerable<KeyValuePair<string, object?>>? customParams)
     {
@@ -52,4 +46,13 @@ public static partial class VelmoEvent
         scope.Record.event_name = eventName;
         BufferDispatcher.Add(scope.Record, DictCustomFixedValue, DictCustomValue);
     }
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>From now on it goes with every event of the game.</summary>
+    public static void SetCustomFixedValue(string paramName, object? value) => DictParamHelper.Set(DictCustomFixedValue, paramName, value);
+
+    public static void RemoveCustomFixedValue(string paramName) => DictCustomFixedValue.Remove(paramName);
+
+    public static void RemoveAllCustomFixedValue() => DictCustomFixedValue.Clear();
 }

@@ -10,8 +10,6 @@ public static class AppEventCommonParameters
     static readonly AppEvent_ValueType[] values = Enum.GetValues<AppEvent_ValueType>();
     static readonly string[] textKeys = [.. texts.Select(type => type.ToString().ToLowerInvariant())], valueKeys = [.. values.Select(type => type.ToString().ToLowerInvariant())];
 
-    public static string GetPlatformName() => "Mobile Android";
-
     public static void AddAllCommonParameter(Dictionary<string, string> parameters, Dictionary<string, object?> numbers)
     {
         SetCommonParamList(parameters, texts);
@@ -62,4 +60,7 @@ public static class AppEventCommonParameters
     static int Winning() => PlayerDataManager.LevelSuccessCount > 0 ? PlayerDataManager.LevelSuccessCount : -Math.Max(0, PlayerDataManager.LevelTryCount);
 
     static long Count(ItemType item) => PlayerDataManager.GetItemCount(item);
+
+    // Nothing in the game calls this yet.
+    public static string GetPlatformName() => "Mobile Android";
 }

@@ -11,9 +11,6 @@ public static partial class AppEventManager
 
     public static void SendAppEventCoinConsumed(int count, ConsumeBy consumeBy, string at, string atDetail) => SendCoins("HARD_CURRENCY_SPENT", count, at, atDetail);
 
-    public static void SendAppEventCoinLack(int count, ConsumeBy consumeBy) => Send("CURRENCY_LACK",
-        [("amount", count), ("type", "heart"), ("at", consumeBy), ("at_detail", consumeBy)]);
-
     static void SendCoins(string name, int count, string at, string atDetail) => Send(name,
         [("amount", count), ("type", "coin"), ("at", at), ("at_detail", atDetail), ("tx_id", GetTransactionId())], [("property", PlayerDataManager.Coin)]);
 
@@ -58,4 +55,8 @@ public static partial class AppEventManager
     static string StateUnlimited() => string.Concat(Enumerable.Range(0, 4).Select(i => IsRunning(ItemType.LifeUnlimitedSec + i) ? '1' : '0'));
 
     static bool IsRunning(ItemType unlimited) => PlayerDataManager.GetSecondsLeft(unlimited) > 0;
+
+    // Nothing in the game calls this yet.
+    public static void SendAppEventCoinLack(int count, ConsumeBy consumeBy) => Send("CURRENCY_LACK",
+        [("amount", count), ("type", "heart"), ("at", consumeBy), ("at_detail", consumeBy)]);
 }

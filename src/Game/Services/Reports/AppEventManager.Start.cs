@@ -15,10 +15,6 @@ public static partial class AppEventManager
 
     static string StatusPush => NotificationsManager.Instance.GetNotificationPermission().ToString();
 
-    public static void SendAppEventLaunched() => Send("APP_LAUNCHED");
-
-    public static void SendAppEventSessionConnect() => Send("SESSION_CONNECT", withCommon: PlayerDataManager.isLoginSuccess);
-
     public static void SendAppEventSessionTime() => Send("SESSION_TIME",
         [("at", SceneControlManager.Instance.currentSceneType), ("time", SessionManager.Instance.SeesionTime)], withCommon: PlayerDataManager.isLoginSuccess);
 
@@ -55,4 +51,8 @@ public static partial class AppEventManager
 
         static int Today() => PlayerNeeds.Clock.GetUtcNow().Day;
     }
+
+    // Nothing in the game calls these yet.
+    public static void SendAppEventLaunched() => Send("APP_LAUNCHED");
+    public static void SendAppEventSessionConnect() => Send("SESSION_CONNECT", withCommon: PlayerDataManager.isLoginSuccess);
 }

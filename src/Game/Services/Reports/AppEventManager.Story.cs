@@ -5,8 +5,6 @@ public static partial class AppEventManager
 {
     public static void SendAppEventEpisode_Open() => Send("EPISODE_OPEN");
 
-    public static void SendAppEventChapter_Open() => Send("CHAPTER_OPEN");
-
     public static void SendAppEventEpisode_Pass(int star, int decoStep, int prop) =>
         Send("EPISODE_PASS", [("star_amount", star), ("deco_step", decoStep), ("prob_id", prop)]);
 
@@ -23,4 +21,7 @@ public static partial class AppEventManager
     {
         if (!IsTest) Send("DIALOG_SKIP", [("prob_id", prop), ("dailog_id", dialog), ("time", (int)seconds)]);
     }
+
+    // Nothing in the game calls this yet.
+    public static void SendAppEventChapter_Open() => Send("CHAPTER_OPEN");
 }

@@ -23,17 +23,6 @@ public static partial class AppEventManager
 
     public static string GetTransactionId() => transactionId != "" ? transactionId : NewId();
 
-    public static void SendAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values, AppEventType type)
-    {
-        if (type != AppEventType.CoreService) SendVelmorraAppEvent(name, parameters, values);
-    }
-
-    /// <summary>For staging servers only.</summary>
-    public static void TestAppEvent()
-    {
-        if (PacketContainer.IsStaging) Send("Test");
-    }
-
     /// <summary>The one way out. Texts go first; a number only where its key is still free.</summary>
     public static void SendVelmorraAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values)
     {
@@ -56,4 +45,16 @@ public static partial class AppEventManager
     static string NewId() => Guid.NewGuid().ToString("D");
 
     static bool IsTest => SceneControlManager.IsIn(E_SCENE.TestScene);
+
+    // Nothing in the game calls these yet.
+    public static void SendAppEvent(string name, Dictionary<string, string> parameters, Dictionary<string, object?> values, AppEventType type)
+    {
+        if (type != AppEventType.CoreService) SendVelmorraAppEvent(name, parameters, values);
+    }
+
+    /// <summary>For staging servers only.</summary>
+    public static void TestAppEvent()
+    {
+        if (PacketContainer.IsStaging) Send("Test");
+    }
 }

@@ -15,9 +15,6 @@ public sealed partial class ChatManager
     /// <summary>The player has asked, and the team hasn't heard it yet.</summary>
     bool isReqHeart;
 
-    /// <summary>Wishes of others that the player could answer.</summary>
-    public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
-
     /// <summary>Once every four hours.</summary>
     public void AskForLives()
     {
@@ -31,12 +28,6 @@ public sealed partial class ChatManager
         if (!isReqHeart) return;
         isReqHeart = false;
         UIManagerLobby.Say("Networt_Error", 120);
-    }
-
-    /// <summary>For debugging, as often as one likes.</summary>
-    public void Test1()
-    {
-        if (PacketContainer.IsStaging) SendTest().Forget();
     }
 
     async Task SendTest()
@@ -87,5 +78,16 @@ public sealed partial class ChatManager
         if (lives.Exists(known => known.request_timestamp == life.request_timestamp && known.sender_uid == life.sender_uid)) return;
         lives.Add(life);
         MNTeam.CheckNoti();
+    }
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>Wishes of others that the player could answer.</summary>
+    public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
+
+    /// <summary>For debugging, as often as one likes.</summary>
+    public void Test1()
+    {
+        if (PacketContainer.IsStaging) SendTest().Forget();
     }
 }

@@ -61,10 +61,6 @@ public partial class SpecDataManager
     public List<SpecCollection> GetPobbleCookieCollectionSpecs() =>
         specData.collection?.FindAll(row => row.group_id == CookieCollection) ?? [];
 
-    /// <summary>The nearest goal that the player's cookies don't reach yet.</summary>
-    public SpecCollection? GetPobbleCookieCurrentHurdle() =>
-        SpecNeeds.Player.Cookies is { } cookies ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies).MinBy(static row => row.goal_value) : null;
-
     /// <summary>Cookies for clearing a level of this difficulty; 0 while no cookie event runs.</summary>
     public int GetPobbleCookieDifficultGainCount(int difficulty)
     {
@@ -108,4 +104,10 @@ public partial class SpecDataManager
             if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out counts[i])) return null;
         return counts;
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>The nearest goal that the player's cookies don't reach yet.</summary>
+    public SpecCollection? GetPobbleCookieCurrentHurdle() =>
+        SpecNeeds.Player.Cookies is { } cookies ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies).MinBy(static row => row.goal_value) : null;
 }

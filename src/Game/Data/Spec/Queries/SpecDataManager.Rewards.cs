@@ -23,26 +23,6 @@ public partial class SpecDataManager
     public List<SpecReward> GetRankingEventReward(RankingEvent type, int rank) =>
         GetRankingEventRewardList(type).Find(row => row.ranking == rank) is { } row ? GetRewardDataList(row.reward_group_id) : [];
 
-    /// <summary>One weighted draw: a reward group, or a number of coins from a range.</summary>
-    public List<SpecReward> GetRewardGacha(int groupId)
-    {
-        var drawn = Draw(specData.gatcha_reward?.FindAll(row => row.group_id == groupId), row => row.probability);
-        if (drawn == null) return None($"Draw group {groupId} is empty");
-        if (drawn.reward_desc == "0") return GetRewardDataList(drawn.reward_group_id);
-        if (ReadRange(drawn.reward_desc) is not var (min, max)) return None($"Draw {drawn.id} has no coin range: {drawn.reward_desc}");
-        return [new() { item_id = (int)ItemType.Coin, reward_count = CosmeticRandom.Range(min, max) }];
-
-        static List<SpecReward> None(string why)
-        {
-            Log.Once(why);
-            return [];
-        }
-    }
-
-    /// <summary>One weighted draw of a count; 0 from a group without rows.</summary>
-    public int GetPinataRewardCnt(int groupId) =>
-        Draw(specData.pinyata_prob?.FindAll(row => row.gatcha_group_id == groupId), row => row.probability)?.reward_count ?? 0;
-
     /// <summary>The item and count that stand for a group on a button: its one reward, or a box for several.</summary>
     static (int Item, int Count) ShownAs(int groupId, List<SpecReward> rewards)
     {
@@ -74,4 +54,26 @@ public partial class SpecDataManager
         && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out int max)
             ? (min, max)
             : null;
+
+    // Nothing in the game calls these yet.
+
+    /// <summary>One weighted draw: a reward group, or a number of coins from a range.</summary>
+    public List<SpecReward> GetRewardGacha(int groupId)
+    {
+        var drawn = Draw(specData.gatcha_reward?.FindAll(row => row.group_id == groupId), row => row.probability);
+        if (drawn == null) return None($"Draw group {groupId} is empty");
+        if (drawn.reward_desc == "0") return GetRewardDataList(drawn.reward_group_id);
+        if (ReadRange(drawn.reward_desc) is not var (min, max)) return None($"Draw {drawn.id} has no coin range: {drawn.reward_desc}");
+        return [new() { item_id = (int)ItemType.Coin, reward_count = CosmeticRandom.Range(min, max) }];
+
+        static List<SpecReward> None(string why)
+        {
+            Log.Once(why);
+            return [];
+        }
+    }
+
+    /// <summary>One weighted draw of a count; 0 from a group without rows.</summary>
+    public int GetPinataRewardCnt(int groupId) =>
+        Draw(specData.pinyata_prob?.FindAll(row => row.gatcha_group_id == groupId), row => row.probability)?.reward_count ?? 0;
 }

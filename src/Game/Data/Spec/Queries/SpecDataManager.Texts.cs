@@ -10,8 +10,6 @@ public partial class SpecDataManager
 
     public string GetLocalizeString(string key) => TextOf(specData.localization?.Find(row => row.key == key));
 
-    public List<SpecLocalizingData> GetLocalizeDataList() => specData.localization ?? [];
-
     /// <summary>A dialog text by its number.</summary>
     public string GetLangValue(int key) => !dicDialogLocalization.TryGetValue(key, out var row)
         ? ""
@@ -34,4 +32,7 @@ public partial class SpecDataManager
         "de" => row?.de,
         _ => row?.en,
     } ?? "";
+
+    // Nothing in the game calls this yet.
+    public List<SpecLocalizingData> GetLocalizeDataList() => specData.localization ?? [];
 }

@@ -21,6 +21,8 @@ public partial class SpecDataManager
 
     public int GetVersionSpecSeed() => GetCurrentLeagueSpec()?.random_seed ?? SeedWithoutLeague;
 
+    // Nothing in the game calls this yet.
+
     /// <summary>"1.2.3" as 100203; 0 for a text that is no version.</summary>
     public static int GetAppIntVersion(string version)
     {

@@ -20,12 +20,6 @@ public static partial class PlayerDataManager
         SaveWithFrame();
     }
 
-    public static void SetCoin(int amount)
-    {
-        Record.coin = amount;
-        PlayEvent(EventType.CoinChanged);
-    }
-
     public static void GainStar(int star, EarnedBy earnedBy)
     {
         Record.star += star;
@@ -39,6 +33,13 @@ public static partial class PlayerDataManager
         PlayerNeeds.Reports.StarConsumed(count);
         PlayEvent(EventType.StarChanged);
         SaveWithFrame();
+    }
+
+    // Nothing in the game calls these yet.
+    public static void SetCoin(int amount)
+    {
+        Record.coin = amount;
+        PlayEvent(EventType.CoinChanged);
     }
 
     public static void SetStar(int count)

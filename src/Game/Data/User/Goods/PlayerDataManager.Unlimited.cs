@@ -9,9 +9,6 @@ public static partial class PlayerDataManager
     const int JustOver = 10;
 
     public static long RemainUnlimitedLifeSecond => GetSecondsLeft(ItemType.LifeUnlimitedSec);
-    public static long RemainUnlimitedPreboosterHBomb => GetSecondsLeft(ItemType.PreBoosterHBombUnlimitedSec);
-    public static long RemainUnlimitedSimpleBomb => GetSecondsLeft(ItemType.PreBoosterSimpleBombUnlimitedSec);
-    public static long RemainUnlimitedPreboosterRainbow => GetSecondsLeft(ItemType.PreBoosterRainbowUnlimitedSec);
 
     /// <summary>None for everything but a pre-booster.</summary>
     public static ItemType GetUnlimitedType(ItemType itemType) =>
@@ -57,4 +54,9 @@ public static partial class PlayerDataManager
             time.seen = !isEarly || time.since == 0 ? 0 : time.seen == 0 ? Now : time.seen;
         }
     }
+
+    // Nothing in the game calls these yet.
+    public static long RemainUnlimitedPreboosterHBomb => GetSecondsLeft(ItemType.PreBoosterHBombUnlimitedSec);
+    public static long RemainUnlimitedSimpleBomb => GetSecondsLeft(ItemType.PreBoosterSimpleBombUnlimitedSec);
+    public static long RemainUnlimitedPreboosterRainbow => GetSecondsLeft(ItemType.PreBoosterRainbowUnlimitedSec);
 }

@@ -17,7 +17,8 @@ public static partial class PlayerDataManager
         if (sent.Count > 0) heartHelpList = [.. sent];
     }
 
-    public static void ChageHeartData(int send_uid, long key) => heartHelpList.Add(new() { request_timestamp = key });
-
     public static bool FindHeartData(int send_uid, long key) => heartHelpList.Exists(help => help.request_timestamp == key);
+
+    // Nothing in the game calls this yet.
+    public static void ChageHeartData(int send_uid, long key) => heartHelpList.Add(new() { request_timestamp = key });
 }

@@ -23,9 +23,6 @@ public static partial class PlayerDataManager
     /// <summary>The record as the server is known to have it; null before the login step.</summary>
     public static UserData? lastServerData { get; private set; }
 
-    /// <summary>What the server doesn't have; null if it has all.</summary>
-    public static JsonObject? GetChangedUserdata() => FindDifference()?.Tree;
-
     /// <summary>The entries of the new list that the old one lacks or has otherwise. Removed ones aren't told.</summary>
     public static List<T> GetChangedList<T>(List<T> oldList, List<T> newList) where T : ListedUserData
     {
@@ -95,4 +92,9 @@ public static partial class PlayerDataManager
         upload = null;
         IsBehind = false;
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>What the server doesn't have; null if it has all.</summary>
+    public static JsonObject? GetChangedUserdata() => FindDifference()?.Tree;
 }

@@ -15,7 +15,6 @@ public sealed partial class GuidedMissile
 
     /// <summary>Where it flies to, in the world and on the board; none while it has no target.</summary>
     public Vector3? getTargetPosition() => TargetCell?.Object.WorldPosition;
-    public Int2? getTargetIndex() => TargetCell?.index;
 
     /// <summary>It looks for another.</summary>
     public bool IsTargetMissing() => isTargetingBlock ? targetBlock is not { IsOnBoard: true, IsTransforming: false } : targetSlot == null;
@@ -76,4 +75,7 @@ public sealed partial class GuidedMissile
     {
         if (targetSlot?.ExistSpread() == true) ClearTarget();
     }
+
+    // Nothing in the game calls this yet.
+    public Int2? getTargetIndex() => TargetCell?.index;
 }

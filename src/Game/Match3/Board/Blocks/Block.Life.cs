@@ -68,8 +68,10 @@ public abstract partial class Block
         foreach (var child in ChildList) ((Block_Child)child.info!).SetParent(obj);
     }
 
+    public bool IsIdCrushable(in CrushInfo info) => !lastCrushIdList.Contains(info.id);
+
+    // Nothing in the game calls this yet.
+
     /// <summary>It is seen more than half a cell above its own.</summary>
     public bool IsFarFromSlotWithGraphic() => obj is { slot: not null } && obj.Object.Y > Global.SlotOffset * 0.7f;
-
-    public bool IsIdCrushable(in CrushInfo info) => !lastCrushIdList.Contains(info.id);
 }

@@ -76,6 +76,8 @@ public sealed partial class BlockObject : Component, ILateUpdate
 
     public bool IsFarFromSlot() => slot != null && Object.Y > 0;
 
+    // Nothing in the game calls this yet.
+
     /// <summary>Where the block is, in cells from the board's first one.</summary>
     public Vector2 GetRelativePositionByMap()
     {

@@ -52,6 +52,8 @@ public struct CrushInfo
 
     public static int TakeId() => idCount++;
 
+    // Nothing in the game calls this yet.
+
     /// <summary>Whether a place, in cells, lies outside the area, with half a cell to spare above and on the right. A hit without one is far from nothing.</summary>
     public readonly bool IsPositionFarFromCrushZone(Vector2 pos)
     {

@@ -14,8 +14,6 @@ public abstract partial class Slot
 
     public abstract string SlotID { get; }
 
-    /// <summary>The name of its look.</summary>
-    public virtual string ResourceKey => SlotID;
     public virtual int MaptoolOrder => 0;
     public virtual bool IsSwapable => true;
 
@@ -75,4 +73,9 @@ public abstract partial class Slot
         }
         if (!crushed && obj.Blocks.Top is { State: not BlockObject.BlockState.Transform, info: { } top }) top.OnInteract();
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>The name of its look.</summary>
+    public virtual string ResourceKey => SlotID;
 }

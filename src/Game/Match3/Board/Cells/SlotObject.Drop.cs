@@ -126,6 +126,11 @@ public sealed partial class SlotObject
         return false;
     }
 
+    /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>
+    bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
+
+    // Nothing in the game calls this yet.
+
     /// <summary>Some road of droppable blocks leads here from a generator above.</summary>
     public bool CanFindDropRoot()
     {
@@ -138,7 +143,4 @@ public sealed partial class SlotObject
                           select above];
         return reached.Count > 0;
     }
-
-    /// <summary>With one foot on something it stays, and what is free below the other fills from the side.</summary>
-    bool IsLargeBlockStuck() => IsContainsMultiBlock() && FindMultiBlockDropSlot() == null;
 }

@@ -39,9 +39,6 @@ public static class StripChoice
         return rule.NeedToShowBanner() ? SpecDataManager.Instance.GetShopData(rule.InAppId) : null;
     }
 
-    /// <summary>The pass, for a place that would offer it before all else.</summary>
-    public static SpecShop? CheckVipPass() => SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } pass && IsOffered(pass) ? pass : null;
-
     static SpecShop? FirstOf((int shopId, int priority)[] candidates, params int[] wanted) => wanted
         .Where(shopId => Array.Exists(candidates, row => row.shopId == shopId))
         .Select(SpecDataManager.Instance.GetShopData).FirstOrDefault(IsOffered);
@@ -53,4 +50,9 @@ public static class StripChoice
         InAppID.WarmWelcomeBundle or InAppID.WeekendBundle or InAppID.EpisodeClearBundle => BundleInfoManager.Instance.GetBundleInfo(product.InAppID)!.NeedToShowBanner(),
         _ => true,
     };
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>The pass, for a place that would offer it before all else.</summary>
+    public static SpecShop? CheckVipPass() => SpecDataManager.Instance.GetShopData(InAppID.VIPPass) is { } pass && IsOffered(pass) ? pass : null;
 }

@@ -94,12 +94,6 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
 
     public override void OnPopupOpen() => AppEventManager.OnPopupOpenCheck();
 
-    /// <summary>Out of sight, with all that stands on a canvas of its own. It stays open.</summary>
-    public void ActveCanvas()
-    {
-        foreach (var canvas in Object.GetAll<Canvas>()) canvas.Object.Active = false;
-    }
-
     /// <summary>A lesson is heard to its end; any other display can be cut short.</summary>
     public override void OnPopupClose()
     {
@@ -132,5 +126,13 @@ public sealed partial class PopupSeasonPass : Popup, IUpdate
         isSeasonPassBuy = PlayerDataManager.isBuySeasonPass = false;
         PlayerDataManager.currentSeasonLevel = PlayerDataManager.SeasonPass;
         PopupNeeds.Lobby.SetInput(true);
+    }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>Out of sight, with all that stands on a canvas of its own. It stays open.</summary>
+    public void ActveCanvas()
+    {
+        foreach (var canvas in Object.GetAll<Canvas>()) canvas.Object.Active = false;
     }
 }

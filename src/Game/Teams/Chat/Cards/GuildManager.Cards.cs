@@ -19,13 +19,15 @@ public sealed partial class GuildManager
     /// <summary>Somebody's wish for lives, by the time of its message.</summary>
     public DataGuildChatEnergy? FindEnergyRequestKey(long requestMessageKey) => dicGuildChatList.GetValueOrDefault(requestMessageKey) as DataGuildChatEnergy;
 
-    /// <summary>The same by the name of who has it.</summary>
-    public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) => dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
-
     IDataGuildChat? Remove(Func<IDataGuildChat, bool> fits)
     {
         var card = dicGuildChatList.Values.FirstOrDefault(fits);
         if (card != null) dicGuildChatList.Remove(card.Key);
         return card;
     }
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>A wish for lives, by the name of who has it.</summary>
+    public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) => dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
 }

@@ -42,6 +42,7 @@ public sealed partial class MaptoolBoard
         foreach (var layer in layers.Keys.ToArray()) DeleteBlock(x, y, layer);
     }
 
+    // Nothing in the game calls this yet.
     public void ClearBlock()
     {
         foreach (var (x, y) in blocks.Keys.ToArray()) DeleteAllBlockInPos(x, y);

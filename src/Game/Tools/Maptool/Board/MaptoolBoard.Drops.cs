@@ -44,6 +44,7 @@ public sealed partial class MaptoolBoard
         point.Destroy();
     }
 
+    // Nothing in the game calls this yet.
     public void ClearDrop()
     {
         foreach (var (x, y) in dropPoints.Keys.ToArray()) DeleteDrop(x, y);

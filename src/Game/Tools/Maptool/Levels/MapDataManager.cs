@@ -17,6 +17,8 @@ public static class MapDataManager
     public static void SaveMap(GameJsonData gameData, Action<PacketID>? onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request<PacketID>($"tool/saveData{Set}", gameData, saved => onSuccess?.Invoke(saved), onFail);
 
+    // Nothing in the game calls these yet.
+
     /// <summary>The help that the levels of the set begin with.</summary>
     public static void GetDynamicDefault(Action<DynamicBalanceDefault> onSuccess, Action? onFail) =>
         NetworkManager.Instance.Request($"tool/loadDynamicDefault{Set}", new ReqBase(), onSuccess, onFail);

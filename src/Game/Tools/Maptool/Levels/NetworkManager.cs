@@ -18,8 +18,6 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
     /// <summary>Why the last request that failed did so.</summary>
     public static string failure { get; private set; } = "";
 
-    public static void SetDeviceId(string deviceId) => DeviceId = deviceId;
-
     /// <summary>The reply brings something.</summary>
     public void Request<T>(string endPointUrl, object body, Action<T> successCallBack, Action? failCallBack)
     {
@@ -72,4 +70,7 @@ public sealed class NetworkManager : SceneSingleton<NetworkManager>
         try { return Json.Read<T>(text); }
         catch (JsonException) { return null; }
     }
+
+    // Nothing in the game calls this yet.
+    public static void SetDeviceId(string deviceId) => DeviceId = deviceId;
 }

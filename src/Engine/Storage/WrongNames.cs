@@ -13,7 +13,10 @@ public static class WrongNames
     /// <summary>A backslash takes the next letter with it.</summary>
     const int MostWrong = 2;
 
-    /// <summary>Where two members have one name, the order in which they are written tells which is which. If nothing does, neither is left, nor the entry of a list around them.</summary>
+    /// <summary>
+    /// Where two members have one name, the order in which they are written tells which is which. If nothing does, neither is left, nor
+    /// the entry of a list around them.
+    /// </summary>
     /// <param name="text">Sound but for its names.</param>
     /// <param name="type">What is written there.</param>
     /// <param name="leftOut">Learns of what is lost.</param>
@@ -57,9 +60,7 @@ public static class WrongNames
     }
 
     static JsonPropertyInfo? FindMeant(JsonTypeInfo? type, string wrong, Predicate<string> isThere) =>
-        type?.Properties.FirstOrDefault(member => IsStored(member) && !isThere(member.Name) && IsLike(member.Name, wrong));
-
-    static bool IsStored(JsonPropertyInfo member) => member.Get != null;
+        type?.Properties.FirstOrDefault(member => member.Get != null && !isThere(member.Name) && IsLike(member.Name, wrong));
 
     static JsonNode? Untwin(JsonElement part, JsonTypeInfo? type, string place, List<string> leftOut) => part.ValueKind switch
     {
@@ -93,7 +94,11 @@ public static class WrongNames
         }
         var sound = new JsonObject();
         foreach (var (i, name) in names.Index())
-            if (name != "") sound[name] = Untwin(members[i].Value, TypeOf(type?.Properties.FirstOrDefault(member => member.Name == name)?.PropertyType), $"{place}.{name}", leftOut);
+        {
+            if (name == "") continue;
+            var known = type?.Properties.FirstOrDefault(member => member.Name == name);
+            sound[name] = Untwin(members[i].Value, TypeOf(known?.PropertyType), $"{place}.{name}", leftOut);
+        }
         return sound;
     }
 

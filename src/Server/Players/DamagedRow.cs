@@ -17,7 +17,10 @@ static class DamagedRow
         create index if not exists damaged_record_of on damaged_record (uid);
         """;
 
-    static readonly JsonSerializerOptions strict = new(Json.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, AllowDuplicateProperties = false };
+    static readonly JsonSerializerOptions strict = new(Json.Options)
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, AllowDuplicateProperties = false,
+    };
 
     public static UserData Read(Call call, int uid, string text)
     {

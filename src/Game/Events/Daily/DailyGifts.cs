@@ -11,7 +11,10 @@ static class DailyGifts
 {
     const float LongestFlight = 8;
 
-    /// <summary>A gift is that of the day on which a level was won, also for who left before the calendar came up. Where there is none, nothing more comes of that win.</summary>
+    /// <summary>
+    /// A gift is that of the day on which a level was won, also for who left before the calendar came up. Where there is none, nothing
+    /// more comes of that win.
+    /// </summary>
     public static IEnumerator<Wait>? Show()
     {
         AttendanceReports.Send();

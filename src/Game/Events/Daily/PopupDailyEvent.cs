@@ -39,7 +39,8 @@ public sealed partial class PopupDailyEvent : Popup
     /// <summary>The same, and the count stays as it is: an earlier day may have to go on with it.</summary>
     public static bool HasGift(DateTime day)
     {
-        if (!ServerTime.IsValidServerTime() || SpecDataManager.Instance.GetCurrentAttendanceData() is not { is_active: not 0 } row || PlayerDataManager.Level < row.min_level) return false;
+        var row = SpecDataManager.Instance.GetCurrentAttendanceData();
+        if (!ServerTime.IsValidServerTime() || row is not { is_active: not 0 } || PlayerDataManager.Level < row.min_level) return false;
         int gap = DailyClock.DaysSinceGift(day);
         return gap > 0 && row.GetRewards(gap > 1 ? 1 : LocalUserDataManager.GetAttendanceDayCount()) != null;
     }

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>When the player last won a level on a day. It stands in <see cref="Dues"/> until the player has come home and was given that day's gift, if there is one.</summary>
+/// <summary>When the player last won a level on a day. It stands in <see cref="Dues"/> until that day's gift, if there is one, was had at home.</summary>
 public sealed class DayOfWin
 {
     /// <summary>So many days may wait: nobody wants to sit through a month of calendars.</summary>

@@ -15,7 +15,9 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
 
     const int Day = 24 * 60 * 60;
 
-    /// <summary>Midnight comes so much earlier where the sun rises first. The few islands further east or far in the west count another date, but always the same.</summary>
+    /// <summary>
+    /// Midnight comes so much earlier where the sun rises first. A few islands beyond that, and in the far west, are always a date off.
+    /// </summary>
     const int Earliest = 13 * 60 * 60 + 50 * 60;
 
     public UserAttendanceData() { }

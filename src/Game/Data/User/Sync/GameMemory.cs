@@ -12,18 +12,19 @@ public static class GameMemory
 
     static readonly string[] lessons =
     [
-        "InitDialog", "InitTutorial", "InitTutorialSkip", "InitFirstCollect", "InitAlbumTutorial", "InitGuildDialog", "InitSeasonTutorial", "InitFirstSeason",
-        "GiftTutorial", "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "IsRankingNameInputTutorial",
+        "InitDialog", "InitTutorial", "InitTutorialSkip", "InitFirstCollect", "InitAlbumTutorial", "InitGuildDialog", "InitSeasonTutorial",
+        "InitFirstSeason", "GiftTutorial", "PreBoosetTutorial", "LearnedLevel", "Popup_PobbleCookie", "IsRankingNameInputTutorial",
     ];
 
-    static readonly string[] others = ["IsGetChangeName", "WELCOME_BUNDLE_SHOWN", "USE_REWARD_CONTINUE_THIS_LEVEL", "TeamAnswerAwaited", "episodeInteraction"];
+    static readonly string[] others =
+        ["IsGetChangeName", "WELCOME_BUNDLE_SHOWN", "USE_REWARD_CONTINUE_THIS_LEVEL", "TeamAnswerAwaited", "episodeInteraction"];
 
     static readonly string[] names = [.. lessons, .. others];
 
     /// <param name="game">The preference in which the record is kept.</param>
     public static void Keep(string game) => Preferences.PutAside(game + Suffix, names);
 
-    /// <summary>Whoever comes from another device, or was here before this was kept for each game, isn't taught again what somebody here knows.</summary>
+    /// <summary>Who was here before this was kept for each game, or comes from another device, isn't taught what somebody here knows.</summary>
     public static void Take(string game)
     {
         if (!Preferences.BringBack(game + Suffix, names)) Array.ForEach(others, Preferences.Delete);
@@ -33,5 +34,6 @@ public static class GameMemory
     public static void Clear() => Array.ForEach(names, Preferences.Delete);
 
     /// <summary>Whether a preference is that of a game that waits here.</summary>
-    public static bool IsOfOther(string key) => key.EndsWith(Suffix, StringComparison.Ordinal) && key[..^Suffix.Length] is var game && OtherPlayers.IsOne(game) && Preferences.Has(game);
+    public static bool IsOfOther(string key) =>
+        key.EndsWith(Suffix, StringComparison.Ordinal) && key[..^Suffix.Length] is var game && OtherPlayers.IsOne(game) && Preferences.Has(game);
 }

@@ -23,7 +23,8 @@ public static class UnreadParts
         foreach (string part in record.unread_list ?? [])
         {
             if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
-            else if (part != DueThings && typeof(UserData).GetField(part) is { } field) field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
+            else if (part != DueThings && typeof(UserData).GetField(part) is { } field)
+                field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
         }
         if (record.unread_list?.Contains(DueThings) == true) FillDues(record, other);
         record.unread_list = null;

@@ -50,11 +50,13 @@ public sealed class DropDown : Button
         }
     }
 
-    public void SetOptions(IEnumerable<string> names)
+    /// <param name="names">All of them.</param>
+    /// <param name="chosen">Null keeps the place of the one until now. Nobody is told of it.</param>
+    public void SetOptions(IEnumerable<string> names, int? chosen = null)
     {
         options.Clear();
         options.AddRange(names);
-        selected = options.Count == 0 ? -1 : Math.Clamp(selected, 0, options.Count - 1);
+        selected = options.Count == 0 ? -1 : Math.Clamp(chosen ?? selected, 0, options.Count - 1);
         ShowChosen();
     }
 

@@ -29,13 +29,8 @@ public sealed partial class MNBts
         dynamicContent.VerticalPosition = 1;
     }
 
-    void SetDropItem()
-    {
-        dropDown.Changed = null;
-        dropDown.SetOptions(Enumerable.Range(1, maxChapterCnt).Select(static album => Texts.Get("Album_Button_All").Replace("{album}", album.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)));
-        dropDown.Selected = currentAlbum - 1;
-        dropDown.Changed = _ => DropDownItemeSelect(dropDown);
-    }
+    void SetDropItem() => dropDown.SetOptions(Enumerable.Range(1, maxChapterCnt).Select(static album =>
+        Texts.Get("Album_Button_All").Replace("{album}", album.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)), currentAlbum - 1);
 
     public void DropDownItemeSelect(DropDown dropdown) => SetChapterChange(dropdown.Selected + 1);
 

@@ -45,6 +45,7 @@ public sealed partial class MNBts
         page.btnGacha.Clicked = page.OnClickGacha;
         page.btnNext.Clicked = page.OnClickNext;
         page.btnBox.Clicked = page.SetBox;
+        page.dropDown.Changed = _ => page.DropDownItemeSelect(page.dropDown);
         page.btnBox.Children.Add(page.imgBox);
         page.objPhoto.Children.Add(page.txtData);
         page.objPhoto.Children.Add(page.objComplete);

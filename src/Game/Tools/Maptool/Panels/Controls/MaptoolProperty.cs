@@ -73,8 +73,8 @@ public sealed class MaptoolProperty : Rect
                 input_float.Active = true;
                 break;
             case Enum value:
-                input_enum.SetOptions(Enum.GetNames(fieldInfo.FieldType));
-                input_enum.Selected = Array.IndexOf(Enum.GetNames(fieldInfo.FieldType), value.ToString());
+                string[] names = Enum.GetNames(fieldInfo.FieldType);
+                input_enum.SetOptions(names, Array.IndexOf(names, value.ToString()));
                 input_enum.Changed = index => Write(Enum.GetValues(fieldInfo.FieldType).GetValue(index)!);
                 input_enum.Active = true;
                 break;

@@ -70,7 +70,7 @@ public class DeviceTests : PlayerTest
         Assert.Null(made);
 
         Start();
-        Frames(3);
+        PlayUntil(() => made != null);
         Assert.Equal("BGM_LOBBY", made);
     }
 

@@ -40,11 +40,13 @@ sealed unsafe partial class SignOut : IDisposable
 
     [LibraryImport("comctl32")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool SetWindowSubclass(nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id, nuint data);
+    private static partial bool SetWindowSubclass(
+        nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id, nuint data);
 
     [LibraryImport("comctl32")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool RemoveWindowSubclass(nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id);
+    private static partial bool RemoveWindowSubclass(
+        nint window, delegate* unmanaged[Stdcall]<nint, uint, nuint, nint, nuint, nuint, nint> hear, nuint id);
 
     [LibraryImport("comctl32")]
     private static partial nint DefSubclassProc(nint window, uint message, nuint isCertain, nint why);

@@ -77,8 +77,9 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     }
 
     /// <summary>In which any service keeps something of a player. That of the players themselves comes last: others refer to it.</summary>
-    public static List<string> AllTables(Call call) =>
-        call.Data.Read("select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'", row => row.GetString(0));
+    public static List<string> AllTables(Call call) => call.Data.Read("""
+        select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'
+        """, row => row.GetString(0));
 
     /// <summary>
     /// Since when nobody has seen the player. Where the clock stands before the last time, that was dated ahead, or the clock is wrong

@@ -27,7 +27,7 @@ static class Visitors
     public static void Add(Call call, int uid)
     {
         Forget(call);
-        call.Data.Execute("insert into visitor values (@0, @1)", uid, call.Now);
+        call.Data.Execute("insert or replace into visitor values (@0, @1)", uid, call.Now);
     }
 
     public static void See(Call call, int uid) => call.Data.Execute("update visitor set seen = @1 where uid = @0", uid, call.Now);
@@ -36,10 +36,11 @@ static class Visitors
     static void Forget(Call call)
     {
         const string among = "uid in (select value from json_each(@0))";
-        var gone = call.Data.Read("delete from visitor where uid in (select uid from visitor where seen < @0 order by seen limit @1) returning uid", static row => row.GetInt32(0), call.Now - Patience, Portion);
+        var gone = call.Data.Read("delete from visitor where uid in (select uid from visitor where seen < @0 order by seen limit @1) returning uid",
+            static row => row.GetInt32(0), call.Now - Patience, Portion);
         if (gone.Count == 0) return;
         foreach (string table in PlayerFile.AllTables(call).Except(ownTables))
-            foreach (int known in call.Data.Read($"select uid from {table} where {among}", static row => row.GetInt32(0), Json.Write(gone))) gone.Remove(known);
+            gone = [.. gone.Except(call.Data.Read($"select uid from {table} where {among}", static row => row.GetInt32(0), Json.Write(gone)))];
         foreach (string table in ownTables) call.Data.Execute($"delete from {table} where {among}", Json.Write(gone));
     }
 }

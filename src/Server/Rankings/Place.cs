@@ -49,9 +49,12 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
 
     static int Open(Call call, RankingEvent contest, int week, long opened)
     {
-        int made = call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id", row => row.GetInt32(0), (int)contest, week, opened)[0];
+        int made = call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id",
+            row => row.GetInt32(0), (int)contest, week, opened)[0];
+        var past = call.Data.Read("select id from contest_group where opened < @0 and id <= @1 order by opened limit @2",
+            row => row.GetInt32(0), call.Now - Lifetime, made - Kept, Portion);
         // A rank needs the whole group.
-        foreach (int old in call.Data.Read("select id from contest_group where opened < @0 and id <= @1 order by opened limit @2", row => row.GetInt32(0), call.Now - Lifetime, made - Kept, Portion))
+        foreach (int old in past)
         {
             call.Data.Execute("delete from contest_place where group_id = @0", old);
             call.Data.Execute("delete from contest_group where id = @0", old);

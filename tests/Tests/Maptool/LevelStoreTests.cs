@@ -156,7 +156,8 @@ public sealed class LevelStoreTests : EditorTest
 
         int Kept() => Directory.GetFiles(Levels, "*.json", SearchOption.AllDirectories).Length;
 
-        int Save(Dictionary<string, string> headers) => PlainClient.Knock(HttpMethod.Post, $"{GameSettings.Current.serverURL}tool/saveData", headers, record).GetAwaiter().GetResult();
+        int Save(Dictionary<string, string> headers) =>
+            PlainClient.Knock(HttpMethod.Post, $"{GameSettings.Current.serverURL}tool/saveData", headers, record).GetAwaiter().GetResult();
     }
 
     [Fact]

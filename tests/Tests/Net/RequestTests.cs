@@ -195,14 +195,17 @@ public class RequestTests : ServerTest
         var page = new Dictionary<string, string> { [header] = value };
         var socket = new Dictionary<string, string>
         {
-            ["Connection"] = "Upgrade", ["Upgrade"] = "websocket", ["Sec-WebSocket-Version"] = "13", ["Sec-WebSocket-Key"] = Convert.ToBase64String(new byte[16]),
+            ["Connection"] = "Upgrade", ["Upgrade"] = "websocket", ["Sec-WebSocket-Version"] = "13",
+            ["Sec-WebSocket-Key"] = Convert.ToBase64String(new byte[16]),
         };
         foreach (bool isOwn in new[] { true, false })
         {
             IsOwn = isOwn;
             string server = StartServer().ToString();
-            foreach (var method in new[] { HttpMethod.Get, HttpMethod.Post, HttpMethod.Put, HttpMethod.Options }) Assert.Equal(isOwn ? 403 : 200, await PlainClient.Knock(method, $"{server}user/login", page));
-            Assert.Equal((isOwn ? 403 : 401, 401), (await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket.Concat(page).ToDictionary()), await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket)));
+            foreach (var method in new[] { HttpMethod.Get, HttpMethod.Post, HttpMethod.Put, HttpMethod.Options })
+                Assert.Equal(isOwn ? 403 : 200, await PlainClient.Knock(method, $"{server}user/login", page));
+            Assert.Equal(isOwn ? 403 : 401, await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket.Concat(page).ToDictionary()));
+            Assert.Equal(401, await PlainClient.Knock(HttpMethod.Get, $"{server}chat", socket));
             StopServer();
         }
     }

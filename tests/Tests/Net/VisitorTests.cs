@@ -16,7 +16,8 @@ public sealed class VisitorTests : ServerTest
         Clock = time;
         string server = StartServer().ToString();
         var uids = new Dictionary<string, int>();
-        foreach (string guest in new[] { "saved", "named", "member", "linked", "given", "ranked", "earlier", "here", "looked" }) uids[guest] = (int)(await PlainClient.LogIn(server, guest)).Record["uid"]!;
+        foreach (string guest in new[] { "saved", "named", "member", "linked", "given", "ranked", "earlier", "here", "looked" })
+            uids[guest] = (int)(await PlainClient.LogIn(server, guest)).Record["uid"]!;
         await PlainClient.Save(server, (await PlainClient.LogIn(server, "saved")).Token, "saved", coin: 1, version: 1);
         await PlainClient.Post(server, "user/setUserNickname", """{"nickname":"Ann"}""", (await PlainClient.LogIn(server, "named")).Token);
         for (int i = 0; i < 50; i++) await PlainClient.LogIn(server, $"stranger {i}");
@@ -39,10 +40,11 @@ public sealed class VisitorTests : ServerTest
 
         Assert.Equal(uids.Count - 1 + 20, Read("select count(*) from player"));
         Assert.Equal((0, 0), (Read($"select count(*) from player where uid = {uids["looked"]}"), Read("select count(*) from deleted")));
-        Assert.Equal(0, Read("select count(*) from device where uid not in (select uid from player)") + Read("select count(*) from session where uid not in (select uid from player)"));
+        foreach (string table in new[] { "device", "session" }) Assert.Equal(0, Read($"select count(*) from {table} where uid not in (select uid from player)"));
         foreach (var (guest, uid) in uids)
         {
-            var back = (await PlainClient.Post(server, "user/login", new JsonObject { ["device_id"] = guest, ["auth_platform"] = "guest", ["known_uid"] = uid }.ToJsonString()))["data"]!;
+            var packet = new JsonObject { ["device_id"] = guest, ["auth_platform"] = "guest", ["known_uid"] = uid };
+            var back = (await PlainClient.Post(server, "user/login", packet.ToJsonString()))["data"]!;
             Assert.Equal((uid, guest == "looked"), ((int)back["user_info"]!["uid"]!, (bool)back["is_new"]!));
         }
 

@@ -37,15 +37,17 @@ public static partial class BadWords
 
     static string Stars(Match found) => new('*', found.Length);
 
-    static Regex Pattern(IReadOnlyList<string> lists, bool simpleCheck) =>
-        patterns.GetOrAdd((Path.Combine(AppFolders.Assets, "texts", "bad-words"), string.Join(' ', lists), simpleCheck), static key => Read(key.Folder, key.Lists.Split(' '), key.SimpleCheck));
+    static Regex Pattern(IReadOnlyList<string> lists, bool simpleCheck) => patterns.GetOrAdd(
+        (Path.Combine(AppFolders.Assets, "texts", "bad-words"), string.Join(' ', lists), simpleCheck),
+        static key => Read(key.Folder, key.Lists.Split(' '), key.SimpleCheck));
 
     /// <summary>Where they are missing, people can talk all the same.</summary>
     static Regex Read(string folder, string[] lists, bool simpleCheck)
     {
         if (!Directory.Exists(folder)) Log.Once($"There is no {folder}: crude words are not known");
         var files = Directory.Exists(folder) ? lists.SelectMany(name => Directory.GetFiles(folder, $"{name}.txt")) : [];
-        var words = files.SelectMany(File.ReadLines).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#').ToLookup(word => word[0] == '*' || simpleCheck && word[0] >= Unspaced);
+        var words = files.SelectMany(File.ReadLines).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')
+            .ToLookup(word => word[0] == '*' || simpleCheck && word[0] >= Unspaced);
         string anywhere = AnyOf(words[true].Select(word => word.TrimStart('*'))), alone = AnyOf(words[false]);
         return new($@"{anywhere}|(?:(?<!\p{{L}})|{Joint})(?:{alone})(?:(?!\p{{L}})|{Joint})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
     }

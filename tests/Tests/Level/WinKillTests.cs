@@ -18,17 +18,22 @@ public sealed class WinKillTests : ServerTest
 
     public enum Moment { LastGoal, Praise, Fireworks, ClearPopup, WayHome, Home }
 
+    /// <summary>How the program ends: by its window, by a kill, or by its window while the server can't be reached.</summary>
+    public enum End { Closed, Killed, Unheard }
+
     readonly TestClock time = new() { Utc = new(2027, 1, 5, 20, 0, 0, DateTimeKind.Utc) };
 
     /// <summary>The level with all that it brings, and on the server one win with its cups.</summary>
     [Theory]
-    [InlineData(Moment.LastGoal)]
-    [InlineData(Moment.Praise)]
-    [InlineData(Moment.Fireworks)]
-    [InlineData(Moment.ClearPopup)]
-    [InlineData(Moment.WayHome)]
-    [InlineData(Moment.Home)]
-    public void AWinIsHadOnce(Moment moment)
+    [InlineData(Moment.LastGoal, End.Closed)]
+    [InlineData(Moment.Praise, End.Closed)]
+    [InlineData(Moment.Praise, End.Killed)]
+    [InlineData(Moment.Praise, End.Unheard)]
+    [InlineData(Moment.Fireworks, End.Closed)]
+    [InlineData(Moment.ClearPopup, End.Closed)]
+    [InlineData(Moment.WayHome, End.Closed)]
+    [InlineData(Moment.Home, End.Closed)]
+    public void AWinIsHadOnce(Moment moment, End end)
     {
         (Clock, HoldsContests) = (time, true);
         var server = StartServer();
@@ -37,6 +42,7 @@ public sealed class WinKillTests : ServerTest
         Preferences.Flush();
         EnterLobby(server);
         Begin();
+        if (end == End.Unheard) StopServer();
 
         Play(() =>
         {
@@ -48,11 +54,12 @@ public sealed class WinKillTests : ServerTest
             // The cascade goes on.
             Play(Collect);
             PlayUntil(() => Has(moment));
-            Play(AppSignals.CloseWindow);
+            if (end != End.Killed) Play(AppSignals.CloseWindow);
         }
         int cups = CorvaltonIngameManager.gameEndInfo.eventCoinCount.GetValueOrDefault(GameEndInfo.EventType.TalentShow, 1);
         int coins = PlayerDataManager.Coin + Dues.Of<GameEndInfo>().Sum(static won => won.coinCount);
         EndGame();
+        if (end == End.Unheard) StartServer(server.Port);
 
         for (int start = 0; start < 2; start++)
         {

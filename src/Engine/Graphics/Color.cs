@@ -19,7 +19,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static bool TryParse(string text, out Color color)
     {
         color = default;
-        if (text is not ['#', .. { Length: 6 or 8 } digits] || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
+        if (text is not ['#', .. { Length: 6 or 8 } digits]
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
         color = digits.Length == 8 ? Hex(value >> 8, (value & 255) / 255f) : Hex(value);
         return true;
     }

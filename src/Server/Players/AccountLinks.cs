@@ -16,7 +16,8 @@ static class AccountLinks
         """;
 
     public static PlayerFile? Find(Call call, string platform, string id) =>
-        call.Data.Read("select uid from linked_account where platform = @0 and id = @1", row => row.GetInt32(0), platform, id) is [var uid] ? PlayerFile.Get(call, uid) : null;
+        call.Data.Read("select uid from linked_account where platform = @0 and id = @1", row => row.GetInt32(0), platform, id) is [var uid]
+            ? PlayerFile.Get(call, uid) : null;
 
     /// <summary>Whether the player has an account, of this kind or of any.</summary>
     public static bool Has(Call call, int uid, string? platform = null) =>

@@ -14,7 +14,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
     {
         bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
         if (!isLost && PlayerFile.FindByDevice(call, packet.device_id) is { } known) return new(known, IsNew: false, IsApart: false);
-        return new(PlayerFile.Create(call, packet.device_id, isLost ? packet.known_uid : packet.uid, packet.nickname, isGuest: true), IsNew: true, IsApart: false);
+        int remembered = isLost ? packet.known_uid : packet.uid;
+        return new(PlayerFile.Create(call, packet.device_id, remembered, packet.nickname, isGuest: true), IsNew: true, IsApart: false);
     }
 
     /// <summary>
@@ -38,7 +39,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
         // The device may remember another game of the account than it has by now.
-        if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid)) AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
+        if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
+            AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
         // Also at the next try, should this answer get lost.
         return new(player, IsNew: known == null, IsApart: isTaken && player.Record.uid != ofDevice!.Record.uid);
 

@@ -89,7 +89,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
             .. Team.Find(call, "order by id")
                 .Select(team => new RankInfo
                 {
-                    guild_id = team.Id, guild_name = team.Name, guild_logo = team.Logo, score = scores.GetValueOrDefault(team.Id), user_count = team.Count, max_count = TeamSize.Most,
+                    guild_id = team.Id, guild_name = team.Name, guild_logo = team.Logo, score = scores.GetValueOrDefault(team.Id),
+                    user_count = team.Count, max_count = TeamSize.Most,
                 })
                 .OrderByDescending(static row => row.score).Ranked(),
         ];

@@ -30,7 +30,8 @@ public sealed class TextTests : GameTest
     [InlineData("をは", true)]
     [InlineData("で遊", true)]
     [InlineData("、で", true)]
-    public void JapaneseLinesEndAfterAParticle(string letters, bool isPlaceForAnEnd) => Assert.Equal(isPlaceForAnEnd, !LineBreak.IsInWord(letters[0], letters[1]));
+    public void JapaneseLinesEndAfterAParticle(string letters, bool isPlaceForAnEnd) =>
+        Assert.Equal(isPlaceForAnEnd, !LineBreak.IsInWord(letters[0], letters[1]));
 
     [Theory]
     [InlineData(TextAlign.Left)]

@@ -17,8 +17,8 @@ public sealed class TranslationTests : GameTest
     /// <summary>What players never see as it is there, or what says next to nothing.</summary>
     static readonly string[] leftOut =
     [
-        "animation", "art", "blockers", "board", "cast", "dialog", "effects", "input", "lists", "maptool", "moves", "rooms", "scenes", "sheets", "skeletons", "special",
-        "sprites", "stored", "ui", "widgets",
+        "animation", "art", "blockers", "board", "cast", "dialog", "effects", "input", "lists", "maptool", "moves", "rooms", "scenes", "sheets",
+        "skeletons", "special", "sprites", "stored", "ui", "widgets",
     ];
 
     [Theory]

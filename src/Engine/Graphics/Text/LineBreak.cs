@@ -24,9 +24,12 @@ static class LineBreak
     /// Between hiragana there is often the middle of a verb, and what follows another letter is its particle or its ending: a line breaks
     /// after such, not before.
     /// </summary>
-    public static bool IsInWord(char before, char after) => IsHiragana(after)
-        ? IsHiragana(before) ? !Particles.Contains(before, StringComparison.Ordinal) || IsDoubled(before, after) : !Pauses.Contains(before, StringComparison.Ordinal)
-        : before == 'お' && IsKanji(after);
+    public static bool IsInWord(char before, char after)
+    {
+        if (!IsHiragana(after)) return before == 'お' && IsKanji(after);
+        return IsHiragana(before) ? !Particles.Contains(before, StringComparison.Ordinal) || IsDoubled(before, after)
+            : !Pauses.Contains(before, StringComparison.Ordinal);
+    }
 
     /// <summary>Two particles that go together, or one that is the end of a verb before its past.</summary>
     static bool IsDoubled(char before, char after) => before switch

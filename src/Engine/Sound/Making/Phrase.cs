@@ -23,7 +23,8 @@ sealed class Phrase : ILayer
         recipe = book.Recipes.GetValueOrDefault(name) ?? throw words.Error($"no sound '{name}' stands above this line");
         float step = words.Seconds("time from note to note");
         while (!words.Sees("|")) ReadOption(words);
-        var bars = words.Bars(word => Note.Read(word, 1, tone => Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")));
+        var bars = words.Bars(word => Note.Read(word, 1, tone =>
+            Pitch.TryParseNote(tone, out int pitch) ? new(pitch) : throw words.Error($"'{tone}' is no note")));
         if (bars.Count != 1) throw words.Error("a phrase is one bar");
         line.AddBar(bars[0]);
         secondsOfBeat = step * bars[0][^1].To / Section.BeatsInBar;

@@ -33,7 +33,8 @@ static class Master
             bars += turn.Section.Bars;
             int end = Math.Min(stereo.Length, SampleRate.Channels * SampleRate.Frames(bars * song.SecondsOfBar));
             if (start == end) break;
-            if (!gains.TryGetValue(turn, out float gain)) gains[turn] = gain = MathF.Pow(10, (turn.Section.Volume - Math.Max(least, Loudness.Of(stereo[start..end]))) / 20);
+            if (!gains.TryGetValue(turn, out float gain))
+                gains[turn] = gain = MathF.Pow(10, (turn.Section.Volume - Math.Max(least, Loudness.Of(stereo[start..end]))) / 20);
             foreach (ref float sample in stereo[start..end]) sample *= gain;
             for (int i = 1; i < Math.Min(start, breath); i++) stereo[start - i] *= 1 + (gain / last - 1) * (1 - i / (float)breath);
             (start, last) = (end, gain);

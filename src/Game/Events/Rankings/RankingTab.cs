@@ -50,7 +50,11 @@ abstract class RankingTab : Component, IUpdate
     /// <summary>Makes the player's own rank known; 0 for who isn't in the list.</summary>
     protected abstract void SetOwn(int rank);
 
-    public Rect Build(float top, float bottom) => new() { Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this }, Children = { view, pinnedEdge, own } };
+    public Rect Build(float top, float bottom) => new()
+    {
+        Anchors = Anchors.Fill, Margins = new(0, bottom, 0, top), Components = { this },
+        Children = { view, pinnedEdge, own },
+    };
 
     public void FetchIfDue()
     {

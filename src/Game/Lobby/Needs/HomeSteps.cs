@@ -61,6 +61,7 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         IsGiftDue = static () => false;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie = Album = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie
+            = Album = OpeningDialog = Team = static () => null;
     }
 }

@@ -12,7 +12,8 @@ public partial class PopupItemReward
     {
         options = asked;
         if (options.isMutiReward) rewardItem = null;
-        if (options.isSave && rewardItem != null) Grant(IsBox ? rewardBoxData : [new() { item_id = (int)rewardItem.rewardType, reward_count = rewardItem.rewardCnt }]);
+        if (!options.isSave || rewardItem == null) return;
+        Grant(IsBox ? rewardBoxData : [new() { item_id = (int)rewardItem.rewardType, reward_count = rewardItem.rewardCnt }]);
     }
 
     /// <summary>Before anything is seen. The counters wait until it flies home, or until the popup is swept away.</summary>

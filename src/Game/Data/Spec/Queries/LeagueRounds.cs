@@ -21,7 +21,8 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
     /// <summary>A difficulty of which there is no level to draw; null when there are all.</summary>
     public static DifficultyType? MissingFrom(IEnumerable<GameJsonData> levels, int end)
     {
-        var drawn = levels.Where(level => level.id >= FirstMap && level.id < end && string.IsNullOrEmpty(level.tutorials)).Select(level => (DifficultyType)level.difficulty);
+        var drawn = levels.Where(level => level.id >= FirstMap && level.id < end && string.IsNullOrEmpty(level.tutorials))
+            .Select(level => (DifficultyType)level.difficulty);
         return Enum.GetValues<DifficultyType>().Except(drawn).Cast<DifficultyType?>().FirstOrDefault();
     }
 

@@ -109,5 +109,6 @@ public partial class SpecDataManager
 
     /// <summary>The nearest goal that the player's cookies don't reach yet.</summary>
     public SpecCollection? GetPobbleCookieCurrentHurdle() =>
-        SpecNeeds.Player.Cookies is { } cookies ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies).MinBy(static row => row.goal_value) : null;
+        SpecNeeds.Player.Cookies is { } cookies
+            ? GetPobbleCookieCollectionSpecs().Where(row => row.goal_value > cookies).MinBy(static row => row.goal_value) : null;
 }

@@ -132,7 +132,8 @@ public class TutorialAssistant : Component
         if (step.type == TutorialInfo.MoveType.X || step.ShownBooster != null) return true;
         var start = BoardManager.Instance.GetSlot(step.startSlot);
         if (step.Way is { } way) return InGameManager.Instance.SwapAssistant!.GetSwapInfoWithFakeSwap(start, start?.connectedSlots[way]) != null;
-        return start?.IsCrushableOnUserInput() == true || step.UsedBooster != null && TopBlock(step.startSlot) is { } block && block == untouched[step.startSlot];
+        return start?.IsCrushableOnUserInput() == true
+            || step.UsedBooster != null && TopBlock(step.startSlot) is { } block && block == untouched[step.startSlot];
     }
 
     static Block? TopBlock(Int2 place) => BoardManager.Instance.GetSlot(place)?.Blocks.Top?.info;

@@ -54,7 +54,10 @@ public abstract partial class Match
             nonMatched = BlocksFromSlots(info.slots.FindAll(slot => !targets.Contains(slot))),
         };
 
-    /// <summary>Layouts from which one swap completes the shape, as offsets from an anchor cell. So far only those of the plain line are laid, by the shuffle of a dead board.</summary>
+    /// <summary>
+    /// Layouts from which one swap completes the shape, as offsets from an anchor cell. So far only those of the plain line are laid, by the
+    /// shuffle of a dead board.
+    /// </summary>
     public abstract List<List<Int2>> HintablePosition();
 
     /// <summary>

@@ -29,5 +29,6 @@ public sealed partial class GuildManager
     // Nothing in the game calls this yet.
 
     /// <summary>A wish for lives, by the name of who has it.</summary>
-    public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) => dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
+    public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) =>
+        dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
 }

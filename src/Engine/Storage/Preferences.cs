@@ -28,6 +28,13 @@ public static partial class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
+    /// <summary>Whoever is given this puts them all back as they are now.</summary>
+    public static Action Remember()
+    {
+        var before = Values.DeepClone().AsObject();
+        return () => (loaded, changed) = (before, true);
+    }
+
     /// <summary>Keeps a copy of several values as one, for <see cref="BringBack"/>.</summary>
     public static void PutAside(string key, string[] names)
     {

@@ -20,6 +20,9 @@ public sealed class SharedAccountTests : ServerTest
         string IFromOutside.Key => $"gift:{coins}";
     }
 
+    /// <summary>A good reply but for one thing, which is met when half of it is taken.</summary>
+    const string Stumble = """{"code":200,"data":{"token":"a","user_info":{"uid":10000099,"gid":9,"coin":7,"sync_version":99,"user_due_list":[null]}}}""";
+
     readonly Dictionary<string, int> owned = [];
     readonly List<string> diary = [];
     string folder = "";
@@ -118,6 +121,7 @@ public sealed class SharedAccountTests : ServerTest
     [InlineData("""{"code":200,"data":{"token":"a","user_info":{"uid":1,"user_due_list":7}}}""")]
     [InlineData("<html>")]
     [InlineData("""{"code":200,"data":{"token":"a","user_info":{"uid":10000099},"server_time":1774751400,"server_timezone":"Europe/Berlin"}}""")]
+    [InlineData(Stumble)]
     public void WhoseAccountGetsNoAnswerGoesOnWithItsGame(string told, bool isRefused = false)
     {
         folder = AppFolders.Writable;
@@ -130,9 +134,36 @@ public sealed class SharedAccountTests : ServerTest
         line.Logins.Enqueue(told);
         Start("B", isGuest: false, line.Address, () => PlayerDataManager.isLoginSuccess);
         Assert.Equal((isRefused, !isRefused), (Velmorra.Net.NetworkManager.token != null, owner == (PlayerDataManager.UserID, PlayerDataManager.Coin)));
+        PlayUntil(static () => IsLoggedIn);
+        Assert.Equal(!isRefused, owner == (PlayerDataManager.UserID, PlayerDataManager.Coin));
         EndGame();
 
         Assert.Equal(owner, Visit("B", isGuest: false));
+    }
+
+    /// <summary>The game is in the middle of something, and whoever pays or shows a thing of the record goes on with it.</summary>
+    [Fact]
+    public void AReplyThatTheGameStumblesOverLeavesAllAsItWas()
+    {
+        folder = AppFolders.Writable;
+        using var line = new BadLine(StartServer());
+        Start("B", isGuest: false, line.Address);
+        var player = PlayerDataManager.userData!;
+        var (uid, items, gift) = (player.uid, player.user_item_list, new Gift { coins = 5 });
+        Play(() => Dues.Keep(gift));
+        Upload();
+
+        line.Logins.Enqueue(Stumble);
+        Play(BackgroundSyncManager.LogInAgain);
+        PlayUntil(static () => Velmorra.Net.NetworkManager.token == null);
+        Assert.Equal((uid, FirstCoins), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+        Assert.Same(player, PlayerDataManager.userData);
+        Assert.Same(items, player.user_item_list);
+        Play(() => PlayerDataManager.Receive(gift, [new() { item_id = (int)ItemType.Coin, reward_count = 5 }], EarnedBy.Default, "", ""));
+
+        PlayUntil(static () => IsLoggedIn);
+        Upload();
+        Assert.Equal((uid, FirstCoins + 5, 0), (PlayerDataManager.UserID, PlayerDataManager.Coin, Dues.Of<Gift>().Count));
     }
 
     [Theory]

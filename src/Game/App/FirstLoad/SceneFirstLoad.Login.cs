@@ -23,18 +23,17 @@ public sealed partial class SceneFirstLoad
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
         await Async.Until(() => !tryingGetBuildInfo);
         var reply = IsServerThere ? await LoginStep.Ask() : null;
-        if (reply == null) BackgroundSyncManager.Instance.LogInLater();
+        NetNeeds.Witness.StartPlayTime();
+        if (reply != null && LoginStep.Take(reply, LoginAccount.Present.Platform) != null)
+        {
+            NetNeeds.Witness.LoginSuccess(reply);
+            PlayerDataManager.is_ftue_skip = reply.user_info?.is_ftue_skip ?? 0;
+        }
         else
         {
-            string platform = LoginAccount.Present.Platform;
-            NetworkManager.SetNetworkInfo(reply.token, platform);
-            PlayerDataManager.SetSocialPlatform(platform);
+            LoginStep.GoOnAlone();
+            NetNeeds.Witness.LocalLoginSuccess();
         }
-
-        NetNeeds.Witness.StartPlayTime();
-        LoginStep.Merge(reply);
-        if (reply != null) TakeOver(reply);
-        else NetNeeds.Witness.LocalLoginSuccess();
         Purchase.GrantLeftovers();
         ReachedLevel.TakeOver();
         PlayerDataManager.CheckDynamicBalanceRevisit();
@@ -47,12 +46,4 @@ public sealed partial class SceneFirstLoad
     }
 
     static bool IsServerThere => PlayerDataManager.buildInfo != null && IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.NetVerified;
-
-    static void TakeOver(ResponsePacket_Login reply)
-    {
-        NetNeeds.Witness.LoginSuccess(reply);
-        PlayerDataManager.is_ftue_skip = reply.user_info?.is_ftue_skip ?? 0;
-        PlayerDataManager.noticesList = reply.user_notice;
-        LoginStep.TakeOver(reply);
-    }
 }

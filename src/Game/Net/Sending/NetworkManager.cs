@@ -29,7 +29,7 @@ public static class NetworkManager
     public static void SetNetworkInfo(string? resToken, string? resAuthPlatform)
     {
         (token, auth_platform) = (resToken, resAuthPlatform);
-        Transport.Authorization = new("Bearer", resToken);
+        Transport.Authorization = resToken == null ? null : new("Bearer", resToken);
     }
 
     /// <param name="endPointUrl">The path.</param>

@@ -13,6 +13,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     bool isComingBack, lacksLeague;
     float nextSync, nextLogin, waitsSince;
     Task syncing = Task.CompletedTask;
+    Engine.Routine? trying;
 
     public void Start()
     {
@@ -71,15 +72,17 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     /// <summary>After a start without a login. A server that could be reached all the time may have been too slow only then.</summary>
     public void LogInLater()
     {
+        IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
         IRVManager.Instance.AddOnNetworkStateChangeFunction(TryReLogin);
-        Run(TryAgain());
+        if (trying is not { IsDone: false }) trying = Run(TryAgain());
     }
 
+    /// <summary>Soon at first: who has their game only on the server is shown another one until then.</summary>
     IEnumerator<Wait> TryAgain()
     {
-        while (NetworkManager.token == null)
+        for (float pause = LongestAnswer; NetworkManager.token == null; pause = BetweenSyncs)
         {
-            yield return Wait.Seconds(BetweenSyncs);
+            yield return Wait.Seconds(pause);
             if (NetworkManager.token == null) TryReLogin(IRVManager.Instance.CurrentNetStatus);
         }
     }
@@ -131,15 +134,20 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     async Task Take(ResponsePacket_Login reply, LoginAccount account, string? chosen)
     {
         if (chosen != null) LoginAccount.IsRefused = false;
+        string former = PlayerDataManager.AuthPlatform;
         PlayerDataManager.SetSocialPlatform(account.Platform);
         // Nobody's level is taken away: another record waits until it is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding, reply.is_apart))
             await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
+        if (LoginStep.Take(reply, account.Platform) is not { } replaced)
+        {
+            PlayerDataManager.SetSocialPlatform(former);
+            Fail(chosen);
+            LoginStep.GoOnAlone();
+            return;
+        }
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
-        NetworkManager.SetNetworkInfo(reply.token, account.Platform);
         ABTest.RequestGetABTestInfo(null);
-        bool replaced = LoginStep.Merge(reply);
-        LoginStep.TakeOver(reply);
         bool reloads = replaced || chosen == LoginAccount.Apple;
         if (reloads) NetNeeds.Rewards.Drop();
         PlayerNeeds.Store.GrantLeftovers();

@@ -1,4 +1,5 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
@@ -24,8 +25,39 @@ public static class LoginStep
         return answer.Task;
     }
 
-    /// <summary>The device's record and the server's become one, and what differs goes up. Without a reply the game goes on alone.</summary>
-    public static bool Merge(ResponsePacket_Login? reply)
+    /// <summary>True if the server's record took the place of this one. Null if the game stumbles over the reply: then nothing has come of it.</summary>
+    /// <param name="reply">The server's.</param>
+    /// <param name="platform">Of the account that it is for.</param>
+    public static bool? Take(ResponsePacket_Login reply, string platform)
+    {
+        var bringBack = PlayerDataManager.Remember();
+        bool replaced = false;
+        if (!Succeeds(Join))
+        {
+            bringBack();
+            return null;
+        }
+        Succeeds(() => TakeOver(reply));
+        return replaced;
+
+        void Join()
+        {
+            NetworkManager.SetNetworkInfo(reply.token, platform);
+            PlayerDataManager.SetSocialPlatform(platform);
+            replaced = Merge(reply);
+        }
+    }
+
+    /// <summary>With the record of this device, until a later login has an answer.</summary>
+    public static void GoOnAlone()
+    {
+        NetworkManager.SetNetworkInfo(null, null);
+        Merge(null);
+        BackgroundSyncManager.Instance.LogInLater();
+    }
+
+    /// <summary>The device's record and the server's become one, and what differs goes up.</summary>
+    static bool Merge(ResponsePacket_Login? reply)
     {
         PlayerDataManager.loginData = reply;
         LoginAccount.Playing = LoginAccount.Present;
@@ -34,8 +66,8 @@ public static class LoginStep
         return replaced;
     }
 
-    /// <summary>What the server alone knows.</summary>
-    public static void TakeOver(ResponsePacket_Login reply)
+    /// <summary>What the server alone knows. Without some of it, the game is the player's all the same.</summary>
+    static void TakeOver(ResponsePacket_Login reply)
     {
         PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);
         if (reply.current_user_league?.user_league?.group_id > 0) PlayerDataManager.isLeagueEnteredOnLogin = true;
@@ -44,9 +76,23 @@ public static class LoginStep
         PlayerDataManager.user_pu_tier = reply.user_pu_tier;
         PlayerDataManager.ComebackReward = reply.comeback_reward;
         PlayerDataManager.noticesList = reply.user_notice;
-        PlayerDataManager.TakeAlbums(reply.user_collection_album_list);
         if (PlayerDataManager.guild_id != 0) PlayerDataManager.GetHelpHeart();
         VelmoAuth.AuthOnLogin();
         PacketContainer.Initialize();
+        PlayerDataManager.TakeAlbums(reply.user_collection_album_list);
+    }
+
+    static bool Succeeds(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "login");
+            return false;
+        }
     }
 }

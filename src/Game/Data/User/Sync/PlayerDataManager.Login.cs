@@ -15,6 +15,8 @@ public static partial class PlayerDataManager
     public static bool LoginSuccess(
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused, bool isApart = false)
     {
+        // Nothing half-done reaches the disk.
+        isLoginSuccess = false;
         ClearStageLocalData();
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);
         bool replaced = WouldBeReplaced(serverUserInfo, isAbused, isApart);

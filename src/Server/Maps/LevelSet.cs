@@ -42,9 +42,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
                 folder.Forget(id, since: Drafts.WrittenAt(id));
                 levels[id] = draft;
             }
-            // Whoever saves it is told why.
-            try { Ship(); }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+            Ship();
         }
         return [.. levels.Values];
     }
@@ -88,19 +86,26 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         var game = FolderOf((int)MapType.Common);
         foreach (var (id, draft) in Drafts.Load())
         {
-            if ((FaultOf(draft) ?? GapBefore(id) ?? GapLeftBy(draft)) is { } fault)
-            {
-                string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
-                if (id == saved) notes.Add($"It isn't in the game yet: {fault}.{meanwhile}");
-            }
-            else if (id == saved || game.Unseen(draft).Count == 0)
-            {
-                game.Put(draft);
-                Drafts.Remove(id);
-                if (id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
-            }
+            if (id != saved && game.Unseen(draft).Count > 0) continue;
+            string? fault = FaultOf(draft) ?? GapBefore(id) ?? GapLeftBy(draft) ?? Move(draft, game);
+            if (fault == null && id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
+            if (fault == null || id != saved) continue;
+            string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
+            notes.Add($"It isn't in the game yet: {fault.TrimEnd('.')}.{meanwhile}");
         }
         return notes;
+    }
+
+    /// <summary>What the disk refuses stays a draft. Gives the reason.</summary>
+    string? Move(GameJsonData draft, LevelFolder game)
+    {
+        try
+        {
+            game.Put(draft);
+            Drafts.Remove(draft.id);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }
     }
 
     /// <summary>What the build would refuse.</summary>

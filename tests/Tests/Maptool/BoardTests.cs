@@ -45,6 +45,8 @@ public sealed class BoardTests : GameTest
         for (int i = 0; i < 6; i++) board.CreateSlot(i % 3, i / 3, new Slot_Normal());
         board.SetBlock(0, 0, new Block_ArmorPinata());
         board.SetBlock(0, 0, new Floor_Grass());
+        board.SetBlock(1, 0, new Floor_Paint());
+        Assert.Equal(5, board.GetRemainCountFloorPaintInSlot());
         board.CreateDrop(1, 1);
         board.CreateDrop(2, 1);
 

@@ -61,6 +61,7 @@ public sealed class DraftTests : EditorTest
     [InlineData(2, "goals", "there is no goal yet")]
     [InlineData(2, "sources", "there is no source")]
     [InlineData(2, "tools", "Tool box 5 can't be reached, there are 4")]
+    [InlineData(2, "none", "Vase has no number yet")]
     [InlineData(2, "0", "there are 0")]
     [InlineData(2, "-5", "there are -5")]
     [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
@@ -83,6 +84,7 @@ public sealed class DraftTests : EditorTest
                 Editor.board.SetBlock(0, 0, new Block_ToolBox());
                 Editor.blockMissionPanel.CreateMission(new Block_ToolBox(), 5);
             }
+            else if (missing == "none") Editor.blockMissionPanel.CreateMission(new Block_Vase(), 0);
             else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
             else if (missing != "") Editor.moveControl.input.Text = missing;
         });
@@ -120,6 +122,23 @@ public sealed class DraftTests : EditorTest
             Dismiss();
         }
         Assert.Equal("20 20 20 20 20 20", Shipping);
+    }
+
+    /// <summary>A folder stands where the file belongs.</summary>
+    [Fact]
+    public void What_the_disk_keeps_out_of_the_game_waits_too()
+    {
+        OpenLevels();
+        string place = LevelFile.RecordIn(Levels, 1);
+        Directory.CreateDirectory(place);
+        Editor.moveControl.SetText(30);
+        Save();
+        Assert.Contains("001.json", Said);
+        Assert.Contains("Level 1 is saved", Said);
+        Assert.Equal("20 20 20", Shipping);
+        Directory.Delete(place);
+        Reopen();
+        Assert.Equal((30, "30 20 20"), (Editor.moveControl.Value, Shipping));
     }
 
     /// <summary>The record is there, the text not yet gone.</summary>

@@ -48,6 +48,7 @@ public sealed class MissionPanelTests : GameTest
     {
         var kind = BlockKey.Parse(key).GetNewBlock()!;
         editor.board.ClearBlock();
+        editor.blockGeneratorPanel.CreateRateInfo(new Block_Normal(), 10, -1, true);
         editor.board.SetBlock(0, 0, kind);
         if (limit > 0) editor.blockGeneratorPanel.CreateRateInfo(kind, 5, limit, false);
         editor.board.CreateDrop(7, 1)!.SetPresetBlocks([.. Enumerable.Repeat(key, first)]);

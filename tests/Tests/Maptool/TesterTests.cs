@@ -68,6 +68,19 @@ public sealed class TesterTests : EditorTest
         Assert.Equal(2, Rows.Length);
     }
 
+    /// <summary>Nobody was asked what becomes of its changes.</summary>
+    [Fact]
+    public void A_run_that_began_with_one_level_never_leaves_it()
+    {
+        OpenLevels(2);
+        Editor.moveControl.SetText(2);
+        Tester.typePlay = PlayType.OneMapLoop;
+        Do(Editor.buttonPlay.Click);
+        (Tester.typePlay, Tester.maxLevel) = (PlayType.AllMapOnce, 2);
+        while (Tester.isPlaying) Frames(1);
+        Assert.Equal((1, 2), (Editor.levelControl.Value, Editor.moveControl.Value));
+    }
+
     [Fact]
     public void A_board_that_never_settles_after_the_last_move_ends_the_run_and_is_recorded()
     {

@@ -31,6 +31,11 @@ public sealed class UnsavedWorkTests : EditorTest
         Answer(GoOn);
         Assert.Equal((2, "N"), (Editor.levelControl.Value, Editor.board.GetSlotData().Trim(',')));
 
+        Type(Editor.levelControl, "2");
+        Answer(Drop);
+        Assert.Equal((2, ""), (Editor.levelControl.Value, Editor.board.GetSlotData().Trim(',')));
+
+        Draw();
         Do(Editor.levelControl.buttonNext.Click);
         Answer(Drop);
         Assert.Equal((3, ""), (Editor.levelControl.Value, Editor.board.GetSlotData().Trim(',')));
@@ -146,6 +151,15 @@ public sealed class UnsavedWorkTests : EditorTest
     }
 
     [Fact]
+    public void The_size_that_is_shown_is_that_of_the_board()
+    {
+        Open();
+        Type(Editor.widthControl, "25");
+        Type(Editor.heightControl, "0");
+        Assert.Equal((20, 1, "20", "1"), (Editor.board.Width, Editor.board.Height, Editor.widthControl.input.Text, Editor.heightControl.input.Text));
+    }
+
+    [Fact]
     public void A_source_that_drops_nothing_is_named_before_it_is_lost()
     {
         Open();
@@ -212,6 +226,14 @@ public sealed class UnsavedWorkTests : EditorTest
         Draw();
         Save();
         Assert.Contains(Scenes.Persistent.GetAll<Label>(), label => label.Text.Contains("001.json"));
+    }
+
+    static void Type(InputControl control, string number)
+    {
+        control.input.Focus();
+        InputQueue.Add(new(InputKind.Text, Text: number));
+        InputQueue.Tap(Key.Enter);
+        Frames(3);
     }
 
     void Draw()

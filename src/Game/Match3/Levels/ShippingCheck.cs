@@ -11,8 +11,11 @@ public static class ShippingCheck
         var map = level.ConvertToData();
         if (map.moves < 1) throw Missing($"moves: there are {map.moves}, so it is lost before it begins");
         if (!map.generates.Exists(source => source.blocks.Count > 0)) throw Missing("generates: there is no source of new pieces yet");
-        foreach (var goal in map.MakeMissions())
+        var goals = map.MakeMissions().ToList();
+        foreach (var goal in goals)
         {
+            if (goal.count == 0 && !GoalSupply.IsRaised(goal.block, goals.Select(other => other.block)))
+                throw Missing($"missions: {BlockWords.NameOf(goal.block)} has no number yet");
             int most = GoalSupply.Most(goal.block, map);
             if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
         }

@@ -18,6 +18,7 @@ public partial class MaptoolManager : Component, IStart, IUpdate
         SetActiveInGame(false);
         Cover(true);
         levelControl.onEndEdit += OnLevelChosen;
+        levelControl.input.Entered += OnLevelEntered;
         mapTypeControl.onValueChanged += OnMapTypeChosen;
         widthControl.onEndEdit += OnWidthChosen;
         heightControl.onEndEdit += OnHeightChosen;

@@ -37,6 +37,9 @@ public sealed class AITesterManager : Component
 
     AITesterBase? player;
 
+    /// <summary>Whether the run was begun as one over all levels. Only then was it asked what becomes of changes.</summary>
+    bool leavesLevel;
+
     public bool isPlaying { get; private set; }
     public int playCount { get; private set; }
 
@@ -51,7 +54,7 @@ public sealed class AITesterManager : Component
     public void Play(int mapId)
     {
         isPlaying = true;
-        if (!IsGoingOn) playCount = 0;
+        if (!IsGoingOn) (playCount, leavesLevel) = (0, typePlay == PlayType.AllMapOnce);
         Time.Scale = timeScale;
         player = listAI[(int)typeAI];
         player.Play(this);
@@ -73,7 +76,7 @@ public sealed class AITesterManager : Component
     bool HasNext()
     {
         if (typePlay == PlayType.OneMapLoop) return playCount < maxPlayCount;
-        if (typePlay != PlayType.AllMapOnce) return false;
+        if (typePlay != PlayType.AllMapOnce || !leavesLevel) return false;
         string before = inputMapNum();
         btnNextMap();
         return inputMapNum() != before && int.TryParse(inputMapNum(), CultureInfo.InvariantCulture, out int next) && next <= maxLevel && hasLevel(next);

@@ -23,8 +23,7 @@ static class LevelGoals
                 return count <= most ? count : throw entry.Wrong($"\"{goal.Words} {goal.Count}\" can't be reached: there are {most}");
             }
             if (most == int.MaxValue) throw entry.Wrong($"\"{goal.Words}\": there is no end of them; say how many");
-            // A goal of none is open as long as another one still adds to it.
-            bool isRaised = goals.Any(other => other.Block.CollectKey == goal.Block.RelatedCollectBlockID);
+            bool isRaised = GoalSupply.IsRaised(goal.Block, goals.Select(other => other.Block));
             return most > 0 || isRaised ? most : throw entry.Wrong($"\"{goal.Words}\" can't be reached: there are none");
         }
     }

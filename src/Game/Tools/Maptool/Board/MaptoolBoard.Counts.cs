@@ -29,10 +29,6 @@ public sealed partial class MaptoolBoard
     /// <summary>How many of what a goal asks for come out of the blocks on the board.</summary>
     public long GetGivenCount(Block goal) => Enum.GetValues<Layer>().SelectMany(Anchored).Sum(info => (long)info.CountFor(goal.CollectKey));
 
-    /// <summary>The cells that paint can still reach.</summary>
-    public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
-        entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });
-
     /// <summary>The sources that may drop nothing of the whole list.</summary>
     public List<Int2> GetIdleDrops(HashSet<string> totalList) =>
         [.. from entry in dropPoints where totalList.IsSubsetOf(entry.Value.excludeBlockParams) select entry.Key];
@@ -48,4 +44,10 @@ public sealed partial class MaptoolBoard
         let block = entry.Value.GetValueOrDefault(layer)
         where block != null && block.Pos == entry.Key
         select block.BlockInfo;
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>The cells that paint can still reach.</summary>
+    public int GetRemainCountFloorPaintInSlot() => slots.Count(entry =>
+        entry.Value.SlotInfo is not Slot_Transparent && GetBlock(entry.Key.X, entry.Key.Y, Layer.Floor) is not { BlockInfo: Floor_Paint });
 }

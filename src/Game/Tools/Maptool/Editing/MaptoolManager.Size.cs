@@ -14,10 +14,12 @@ public partial class MaptoolManager
     void OnHeightChosen(int height) => AskToClear(
         board.IsAnythingBeyond((0, 0), board.Width, height), () => board.ChangeHeight(height), () => heightControl.SetText(board.Height));
 
-    static void AskToClear(bool isLost, Action act, Action? stay = null)
+    /// <param name="show">What the board is like now, whatever was answered or typed.</param>
+    static void AskToClear(bool isLost, Action act, Action? show = null)
     {
         const string title = "Something would leave the board", why = "It stands on a row or column that goes, and would be gone for good.";
-        if (isLost) Ask(title, why, "Take it away", act, stay).Forget();
+        act += show;
+        if (isLost) Ask(title, why, "Take it away", act, show).Forget();
         else act();
     }
 }

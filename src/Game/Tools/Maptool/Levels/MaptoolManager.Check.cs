@@ -14,25 +14,12 @@ public partial class MaptoolManager
     /// <summary>A line for each goal whose number is wrong.</summary>
     public string GetValidationErrors()
     {
-        var coming = new Dictionary<string, int>();
-        // What a source drops first counts against the limit of its kind.
-        var most = blockGeneratorPanel.GetGlobalGenerateBlocks();
-        foreach (var (key, first) in board.GetAllPresetBlocks()) most[key] = most.TryGetValue(key, out int limit) && limit < 0 ? limit : Math.Max(limit, first);
-        foreach (var (key, count) in most)
-            coming[key.id!] = count < 0 || coming.GetValueOrDefault(key.id!) < 0 ? Endless : coming.GetValueOrDefault(key.id!) + count;
-        return string.Concat(blockMissionPanel.GetMissionList().Where(goal => !IsRight(goal.Item1, goal.Item2, coming))
-            .Select(goal => $"{goal.Item1.GetType().Name} : 미션 개수가 맞지 않음\n"));
+        var map = new MapData(GetGameJsonData());
+        return string.Concat(blockMissionPanel.GetMissionList().Where(goal => !IsRight(goal.Block, goal.Goal, GoalSupply.Most(goal.Block, map)))
+            .Select(goal => $"{goal.Block.GetType().Name} : 미션 개수가 맞지 않음\n"));
     }
 
-    const int Endless = -1;
-
-    bool IsRight(Block goal, int count, Dictionary<string, int> coming)
-    {
-        if (goal.IsCommonBlock || !goal.IsMapToolAutoTrackable) return true;
-        if (goal.IsSpread) return count <= board.GetRemainCountFloorPaintInSlot();
-        int more = coming.GetValueOrDefault(goal.BlockID);
-        // Some blocks hold several of what a goal asks for, or give it without end.
-        long given = board.GetGivenCount(goal);
-        return more == Endless || given >= int.MaxValue || count == given + more;
-    }
+    /// <summary>Paint may be left over, and some blocks give what a goal asks for without end.</summary>
+    static bool IsRight(Block goal, int count, int most) =>
+        goal.IsCommonBlock || !goal.IsMapToolAutoTrackable || most == int.MaxValue || count == most || goal.IsSpread && count < most;
 }

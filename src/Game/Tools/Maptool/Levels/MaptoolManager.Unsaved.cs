@@ -45,6 +45,12 @@ public partial class MaptoolManager
         else if (id != openLevel) AskFirst(() => LoadMap(id), () => levelControl.SetText(openLevel));
     }
 
+    /// <summary>Enter at the number that is open brings back what was saved.</summary>
+    void OnLevelEntered()
+    {
+        if (IsUnsaved && levelControl.GetValue() == openLevel) AskFirst(() => LoadMap(openLevel));
+    }
+
     void OnMapTypeChosen(int type)
     {
         if (type != openType) AskFirst(LoadAllData, () => mapTypeControl.SetValue(openType));

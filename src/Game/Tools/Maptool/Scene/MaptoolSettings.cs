@@ -15,7 +15,7 @@ static class MaptoolSettings
         fields.Children.Add([
             Field("Level", manager.levelControl = Number(1, 9999)),
             Field("Type", manager.mapTypeControl = new(FieldWidth)),
-            Field("Moves", manager.moveControl = Number(1, 999)),
+            Field("Moves", manager.moveControl = Number(1, 99999)),
             Field("Difficulty", manager.difficultyTypeControl = new(FieldWidth)),
             Field("Width", manager.widthControl = Number(1, 20)),
             Field("Height", manager.heightControl = Number(1, 20)),

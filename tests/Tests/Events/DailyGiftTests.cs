@@ -132,18 +132,36 @@ public sealed class DailyGiftTests : PlayerTest
         Assert.Equal(10000, Win());
     }
 
-    /// <summary>Without a line on the day between, and with none at all for a while.</summary>
+    /// <summary>With no line between, so that the calendar couldn't come up. Nor does a clock that is turned back bring more.</summary>
     [Fact]
-    public void EachDayWithAWinHasItsOwn()
+    public void OneGiftMayBeLate()
     {
-        for (int day = 0; day < 3; day++, clock.Utc = clock.Utc.AddDays(1)) DayOfWin.Note();
-        foreach (int gift in new[] { 10, 100, 1000 }) Assert.Equal(gift, Take(PopupDailyEvent.FindDue()));
-        Assert.Null(PopupDailyEvent.FindDue());
+        Assert.Equal(10, Win());
+        Assert.Equal([100, 1000], WinAlone(days: 2));
+        Assert.Equal([10, 100], WinAlone(days: 5));
         // Today's is still to be won, and the greeting that says so doesn't end the row.
+        clock.Utc = clock.Utc.AddDays(1);
         DayOfWin.Note();
         clock.Utc = clock.Utc.AddDays(1);
         Assert.True(HomeSteps.IsGiftDue());
-        Assert.Equal(10000, Take(PopupDailyEvent.FindDue()));
+        Assert.Equal(1000, Take(PopupDailyEvent.FindDue()));
+
+        clock.Utc = clock.Utc.AddDays(-5);
+        DayOfWin.Note();
+        clock.Utc = clock.Utc.AddDays(5);
+        Assert.Null(PopupDailyEvent.FindDue());
+
+        int[] WinAlone(int days)
+        {
+            for (; days > 0; days--)
+            {
+                clock.Utc = clock.Utc.AddDays(1);
+                DayOfWin.Note();
+            }
+            int[] gifts = [Take(PopupDailyEvent.FindDue()), Take(PopupDailyEvent.FindDue())];
+            Assert.Null(PopupDailyEvent.FindDue());
+            return gifts;
+        }
     }
 
     [Fact]

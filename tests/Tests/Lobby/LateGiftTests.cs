@@ -3,6 +3,7 @@ using Velmorra.Events;
 using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Tests.Story;
+using Velmorra.UI;
 using Xunit;
 
 namespace Velmorra.Tests.Lobby;
@@ -43,5 +44,20 @@ public sealed class LateGiftTests : LobbyVisit
         }
         Frames(600);
         Assert.Null(PopupManager.Instance.GetCurrentPopup());
+    }
+
+    /// <summary>The present for a yes to reminders comes first.</summary>
+    [Fact]
+    public void WhoComesForAPresentIsGivenTodaysToo()
+    {
+        ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(DateTime.UtcNow), "UTC");
+        PlayerDataManager.isShowNotification = true;
+        Enter(Player(2));
+        WaitUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupItemReward);
+        WaitUntil(static () =>
+        {
+            if (PopupManager.Instance.GetCurrentPopup() is PopupItemReward present) present.OnClickBackKey();
+            return PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent;
+        });
     }
 }

@@ -13,14 +13,15 @@ static class DailyClock
     }
 
     /// <summary>
-    /// 0 if that day has had its gift, on whichever device. One dated ahead counts as the day before's: a clock was wrong. Where the last one
-    /// was dated by a clock that stood in the past, those before it count.
+    /// 0 if that day has had its gift, on whichever device, or if it is over and a later one has: nobody turns a clock back for more. Today, a
+    /// gift dated ahead counts as yesterday's: a clock was wrong. Where the last one was dated by a clock that stood in the past, those
+    /// before it count.
     /// </summary>
     public static int DaysSinceGift(DateTime day)
     {
         int date = DateOf(day), last = date - DateOf(LocalUserDataManager.GetLastAttendanceDateTime().ToUniversalTime());
         List<int> gaps = [last, .. PlayerDataManager.GiftDates.Select(taken => date - taken)];
-        return gaps.Contains(0) ? 0 : last < 0 ? 1 : gaps.Where(static gap => gap > 0).Min();
+        return gaps.Contains(0) ? 0 : last < 0 ? IsToday(day) ? 1 : 0 : gaps.Where(static gap => gap > 0).Min();
     }
 
     public static bool IsToday(DateTime day) => DateOf(day) == DateOf(Today);

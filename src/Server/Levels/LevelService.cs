@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Velmorra.Data;
 using Velmorra.Net;
 using Velmorra.Server.Requests;
@@ -14,28 +15,37 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     const int Kept = 10_000, Portion = 20;
 
     public override string Tables => """
-        create table if not exists attempt (game_id integer primary key autoincrement, uid integer not null, gid integer not null, started integer not null, ended integer, cleared integer not null default 0);
-        create index if not exists attempt_of on attempt (uid, ended);
+        create table if not exists attempt (game_id integer primary key autoincrement, uid integer not null, gid integer not null, started integer not null, ended integer, cleared integer not null default 0, league integer not null default 0);
+        create index if not exists attempt_of on attempt (uid, cleared, ended, league, gid);
         """;
 
     public override void AddTo(Routes routes)
     {
-        routes.Add<RequestPacket_GameStart>("game/gameStart", (packet, call) => Start(packet.gid, call));
+        routes.Add<RequestPacket_GameStart>("game/gameStart", (packet, call) => Start(packet.gid, league: 0, call));
         routes.Add<RequestPacket_GameEnd>("game/gameEnd", End);
-        routes.Add<RequestPacket_LeagueGameStart>("league/gameStart", (packet, call) => Start(packet.original_gid, call));
+        routes.Add<RequestPacket_LeagueGameStart>("league/gameStart", (packet, call) => Start(packet.gid, packet.league_id, call));
         routes.Add<RequestPacket_LeagueGameEnd>("league/gameEnd", End);
     }
 
-    ResponsePacket_GameStart Start(int gid, Call call)
+    /// <summary>
+    /// Nobody plays a level again that they have won, unless the device died before it had kept the win. That is the same attempt still, and
+    /// counts once.
+    /// </summary>
+    /// <param name="gid">The level's number, on the road or in the league.</param>
+    /// <param name="league">0 for the road.</param>
+    /// <param name="call">Of the player.</param>
+    ResponsePacket_GameStart Start(int gid, int league, Call call)
     {
-        var reply = new ResponsePacket_GameStart
-        {
-            game_id = call.Data.Read("insert into attempt (uid, gid, started) values (@0, @1, @2) returning game_id", row => row.GetInt32(0), call.Player, gid, call.Now)[0],
-        };
+        var game = call.Data.Read("select game_id from attempt where uid = @0 and cleared = 1 and league = @1 and gid = @2", Id, call.Player, league, gid);
+        if (game.Count == 0)
+            game = call.Data.Read("insert into attempt (uid, gid, league, started) values (@0, @1, @2, @3) returning game_id", Id, call.Player, gid, league, call.Now);
+        var reply = new ResponsePacket_GameStart { game_id = game[0] };
         call.Data.Execute("delete from attempt where game_id in (select game_id from attempt order by game_id limit @0) and game_id <= @1 and started not between @2 and @3",
             Portion, reply.game_id - Kept, call.Now - Lifetime, call.Now);
         foreach (var guest in guests) guest.LevelBegins(reply, call);
         return reply;
+
+        static int Id(SqliteDataReader row) => row.GetInt32(0);
     }
 
     /// <summary>One attempt may be lost, then continued and won, and reports may come days late: a clear stays a clear.</summary>

@@ -13,6 +13,9 @@ sealed class Fortune(World world, Random chance)
 
     float next;
 
+    /// <summary>Nobody gets as far.</summary>
+    int level = 1000;
+
     /// <summary>Before a session.</summary>
     public void Begin() => next = Pause * chance.NextSingle();
 
@@ -26,12 +29,12 @@ sealed class Fortune(World world, Random chance)
     }
 
     /// <summary>With more cups than all rivals.</summary>
-    static void WinShow(string server, string token)
+    void WinShow(string server, string token)
     {
         for (int i = 0; i < 3; i++)
         {
-            int game = (int)Ask("game/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
-            Ask("game/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99 });
+            int game = (int)Ask("game/gameStart", new() { ["gid"] = ++level })["game_id"]!;
+            Ask("game/gameEnd", new() { ["game_id"] = game, ["gid"] = level, ["is_clear"] = 1, ["current_cup"] = 99 });
         }
 
         JsonNode Ask(string path, JsonObject packet) => Task.Run(() => PlainClient.Post(server, path, packet.ToJsonString(), token)).GetAwaiter().GetResult()["data"]!;

@@ -52,6 +52,7 @@ public sealed class ContestTests : ServerTest
     {
         Player ann = await LogIn("Ann"), ben = await LogIn("Ben");
         Assert.Equal((true, 1), First(await ann.Win(cups: 99, times: 2)));
+        Assert.Equal((true, 1), First(await ann.Win(cups: 99, isForgotten: true)));
         time.Utc = time.Utc.AddHours(1);
         // On the second day one level is no longer worth a prize.
         Assert.InRange(First(await ben.Win(cups: 1)).Item2, 11, 30);
@@ -122,7 +123,7 @@ public sealed class ContestTests : ServerTest
         Assert.Null(ann.Login["current_user_league"]!["user_league"]);
         var first = await ann.Ask("league/getLeagueInfo");
         int league = (int)first["league_info"]!["id"]!, version = await Version(ann);
-        await ann.WinLeague(league, level: 1, tiaras: 5);
+        for (int i = 0; i < 2; i++) await ann.WinLeague(league, level: 1, tiaras: 5);
         Assert.Equal((2, 5), Reached(await ann.Ask("league/getLeagueInfo")));
         Assert.Equal(["Ann 5"], People((await ann.Ask("league/getLeagueRankingInfo"))["league_ranking_info"]!["ranking_list"]!));
 
@@ -199,6 +200,9 @@ public sealed class ContestTests : ServerTest
 
     sealed record Player(string Address, JsonNode Login)
     {
+        /// <summary>Whoever wins: nobody wins one twice.</summary>
+        static int level;
+
         public JsonNode? Show { get; private set; }
 
         public async Task<JsonNode> Ask(string path, string body = "{}") => (await Post(path, body))["data"]!;
@@ -206,9 +210,11 @@ public sealed class ContestTests : ServerTest
 
         /// <summary>What the server then says of the talent show.</summary>
         /// <param name="times">How often the report arrives.</param>
-        public async Task<JsonNode> Win(int cups, int times = 1)
+        /// <param name="isForgotten">The device has died before it had kept the last win: the level comes again.</param>
+        public async Task<JsonNode> Win(int cups, int times = 1, bool isForgotten = false)
         {
-            int game = (int)(await Ask("game/gameStart", """{"gid":1}"""))["game_id"]!;
+            if (!isForgotten) level++;
+            int game = (int)(await Ask("game/gameStart", $$"""{"gid":{{level}}}"""))["game_id"]!;
             JsonNode reply = null!;
             for (int i = 0; i < times; i++) reply = await Ask("game/gameEnd", $$"""{"game_id":{{game}},"is_clear":1,"current_cup":{{cups}},"result_cup":99}""");
             Show = reply["user_talent_show_info"]!["user_talent_show"];
@@ -217,7 +223,7 @@ public sealed class ContestTests : ServerTest
 
         public async Task WinLeague(int league, int level, int tiaras)
         {
-            int game = (int)(await Ask("league/gameStart", $$"""{"gid":{{level}},"original_gid":101}"""))["game_id"]!;
+            int game = (int)(await Ask("league/gameStart", $$"""{"gid":{{level}},"original_gid":101,"league_id":{{league}}}"""))["game_id"]!;
             await Ask("league/gameEnd", $$"""{"game_id":{{game}},"gid":{{level}},"is_clear":1,"league_id":{{league}},"current_tiara":{{tiaras}}}""");
         }
 

@@ -89,7 +89,7 @@ public abstract class ServerTest : GameTest
         var league = isLeague ? Ask("league/getLeagueInfo", [])["league_info"]! : null;
         for (int i = 0; i < 3; i++)
         {
-            int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1 })["game_id"]!;
+            int game = (int)Ask($"{group}/gameStart", new() { ["gid"] = i + 1, ["original_gid"] = 1, ["league_id"] = (int?)league?["id"] })["game_id"]!;
             Ask($"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = i + 1, ["is_clear"] = 1, ["current_cup"] = 99, ["current_tiara"] = 99, ["league_id"] = (int?)league?["id"] });
         }
     }

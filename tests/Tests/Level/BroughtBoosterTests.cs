@@ -5,6 +5,7 @@ using Velmorra.Engine.Storage;
 using Velmorra.Framework;
 using Velmorra.Level;
 using Velmorra.Lobby;
+using Velmorra.Services;
 using Velmorra.Tests.Net;
 using Xunit;
 
@@ -53,7 +54,45 @@ public sealed class BroughtBoosterTests : ServerTest
         Assert.Equal((left, placed), (PlayerDataManager.GetItemCount(ItemType.PreBoosterHBomb), BoardManager.Instance.GetSpecialBlocks().Count));
     }
 
-    static void EnterLobby() => StartGame(null, static () => UIManagerLobby.IsLive && !SceneControlManager.Instance.IsChanging && PlayerDataManager.isLoginSuccess);
+    /// <summary>It comes on top of what the player has chosen.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 4)]
+    public void AVideosBoosterIsThePlayersFromItsEnd(bool windowCloses, int left)
+    {
+        ItemType[] kinds = [ItemType.PreBoosterHBomb, ItemType.PreBoosterSimpleBomb, ItemType.PreBoosterRainbow];
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, coin = 1, life = 5, nickname = "Ann", user_item_list = [.. kinds.Select(static kind => new UserItemData_Real((int)kind, 1))] }));
+        foreach (string seen in new[] { "Prologe", "InitDialog", "InitTutorial", "PreBoosetTutorial" }) Preferences.SetInt(seen, 1);
+        Preferences.Flush();
+        var server = StartServer();
+        EnterLobby(server);
+        AdNetworkManager.Instance.AdNetworkInit(static (reward, close) =>
+        {
+            reward();
+            close();
+            return true;
+        });
+        PlayUntil(static () => AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true));
+        Play(static () => PopupGameStart.Open());
+        Frames(30);
+        var panel = PopupManager.Instance.GetCurrentPopup()!.Object.GetDown<GameStartPanel>()!;
+        foreach (var own in panel.GetAll<ItemToggle>().Take(2)) Play(own.Click);
+
+        Play(panel.OnClickGameStartWithAd);
+        PlayUntil(static () => SceneControlManager.Instance.IsChanging);
+        if (windowCloses)
+        {
+            Play(AppSignals.CloseWindow);
+            EndGame();
+            EnterLobby(server);
+        }
+        else PlayUntil(static () => CorvaltonIngameManager.Current is { isPreboosterCreated: true });
+
+        Assert.Equal(left, kinds.Sum(PlayerDataManager.GetItemCount));
+        if (!windowCloses) Assert.Equal(3, BoardManager.Instance.GetSpecialBlocks().Count);
+    }
+
+    static void EnterLobby(Uri? server = null) => StartGame(server, static () => UIManagerLobby.IsLive && !SceneControlManager.Instance.IsChanging && PlayerDataManager.isLoginSuccess);
 
     static void Begin()
     {

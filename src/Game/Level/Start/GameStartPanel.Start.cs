@@ -55,16 +55,23 @@ public sealed partial class GameStartPanel
         if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
         else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
         {
-            if (isWatched && CheckToStartGame()) StartGame([RandomGift()]);
+            if (!isWatched) return;
+            var gift = RandomGift();
+            if (CheckToStartGame()) StartGame([gift]);
         });
     }
 
+    /// <summary>It lies with the player's own until the level begins: the program may end before.</summary>
     static PreBoosterData RandomGift()
     {
         var gift = (ItemType)CosmeticRandom.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.PreBoosterRainbow + 1);
-        AppEventManager.SendAppEventItemEarn(gift, EarnedBy.WatchingAd, 1, "PurchaseByRV", "popFail");
-        AppEventManager.SendAppEventPreBoosterItemUse(gift, ConsumeBy.PopFail, 1, "PopFail", "rv");
-        return PreBoosterFor(gift, 1);
+        PlayerDataManager.GainItem(gift, 1, EarnedBy.WatchingAd, "PurchaseByRV", "popFail");
+        return PreBoosterFor(gift, 1, () =>
+        {
+            PlayerDataManager.SetItemCount(gift, Math.Max(0, PlayerDataManager.GetItemCount(gift) - 1));
+            AppEventManager.SendAppEventPreBoosterItemUse(gift, ConsumeBy.PopFail, 1, "PopFail", "rv");
+            return true;
+        });
     }
 
     /// <param name="presetBoosters">Given from elsewhere, beside those that the player has chosen.</param>

@@ -62,6 +62,7 @@ public sealed class DraftTests : EditorTest
     [InlineData(2, "sources", "there is no source")]
     [InlineData(2, "tools", "Tool box 5 can't be reached, there are 4")]
     [InlineData(2, "none", "Vase has no number yet")]
+    [InlineData(2, "weight", "Vase 3 can't be reached, there are 0")]
     [InlineData(2, "0", "there are 0")]
     [InlineData(2, "-5", "there are -5")]
     [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
@@ -85,6 +86,11 @@ public sealed class DraftTests : EditorTest
                 Editor.blockMissionPanel.CreateMission(new Block_ToolBox(), 5);
             }
             else if (missing == "none") Editor.blockMissionPanel.CreateMission(new Block_Vase(), 0);
+            else if (missing == "weight")
+            {
+                Editor.blockGeneratorPanel.CreateRateInfo(new Block_Vase(), 0, 5, firstGenerate: false);
+                Editor.blockMissionPanel.CreateMission(new Block_Vase(), 3);
+            }
             else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
             else if (missing != "") Editor.moveControl.input.Text = missing;
         });

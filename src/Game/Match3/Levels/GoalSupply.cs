@@ -24,12 +24,14 @@ static class GoalSupply
     /// <summary>A goal of none is open as long as another one still adds to it.</summary>
     public static bool IsRaised(Block goal, IEnumerable<Block> goals) => goals.Any(other => other.CollectKey == goal.RelatedCollectBlockID);
 
-    /// <summary>What a source drops first counts against the limit of its kind.</summary>
+    /// <summary>What a source drops first counts against the limit of its kind. One without a weight, or that no source drops, never comes.</summary>
     static long Falling(string collectKey, MapData map)
     {
         var first = map.generates.SelectMany(source => source.presets).Where(preset => preset != "").CountBy(BlockKey.Parse).ToDictionary();
-        var limits = map.globalGenerates.ToDictionary(
-            drop => new BlockKey(drop.id, drop.parameter), drop => drop.count < 0 ? int.MaxValue : (long)drop.count);
+        var dropped = map.generates.SelectMany(source => source.blocks).ToHashSet();
+        var limits = map.globalGenerates.Select(drop => (Drop: drop, Key: new BlockKey(drop.id, drop.parameter)))
+            .Where(entry => entry.Drop.firstGenerate || entry.Drop.rate > 0 && dropped.Contains(entry.Key))
+            .ToDictionary(entry => entry.Key, entry => entry.Drop.count < 0 ? int.MaxValue : (long)entry.Drop.count);
         return first.Keys.Union(limits.Keys).Where(key => key.GetNewBlock()?.CollectKey == collectKey)
             .Sum(key => Math.Max(first.GetValueOrDefault(key), limits.GetValueOrDefault(key)));
     }

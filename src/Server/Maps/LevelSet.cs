@@ -91,7 +91,9 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
             if (fault == null && id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
             if (fault == null || id != saved) continue;
             string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
-            notes.Add($"It isn't in the game yet: {fault.TrimEnd('.')}.{meanwhile}");
+            // The disk may have refused only to let go of the old file.
+            bool isThere = game.Find(id)?.ToJson() == draft.ToJson();
+            notes.Add(isThere ? $"It is in the game, but: {fault}" : $"It isn't in the game yet: {fault.TrimEnd('.')}.{meanwhile}");
         }
         return notes;
     }

@@ -1,4 +1,5 @@
 using Velmorra.Engine;
+using Velmorra.Framework;
 
 namespace Module_3Match;
 
@@ -8,6 +9,8 @@ public partial class MaptoolManager
     public IEnumerator<Wait> CheckMapValidation()
     {
         yield return Wait.NextFrame;
+        // What there was to know about a save is read first.
+        yield return Wait.Until(static () => !SystemDialog.IsUp);
         if (!aiTester.isPlaying && GetValidationErrors() is { Length: > 0 } errors) popupPanel.Show_ValidateChecker(errors);
     }
 

@@ -9,6 +9,7 @@ public static class EventsStart
     public static void Fill()
     {
         HomeSteps.Attendance = DailyGifts.Show;
+        HomeSteps.LateAttendance = DailyGifts.ShowLate;
         HomeSteps.IsGiftDue = static () => PopupDailyEvent.HasGift(DailyClock.Today);
         HomeSteps.FirstCookie = FirstCookies.Show;
         HomeSteps.Collection = MNCollectEvent.GetCollectPoint;

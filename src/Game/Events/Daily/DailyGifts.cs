@@ -11,11 +11,14 @@ static class DailyGifts
 {
     const float LongestFlight = 8;
 
+    /// <summary>Today's, unless the day of a win has one left.</summary>
+    public static IEnumerator<Wait>? Show() => ShowLate() ?? (PopupDailyEvent.IsRewardable() ? Open(DailyClock.Today) : null);
+
     /// <summary>
     /// A gift is that of the day on which a level was won, also for who left before the calendar came up. Where there is none, nothing
     /// more comes of that win.
     /// </summary>
-    public static IEnumerator<Wait>? Show()
+    public static IEnumerator<Wait>? ShowLate()
     {
         AttendanceReports.Send();
         if (PopupDailyEvent.FindDue() is { } day) return Open(day);

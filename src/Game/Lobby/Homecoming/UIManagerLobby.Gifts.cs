@@ -28,8 +28,6 @@ public sealed partial class UIManagerLobby
     {
         PlayerDataManager.isShowNotification = false;
         yield return Run(GetInfinitiHeart());
-        // It brings the gift of the day, as a win does.
-        DayOfWin.Note();
         yield return Run(ShowGifts());
     }
 

@@ -79,7 +79,7 @@ public sealed partial class UIManagerLobby
     {
         if (Dues.Of<DayOfWin>().Count == 0) yield break;
         yield return Show(HomeSteps.PassStart);
-        yield return Show(HomeSteps.Attendance);
+        yield return Show(HomeSteps.LateAttendance);
     }
 
     /// <summary>A player who came for a reminder's present begins here.</summary>

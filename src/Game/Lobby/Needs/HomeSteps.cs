@@ -31,10 +31,13 @@ public static class HomeSteps
     public static Step PassStep { get; set; } = null!;
     public static Step FirstCollection { get; set; } = null!;
 
-    /// <summary>Its player has seen enough: nothing follows. It also comes without a won level, if the gift of an earlier one is missing.</summary>
+    /// <summary>Its player has seen enough: nothing follows.</summary>
     public static Step Attendance { get; set; } = null!;
 
-    /// <summary>Whether that has a gift for the next level won.</summary>
+    /// <summary>The same without a won level, if the gift of an earlier one hasn't come yet.</summary>
+    public static Step LateAttendance { get; set; } = null!;
+
+    /// <summary>Whether the next level won brings one.</summary>
     public static Func<bool> IsGiftDue { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
 
@@ -61,7 +64,7 @@ public static class HomeSteps
     {
         Collection = static _ => null;
         IsGiftDue = static () => false;
-        PassEnd = PassStart = PassStep = FirstCollection = Attendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer = FirstCookie
-            = Album = OpeningDialog = Team = static () => null;
+        PassEnd = PassStart = PassStep = FirstCollection = Attendance = LateAttendance = Offers = WarmWelcome = LeagueStart = EpisodeOffer
+            = FirstCookie = Album = OpeningDialog = Team = static () => null;
     }
 }

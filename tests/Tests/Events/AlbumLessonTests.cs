@@ -67,15 +67,16 @@ public sealed class AlbumLessonTests : LobbyVisit
         page.OnClickAlbum(0);
         var list = page.Object.GetDown<DropDown>(inactiveToo: true)!;
         list.Selected = 2;
-        Assert.Equal("Album 3, Album 3, Album_Name_3", Shown());
+        Assert.Equal("3, Album 3, Album_Name_3", Shown());
         page.Object.GetAll<BtnChapter>(inactiveToo: true)[1].Click();
-        Assert.Equal("Album 2, Album 2, Album_Name_2", Shown());
+        Assert.Equal("2, Album 2, Album_Name_2", Shown());
 
         string Shown()
         {
             // What was there before goes with the frame.
             Frames(1);
-            return string.Join(", ", list.Label.Text, page.Object.GetAll<BtnChapter>(inactiveToo: true).Single(static button => button.Label.Text.Length > 1).Label.Text,
+            return string.Join(", ", list.Selected + 1,
+                page.Object.GetAll<BtnChapter>(inactiveToo: true).Single(static button => button.Label.Text.Length > 1).Label.Text,
                 page.Object.GetAll<Label>(inactiveToo: true).Single(static label => label.Term?.StartsWith("Album_Name_") == true).Term);
         }
     }

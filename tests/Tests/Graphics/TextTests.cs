@@ -27,6 +27,7 @@ public sealed class TextTests : GameTest
     [InlineData("見た", false)]
     [InlineData("には", false)]
     [InlineData("です", false)]
+    [InlineData("もう", false)]
     [InlineData("をは", true)]
     [InlineData("で遊", true)]
     [InlineData("、で", true)]

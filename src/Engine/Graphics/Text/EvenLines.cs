@@ -6,7 +6,8 @@ static class EvenLines
     const int Steps = 4;
 
     /// <summary>The lines of the narrowest room that needs no more of them.</summary>
-    public static List<T> Of<T>(List<T> lines, float width, Func<float, List<T>> wrap)
+    /// <param name="wrap">Null for a room that is too narrow for a word.</param>
+    public static List<T> Of<T>(List<T> lines, float width, Func<float, List<T>?> wrap)
     {
         int count = lines.Count;
         float tooNarrow = width * (count - 1) / count;
@@ -14,7 +15,7 @@ static class EvenLines
         {
             float middle = (tooNarrow + width) / 2;
             var narrower = wrap(middle);
-            if (narrower.Count > count) tooNarrow = middle;
+            if (narrower == null || narrower.Count > count) tooNarrow = middle;
             else (lines, width) = (narrower, middle);
         }
         return lines;

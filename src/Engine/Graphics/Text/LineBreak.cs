@@ -27,19 +27,23 @@ static class LineBreak
     public static bool IsInWord(char before, char after)
     {
         if (!IsHiragana(after)) return before == 'お' && IsKanji(after);
-        return IsHiragana(before) ? !Particles.Contains(before, StringComparison.Ordinal) || IsDoubled(before, after)
+        return IsHiragana(before) ? !Particles.Contains(before, StringComparison.Ordinal) || GoesOn(before).Contains(after, StringComparison.Ordinal)
             : !Pauses.Contains(before, StringComparison.Ordinal);
     }
 
-    /// <summary>Two particles that go together, or one that is the end of a verb before its past.</summary>
-    static bool IsDoubled(char before, char after) => before switch
+    /// <summary>With these letters behind it a particle is rather part of a word, as in もう and となり, or has another one with it.</summary>
+    static string GoesOn(char particle) => particle switch
     {
-        'に' or 'と' => after is 'は' or 'も',
-        'で' or 'て' => after is 'は' or 'も' or 'た' or 'す' or 'き',
-        'の' => after is 'は' or 'も' or 'が' or 'を' or 'に' or 'で' or 'と',
-        'へ' => after is 'は' or 'も' or 'と' or 'の',
-        'も' => after is 'の' or 'と',
-        _ => false,
+        'は' => "いしじずちねはよん",
+        'が' => "うえけすとらりるれん",
+        'に' => "はもぎち",
+        'へ' => "はもとのこり",
+        'と' => "はもうおかきぎくげこじせだちつでなにねのめよりれろん",
+        'も' => "のとうしちよられ",
+        'の' => "はもがをにでとへぞだねよん",
+        'で' => "はもたすきしでとにねのる",
+        'て' => "はもたすきでてなねのまよる",
+        _ => "",
     };
 
     /// <summary>Of the breaks in Japanese those before a word; what follows it in hiragana belongs to it, and so does an お of politeness before it.</summary>

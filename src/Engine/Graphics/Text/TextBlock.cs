@@ -14,6 +14,9 @@ sealed class TextBlock
     readonly TextStyle style;
     readonly float smallest;
 
+    /// <summary>Whether a line ends within a word of a script without spaces.</summary>
+    bool cutsWord;
+
     public TextBlock(string text, TextStyle style, float width, float height)
     {
         this.style = style;
@@ -25,7 +28,7 @@ sealed class TextBlock
             FontSize = Math.Max(FontSize * 0.95f, smallest);
             if (style.Wrap && width > 0) Lines = Break(text, width);
         }
-        if (style.Wrap && width > 0 && IsUneven && FontSize > smallest) Lines = EvenLines.Of(Lines, width, narrower => Break(text, narrower));
+        if (style.Wrap && width > 0 && IsUneven && FontSize > smallest) Lines = EvenOut(text, width);
     }
 
     public float FontSize { get; private set; }
@@ -42,8 +45,16 @@ sealed class TextBlock
         return (width <= 0 || size.X <= width + 0.01f) && (height <= 0 || size.Y <= height + 0.01f);
     }
 
+    /// <summary>No word is cut for it that is whole now.</summary>
+    List<TextLine> EvenOut(string text, float width)
+    {
+        bool mayCut = cutsWord;
+        return EvenLines.Of(Lines, width, narrower => Break(text, narrower) is var lines && cutsWord && !mayCut ? null : lines);
+    }
+
     List<TextLine> Break(string text, float width)
     {
+        cutsWord = false;
         var lines = new List<TextLine>();
         foreach (string paragraph in text.ReplaceLineEndings("\n").Split('\n'))
             if (style.Wrap && width > 0) Wrap(paragraph, width / FontSize, lines);
@@ -92,6 +103,7 @@ sealed class TextBlock
             if (LineBreak.IsBetweenPhrases(text[i - 1], text[i])) phrase = i;
         }
         if (word > start) found = word;
+        else if (phrase == start && found >= 0) cutsWord = true;
         return found >= 0 && phrase > start && (phrase - start > (found - start) * ShortestLine || text.Length - found < ShortestEnd) ? phrase : found;
     }
 

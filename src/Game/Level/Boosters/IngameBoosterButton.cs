@@ -70,9 +70,9 @@ public sealed class IngameBoosterButton : Button
 
     public void OnClickUseBooster()
     {
-        var level = InGameManager.Instance;
-        if (panelLevelLock.Active || level.TutorialAssistant is { IsActive: true } && !isTutorial || !enabler.IsBoosterUseable()) return;
-        if (itemType == Booster.Type.Shuffler && !enabler.IsShuffleBoosterUseable()) enabler.ShowShuffleBoosterNonUseable();
+        if (panelLevelLock.Active || InGameManager.Instance.TutorialAssistant is { IsActive: true } && !isTutorial) return;
+        if (!enabler.IsBoosterUseable()) imageItemIcon.ShakeHead();
+        else if (itemType == Booster.Type.Shuffler && !enabler.IsShuffleBoosterUseable()) enabler.ShowShuffleBoosterNonUseable();
         else if (IsTaught || PlayerDataManager.CanUseItem(Item)) Choose();
         else PopupIngamePurchaseBooster.Offer(shopCoin, Bought);
     }

@@ -1,5 +1,6 @@
 using Module_3Match;
 using Velmorra.Engine;
+using Velmorra.Level;
 
 namespace Velmorra.Gallery;
 
@@ -10,6 +11,7 @@ static class BoosterScenes
     [
         .. Enum.GetValues<Booster.Type>().Select(type => new GalleryScene($"booster/{type.ToString().ToLowerInvariant()}", () => Build(type)) { After = 1.9f }),
         new("booster/refused", Refused) { After = 2.1f },
+        new("booster/not now", NotNow) { After = 1.5f },
     ];
 
     static SceneObject Build(Booster.Type type)
@@ -32,6 +34,21 @@ static class BoosterScenes
         root.Components.Add(new Acting(_ => Refuse([.. unbreakable.Select(static thing => thing.At)])));
         SampleLevel.Build(root, 3, record);
         return root;
+    }
+
+    /// <summary>A press while the board moves.</summary>
+    static SceneObject NotNow()
+    {
+        var root = new SceneObject { Components = { new BoardMove((4, 4), (4, 3)), new Acting(_ => Press()) } };
+        SampleLevel.Build(root, 40, BoardSketch.Record(["????????", "????????", "????????", "??GBRG??", "?GRRBG??", "??GPG???", "????????", "????????"], "N:R:20", moves: 24));
+        return root;
+
+        static IEnumerator<Wait> Press()
+        {
+            yield return SampleLevel.Ready;
+            yield return Wait.Seconds(0.8f);
+            Engine.Scenes.Active.GetAll<IngameBoosterButton>()[0].Click();
+        }
     }
 
     static IEnumerator<Wait> Refuse(Int2[] places)

@@ -11,7 +11,7 @@ namespace Velmorra.Gallery;
 static class RankingScenes
 {
     /// <summary>After the first hundred come those around the player.</summary>
-    const int Players = 200, First = 100, Missing = 48_210, Own = 130;
+    const int Players = 200, First = 100, Missing = 48_210, Own = 130, OwnTeam = 3;
 
     static readonly string[] names = ["Rosalind", "Theo", "Marguerite", "Finn", "Yuki", "Bartholomew", "Ines", "Oskar", "Priya", "Luc", "Odette"];
     static readonly string[] teams = ["MoonlightBakers", "TinWhistles", "EarlyBirds", "GardenParty", "ThePatientPaintersOfMarigold30"];
@@ -43,7 +43,8 @@ static class RankingScenes
             yield return Wait.Seconds(1);
             if (scroll < 1) MNRanking.Instance.Object.GetDown<ScrollView>()!.VerticalPosition = scroll;
             if (!asksOwnTeam) yield break;
-            PlayerDataManager.guild_id = 3;
+            PlayerDataManager.guild_id = OwnTeam;
+            MNRanking.Instance.RefeshData();
             MNRanking.Instance.Object.GetAll<RankingSlot>().Find(static row => row is { isShowSlot: true, Object.Active: true })!.OnClickBubble();
         }
     }
@@ -55,7 +56,7 @@ static class RankingScenes
         {
             globalRankingInfo = new()
             {
-                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank + Missing, 24, 0, "", 0, 0, 0)
+                ranking_list = [.. Enumerable.Range(1, Players).Select(rank => rank == Own ? new RankInfo(4711, false, null, "Vexa", rank + Missing, 24, 4, "GardenParty", OwnTeam, 0, 0)
                     : new RankInfo(rank, rank % 4 == 2, rank < 6 ? new() { tiara = 400 / rank } : null, names[rank % names.Length], rank > First ? rank + Missing : rank, Math.Max(0, last - rank), rank % 12 + 1, teams[rank % teams.Length], rank % 6, 0, 0))],
             },
         };

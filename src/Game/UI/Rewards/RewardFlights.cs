@@ -13,13 +13,13 @@ public static class RewardFlights
     const float Rise = 120, RiseSeconds = 0.7f;
 
     /// <summary>Sends a reward in view to its counter. Coins go as many, and are counted as they land, as unlimited lives are.</summary>
-    /// <param name="end">Where it goes if no counter in view receives it; null for its place on the home page.</param>
+    /// <param name="end">Where all but coins go; null for the place of each on the home page.</param>
     public static void Send(RewardItem view, float delay, Action? done, Rect? end = null)
     {
         var start = ItemGetTween.FromScreen(((Rect)view.Object).ToScreen(default));
         var (type, count) = (view.rewardType, view.rewardCnt);
-        var home = PopupNeeds.Lobby.GetRewardItemPos(type);
-        if ((home is CounterFrame ? home : end ?? home) is not { } target) Fade(view, start, done);
+        if (type == ItemType.Coin) end = null;
+        if ((end ?? PopupNeeds.Lobby.GetRewardItemPos(type)) is not { } target) Fade(view, start, done);
         else if (type == ItemType.Coin)
         {
             ObjectGenerator.Instance.UnActiveObject(view.Object);

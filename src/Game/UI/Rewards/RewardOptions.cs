@@ -21,6 +21,6 @@ public sealed record RewardOptions
     public bool isSave { get; init; }
     public EarnedBy earnedBy { get; init; }
 
-    /// <summary>Where all flies that has no counter in view; null for its place on the home page.</summary>
+    /// <summary>Where all but coins flies; null for the place of each on the home page.</summary>
     public Rect? trEndPos { get; init; }
 }

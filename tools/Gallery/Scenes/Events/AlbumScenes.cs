@@ -25,6 +25,7 @@ static class AlbumScenes
         new("album/empty", static () => At(1, 0)) { After = 1.6f, IsScreen = true, Prefetch = LobbyScenes.Prefetch },
         new("album/piece found", static () => At(1, 3, static () => Draw("0,0,0,0,1,0"))) { After = 2 },
         new("album/found twice", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"))) { After = 3.6f },
+        new("album/found twice sent home", static () => At(1, 5, static () => Draw("1,0,0,0,0,0"), Watch, Watch, Watch, Tap)) { After = 6 },
         new("album/photo complete", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"))) { After = 4.6f },
         new("album/box sent home", static () => At(1, 5, static () => Draw("0,0,0,0,0,1"), Watch, Watch, Watch, Watch, Tap, Watch, Tap)) { After = 8.8f },
         new("album/found in halves", static () => At(1, 3, [Join], isHome: true)) { After = 2.6f },

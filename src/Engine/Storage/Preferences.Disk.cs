@@ -118,7 +118,18 @@ public static partial class Preferences
         }
     }
 
-    static JsonObject Load() => Read(FilePath) ?? Read(FilePath + OldSuffix) ?? [];
+    static JsonObject Load()
+    {
+        bool isThere = File.Exists(FilePath);
+        return Read(FilePath) ?? Read(FilePath + OldSuffix) ?? (isThere ? ReadSetAside() : null) ?? [];
+    }
+
+    /// <summary>With bytes in it that are no text, where there is nothing better.</summary>
+    static JsonObject? ReadSetAside()
+    {
+        try { return JsonNode.Parse(SafeFile.ReadText(FilePath + ".damaged"), documentOptions: strict) as JsonObject; }
+        catch (JsonException) { return null; }
+    }
 
     /// <summary>Null without a file. One that can't be opened isn't damaged: it stays as it is, and nothing goes on without it.</summary>
     static JsonObject? Read(string path)

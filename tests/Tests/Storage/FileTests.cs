@@ -73,10 +73,11 @@ public sealed class FileTests : IDisposable
         Assert.Equal(content, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>They would pass as letters of a name or of the player's record.</summary>
+    /// <summary>They would pass as letters of a name or of the player's record. Without an older file all else still counts.</summary>
     [Fact]
     public void BytesThatAreNoTextMakeAPreferenceFileUnreadable()
     {
+        Preferences.SetInt("level", 12);
         foreach (string name in new[] { "Ann", "Mila" })
         {
             Preferences.SetString("name", name);
@@ -90,6 +91,11 @@ public sealed class FileTests : IDisposable
 
         Assert.Equal("Ann", Preferences.GetString("name"));
         Assert.Equal(content, File.ReadAllBytes(path + ".damaged"));
+
+        File.Delete(path + ".old");
+        File.WriteAllBytes(path, content);
+        Preferences.Reset();
+        Assert.Equal(12, Preferences.GetInt("level"));
     }
 
     /// <summary>A backup or a virus scanner lets go of it in a moment. Whoever doesn't keeps it: the game would begin anew, and write over it.</summary>

@@ -17,14 +17,10 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create index if not exists contest_place_in on contest_place (group_id);
         create index if not exists contest_place_open on contest_place (uid) where reward is null;
         create index if not exists contest_group_of on contest_group (contest, week);
-        create index if not exists contest_group_opened on contest_group (opened);
         """;
 
-    /// <summary>Seconds for which a prize waits.</summary>
-    const int Lifetime = 365 * 24 * 60 * 60;
-
-    /// <summary>However wrong the clock may be, so many groups stay. Each new one takes some old ones with it.</summary>
-    const int Kept = 1000, Portion = 5;
+    /// <summary>Weeks with a contest after which its prizes are gone: a year's, however the clock may jump. Each new group takes some old ones with it.</summary>
+    const int Kept = 52, Portion = 5;
 
     /// <summary>Begins with the player's places: a week has many groups. Years leave hundreds of them, so whoever asks says by an index which ones count.</summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
@@ -51,8 +47,11 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     {
         int made = call.Data.Read("insert into contest_group (contest, week, opened) values (@0, @1, @2) returning id",
             row => row.GetInt32(0), (int)contest, week, opened)[0];
-        var past = call.Data.Read("select id from contest_group where opened < @0 and id <= @1 order by opened limit @2",
-            row => row.GetInt32(0), call.Now - Lifetime, made - Kept, Portion);
+        var past = call.Data.Read("""
+            select id from contest_group
+            where contest = @0 and week < @1 and week <= (select distinct week from contest_group where contest = @0 order by week desc limit 1 offset @2)
+            limit @3
+            """, row => row.GetInt32(0), (int)contest, week, Kept, Portion);
         // A rank needs the whole group.
         foreach (int old in past)
         {

@@ -74,22 +74,24 @@ public sealed class ContestTests : ServerTest
         Assert.Equal(["Ben 1"], People((await ben.Ask("game/getTalentRewardUserList", show))["ranking_list"]!));
     }
 
-    /// <summary>A late prize needs its whole group. Only new ones make room for themselves.</summary>
+    /// <summary>A late prize needs its whole group. A clock that shows another decade for a while costs nobody anything.</summary>
     [Fact]
     public async Task APrizeWaitsForAYearAndGoesWithItsGroup()
     {
         await (await LogIn("Ann")).Win(cups: 99);
         await (await LogIn("Ben")).Win(cups: 1);
-        Write("with recursive n(i) as (select 1 union all select i + 1 from n where i < 1000) insert into contest_group (contest, week, opened) select 1, 9999, 4000000000 from n");
-        foreach (int days in new[] { 350, 20 })
+        var begin = time.Utc;
+        Write("with recursive n(i) as (select 1 union all select i + 1 from n where i < 50) insert into contest_group (contest, week, opened) select contest, week + i, 0 from n, contest_group");
+        foreach (int weeks in new[] { 500, 51, -1000 })
         {
-            time.Utc = time.Utc.AddDays(days);
+            time.Utc = begin.AddDays(7 * weeks);
             await (await LogIn("Carl")).Win(cups: 1);
+            time.Utc = begin.AddDays(7 * 51);
             var ended = (await LogIn("Ann")).Login["current_user_talent_show"]!["not_reward_ranking_list"];
-            if (days == 350) Assert.Equal(["Ann 99", "Ben 1"], People(ended!));
+            if (weeks == 500) Assert.Equal(["Ann 99", "Ben 1"], People(ended!));
             else Assert.Null(ended);
         }
-        Assert.Equal((1002, 2), (Read("select count(*) from contest_group"), Read("select count(*) from contest_place")));
+        Assert.Equal((53, 3), (Read("select count(*) from contest_group"), Read("select count(*) from contest_place")));
     }
 
     [Fact]

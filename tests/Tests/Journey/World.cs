@@ -117,7 +117,12 @@ sealed class World : TimeProvider, IDisposable
     {
         Log.Written -= Hear;
         if (isKilled) device.Kill();
-        else GameLoop.Reset();
+        else
+        {
+            // As the program does at its end.
+            Transport.Settle(patience);
+            GameLoop.Reset();
+        }
         device.Use();
         if (IsOver && !isKilled && win.Check() is { } forgotten) Faults.Add(forgotten);
         Ledger.Close();

@@ -1,5 +1,7 @@
 using Velmorra.Data;
+using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Framework;
 using Velmorra.Net;
 using Velmorra.Shop;
 using Xunit;
@@ -141,29 +143,37 @@ public sealed class SharedAccountTests : ServerTest
         Assert.Equal(owner, Visit("B", isGuest: false));
     }
 
-    /// <summary>The game is in the middle of something, and whoever pays or shows a thing of the record goes on with it.</summary>
-    [Fact]
-    public void AReplyThatTheGameStumblesOverLeavesAllAsItWas()
+    /// <summary>
+    /// The game is in the middle of something, and whoever pays or shows a thing of the record goes on with it. A guest who has just chosen
+    /// an account is told that it failed, and stays the guest.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AReplyThatTheGameStumblesOverLeavesAllAsItWas(bool isChosen)
     {
         folder = AppFolders.Writable;
         using var line = new BadLine(StartServer());
-        Start("B", isGuest: false, line.Address);
+        Start("B", isGuest: isChosen, line.Address);
         var player = PlayerDataManager.userData!;
-        var (uid, items, gift) = (player.uid, player.user_item_list, new Gift { coins = 5 });
+        var (uid, items, gift, hasFailed) = (player.uid, player.user_item_list, new Gift { coins = 5 }, false);
         Play(() => Dues.Keep(gift));
         Upload();
+        Log.Written += (text, _, type) => hasFailed |= type == LogType.Exception && text.StartsWith("login", StringComparison.Ordinal);
 
         line.Logins.Enqueue(Stumble);
-        Play(BackgroundSyncManager.LogInAgain);
-        PlayUntil(static () => Velmorra.Net.NetworkManager.token == null);
-        Assert.Equal((uid, FirstCoins), (PlayerDataManager.UserID, PlayerDataManager.Coin));
+        if (isChosen) Play(static () => BackgroundSyncManager.Instance.ReLogin(facebookLogin: true));
+        else Play(BackgroundSyncManager.LogInAgain);
+        PlayUntil(() => hasFailed);
+        Frames(1);
+        Assert.Equal((uid, FirstCoins, isChosen), (PlayerDataManager.UserID, PlayerDataManager.Coin, PopupManager.Instance.IsOpendedPopup()));
         Assert.Same(player, PlayerDataManager.userData);
         Assert.Same(items, player.user_item_list);
-        Play(() => PlayerDataManager.Receive(gift, [new() { item_id = (int)ItemType.Coin, reward_count = 5 }], EarnedBy.Default, "", ""));
 
-        PlayUntil(static () => IsLoggedIn);
+        Play(() => PlayerDataManager.Receive(gift, [new() { item_id = (int)ItemType.Coin, reward_count = 5 }], EarnedBy.Default, "", ""));
         Upload();
-        Assert.Equal((uid, FirstCoins + 5, 0), (PlayerDataManager.UserID, PlayerDataManager.Coin, Dues.Of<Gift>().Count));
+        Assert.Equal((FirstCoins + 5, 0), (PlayerDataManager.Coin, Dues.Of<Gift>().Count));
+        Assert.Equal(FirstCoins + 5, Read($"select json_extract(record, '$.coin') from player where uid = {uid}"));
     }
 
     [Theory]

@@ -13,7 +13,6 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     bool isComingBack, lacksLeague;
     float nextSync, nextLogin, waitsSince;
     Task syncing = Task.CompletedTask;
-    Engine.Routine? trying;
 
     public void Start()
     {
@@ -72,9 +71,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     /// <summary>After a start without a login. A server that could be reached all the time may have been too slow only then.</summary>
     public void LogInLater()
     {
-        IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);
         IRVManager.Instance.AddOnNetworkStateChangeFunction(TryReLogin);
-        if (trying is not { IsDone: false }) trying = Run(TryAgain());
+        Run(TryAgain());
     }
 
     /// <summary>Soon at first: who has their game only on the server is shown another one until then.</summary>
@@ -143,7 +141,6 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         {
             PlayerDataManager.SetSocialPlatform(former);
             Fail(chosen);
-            LoginStep.GoOnAlone();
             return;
         }
         IRVManager.Instance.RemoveOnNetworkStateChangeFunction(TryReLogin);

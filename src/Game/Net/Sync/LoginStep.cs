@@ -30,10 +30,11 @@ public static class LoginStep
     /// <param name="platform">Of the account that it is for.</param>
     public static bool? Take(ResponsePacket_Login reply, string platform)
     {
-        var bringBack = PlayerDataManager.Remember();
+        var (bringBack, token, former) = (PlayerDataManager.Remember(), NetworkManager.token, NetworkManager.auth_platform);
         bool replaced = false;
         if (!Succeeds(Join))
         {
+            NetworkManager.SetNetworkInfo(token, former);
             bringBack();
             return null;
         }
@@ -51,7 +52,6 @@ public static class LoginStep
     /// <summary>With the record of this device, until a later login has an answer.</summary>
     public static void GoOnAlone()
     {
-        NetworkManager.SetNetworkInfo(null, null);
         Merge(null);
         BackgroundSyncManager.Instance.LogInLater();
     }
@@ -59,10 +59,10 @@ public static class LoginStep
     /// <summary>The device's record and the server's become one, and what differs goes up.</summary>
     static bool Merge(ResponsePacket_Login? reply)
     {
-        PlayerDataManager.loginData = reply;
-        LoginAccount.Playing = LoginAccount.Present;
         bool replaced = PlayerDataManager.LoginSuccess(reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league, reply?.IsBinding == true, reply?.is_apart == true);
         PlayerDataManager.UploadUserData();
+        PlayerDataManager.loginData = reply;
+        LoginAccount.Playing = LoginAccount.Present;
         return replaced;
     }
 

@@ -10,6 +10,7 @@ public static partial class PlayerDataManager
     public static Action Remember()
     {
         var (bringBack, player, before) = (Preferences.Remember(), Record, CloneUserData(Record));
+        var session = (isLoginSuccess, IsBehind, loginServerUserData, lastServerData);
         before.user_due_list = player.user_due_list?.ToList();
         var wins = Dues.Of<GameEndInfo>().ConvertAll(static won => (won, won.isBooked));
         return () =>
@@ -19,6 +20,8 @@ public static partial class PlayerDataManager
             foreach (var part in typeof(UserData).GetFields(BindingFlags.Instance | BindingFlags.Public))
                 if (Json.Write(part.GetValue(player)) != Json.Write(part.GetValue(before))) part.SetValue(player, part.GetValue(before));
             userData = player;
+            (isLoginSuccess, IsBehind, loginServerUserData, lastServerData) = session;
+            PlayerNeeds.Server.SetUser(player.uid);
         };
     }
 }

@@ -19,7 +19,10 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         create index if not exists contest_group_of on contest_group (contest, week);
         """;
 
-    /// <summary>Weeks with a contest after which its prizes are gone: a year's, however the clock may jump. Each new group takes some old ones with it.</summary>
+    /// <summary>
+    /// Weeks with a contest after which its prizes are gone: a year's, however the clock may jump. Each new group takes some old ones
+    /// with it.
+    /// </summary>
     const int Kept = 52, Portion = 5;
 
     /// <summary>Begins with the player's places: a week has many groups. Years leave hundreds of them, so whoever asks says by an index which ones count.</summary>
@@ -49,7 +52,8 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
             row => row.GetInt32(0), (int)contest, week, opened)[0];
         var past = call.Data.Read("""
             select id from contest_group
-            where contest = @0 and week < @1 and week <= (select distinct week from contest_group where contest = @0 order by week desc limit 1 offset @2)
+            where contest = @0 and week < @1
+            and week <= (select distinct week from contest_group where contest = @0 order by week desc limit 1 offset @2)
             limit @3
             """, row => row.GetInt32(0), (int)contest, week, Kept, Portion);
         // A rank needs the whole group.

@@ -81,7 +81,10 @@ public sealed class ContestTests : ServerTest
         await (await LogIn("Ann")).Win(cups: 99);
         await (await LogIn("Ben")).Win(cups: 1);
         var begin = time.Utc;
-        Write("with recursive n(i) as (select 1 union all select i + 1 from n where i < 50) insert into contest_group (contest, week, opened) select contest, week + i, 0 from n, contest_group");
+        Write("""
+            with recursive n(i) as (select 1 union all select i + 1 from n where i < 50)
+            insert into contest_group (contest, week, opened) select contest, week + i, 0 from n, contest_group
+            """);
         foreach (int weeks in new[] { 500, 51, -1000 })
         {
             time.Utc = begin.AddDays(7 * weeks);

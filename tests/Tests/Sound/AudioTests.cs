@@ -323,7 +323,6 @@ public sealed class AudioTests : GameTest
     {
         var buffer = new float[1024];
         Audio.PlayMusic("song");
-        Audio.Play("pop");
         MixOften();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -332,7 +331,12 @@ public sealed class AudioTests : GameTest
 
         void MixOften()
         {
-            for (int i = 0; i < 100; i++) Audio.Mix(buffer);
+            for (int i = 0; i < 100; i++)
+            {
+                Audio.Play("coin", step: i % 9).Stop();
+                Audio.Play(i % 7 == 0 ? "win" : "shot");
+                Audio.Mix(buffer);
+            }
         }
     }
 

@@ -44,8 +44,10 @@ public static partial class BadWords
     /// <summary>Where they are missing, people can talk all the same.</summary>
     static Regex Read(string folder, string[] lists, bool simpleCheck)
     {
-        if (!Directory.Exists(folder)) Log.Once($"There is no {folder}: crude words are not known");
-        var files = Directory.Exists(folder) ? lists.SelectMany(name => Directory.GetFiles(folder, $"{name}.txt")) : [];
+        IEnumerable<string> files = [];
+        // In one order everywhere: of two words that begin alike, the first is found.
+        if (Directory.Exists(folder)) files = lists.SelectMany(name => Directory.GetFiles(folder, $"{name}.txt")).Order(StringComparer.Ordinal);
+        else Log.Once($"There is no {folder}: crude words are not known");
         var words = files.SelectMany(File.ReadLines).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')
             .ToLookup(word => word[0] == '*' || simpleCheck && word[0] >= Unspaced);
         string anywhere = AnyOf(words[true].Select(word => word.TrimStart('*'))), alone = AnyOf(words[false]);

@@ -16,13 +16,14 @@ public sealed class BroughtBoosterTests : ServerTest
 {
     const int Introduced = 7, Later = 12;
 
-    public enum Event { None, WindowCloses, UsedUpElsewhere, UnlimitedTimeEnds }
+    public enum Event { None, WindowCloses, UsedUpElsewhere, UnlimitedTimeEnds, LevelIsTriedAgain }
 
     [Theory]
     [InlineData(Later, 2, Event.None, 1, 1)]
     [InlineData(Later, 2, Event.WindowCloses, 2, 0)]
     [InlineData(Later, 1, Event.UsedUpElsewhere, 0, 0)]
     [InlineData(Later, 2, Event.UnlimitedTimeEnds, 2, 1)]
+    [InlineData(Later, 3, Event.LevelIsTriedAgain, 1, 1)]
     [InlineData(Introduced, 0, Event.None, 0, 1)]
     public void ItIsTakenOnceTheLevelBegins(int number, int owned, Event during, int left, int placed)
     {
@@ -47,6 +48,13 @@ public sealed class BroughtBoosterTests : ServerTest
                 break;
             case Event.UnlimitedTimeEnds:
                 Play(static () => PlayerDataManager.SetItemCount(ItemType.PreBoosterHBombUnlimitedSec, 0));
+                break;
+            case Event.LevelIsTriedAgain:
+                PlayUntil(static () => CorvaltonIngameManager.Current is { isPreboosterCreated: true });
+                Play(static () => CorvaltonIngameManager.Current!.Surrender("Quit"));
+                PlayUntil(static () => PopupManager.Instance.GetCurrentPopup() is PopupGameStart);
+                Bring();
+                PlayUntil(static () => CorvaltonIngameManager.Current is not { isPreboosterCreated: true });
                 break;
         }
         PlayUntil(static () => CorvaltonIngameManager.Current is { isPreboosterCreated: true });
@@ -97,6 +105,11 @@ public sealed class BroughtBoosterTests : ServerTest
     static void Begin()
     {
         Play(static () => PopupGameStart.Open());
+        Bring();
+    }
+
+    static void Bring()
+    {
         Frames(30);
         var popup = PopupManager.Instance.GetCurrentPopup()!.Object;
         var rocket = popup.GetAll<ItemToggle>().Find(static toggle => toggle.ItemType == ItemType.PreBoosterHBomb)!;

@@ -13,7 +13,10 @@ sealed class Walker(int seed, AITesterManager.AIType? player, bool isNewcomer)
     /// <summary>Far from all first tries.</summary>
     const int OtherSeed = 100_000;
 
-    readonly Random luck = new(seed);
+    /// <summary>Neighbouring seeds give neighbouring numbers: all walkers would lose before the same level.</summary>
+    static readonly Random seeds = new(1);
+
+    readonly Random luck = new(seeds.Next());
     int streak;
 
     /// <summary>Everybody plays it again, not only who lost: few losses would tell little. Before there are gifts, it would be the same.</summary>

@@ -38,7 +38,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     {
         var game = call.Data.Read("select game_id from attempt where uid = @0 and cleared = 1 and league = @1 and gid = @2", Id, call.Player, league, gid);
         if (game.Count == 0)
-            game = call.Data.Read("insert into attempt (uid, gid, league, started) values (@0, @1, @2, @3) returning game_id", Id, call.Player, gid, league, call.Now);
+            game = call.Data.Read("insert into attempt (uid, gid, league, started) values (@0, @1, @2, @3) returning game_id",
+                Id, call.Player, gid, league, call.Now);
         var reply = new ResponsePacket_GameStart { game_id = game[0] };
         call.Data.Execute("delete from attempt where game_id in (select game_id from attempt order by game_id limit @0) and game_id <= @1 and started not between @2 and @3",
             Portion, reply.game_id - Kept, call.Now - Lifetime, call.Now);

@@ -119,7 +119,8 @@ public sealed class DailyGiftTests : PlayerTest
             server.Set(other == "told" ? known with { attendance_info = [claim] } : known with
             {
                 coin = 111, sync_version = 99, attendance_info = [claim],
-                user_receipt_list = [.. known.user_receipt_list ?? [], new() { key = ((IFromOutside)claim).Key, received = clock.Seconds, goods = [new((int)ItemType.Coin, 100)] }],
+                user_receipt_list = [.. known.user_receipt_list ?? [], new() { key = ((IFromOutside)claim).Key,
+                    received = clock.Seconds, goods = [new((int)ItemType.Coin, 100)] }],
             });
         }
         Login();

@@ -24,7 +24,8 @@ sealed class SeenWin
     {
         if (level == 0) return null;
         var saved = Json.Read<UserData>(Preferences.GetString("UserData"))!;
-        bool isThere = saved.gid > level || saved.user_due_list?.Exists(due => due.Open<GameEndInfo>() is { isBooked: false } won && won.level == level) == true;
+        bool isThere = saved.gid > level
+            || saved.user_due_list?.Exists(due => due.Open<GameEndInfo>() is { isBooked: false } won && won.level == level) == true;
         return isThere ? null : $"level {level} was won, and the device has forgotten it";
     }
 }

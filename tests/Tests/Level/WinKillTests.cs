@@ -37,7 +37,8 @@ public sealed class WinKillTests : ServerTest
     {
         (Clock, HoldsContests) = (time, true);
         var server = StartServer();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, coin = Coins, star = Stars, life = Lives, success_count = Streak, nickname = "Ann" }));
+        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, coin = Coins,
+            star = Stars, life = Lives, success_count = Streak, nickname = "Ann" }));
         foreach (string seen in new[] { "Prologe", "InitDialog", "InitAlbumTutorial", "InitFirstCollect" }) Preferences.SetInt(seen, 1);
         Preferences.Flush();
         EnterLobby(server);
@@ -64,7 +65,9 @@ public sealed class WinKillTests : ServerTest
         for (int start = 0; start < 2; start++)
         {
             EnterLobby(server);
-            Assert.Equal((Level + 1, Stars + 1, Lives, Streak + 1, coins), (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life, PlayerDataManager.LevelSuccessCount, PlayerDataManager.Coin));
+            Assert.Equal((Level + 1, Stars + 1, Lives, Streak + 1, coins),
+                (PlayerDataManager.Level, PlayerDataManager.Star, PlayerDataManager.Life,
+                PlayerDataManager.LevelSuccessCount, PlayerDataManager.Coin));
             Assert.Equal(moment == Moment.LastGoal ? 1 : 2, PlayerDataManager.GetCollectData()[^1].mission_value);
             PlayUntil(() => Read("select count(*) from contest_place") == 1);
             Assert.Equal((1, cups), (Read("select count(*) from attempt where cleared"), Read("select score from contest_place")));

@@ -67,7 +67,8 @@ public sealed class StagingServerTests : ServerTest
             EndGame();
 
             StartGame(startsOfflineBetween ? null : live, () => startsOfflineBetween ? PlayerDataManager.isLoginSuccess : IsLoggedIn);
-            Assert.Equal((uid, 1070, true, false, 1), (PlayerDataManager.UserID, PlayerDataManager.Coin, MNEpisode.HasSeenAlbum, FirstCookies.AreKnown, ShopChoice.Bought(Product)));
+            Assert.Equal((uid, 1070, true, false, 1),
+                (PlayerDataManager.UserID, PlayerDataManager.Coin, MNEpisode.HasSeenAlbum, FirstCookies.AreKnown, ShopChoice.Bought(Product)));
             EndGame();
         }
         StartGame(live, static () => IsLoggedIn);

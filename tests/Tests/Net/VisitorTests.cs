@@ -40,7 +40,8 @@ public sealed class VisitorTests : ServerTest
 
         Assert.Equal(uids.Count - 1 + 20, Read("select count(*) from player"));
         Assert.Equal((0, 0), (Read($"select count(*) from player where uid = {uids["looked"]}"), Read("select count(*) from deleted")));
-        foreach (string table in new[] { "device", "session" }) Assert.Equal(0, Read($"select count(*) from {table} where uid not in (select uid from player)"));
+        foreach (string table in new[] { "device", "session" })
+            Assert.Equal(0, Read($"select count(*) from {table} where uid not in (select uid from player)"));
         foreach (var (guest, uid) in uids)
         {
             var packet = new JsonObject { ["device_id"] = guest, ["auth_platform"] = "guest", ["known_uid"] = uid };

@@ -63,7 +63,8 @@ public class MusicTests
     [Fact]
     public void OnlyItsVolumeMakesASectionQuiet()
     {
-        var music = Play("volume -15", "section loud 2", "p | C4 C4 C4 C4 |", "section s 2", "p | (C4) (C4) (C4) (C4) |", "section quiet 2 like loud", "volume -12", "play loud quiet");
+        var music = Play("volume -15", "section loud 2", "p | C4 C4 C4 C4 |", "section s 2", "p | (C4) (C4) (C4) (C4) |",
+            "section quiet 2 like loud", "volume -12", "play loud quiet");
         float[] heard = [.. new[] { 0, 8, 16 }.Select(beat => Loudest(music, beat * Beat + Beat / 2, 2 * Beat))];
         Assert.InRange(heard[0] / heard[2], 0.18f, 0.35f);
         Assert.InRange(heard[1] / heard[2], 0.7f, 1.4f);

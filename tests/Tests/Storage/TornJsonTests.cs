@@ -57,7 +57,8 @@ public sealed partial class TornJsonTests
                 // The first three are about names, the last one also breaks the text.
                 if (wrong == '\\' && !"bfnrt".Contains(text[at + 1])) continue;
                 var read = DamagedJson.ReadTorn<UserData>(torn, out var leftOut, out bool isDamaged)!;
-                Assert.True(text == Json.Write(read) && leftOut.Count == 0 && isDamaged == (text != torn), torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + 40)]);
+                Assert.True(text == Json.Write(read) && leftOut.Count == 0 && isDamaged == (text != torn),
+                    torn[Math.Max(0, at - 40)..Math.Min(torn.Length, at + 40)]);
             }
     }
 
@@ -79,7 +80,8 @@ public sealed partial class TornJsonTests
     {
         string text = Json.Write(record);
         string other = text.Replace("\"coin\":", "\"purse\":{\"gold\":1},\"coin\":", StringComparison.Ordinal)
-            .Replace("\"item_value\":", "\"item_colour\":7,\"item_value\":", StringComparison.Ordinal).Replace("\"is_continue\":0,", "", StringComparison.Ordinal);
+            .Replace("\"item_value\":", "\"item_colour\":7,\"item_value\":", StringComparison.Ordinal)
+            .Replace("\"is_continue\":0,", "", StringComparison.Ordinal);
         var read = DamagedJson.ReadTorn<UserData>(other, out var leftOut, out bool isDamaged)!;
         Assert.Equal((text, 0, false), (Json.Write(read), leftOut.Count, isDamaged));
     }

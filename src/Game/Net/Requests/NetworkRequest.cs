@@ -23,7 +23,8 @@ public static partial class NetworkRequest
     /// <param name="onSuccess">Gets the server's copy of the player.</param>
     /// <param name="onFail">Nobody can say whose game it is.</param>
     /// <param name="onRefusal">The server doesn't believe whose the account is.</param>
-    public static void RequestLogin(string auth_platform, string auth_id, string nickname, Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onRefusal = null)
+    public static void RequestLogin(string auth_platform, string auth_id, string nickname,
+        Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onRefusal = null)
     {
         var account = new LoginAccount(auth_platform, auth_id);
         var joined = KnownPlayers.FindJoined(account);

@@ -42,7 +42,8 @@ public static class NetworkManager
     /// <param name="silenceCallBack">Takes the place of <paramref name="failCallBack"/> where nobody has answered.</param>
     /// <param name="notAllowedCallBack">And this one where the server doesn't let the player.</param>
     public static void Request<T>(
-        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack, bool isPlain = false, bool toLiveServer = false, bool isAwaited = false,
+        string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack,
+        bool isPlain = false, bool toLiveServer = false, bool isAwaited = false,
         Action? silenceCallBack = null, Action? notAllowedCallBack = null) =>
         Send(endPointUrl, req, successCallBack, code => (code == Response.NotAllowed ? notAllowedCallBack ?? failCallBack : failCallBack)?.Invoke(),
             silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
@@ -50,16 +51,19 @@ public static class NetworkManager
     /// <summary>For replies that say nothing but yes.</summary>
     /// <param name="silenceCallBack">Of a player who waits, and has no more than <see cref="Patience"/>.</param>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
-        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(), silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
+        Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(),
+            silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
 
     /// <summary>For packets that have waited as text.</summary>
     public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
-        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack, _ => failCallBack?.Invoke(), failCallBack, patience: null).Forget();
+        else Exchange(GameConfig.gameServerURL + endPointUrl, jsonString, isSealed, successCallBack,
+            _ => failCallBack?.Invoke(), failCallBack, patience: null).Forget();
     }
 
-    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action<int> refused, Action? silenceCallBack, bool isSealed, bool toLiveServer, bool isAwaited)
+    static void Send<T>(string endPointUrl, ReqBase req, Action<T>? successCallBack, Action<int> refused,
+        Action? silenceCallBack, bool isSealed, bool toLiveServer, bool isAwaited)
     {
         string json = Json.Write(req);
         string server = toLiveServer ? GameConfig.LIVE_SERVER : GameConfig.gameServerURL;

@@ -112,7 +112,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         {
             bool mayPlay = await BuildCheck.Run();
             bool isThere = mayPlay && PlayerDataManager.buildInfo != null;
-            var account = chosen switch { LoginAccount.Apple => LoginAccount.SignedIn, LoginAccount.Facebook => LoginAccount.Social, _ => null } ?? LoginAccount.Present;
+            var account = chosen switch { LoginAccount.Apple => LoginAccount.SignedIn, LoginAccount.Facebook => LoginAccount.Social, _ => null }
+                ?? LoginAccount.Present;
             var reply = !isThere ? null : chosen == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
             if (chosen != null) Loading.Instance.HideLoading();
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;

@@ -38,7 +38,10 @@ public class ProgressTests : PlayerTest
         Assert.Equal((51, 301), (PlayerDataManager.Level, PlayerDataManager.LeagueLevel));
     }
 
-    /// <summary>The server's round is taken where another league begins. A record of an earlier version doesn't name its league: it begins anew only for who enters.</summary>
+    /// <summary>
+    /// The server's round is taken where another league begins. A record of an earlier version doesn't name its league: it begins anew
+    /// only for who enters.
+    /// </summary>
     [Theory]
     [InlineData(5, 30, false, 2)]
     [InlineData(5, 30, true, 2)]

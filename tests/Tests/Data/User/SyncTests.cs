@@ -135,7 +135,8 @@ public class SyncTests : PlayerTest
         Login();
         EndFrame();
         foreach (var known in new[] { Record, server.Stored, Saved() })
-            Assert.Equal((7, 63, 30, 5, 1), (known.uid, known.gid, known.coin, known.user_item_list.Find(static item => item.item_id == (int)ItemType.BoosterHammer)?.item_value,
+            Assert.Equal((7, 63, 30, 5, 1), (known.uid, known.gid, known.coin,
+                known.user_item_list.Find(static item => item.item_id == (int)ItemType.BoosterHammer)?.item_value,
                 known.user_due_list?.Count(static due => due.Open<DueBox>() is { episode: 1, built: 2 })));
     }
 

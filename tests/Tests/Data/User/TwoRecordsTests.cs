@@ -172,7 +172,10 @@ public class TwoRecordsTests : PlayerTest
         Assert.Equal((5000, 50), (PlayerDataManager.Coin, PlayerDataManager.Level));
     }
 
-    /// <summary>Lessons and presents, the pass that was introduced, a lamp that is lit. Who was here before that was kept apart has the lessons that stand on the device.</summary>
+    /// <summary>
+    /// Lessons and presents, the pass that was introduced, a lamp that is lit. Who was here before that was kept apart has the lessons
+    /// that stand on the device.
+    /// </summary>
     [Fact]
     public void WhatAGameHasLearnedWaitsForIt()
     {

@@ -84,7 +84,8 @@ static class EventScenes
         ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
         LocalUserDataManager.SetAttendanceDayCount(day);
         LocalUserDataManager.SetLastAttendanceDateTime(now.Date.AddDays(-1 - daysAgo));
-        ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent)).Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : now.Date.AddDays(-daysAgo));
+        ((PopupDailyEvent)PopupManager.Instance.Open(E_Popup.PopupDailyEvent))
+            .Init(UIManagerLobby.Instance.CreateRewardItem, daysAgo == 0 ? null : now.Date.AddDays(-daysAgo));
     }
 
     /// <summary>In the lobby, a second apart.</summary>

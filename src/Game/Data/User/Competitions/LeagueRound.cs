@@ -4,7 +4,8 @@ namespace Velmorra.Data;
 public sealed record LeagueRound(int League, int Number)
 {
     /// <summary>What the player plays next; null on the road.</summary>
-    public static LeagueRound? Next => PlayerDataManager.IsLeagueEnter() ? new(PlayerDataManager.leagueEventData?.league_id ?? 0, PlayerDataManager.LeagueLevel) : null;
+    public static LeagueRound? Next => PlayerDataManager.IsLeagueEnter()
+        ? new(PlayerDataManager.leagueEventData?.league_id ?? 0, PlayerDataManager.LeagueLevel) : null;
 
     /// <summary>Its league takes tiaras until the prize is claimed.</summary>
     public bool IsCounted => League != 0

@@ -17,7 +17,8 @@ static class RecordMeeting
         // A level that was just won, and that the other record has still to win. Its coins, once paid, are gone with the win.
         bool IsNews(Due due)
         {
-            if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 } || won.level != (won.isLeague ? kept.league_gid : kept.gid) || !won.IsOnTheWayOf(kept)) return false;
+            if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 }
+                || won.level != (won.isLeague ? kept.league_gid : kept.gid) || !won.IsOnTheWayOf(kept)) return false;
             won.isBooked = false;
             return kept.user_due_list?.Exists(own => own.Open<GameEndInfo>() is { isBooked: false } again && (again.level, again.isLeague) == (won.level, won.isLeague)) != true;
         }

@@ -45,7 +45,8 @@ sealed partial class LevelDrops
     }
 
     /// <summary>How many of a mission's blocks can ever fall in.</summary>
-    public long MostOf(string collectKey) => table.Where(drop => drop.Value is { AtStart: true } or { Weight: > 0 } && drop.Key.GetNewBlock()!.CollectKey == collectKey)
+    public long MostOf(string collectKey) =>
+        table.Where(drop => drop.Value is { AtStart: true } or { Weight: > 0 } && drop.Key.GetNewBlock()!.CollectKey == collectKey)
         .Sum(drop => drop.Value.Most == Unlimited ? int.MaxValue : (long)drop.Value.Most);
 
     public string Keys => string.Join('-', table.Keys);

@@ -24,7 +24,8 @@ public static class MaptoolScene
         {
             Name = "Panels",
             Components = { new Canvas() },
-            Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)), AlwaysVisible(manager), Word(manager), (manager.popupPanel = new(manager.testerPanel)), Loading(manager) },
+            Children = { (manager.editPanels = Tabs(manager)), (manager.playPanels = BesidePlay(manager)),
+                AlwaysVisible(manager), Word(manager), (manager.popupPanel = new(manager.testerPanel)), Loading(manager) },
         };
         panels.SetLayer(Layers.Screen);
         return new("Maptool") { Components = { manager, manager.aiTester }, Children = { manager.mapToolContainer, manager.inGameContainer, panels } };

@@ -30,7 +30,11 @@ public sealed class MapToolPopup : Rect
             Children =
             {
                 new Label(Look.Headline, "The goals don't match the board") { Width = Wide - 100, Height = 44 },
-                new Label(MaptoolLook.Note with { Wrap = true }, "These goals ask for another number than the board and its sources hold. “Count” beside a goal takes what stands on the board. What only falls in has its number in the limits of “Drops”.") { Width = Wide - 100, FitsText = true },
+                new Label(MaptoolLook.Note with { Wrap = true }, "These goals ask for another number than the board and its sources hold. "
+                    + "“Count” beside a goal takes what stands on the board. What only falls in has its number in the limits of “Drops”.")
+                {
+                    Width = Wide - 100, FitsText = true,
+                },
                 txtValidate,
                 new Button(Look.Green, 200, 64, "OK") { Clicked = Hide },
             },

@@ -48,10 +48,14 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         DoProcess();
     }
 
-    /// <summary>The line was cut, and is back: others shall see what was won meanwhile.</summary>
+    /// <summary>
+    /// The line was cut, and is back: others shall see what was won meanwhile. Or the refusal of an earlier save has come after the login
+    /// that it had asked for: nothing more would go up.
+    /// </summary>
     void SendWhatWaits()
     {
-        if (!NetworkRequest.CanAsk || !PlayerDataManager.IsUploadUnanswered && !PacketContainer.HasWaiting) waitsSince = Time.Now;
+        bool waits = PlayerDataManager.IsUploadUnanswered || PlayerDataManager.IsBehind || PacketContainer.HasWaiting;
+        if (!NetworkRequest.CanAsk || !waits) waitsSince = Time.Now;
         if (Time.Now - waitsSince < LongestAnswer) return;
         waitsSince = Time.Now + BetweenSyncs;
         if (PlayerDataManager.IsBehind) LogInAgain();

@@ -34,6 +34,9 @@ public sealed partial class Surround
     /// <summary>By how much the art of a page may be wider than the screen.</summary>
     const float PageEdge = 8;
 
+    /// <summary>How far the page under the others has been turned: the next one fades in over all of it.</summary>
+    float under;
+
     /// <summary>In units of the screen, from the lower left corner of the window.</summary>
     public DrawList List { get; } = new();
 
@@ -54,7 +57,8 @@ public sealed partial class Surround
         float away = low.X > 0 ? low.X : Math.Min(0, high.X - Screen.Width), share = 1 - MathF.Abs(away) / Screen.Width;
         // A page that is being turned gives way to the next one; its surround stays where it is.
         if (high.X - low.X < Screen.Width - 1 || share <= 0 || away != 0 && high.X - low.X > Screen.Width + PageEdge) return;
-        var strip = new Strip(sprite, uv, low.Y, high.Y, List.IndexCount == 0 ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
+        if (List.IndexCount == 0) under = away;
+        var strip = new Strip(sprite, uv, low.Y, high.Y, MathF.Abs(away - under) <= PageEdge ? 1 : share, Screen.Margin.X + 2 * Rim, Rim + away - low.X, Rim + high.X - Screen.Width - away);
         float magnified = (high.X - low.X) / sprite.Size.X;
         if (uv.Left != uv.Right && magnified < Magnified)
         {

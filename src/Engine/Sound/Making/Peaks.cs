@@ -24,12 +24,13 @@ static class Peaks
     /// Turns the sound down around each peak, from a little before it until a little after. So slow a hand bends no wave, which would
     /// be heard as a rasp in what is played.
     /// </summary>
-    public static void Soften(Span<float> stereo)
+    /// <param name="highest">What is left of the highest peak.</param>
+    public static void Soften(Span<float> stereo, float highest = Highest)
     {
         int step = SampleRate.Channels * SampleRate.Frames(StepSeconds), steps = stereo.Length / step + 1;
         Span<float> gains = new float[steps + 4 * Reach];
         gains.Fill(1);
-        for (int i = 0; i < steps; i++) gains[i + 2 * Reach] = Highest / Math.Max(Highest, Height(stereo[(i * step)..Math.Min((i + 1) * step, stereo.Length)]));
+        for (int i = 0; i < steps; i++) gains[i + 2 * Reach] = highest / Math.Max(highest, Height(stereo[(i * step)..Math.Min((i + 1) * step, stereo.Length)]));
         if (!gains.ContainsAnyExcept(1)) return;
 
         // The least around each border between two steps, then the average of such neighbours: no step gets more than it can bear.

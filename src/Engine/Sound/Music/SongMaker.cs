@@ -10,6 +10,9 @@ static class SongMaker
     const float UsualLoudness = -16.2f;
     const float LongestTail = 4;
 
+    /// <summary>Effects make the music step back, so its accents may rise further than theirs.</summary>
+    const float HighestPeak = 0.7f;
+
     /// <param name="Stereo">Left and right in turn.</param>
     /// <param name="Restart">The frame with which it goes on after its end.</param>
     public readonly record struct Music(float[] Stereo, int Restart);
@@ -25,7 +28,7 @@ static class SongMaker
         Master.AddAir(stage.Stereo);
         Master.Level(stage.Stereo, song);
         Loudness.Set(stage.Stereo, UsualLoudness + song.Volume, average: true);
-        Peaks.Soften(stage.Stereo);
+        Peaks.Soften(stage.Stereo, HighestPeak);
         return new(stage.Stereo, opening + tail);
     }
 

@@ -63,6 +63,7 @@ public sealed class DraftTests : EditorTest
     [InlineData(2, "tools", "Tool box 5 can't be reached, there are 4")]
     [InlineData(2, "none", "Vase has no number yet")]
     [InlineData(2, "weight", "Vase 3 can't be reached, there are 0")]
+    [InlineData(2, "colour", "Lawn mower waits for 5 of Purple, there are 0")]
     [InlineData(2, "0", "there are 0")]
     [InlineData(2, "-5", "there are -5")]
     [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
@@ -85,6 +86,7 @@ public sealed class DraftTests : EditorTest
                 Editor.board.SetBlock(0, 0, new Block_ToolBox());
                 Editor.blockMissionPanel.CreateMission(new Block_ToolBox(), 5);
             }
+            else if (missing == "colour") Editor.board.SetBlock(0, 0, new Block_LawnMower { color = BlockColor.P, level = 5 });
             else if (missing == "none") Editor.blockMissionPanel.CreateMission(new Block_Vase(), 0);
             else if (missing == "weight")
             {

@@ -16,10 +16,13 @@ static class GoalSupply
 
     public static int Most(Block goal, MapData map)
     {
-        var blocks = map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell?.blocks ?? []).Select(key => key.GetNewBlock()!).ToList();
         int openCells = map.slots.Cast<string>().Count(kind => kind != "" && BlockDataFactory.CreateSlot(kind)!.IsBlockLocateable);
-        return Most(goal, blocks, openCells, Falling(goal.CollectKey, map));
+        return Most(goal, BlocksOf(map), openCells, Falling(goal.CollectKey, map));
     }
+
+    /// <summary>All that stands on the board at the start.</summary>
+    public static List<Block> BlocksOf(MapData map) =>
+        [.. map.blocks.Cast<SlotsBlockData>().SelectMany(cell => cell?.blocks ?? []).Select(key => key.GetNewBlock()!)];
 
     /// <summary>A goal of none is open as long as another one still adds to it.</summary>
     public static bool IsRaised(Block goal, IEnumerable<Block> goals) => goals.Any(other => other.CollectKey == goal.RelatedCollectBlockID);

@@ -19,6 +19,13 @@ public static class ShippingCheck
             int most = GoalSupply.Most(goal.block, map);
             if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
         }
+        // No hit breaks what waits for a colour.
+        foreach (var waiting in GoalSupply.BlocksOf(map).OfType<CollectingBlock>())
+        {
+            var piece = new Block_Normal { color = waiting.color };
+            int most = GoalSupply.Most(piece, map);
+            if (waiting.level > most) throw Missing($"blocks: {BlockWords.NameOf(waiting)} waits for {waiting.level} of {BlockWords.NameOf(piece)}, there are {most}");
+        }
 
         LevelFormatException Missing(string what) => new($"level {level.id}: {what}");
     }

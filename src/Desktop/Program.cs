@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using System.Globalization;
 using Velmorra.App;
+using Velmorra.Engine;
 using Velmorra.Engine.Graphics;
 using Velmorra.Engine.Sound;
 using Velmorra.Engine.Storage;
-using Velmorra.Engine;
 using Velmorra.Net;
 using Velmorra.Platform;
 using Velmorra.Server;

@@ -36,8 +36,8 @@ public sealed class ServerBeside : IDisposable
     {
         try
         {
-            return await GameServer.Start(ServerOptions.Of(folder, assets, settings)
-                with { IsOwn = true, Address = $"{IPAddress.Loopback}", Port = 0, Report = Log.Error });
+            var options = ServerOptions.Of(folder, assets, settings);
+            return await GameServer.Start(options with { IsOwn = true, Address = $"{IPAddress.Loopback}", Port = 0, Report = Log.Error });
         }
         catch (Exception error)
         {

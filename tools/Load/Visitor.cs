@@ -74,8 +74,11 @@ sealed class Visitor(Crowd crowd, int player, Answers answers)
         int gid = level + Wins.Count;
         int game = (int)(await Ask(server, $"{group}/gameStart", new() { ["gid"] = gid, ["original_gid"] = 1, ["league_id"] = league }))!["game_id"]!;
         await Rest(20, 60, end);
-        await Ask(server, $"{group}/gameEnd", new() { ["game_id"] = game, ["gid"] = gid, ["is_clear"] = 1,
-            ["current_cup"] = 3, ["current_tiara"] = 3, ["league_id"] = league });
+        await Ask(server, $"{group}/gameEnd", new()
+        {
+            ["game_id"] = game, ["gid"] = gid, ["is_clear"] = 1,
+            ["current_cup"] = 3, ["current_tiara"] = 3, ["league_id"] = league,
+        });
         Wins.Add(game);
         await Save(server);
         await Save(server);

@@ -9,7 +9,12 @@ public static class ConfettiCannon
     {
         var shot = Recipes.Confetti with
         {
-            Burst = 36, Direction = direction, Spread = 36, Speed = (1400, 3200), Delay = delay, PlaysAtOnce = true,
+            Burst = 36,
+            Direction = direction,
+            Spread = 36,
+            Speed = (1400, 3200),
+            Delay = delay,
+            PlaysAtOnce = true,
         };
         return new(shot) { InCanvas = true, IsUnscaled = true, X = x, Y = -560 };
     }

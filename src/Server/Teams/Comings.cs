@@ -1,8 +1,8 @@
+using Community.Guild.Data;
 using Velmorra.Engine.Storage;
+using Velmorra.Guild.Net;
 using Velmorra.Server.Chat;
 using Velmorra.Server.Requests;
-using Community.Guild.Data;
-using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 

@@ -1,8 +1,8 @@
+using Community.Guild.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Rankings;
 using Velmorra.Server.Requests;
 using Velmorra.Server.Tables;
-using Community.Guild.Data;
 
 namespace Velmorra.Server.Teams;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
+using Velmorra.Guild.Net;
 using Velmorra.Server.Chat;
 using Velmorra.Server.Requests;
-using Velmorra.Guild.Net;
 
 namespace Velmorra.Server.Teams;
 

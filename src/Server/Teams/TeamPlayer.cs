@@ -1,6 +1,6 @@
+using Community.Guild.Data;
 using Velmorra.Server.Players;
 using Velmorra.Server.Requests;
-using Community.Guild.Data;
 
 namespace Velmorra.Server.Teams;
 

@@ -118,7 +118,9 @@ public sealed class DailyGiftTests : PlayerTest
             var known = server.Reply();
             server.Set(other == "told" ? known with { attendance_info = [claim] } : known with
             {
-                coin = 111, sync_version = 99, attendance_info = [claim],
+                coin = 111,
+                sync_version = 99,
+                attendance_info = [claim],
                 user_receipt_list = [.. known.user_receipt_list ?? [], new() { key = ((IFromOutside)claim).Key,
                     received = clock.Seconds, goods = [new((int)ItemType.Coin, 100)] }],
             });

@@ -25,8 +25,11 @@ public sealed class RowColourTests : PlayerTest
         var (row, teamRow) = (Enter(player.Build()), Enter(team.Build()));
         Action<string> change = part switch
         {
-            "team" => player.ChangeGuildTextColor, "rank" => player.ChangeRankTextColor, "badge" => player.ChangeTextColor,
-            "members" => team.ChangeTextColor, _ => team.ChangeRankTextColor,
+            "team" => player.ChangeGuildTextColor,
+            "rank" => player.ChangeRankTextColor,
+            "badge" => player.ChangeTextColor,
+            "members" => team.ChangeTextColor,
+            _ => team.ChangeRankTextColor,
         };
         change("#ff0000");
         change("red");

@@ -27,8 +27,11 @@ public sealed class BroughtBoosterTests : ServerTest
     [InlineData(Introduced, 0, Event.None, 0, 1)]
     public void ItIsTakenOnceTheLevelBegins(int number, int owned, Event during, int left, int placed)
     {
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = number, coin = 1, life = 5, nickname = "Ann",
-            user_item_list = [new((int)ItemType.PreBoosterHBomb, owned)] }));
+        Preferences.SetString("UserData", Json.Write(new UserData
+        {
+            gid = number, coin = 1, life = 5, nickname = "Ann",
+            user_item_list = [new((int)ItemType.PreBoosterHBomb, owned)],
+        }));
         foreach (string seen in new[] { "Prologe", "InitDialog", "InitTutorial", "PreBoosetTutorial" }) Preferences.SetInt(seen, 1);
         Preferences.Flush();
         EnterLobby();
@@ -71,8 +74,11 @@ public sealed class BroughtBoosterTests : ServerTest
     public void AVideosBoosterIsThePlayersFromItsEnd(bool windowCloses, int left)
     {
         ItemType[] kinds = [ItemType.PreBoosterHBomb, ItemType.PreBoosterSimpleBomb, ItemType.PreBoosterRainbow];
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = 30, coin = 1, life = 5, nickname = "Ann",
-            user_item_list = [.. kinds.Select(static kind => new UserItemData_Real((int)kind, 1))] }));
+        Preferences.SetString("UserData", Json.Write(new UserData
+        {
+            gid = 30, coin = 1, life = 5, nickname = "Ann",
+            user_item_list = [.. kinds.Select(static kind => new UserItemData_Real((int)kind, 1))],
+        }));
         foreach (string seen in new[] { "Prologe", "InitDialog", "InitTutorial", "PreBoosetTutorial" }) Preferences.SetInt(seen, 1);
         Preferences.Flush();
         var server = StartServer();

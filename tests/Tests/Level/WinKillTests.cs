@@ -37,8 +37,11 @@ public sealed class WinKillTests : ServerTest
     {
         (Clock, HoldsContests) = (time, true);
         var server = StartServer();
-        Preferences.SetString("UserData", Json.Write(new UserData { gid = Level, coin = Coins,
-            star = Stars, life = Lives, success_count = Streak, nickname = "Ann" }));
+        Preferences.SetString("UserData", Json.Write(new UserData
+        {
+            gid = Level, coin = Coins,
+            star = Stars, life = Lives, success_count = Streak, nickname = "Ann",
+        }));
         foreach (string seen in new[] { "Prologe", "InitDialog", "InitAlbumTutorial", "InitFirstCollect" }) Preferences.SetInt(seen, 1);
         Preferences.Flush();
         EnterLobby(server);

@@ -25,7 +25,14 @@ public sealed class BoosterControllerUI : Rect
     /// <summary>Stars that come and go around the picture.</summary>
     static readonly ParticleRecipe stars = Recipes.Sparkle with
     {
-        Burst = 4, Rate = 12, Loops = true, Shape = EmitShape.Ring, Area = new(52), Speed = (4, 16), Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)], Additive = false,
+        Burst = 4,
+        Rate = 12,
+        Loops = true,
+        Shape = EmitShape.Ring,
+        Area = new(52),
+        Speed = (4, 16),
+        Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)],
+        Additive = false,
     };
 
     readonly Image imageBooster = new("Icon_Hammer", 92, 92) { X = PictureX, Y = 4, KeepsAspect = true };

@@ -1,6 +1,6 @@
 using Module_3Match;
-using Velmorra.Engine.UI;
 using Velmorra.Engine.Graphics;
+using Velmorra.Engine.UI;
 using Velmorra.UI;
 
 namespace Velmorra.Level;

@@ -57,10 +57,20 @@ public sealed record JoinedSurface(string Name, Color Fill, Color Rim, Color Lig
             whole = Invariant($"M-{Reach} -{Reach} H{Reach} V{Reach} H-{Reach} Z");
         return cells switch
         {
-            8 => Turned(corner, 0), 2 => Turned(corner, 90), 1 => Turned(corner, 180), 4 => Turned(corner, 270),
-            10 => Turned(side, 0), 3 => Turned(side, 90), 5 => Turned(side, 180), 12 => Turned(side, 270),
-            7 => Turned(hollow, 0), 13 => Turned(hollow, 90), 14 => Turned(hollow, 180), 11 => Turned(hollow, 270),
-            6 => Both(Turned(corner, 90), Turned(corner, 270)), 9 => Both(Turned(corner, 0), Turned(corner, 180)),
+            8 => Turned(corner, 0),
+            2 => Turned(corner, 90),
+            1 => Turned(corner, 180),
+            4 => Turned(corner, 270),
+            10 => Turned(side, 0),
+            3 => Turned(side, 90),
+            5 => Turned(side, 180),
+            12 => Turned(side, 270),
+            7 => Turned(hollow, 0),
+            13 => Turned(hollow, 90),
+            14 => Turned(hollow, 180),
+            11 => Turned(hollow, 270),
+            6 => Both(Turned(corner, 90), Turned(corner, 270)),
+            9 => Both(Turned(corner, 0), Turned(corner, 180)),
             All => Turned(whole, 0),
             _ => new(),
         };

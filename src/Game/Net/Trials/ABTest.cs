@@ -48,7 +48,12 @@ public static partial class ABTest
 
     public static void SetUserType(string type) => UserType = type switch
     {
-        "a" => Type.A, "b" => Type.B, "c" => Type.C, "d" => Type.D, "e" => Type.E, _ => Type.None,
+        "a" => Type.A,
+        "b" => Type.B,
+        "c" => Type.C,
+        "d" => Type.D,
+        "e" => Type.E,
+        _ => Type.None,
     };
 
     public static void SaveCurrentInfo(string currentTestName, string type)

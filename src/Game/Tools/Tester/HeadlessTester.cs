@@ -37,7 +37,8 @@ public static class HeadlessTester
         // What was logged last is heard in the next frame.
         if (played == null) GameLoop.Step();
         int left = played?.remainMission.Sum(mission => Math.Max(0, mission.count)) ?? asked;
-        return new(played?.state == AITesterMonitor.Data.State.Clear, played?.totalMove ?? 0, played?.remainMove ?? 0,
-            asked, left, shuffles, 0, Time.Now, string.Join("; ", errors.Distinct())) { Row = played?.Row() ?? "" };
+        bool isWon = played?.state == AITesterMonitor.Data.State.Clear;
+        string error = string.Join("; ", errors.Distinct());
+        return new(isWon, played?.totalMove ?? 0, played?.remainMove ?? 0, asked, left, shuffles, 0, Time.Now, error) { Row = played?.Row() ?? "" };
     }
 }

@@ -47,7 +47,7 @@ public class SyncTests : PlayerTest
     public void ContestsAndTheirRewardsStayWithTheirPlayer(int nextUid, bool stay)
     {
         Start(new() { uid = 7, gid = 2 });
-        PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 }, 
+        PlayerDataManager.LoginSuccess(new() { uid = 7, gid = 2 },
             new() { user_talent_show = new() { year = 2026 }, not_reward_ranking_list = [new()] }, new() { not_reward_ranking_list = [new()] }, isAbused: false);
 
         PlayerDataManager.LoginSuccess(new() { uid = nextUid, gid = 2 }, null, null, isAbused: false);

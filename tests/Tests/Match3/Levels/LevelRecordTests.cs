@@ -6,11 +6,12 @@ namespace Velmorra.Tests.Match3.Levels;
 public class LevelRecordTests
 {
     static GameJsonData Record(string slots = "N,N,,N,N,N", string blocks = "N:R|F1:1,,,,,", string drops = "N:R:10:-1:1,N:B:5:20:0",
-        string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5", string tutorials = "", int width = 3) => new()
-    {
-        id = 7, moves = 20, missions = missions, dynamic_balance = "30,10,20", tutorials = tutorials,
-        board = new() { width = width, height = 2, slots = slots, blocks = blocks, globalGenerates = drops, generates = generators },
-    };
+        string generators = "2:1-N:R-N:B|N:Y-N:Y", string missions = "O1::5", string tutorials = "", int width = 3) =>
+        new()
+        {
+            id = 7, moves = 20, missions = missions, dynamic_balance = "30,10,20", tutorials = tutorials,
+            board = new() { width = width, height = 2, slots = slots, blocks = blocks, globalGenerates = drops, generates = generators },
+        };
 
     [Fact]
     public void CellsRunUpEachColumn()

@@ -48,9 +48,11 @@ public class LevelVarietyTests : GameTest
     public void NoTwoLevelsLookAlikeEvenMirrored()
     {
         var levels = Shipped();
-        var alike = from first in levels from second in levels
-                    where first.Id < second.Id && (first.IsLike(second) || first.Mirrored().IsLike(second))
-                    select $"{first.Id} and {second.Id}";
+        var alike =
+            from first in levels
+            from second in levels
+            where first.Id < second.Id && (first.IsLike(second) || first.Mirrored().IsLike(second))
+            select $"{first.Id} and {second.Id}";
 
         Assert.Empty(alike);
     }

@@ -23,11 +23,14 @@ static class BoardMoveScenes
     static GalleryScene Make(string name, params string[] rows) => Make(name, rows, "N:R:20,N:B:20,O1::6", 24);
 
     /// <summary>The piece in the second row is dragged down into the third.</summary>
-    static GalleryScene Make(string name, string[] rows, string missions, int moves) => new("moves/" + name, () =>
+    static GalleryScene Make(string name, string[] rows, string missions, int moves) =>
+        new("moves/" + name, () => Build(rows, missions, moves)) { After = 1.5f };
+
+    static SceneObject Build(string[] rows, string missions, int moves)
     {
         var root = new SceneObject { Components = { new BoardMove((4, 4), (4, 3)) } };
         string[] board = ["????????", "????????", .. rows, .. Enumerable.Repeat("????????", 6 - rows.Length)];
         SampleLevel.Build(root, 1, BoardSketch.Record(board, missions, moves: moves));
         return root;
-    }) { After = 1.5f };
+    }
 }

@@ -55,8 +55,11 @@ static class BoardScenes
         int[] turned = [0, 0, 1, 3, 5, 1, 3, 5, 1, 3];
         string[] grounds = ["", "F1:1|", "F1:2|", "F3:1|", "F3:2|", "F2:|", "V1:|", "V3:|", "O17:1|", "O17:2|"];
         var record = BoardSketch.Record([.. grounds.Select(static _ => "??????")], difficulty: look);
-        record.board!.blocks = string.Join(',', from x in Enumerable.Range(0, 6) from row in Enumerable.Range(0, grounds.Length).Reverse()
-            select $"{grounds[row]}N:{"RYGPBO"[(x + turned[row]) % 6]}");
+        var cells =
+            from x in Enumerable.Range(0, 6)
+            from row in Enumerable.Range(0, grounds.Length).Reverse()
+            select $"{grounds[row]}N:{"RYGPBO"[(x + turned[row]) % 6]}";
+        record.board!.blocks = string.Join(',', cells);
         SamplePlayer.Enter(new() { gid = 11, life = 5 });
         var root = new SceneObject();
         SampleLevel.Build(root, 11, record);

@@ -64,9 +64,10 @@ static class DialogSamples
     static SpecDialogData Choice(int question, int id, string text) => new() { group_id = 1, id = id, q_parent_id = question, text = text };
 
     static SpecDialogData Say(int step, string text, string side = "Left", string look = "Basic", string type = "Basic", string mood = "Basic", string who = "Vexa",
-        string? name = null, string? picture = null, int excuse = 0, int id = 0, int answers = 0) => new()
-    {
-        group_id = 1, step = step, id = id, text = text, pos = side, sb_type = look, dialog_type = type, cha_anim = mood, talker_name = who, nickname = name,
-        show_charcter_name = who, background = picture, close_phone_desc = excuse, a_parent_id = answers, pre_prob_id = SpecDialogData.AfterBuild,
-    };
+        string? name = null, string? picture = null, int excuse = 0, int id = 0, int answers = 0) =>
+        new()
+        {
+            group_id = 1, step = step, id = id, text = text, pos = side, sb_type = look, dialog_type = type, cha_anim = mood, talker_name = who, nickname = name,
+            show_charcter_name = who, background = picture, close_phone_desc = excuse, a_parent_id = answers, pre_prob_id = SpecDialogData.AfterBuild,
+        };
 }

@@ -37,18 +37,19 @@ static partial class BlockTemplates
 
     /// <summary>The body lies under the parts and shows where they are gone.</summary>
     static Template Parted(string art, Dictionary<string, Template> effects, Func<(string, SceneObject)[]> parts,
-        (string, string)[]? sprites = null, string[]? numbered = null) => new BlockTemplate
-    {
-        Name = $"Block_{art}",
-        Sprites = [("", art), .. sprites ?? []],
-        Icon = $"{art}_Goal",
-        Clips = PieceClips.Fixed,
-        Order = BlockTemplate.BlockerOrder,
-        Offset = new(HalfCell, HalfCell),
-        Effects = effects,
-        Parts = parts,
-        Numbered = numbered ?? [],
-    }.Build();
+        (string, string)[]? sprites = null, string[]? numbered = null) =>
+        new BlockTemplate
+        {
+            Name = $"Block_{art}",
+            Sprites = [("", art), .. sprites ?? []],
+            Icon = $"{art}_Goal",
+            Clips = PieceClips.Fixed,
+            Order = BlockTemplate.BlockerOrder,
+            Offset = new(HalfCell, HalfCell),
+            Effects = effects,
+            Parts = parts,
+            Numbered = numbered ?? [],
+        }.Build();
 
     /// <summary>One effect for a part of each colour, and one for the end.</summary>
     static Dictionary<string, Template> ByColour(Func<string, Template> part, Template end)

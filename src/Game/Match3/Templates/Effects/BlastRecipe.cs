@@ -23,8 +23,19 @@ static class BlastRecipe
         float radius = (reach + 0.5f) * Global.SlotOffset, scale = radius / 64;
         return Layer("Fx_Cloud") with
         {
-            Burst = (int)(8 + reach * 4), Life = (0.45f, 0.85f), Shape = EmitShape.Disc, Area = new(radius * 0.6f), Speed = (radius * 0.5f, radius * 1.9f), Drag = 4, Gravity = -70,
-            Rotation = (0, 360), Spin = (-70, 70), Size = (scale * 0.3f, scale * 0.6f), SizeOverLife = drift, AlphaOverLife = thinOut, Colors = smoke,
+            Burst = (int)(8 + reach * 4),
+            Life = (0.45f, 0.85f),
+            Shape = EmitShape.Disc,
+            Area = new(radius * 0.6f),
+            Speed = (radius * 0.5f, radius * 1.9f),
+            Drag = 4,
+            Gravity = -70,
+            Rotation = (0, 360),
+            Spin = (-70, 70),
+            Size = (scale * 0.3f, scale * 0.6f),
+            SizeOverLife = drift,
+            AlphaOverLife = thinOut,
+            Colors = smoke,
             Children =
             [
                 Layer("Fx_Ring", 1) with { Life = 0.36f, Size = scale * 1.25f, SizeOverLife = open, AlphaOverLife = burnOut, Colors = [Color.Hex(0xffe9a8)] },

@@ -20,7 +20,11 @@ static class TeamLook
     /// <summary>The names of members who have the pass.</summary>
     public static readonly TextStyle PassName = Look.PurpleRibbon.Text with
     {
-        Size = 29, Align = TextAlign.Left, Fill = Color.Hex(0xfff8b0), FillBottom = Color.Hex(0xffc93a), Wrap = false,
+        Size = 29,
+        Align = TextAlign.Left,
+        Fill = Color.Hex(0xfff8b0),
+        FillBottom = Color.Hex(0xffc93a),
+        Wrap = false,
     };
 
     public static readonly TextStyle Small = Look.Small with { Size = 22, Align = TextAlign.Left, Wrap = false };

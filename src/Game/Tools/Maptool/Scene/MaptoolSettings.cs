@@ -30,8 +30,11 @@ static class MaptoolSettings
             manager.buttonCopy = Button(Look.Blue, "Copy"), manager.buttonPaste = Button(Look.Blue, "Paste"),
             (manager.buttonClear = Button(Look.Red, "Clear all", manager.OnClearClicked)), Button(Look.Blue, "Tally", manager.CopyBoardBlockInfo),
         ]);
-        return new(MaptoolPlaces.AlwaysWidth, 0) { Components = { new VerticalLayout { Spacing = 14, FitsHeight = true } },
-            Children = { buttons, fields, Keys(), Switches(manager) } };
+        return new(MaptoolPlaces.AlwaysWidth, 0)
+        {
+            Components = { new VerticalLayout { Spacing = 14, FitsHeight = true } },
+            Children = { buttons, fields, Keys(), Switches(manager) },
+        };
     }
 
     static Label Keys() => new(MaptoolLook.Note, "The keys W, A, S and D move the whole level by a cell.") { Width = MaptoolPlaces.AlwaysWidth, Height = 30 };

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
 
@@ -25,6 +26,9 @@ sealed class BadLine : IDisposable
     /// <summary>What the next logins hear, in place of the server's answer.</summary>
     public Queue<string> Logins { get; } = [];
 
+    /// <summary>When the answers to the next saves arrive; those after them come at once.</summary>
+    public ConcurrentQueue<Task> Saves { get; } = [];
+
     async Task Serve()
     {
         while (listener.IsListening) _ = Pass(await listener.GetContextAsync());
@@ -43,6 +47,7 @@ sealed class BadLine : IDisposable
             using var reply = await http.SendAsync(request);
             answer = await reply.Content.ReadAsByteArrayAsync();
         }
+        if (call.Request.Url!.AbsolutePath == "/user/save" && Saves.TryDequeue(out var arrival)) await arrival;
         // Heard, but the answer is lost; or never heard.
         if (fault is 2 or 3) call.Response.Abort();
         else call.Response.Close(answer, willBlock: false);

@@ -11,21 +11,46 @@ namespace Velmorra.Tests.Net;
 /// <summary>The game runs while its server hears of the player from elsewhere, or forgets.</summary>
 public class TwoDevicesTests : ServerTest
 {
-    /// <summary>A copy of the data folder has spent coins meanwhile.</summary>
+    /// <summary>A copy of the data folder has spent coins meanwhile, and does so again right after the login that this asks for.</summary>
     [Fact]
     public async Task WhoIsBehindTakesTheOtherDevicesRecord()
     {
         string server = StartServer().ToString();
         StartGame(Server!.Address, static () => IsLoggedIn && PlayerDataManager.lastServerData?.coin == 1000);
-        var (token, record) = await PlainClient.LogIn(server, DeviceIdHolderWrapper.DeviceId);
-        Assert.Equal(200, await PlainClient.Save(server, token, DeviceIdHolderWrapper.DeviceId, coin: 300, (int)record["sync_version"]! + 5));
+        foreach (int coins in new[] { 300, 200 })
+        {
+            string token = await SaveElsewhere(coins);
 
+            Gain(1);
+
+            PlayUntil(() => PlayerDataManager.Coin == coins);
+            Gain(7);
+            PlayUntil(() => PlayerDataManager.lastServerData?.coin == coins + 7);
+            Assert.Equal(409, await PlainClient.Save(server, token, DeviceIdHolderWrapper.DeviceId, coin: 900, 99));
+        }
+    }
+
+    /// <summary>Two saves are refused, and the answer to the second comes after the login that the first has asked for.</summary>
+    [Fact]
+    public async Task WhoHearsLateOfTheOtherDeviceSavesOn()
+    {
+        using var line = new BadLine(StartServer());
+        StartGame(line.Address, static () => IsLoggedIn && PlayerDataManager.lastServerData?.coin == 1000);
+        await SaveElsewhere(coins: 300);
+        TaskCompletionSource first = new(), second = new();
+        line.Saves.Enqueue(first.Task);
+        line.Saves.Enqueue(second.Task);
         Gain(1);
-
+        Gain(2);
+        PlayUntil(() => line.Saves.IsEmpty);
+        first.SetResult();
         PlayUntil(static () => PlayerDataManager.Coin == 300);
+        second.SetResult();
+        Frames(60);
+
         Gain(7);
+
         PlayUntil(static () => PlayerDataManager.lastServerData?.coin == 307);
-        Assert.Equal(409, await PlainClient.Save(server, token, DeviceIdHolderWrapper.DeviceId, coin: 900, 99));
     }
 
     [Fact]
@@ -157,6 +182,15 @@ public class TwoDevicesTests : ServerTest
             // The second start hears of it from the server alone.
             foreach (string file in Directory.GetFiles(AppFolders.Writable, "preferences.json*")) File.Delete(file);
         }
+    }
+
+    /// <summary>Another device has the same game.</summary>
+    async Task<string> SaveElsewhere(int coins)
+    {
+        string server = Server!.Address.ToString(), device = DeviceIdHolderWrapper.DeviceId;
+        var (token, record) = await PlainClient.LogIn(server, device);
+        Assert.Equal(200, await PlainClient.Save(server, token, device, coins, (int)record["sync_version"]! + 5));
+        return token;
     }
 
     int Earn(int coins, int level)

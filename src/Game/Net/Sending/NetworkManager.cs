@@ -90,16 +90,23 @@ public static class NetworkManager
     /// <summary>A refusal is an answer. Lost is what got none, or none that can be read.</summary>
     static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action<int> onRefusal, Action? onLost, TimeSpan? patience)
     {
+        string? session = token;
         string body = isSealed ? $$"""{"k":"{{NetworkAES128Encryption.EncryptString(json)}}"}""" : json;
         var (code, data) = await Transport.Post(address, body, patience) is { Length: > 0 } text ? await Async.OnWorker(() => Read<T>(text)) : default;
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success)
         {
-            if (code == Response.Outdated) PlayerDataManager.FallBehind();
-            if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
+            // The answer to an older session may come after the next login, of which it says nothing.
+            if (session == token) FollowRefusal(code);
             onRefusal(code);
         }
         else Deliver(data!, onSuccess, onRefusal);
+    }
+
+    static void FollowRefusal(int code)
+    {
+        if (code == Response.Outdated) PlayerDataManager.FallBehind();
+        if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
     }
 
     /// <summary>What the server has taken is not sent again because the game stumbled over the reply.</summary>

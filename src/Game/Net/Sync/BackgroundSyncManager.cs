@@ -49,8 +49,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// The line was cut, and is back: others shall see what was won meanwhile. Or the refusal of an earlier save has come after the login
-    /// that it had asked for: nothing more would go up.
+    /// Sends what the server lacks once the line is back, so that others see it. Logs in again first if another device has saved since the
+    /// last login: that may have been too soon after it for <see cref="LogInAgain"/>.
     /// </summary>
     void SendWhatWaits()
     {

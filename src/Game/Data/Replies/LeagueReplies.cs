@@ -15,6 +15,8 @@ public sealed class ResponsePacket_GetLeagueRewardUserList
 {
     public List<RankInfo>? ranking_list;
 
+    // Nothing in the game calls this yet.
+
     /// <summary>Whether the player has a place in the finished league.</summary>
     public bool IsContainsPlayer() => ranking_list?.Exists(static row => row.uid == PlayerDataManager.UserID && row.rank != 0) == true;
 }

@@ -17,17 +17,17 @@ public static partial class PlayerDataManager
 
     public static float GetCheateSpeed() => isFastTimer;
 
-    public static void SetChangeCheatSpeed(float speed)
-    {
-        if (MayCheat && speed > 0) isFastTimer = speed;
-    }
-
     static void EndLevel(bool isWon)
     {
         if (MayCheat) PlayerNeeds.Screens.EndLevel(isWon);
     }
 
     // Nothing in the game calls these yet.
+
+    public static void SetChangeCheatSpeed(float speed)
+    {
+        if (MayCheat && speed > 0) isFastTimer = speed;
+    }
 
     /// <summary>Builds the present room up to its last job.</summary>
     public static void CheatProbAll()

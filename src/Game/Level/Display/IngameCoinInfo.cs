@@ -41,11 +41,12 @@ public sealed class IngameCoinInfo : Component
         };
     }
 
-    public void Initialize() => Count = First;
-
     public void Refresh()
     {
         textCount.Text = count.ToString(CultureInfo.InvariantCulture);
         anim.Play("Collect");
     }
+
+    // Nothing in the game calls this yet.
+    public void Initialize() => Count = First;
 }

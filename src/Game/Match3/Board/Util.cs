@@ -45,8 +45,6 @@ public static class Util
         return list;
     }
 
-    public static HashSet<T> ToHashSet<T>(IEnumerable<T> source, IEqualityComparer<T> comparer) => new(source, comparer);
-
     public static Vector3 Bezier(float t, Vector3 startPos, Vector3 pointPos, Vector3 targetPos)
     {
         t = Math.Clamp(t, 0, 1);
@@ -72,4 +70,7 @@ public static class Util
         var (sin, cos) = MathF.SinCos(DegreeToRadian(degree));
         return new(cos * point.X - sin * point.Y, cos * point.Y + sin * point.X);
     }
+
+    // Nothing in the game calls this yet.
+    public static HashSet<T> ToHashSet<T>(IEnumerable<T> source, IEqualityComparer<T> comparer) => new(source, comparer);
 }

@@ -30,6 +30,8 @@ public sealed class DynamicBalanceInfo
         isOverride = tokens.Length >= 2 && tokens[^1] == "O";
     }
 
+    // Nothing in the game calls this yet.
+
     /// <summary>One of the six patterns, drawn by weight.</summary>
     public int GetRandomObsIndex()
     {

@@ -19,7 +19,7 @@ public partial class InGameManager : SceneSingleton<InGameManager>
     public Move move = new(0, null);
     public GameTime time = new(0, null);
 
-    /// <summary>The outcome so far: what was set last before the stop decides.</summary>
+    /// <summary>The outcome so far. A win stays one; a loss may still become one until the stop.</summary>
     public bool isSuccess;
     public bool isGameStopChecking;
 

@@ -22,6 +22,8 @@ public sealed class AuthAsset
     /// <summary>Empty for the game server.</summary>
     public string GetUrl(EnumServer type) => type == EnumServer.DEV ? _urlDev : _urlProduction;
 
+    // Nothing in the game calls this yet.
+
     /// <summary>It names a service of its own.</summary>
     public bool IsValid() => _token != "" && _urlDev != "" && _urlProduction != "";
 }

@@ -7,8 +7,9 @@ public sealed class AuthData(int appId, string jwt, IReadOnlyDictionary<string, 
     public string BearerJWT { get; } = $"Bearer {jwt}";
     public int AppId { get; } = appId;
 
-    public IEnumerable<string> GetAllSpecOptionId() => specOptions?.Keys ?? [];
-
     public string? GetSpecOptionValue(string? option_id) =>
         string.IsNullOrEmpty(option_id) ? null : specOptions?.GetValueOrDefault(option_id);
+
+    // Nothing in the game calls this yet.
+    public IEnumerable<string> GetAllSpecOptionId() => specOptions?.Keys ?? [];
 }

@@ -12,11 +12,7 @@ public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
     public int SeesionTime { get; private set; }
 
     public void AddPauseEvent(Action handler) => onBackground += handler;
-    public void RemovePauseEvent(Action handler) => onBackground -= handler;
-    public void AddFocusEvent(Action handler) => onReturn += handler;
-    public void RemoveFocusEvent(Action handler) => onReturn -= handler;
     public void AddQuitEvent(Action handler) => onQuit += handler;
-    public void RemoveQuitEvent(Action handler) => onQuit -= handler;
 
     public void Start() => TickTimeManager.AddEvent(CountSecond);
 
@@ -41,4 +37,10 @@ public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
     void OnPause(bool paused) => (paused ? onBackground : onReturn).Raise(paused ? "going to the background" : "coming back");
 
     void OnQuit() => onQuit.Raise("the end");
+
+    // Nothing in the game calls these yet.
+    public void RemovePauseEvent(Action handler) => onBackground -= handler;
+    public void AddFocusEvent(Action handler) => onReturn += handler;
+    public void RemoveFocusEvent(Action handler) => onReturn -= handler;
+    public void RemoveQuitEvent(Action handler) => onQuit -= handler;
 }

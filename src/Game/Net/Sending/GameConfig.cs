@@ -15,5 +15,6 @@ public static class GameConfig
     public static string gameServerURL =>
         PlayerDataManager.buildInfo is { is_staging: 1, staging_url: [_, ..] staging } ? staging : LIVE_SERVER;
 
+    // Nothing in the game calls this yet.
     public static string nonStagingServerURL => LIVE_SERVER;
 }

@@ -20,9 +20,10 @@ public static partial class ABTest
         public static bool IsActivatedDontGiveUpBundle() => IsGenerous;
         public static bool IsActivatedHardLevelBundle() => IsGenerous;
         public static bool IsActivatedWeekendBundle() => IsGenerous;
+
+        // Nothing in the game calls these yet.
         public static bool IsActivatedPurchaseUserShopSorting() => IsGenerous;
         public static bool IsActivatedBreakthroughBundle() => IsGenerous;
-
         public static int GetShopTagIndex() => IsABTestRunning() && !IsGenerous
             ? OptionDataManager.GetOptionFromSpec_Int("ABTEST_SHOP_TEST_SHOP_TAG_ID_A", 1)
             : OptionDataManager.GetOptionFromSpec_Int("ABTEST_SHOP_TEST_SHOP_TAG_ID_B", 2);

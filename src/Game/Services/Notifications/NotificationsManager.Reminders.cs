@@ -28,22 +28,10 @@ public sealed partial class NotificationsManager
         return id;
     }
 
-    public void CancelRegisteredLocalNotification(int id)
-    {
-        CheckInitialized();
-        Reminders.CancelWaiting(id);
-    }
-
     public void CancelAllRegisteredLocalNotifications()
     {
         CheckInitialized();
         Reminders.CancelWaiting();
-    }
-
-    public void RemoveDisplayedNotification(int id)
-    {
-        CheckInitialized();
-        Reminders.RemoveShown(id);
     }
 
     public void RemoveAllDisplayedNotifications()
@@ -64,4 +52,18 @@ public sealed partial class NotificationsManager
     }
 
     void OnDelivered(Reminder reminder) => LocalNotificationDelivered.Raise(this, reminder);
+
+    // Nothing in the game calls these yet.
+
+    public void CancelRegisteredLocalNotification(int id)
+    {
+        CheckInitialized();
+        Reminders.CancelWaiting(id);
+    }
+
+    public void RemoveDisplayedNotification(int id)
+    {
+        CheckInitialized();
+        Reminders.RemoveShown(id);
+    }
 }

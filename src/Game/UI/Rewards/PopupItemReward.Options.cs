@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.UI;
 
-/// <summary>What whoever opens it may ask for. No screen does so yet: all want <see cref="RewardOptions.Usual"/>.</summary>
+/// <summary>What whoever opens it may ask for, as the album does; all others want <see cref="RewardOptions.Usual"/>.</summary>
 public partial class PopupItemReward
 {
     readonly HeldRewards granted = new();

@@ -41,6 +41,8 @@ public sealed class SpecDialogData
     public SpeechType sbType => Enum.Parse<SpeechType>(sb_type!);
     public DialogType dialogType => Enum.Parse<DialogType>(dialog_type!);
 
+    // Nothing in the game calls this yet.
+
     /// <summary>Of a line with one character.</summary>
     public AnimationType chaAnim => Enum.Parse<AnimationType>(cha_anim!);
 }

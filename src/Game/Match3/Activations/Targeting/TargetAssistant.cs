@@ -96,9 +96,10 @@ public sealed partial class TargetAssistant : Component
     public bool IsTargetableBlock(BlockObject? block) =>
         block is { State: not BlockObject.BlockState.Transform, targetWeight: > 0, info: { } logic } && IsAddableTargetBlockList(logic);
 
-    public bool IsTargetableSlot(SlotObject? slot) => slot != null && IsAddableTargetSlotList(slot);
-
     /// <summary>The cells that a tutorial step shows are left alone.</summary>
     static bool IsTaught(SlotObject? slot) =>
         slot != null && InGameManager.Instance.TutorialAssistant?.CurrentTutorial?.touchableSlots.Contains(slot.index) == true;
+
+    // Nothing in the game calls this yet.
+    public bool IsTargetableSlot(SlotObject? slot) => slot != null && IsAddableTargetSlotList(slot);
 }

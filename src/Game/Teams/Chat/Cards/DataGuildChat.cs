@@ -7,8 +7,6 @@ namespace Community.Guild.Data;
 /// <summary>What somebody says.</summary>
 public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(message)
 {
-    /// <summary>The world's time.</summary>
-    public DateTime SendDate => DateTimeOffset.FromUnixTimeMilliseconds(Key).UtcDateTime;
     public string Chat { get; } = message.ExtraOr(new MateExtraParam()).Translate(message.message);
     public override ChatType Type { get; } = TypeOf((int)message.uid);
 
@@ -18,4 +16,9 @@ public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(messag
         GuildMemberType.SubLeader => ChatType.LeftSubLeader,
         _ => ChatType.Left,
     };
+
+    // Nothing in the game calls this yet.
+
+    /// <summary>In UTC.</summary>
+    public DateTime SendDate => DateTimeOffset.FromUnixTimeMilliseconds(Key).UtcDateTime;
 }

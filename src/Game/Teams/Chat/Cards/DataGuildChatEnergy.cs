@@ -20,8 +20,10 @@ public sealed class DataGuildChatEnergy(ReceiveMessage message, ReqExtraParam re
     /// <summary>The player can send one.</summary>
     public bool AbleHelp => Type == ChatType.EnergyRequest && !IsFull && !GuildHelpListManager.HasHelped(Key);
 
+    public long RequestMessageKey => request.requestMessageKey;
+
+    // Nothing in the game calls this yet.
+
     /// <summary>The player has sent one.</summary>
     public bool HelpReward => Type == ChatType.EnergyRequest && GuildHelpListManager.HasHelped(Key);
-
-    public long RequestMessageKey => request.requestMessageKey;
 }

@@ -8,8 +8,10 @@ public sealed class DataGuildVipPass(ReceiveMessage message, HeartExtraParam par
     public override string Sender => param.nickname;
     public override ChatType Type => ChatType.Package;
     public string Chat { get; } = message.message;
-    public int Action_type => param.action_type;
     public int Payment_id => param.payment_id;
+
+    // Nothing in the game calls these yet.
+    public int Action_type => param.action_type;
 
     /// <summary>Who gets something.</summary>
     public IReadOnlyList<GetUidList> guild_List => param.gift_uid_list ?? [];

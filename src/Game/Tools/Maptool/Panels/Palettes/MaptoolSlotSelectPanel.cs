@@ -23,6 +23,7 @@ public sealed class MaptoolSlotSelectPanel : Rect
         foreach (var slot in slots) slot.SetSelect(slotInfo);
     }
 
+    // Nothing in the game calls this yet.
     public void RefreshAllBlock()
     {
         foreach (var slot in slots) slot.Refresh();

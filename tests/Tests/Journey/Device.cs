@@ -1,5 +1,6 @@
 using Velmorra.Engine;
 using Velmorra.Engine.Storage;
+using Velmorra.Net;
 
 namespace Velmorra.Tests.Journey;
 
@@ -8,6 +9,18 @@ sealed class Device(string folder)
 {
     /// <summary>The game hasn't run there.</summary>
     public bool IsNew => !File.Exists(Path.Combine(folder, "device.id"));
+
+    /// <summary>A server has told the game there who its guest is.</summary>
+    public bool IsKnown
+    {
+        get
+        {
+            Use();
+            bool isKnown = KnownPlayers.Has(LoginAccount.Guest);
+            GameLoop.Reset();
+            return isKnown;
+        }
+    }
 
     public void Use() => AppFolders.Use(folder);
 
@@ -32,11 +45,11 @@ sealed class Device(string folder)
         Write(disk);
     }
 
-    /// <summary>What was written last can't be read any more, and what was there before has to do.</summary>
+    /// <summary>What was written last can't be read any more, and what was there before has to do. That stays whole until there is news.</summary>
     public void Damage()
     {
         string file = Path.Combine(folder, "preferences.json");
-        if (File.Exists(file + ".old")) File.WriteAllText(file, File.ReadAllText(file)[..^100]);
+        if (File.Exists(file) && File.Exists(file + ".old")) File.WriteAllText(file, File.ReadAllText(file)[..^100]);
     }
 
     void Write(List<(string Name, byte[] Content)> files)

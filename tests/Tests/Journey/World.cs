@@ -134,7 +134,8 @@ sealed class World : TimeProvider, IDisposable
     /// <summary>The player goes on with the other one.</summary>
     public void ChangeDevice()
     {
-        if (phone.IsNew) return;
+        // Copied before a server has told who that is, each would get a number of its own after the server has lost its file: two players.
+        if (phone.IsNew || tablet.IsNew && !HasAccount && !phone.IsKnown) return;
         device = device == phone ? tablet : phone;
         if (device.IsNew && !HasAccount) device.CopyFrom(phone);
     }

@@ -21,7 +21,7 @@ public sealed class LateGiftTests : LobbyVisit
         ServerTime.SetServerTime((int)PlayerDataManager.DateTimeToTimeStamp(now), "UTC");
         var date = now.AddDays(-daysAgo);
         var player = Player(2) with { user_due_list = [new(new DayOfWin { date = date })] };
-        if (isTaken) player.attendance_info.Add(new(1, 1, 0, (int)PlayerDataManager.DateTimeToTimeStamp(date.Date)));
+        if (isTaken) player.attendance_info.Add(new(1, 1, 0, (int)PlayerDataManager.DateTimeToTimeStamp(date.ToLocalTime().Date.ToUniversalTime())));
         Enter(player);
         Frames(120);
         Assert.Equal(!isTaken, PopupManager.Instance.GetCurrentPopup() is PopupDailyEvent);

@@ -26,7 +26,8 @@ static class LobbyScenes
         new("lobby/all done", AllDone) { After = 1 },
         new("lobby/newer version", NewerVersion) { After = 2.5f },
         new("lobby/notch", Notch) { After = 1 },
-        new("lobby/between pages", BetweenPages) { After = 2 },
+        new("lobby/between pages", () => BetweenPages(episode: 1)) { After = 2 },
+        new("lobby/between pages in the garden", () => BetweenPages(episode: 3)) { After = 2 },
         new("lobby/shop", () => Page(0)) { After = 1, IsScreen = true, Prefetch = Prefetch },
         new("lobby/episodes", () => Page(4)) { After = 1, IsScreen = true, Prefetch = Prefetch },
     ];
@@ -108,9 +109,9 @@ static class LobbyScenes
     }
 
     /// <summary>A finger holds the pages halfway, and the tabs' mark with them.</summary>
-    static SceneObject BetweenPages()
+    static SceneObject BetweenPages(int episode)
     {
-        var root = Home(level: 12);
+        var root = Home(new UserData { gid = 12, coin = 1250, star = 3, life = 5, episode_id = episode });
         root.Components.Add(new Acting(static _ => Drag()));
         return root;
 

@@ -7,9 +7,9 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Net;
 
 /// <summary>
-/// The guest's only key, so it is random, stands in a file of its own and among the preferences, should one of them be lost, and
-/// is never logged or shown. A copy of the data folder is the same player, another folder is another one. Who carries only the
-/// preferences to where the game was started before goes on with them.
+/// The id of this device. It is a guest's only key to their game: so it is random, kept in two places (a file and the preferences) should
+/// one be lost, and never logged or shown. A copied data folder is the same player, a new one is another. If only the preferences are
+/// copied to a device that was played on before, their id wins.
 /// </summary>
 public static class DeviceIdHolderWrapper
 {
@@ -21,7 +21,7 @@ public static class DeviceIdHolderWrapper
 
     public static string DeviceId => deviceId ??= ReadOrMake(Path.Combine(AppFolders.Writable, "device.id"));
 
-    /// <summary>For all who only need to tell devices apart.</summary>
+    /// <summary>Tells devices apart without giving away the id.</summary>
     public static string Hash => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(DeviceId)));
 
     static string ReadOrMake(string path)
@@ -45,6 +45,6 @@ public static class DeviceIdHolderWrapper
         return id;
     }
 
-    /// <summary>The only way back to the game that was there.</summary>
+    /// <summary>Writes down an id that is being replaced: without it, nobody could get back to the game that it belongs to.</summary>
     static void KeepOther(string path, string key) => SafeFile.WriteText(path, string.Join('\n', File.Exists(path) ? SafeFile.ReadText(path).Split('\n').Append(key).Distinct() : [key]));
 }

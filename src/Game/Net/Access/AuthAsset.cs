@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>Where the authentication service is, and what the game says to it.</summary>
+/// <summary>The settings of the authentication service: its addresses, and the token that the game shows it.</summary>
 public sealed class AuthAsset
 {
     public string _token = "";
@@ -10,7 +10,7 @@ public sealed class AuthAsset
     public string _urlDev = "";
     public string _urlProduction = "";
 
-    /// <summary>As the settings have it. Null while the game has no server.</summary>
+    /// <summary>Reads the game's settings. Null while the game has no server.</summary>
     public static AuthAsset? GetAsset() => GameConfig.LIVE_SERVER == "" ? null : new()
     {
         _token = GameSettings.Current.authToken,
@@ -19,11 +19,11 @@ public sealed class AuthAsset
         _urlProduction = GameSettings.Current.authServer,
     };
 
-    /// <summary>Empty for the game server.</summary>
+    /// <summary>The service's address. Empty if the game server itself does the authentication.</summary>
     public string GetUrl(EnumServer type) => type == EnumServer.DEV ? _urlDev : _urlProduction;
 
     // Nothing in the game calls this yet.
 
-    /// <summary>It names a service of its own.</summary>
+    /// <summary>Whether the settings name an authentication service apart from the game server.</summary>
     public bool IsValid() => _token != "" && _urlDev != "" && _urlProduction != "";
 }

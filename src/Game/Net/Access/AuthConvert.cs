@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Velmorra.Net;
 
-/// <summary>The texts that go to the authentication service and come back.</summary>
+/// <summary>Writes requests to the authentication service, and reads its replies.</summary>
 public static class AuthConvert
 {
-    /// <summary>Exactly one "/" between two parts.</summary>
+    /// <summary>Joins the parts of an address, with exactly one "/" between them.</summary>
     public static string CombineUri(params string?[] uriParts)
     {
         if (uriParts.Length == 0) return "";
@@ -18,7 +18,7 @@ public static class AuthConvert
     public static string CreateAuthParamJson(string? token, long uid) =>
         new JsonObject { ["token"] = token, ["extra_param"] = new JsonObject { ["uid"] = uid } }.ToJsonString();
 
-    /// <summary>Null for what is no such reply.</summary>
+    /// <summary>Reads the service's reply. Null if the text isn't one.</summary>
     public static AuthData? CreateAuthData(string jsonData)
     {
         try

@@ -1,6 +1,8 @@
 namespace Velmorra.Net;
 
-/// <summary>What proves to the team and the chat service who the player is, and where they are.</summary>
+/// <summary>
+/// The player's signed token, which proves to the team and chat services who the player is, and the addresses of these services.
+/// </summary>
 public sealed class AuthData(int appId, string jwt, IReadOnlyDictionary<string, string>? specOptions)
 {
     public string JWT { get; } = jwt;

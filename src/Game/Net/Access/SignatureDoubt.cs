@@ -1,12 +1,12 @@
 namespace Velmorra.Net;
 
 /// <summary>
-/// For a service that doesn't believe who the player is. The server's word has run out, or was signed with a key that is lost:
-/// one new word helps. If that isn't believed either, no other would be.
+/// Asks for a new token when a service rejects the player's. The old one may have expired, or its key may be lost. If the new one is
+/// rejected too, no other is asked for, as it wouldn't help.
 /// </summary>
 public sealed class SignatureDoubt
 {
-    /// <summary>The word that wasn't believed. As long as no other has come, one can be asked for.</summary>
+    /// <summary>The token that was rejected; null if none was. A new one is asked for only until it has come.</summary>
     AuthData? doubted;
 
     public void Raise()
@@ -15,6 +15,6 @@ public sealed class SignatureDoubt
         if (VelmoAuth._EnableServerAuth && doubted == VelmoAuth.AuthData) VelmoAuth.Auth(VelmoAuth.UID);
     }
 
-    /// <summary>The player was believed.</summary>
+    /// <summary>To be called when the service has accepted the player's token.</summary>
     public void Settle() => doubted = null;
 }

@@ -7,7 +7,7 @@ public delegate void AuthEventHandler(AuthData data);
 public delegate void AuthClearEventHandler();
 public delegate void UserIdEventHandler(long uid);
 
-/// <summary>Who the player is to the other services, and the signed word of the server for it.</summary>
+/// <summary>Who the player is to the team and chat services, and the signed token that proves it to them.</summary>
 public static class VelmoAuth
 {
     const int Tries = 10;
@@ -17,7 +17,7 @@ public static class VelmoAuth
     static long _lastRequestAuthUID;
     static Task lastRequest = Task.CompletedTask;
 
-    /// <summary>Whom the data was signed for.</summary>
+    /// <summary>The player whom the token was signed for; 0 if the next login has to ask for a new one.</summary>
     static long signedUID;
 
     static VelmoAuth() => GameLoop.OnReset(ReloadDomain);
@@ -27,14 +27,14 @@ public static class VelmoAuth
     public static AuthData? AuthData { get; private set; }
     public static string? Token => AuthAsset.GetAsset()?._token;
 
-    /// <summary>The server that the player is logged in at, unless the settings name another.</summary>
+    /// <summary>Where the token comes from: the server that the player is logged in at, unless the settings name another.</summary>
     public static string? _URL => AuthAsset.GetAsset() is not { } asset ? null : asset.GetUrl(Server) is [_, ..] named ? named : GameConfig.gameServerURL;
     public static bool _EnableServerAuth => AuthAsset.GetAsset()?._enableServerAuth == true;
 
     public static event AuthClearEventHandler? OnAuthClear;
     public static event UserIdEventHandler? OnUID;
 
-    /// <summary>Who comes late hears of it at once.</summary>
+    /// <summary>Raised when a new token has come. A handler that is added later is called at once with the present one.</summary>
     public static event AuthEventHandler OnAuth
     {
         add
@@ -71,10 +71,15 @@ public static class VelmoAuth
         lastRequest.Forget();
     }
 
-    /// <summary>The server has forgotten its sessions, and may sign with another key by now: the next login asks anew.</summary>
+    /// <summary>
+    /// Makes the next login ask for a new token: the server has forgotten its sessions, and may sign with another key by now.
+    /// </summary>
     public static void DoubtSignature() => signedUID = 0;
 
-    /// <summary>A player who has been the same since an offline start has no data yet, and nobody else asks for it.</summary>
+    /// <summary>
+    /// Asks for the token after a login, if it is missing. <see cref="SetUID"/> asks only when the player changes, but after an offline
+    /// start it is still the same one.
+    /// </summary>
     public static void AuthOnLogin()
     {
         if (UID != 0 && _EnableServerAuth && (AuthData == null || signedUID != UID)) Auth(UID);
@@ -99,7 +104,10 @@ public static class VelmoAuth
         OnUID = null;
     }
 
-    /// <summary>The game server signs only for the player whose session asks, so before a login there is nothing to ask it for. Nobody else gets to see the session.</summary>
+    /// <summary>
+    /// Asks for the token, several times if need be. The game server gives it only to a player who is logged in. No other server gets to
+    /// see the session.
+    /// </summary>
     static async Task Ask(long uid)
     {
         for (int i = 0; i < Tries; i++)

@@ -3,15 +3,17 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>The server's clock: what the last login told, and the real time since. The device's own may be wrong or turned.</summary>
+/// <summary>
+/// The server's clock: the time that it told at the last login, plus the real time since. The device's own clock may be wrong.
+/// </summary>
 public static class ServerTime
 {
-    /// <summary>What the server's clock showed, and the game's real ticks at that moment.</summary>
+    /// <summary>The server's time at the last login, and the game's real ticks at that moment. Null before a login.</summary>
     static (DateTime Date, long Ticks)? received;
 
     static ServerTime() => GameLoop.OnReset(static () => received = null);
 
-    /// <summary>The zone is the one whose clocks show the stamp.</summary>
+    /// <summary>Sets the clock. The timestamp counts the seconds since 1970 as the clocks of the given time zone show them.</summary>
     public static void SetServerTime(int serverTimestamp, string? serverTimeZone)
     {
         var shown = DateTime.UnixEpoch.AddSeconds(serverTimestamp);
@@ -21,7 +23,7 @@ public static class ServerTime
         received = (date, Time.RealTicks);
     }
 
-    /// <summary>UTC. Before a login, the device's.</summary>
+    /// <summary>The server's time in UTC. Before a login, the device's.</summary>
     public static DateTime GetServerTime() => received is var (date, since)
         ? date + TimeSpan.FromSeconds((Time.RealTicks - since) / (double)Ticks.PerSecond)
         : PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
@@ -30,7 +32,7 @@ public static class ServerTime
 
     // Nothing in the game calls this yet.
 
-    /// <summary>True only if a login has told the time.</summary>
+    /// <summary>True if a login has told the server's time. Otherwise the time is the device's.</summary>
     public static bool TryGetServerTime(out DateTime time)
     {
         time = GetServerTime();

@@ -3,12 +3,12 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>How long the game runs, and who wants to hear that it goes to the background, comes back, or ends.</summary>
+/// <summary>Counts how long the game has been running, and tells others when it goes to the background, comes back or ends.</summary>
 public sealed class SessionManager : SceneSingleton<SessionManager>, IStart
 {
     Action? onBackground, onReturn, onQuit;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the game has been running.</summary>
     public int SeesionTime { get; private set; }
 
     public void AddPauseEvent(Action handler) => onBackground += handler;

@@ -3,7 +3,7 @@ using Velmorra.Routine;
 
 namespace Velmorra.Net;
 
-/// <summary>One tick a second of game time, for all that counts seconds. The first handler of a run is called at once.</summary>
+/// <summary>Calls its handlers once a second of game time. The first handler that is added is also called at once.</summary>
 public static class TickTimeManager
 {
     static Action? onTimeTick;

@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>Accounts beside the guest's. Until there are any: ready, and nobody logged in.</summary>
+/// <summary>The player's account at a social network. Without such a service: ready, and nobody logged in.</summary>
 public interface IAccounts
 {
     bool IsReady => true;
@@ -11,15 +11,15 @@ public interface IAccounts
     void Start() { }
 }
 
-/// <summary>Who counts logins and play time.</summary>
+/// <summary>Counts logins and play time, for the reports.</summary>
 public interface ILoginWitness
 {
-    /// <summary>Where reminders from the server reach this device.</summary>
+    /// <summary>The id under which the server's push notifications reach this device; empty if there is none.</summary>
     string PushId => "";
     void StartPlayTime() { }
     void LoginSuccess(ResponsePacket_Login reply) { }
 
-    /// <summary>The game goes on without the server.</summary>
+    /// <summary>The game has started without the server.</summary>
     void LocalLoginSuccess() { }
     void ABTestInfo(string testName, string group) { }
 }
@@ -27,9 +27,9 @@ public interface ILoginWitness
 /// <summary>Rewards of a level that the lobby has still to pay out.</summary>
 public interface IUnpaidRewards
 {
-    /// <summary>They belonged to the record that another one has replaced.</summary>
+    /// <summary>Forgets the rewards: the player's record that they belong to has been replaced by another.</summary>
     void Drop() { }
 
-    /// <summary>The report of an earlier win has only now been answered.</summary>
+    /// <summary>Handles the server's late reply to the report of an earlier win.</summary>
     void TakeLate(ResponsePacket_GameEnd reply) { }
 }

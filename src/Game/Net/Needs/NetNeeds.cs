@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>What the connection asks of the rest of the game. Each puts itself here when it starts.</summary>
+/// <summary>The parts of the game that the network code calls without knowing them. Each registers itself here when it starts.</summary>
 public static class NetNeeds
 {
     sealed class Nobody : IAccounts, ILoginWitness, IUnpaidRewards;

@@ -7,7 +7,7 @@ public class RequestPacket_GameEnd : ReqBase
     public int current_cup;
     public int result_cup;
 
-    /// <summary>1: the level got help with its difficulty.</summary>
+    /// <summary>1 if the game made the level easier, as it does after many losses.</summary>
     public int is_dynamic;
     public int is_clear;
     public int continue_count;
@@ -34,7 +34,7 @@ public sealed class RequestPacket_LeagueGameEnd : RequestPacket_GameEnd
 {
     public int league_id;
 
-    /// <summary>The level that was played; the packet's gid counts the league's levels.</summary>
+    /// <summary>The id of the level that was played. In a league, gid is the number that the league gives it.</summary>
     public int original_gid;
     public int current_tiara;
     public int result_tiara;

@@ -5,13 +5,13 @@ public class RequestPacket_GameStart : ReqBase
     public int map_version;
     public int gid;
 
-    /// <summary>Counts of the chosen pieces S1, S3 and S4, joined by ",".</summary>
+    /// <summary>How many rockets, bombs and colour bombs the player has chosen to start with, joined by ",".</summary>
     public string use_pre_booster_list = "";
     public int move_count;
     public int is_infinite_heart;
     public int pobble_gift_step;
 
-    /// <summary>What the goals ask for: pieces in all, and their weight.</summary>
+    /// <summary>How many pieces the goals ask for, and below their weight, since some take more work.</summary>
     public int init_ccc;
     public int init_ccw;
     public string init_goal_count_list = "";
@@ -23,6 +23,6 @@ public sealed class RequestPacket_LeagueGameStart : RequestPacket_GameStart
 {
     public int league_id;
 
-    /// <summary>The level that is played; the packet's gid counts the league's levels.</summary>
+    /// <summary>The id of the level that is played. In a league, gid is the number that the league gives it.</summary>
     public int original_gid;
 }

@@ -2,6 +2,6 @@ namespace Velmorra.Net;
 
 public sealed class RequestPacket_GetSpec : ReqBase
 {
-    /// <summary>Names of tables, joined by ",".</summary>
+    /// <summary>The names of the design tables to send, joined by ",".</summary>
     public string? spec_list;
 }

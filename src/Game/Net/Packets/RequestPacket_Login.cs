@@ -4,13 +4,22 @@ public sealed class RequestPacket_Login : ReqBase
 {
     public string auth_id = "";
 
-    /// <summary>Who this account, or the guest, was at its last login here. A server that has lost its file doesn't know; 0 if the device doesn't either.</summary>
+    /// <summary>
+    /// The player that this account, or the guest, had at its last login on this device; 0 if unknown. Helps a server that has lost its
+    /// database.
+    /// </summary>
     public int known_uid;
 
-    /// <summary>Who the guest was at the last login here; 0 if there was none. That player keeps the device, whoever comes first.</summary>
+    /// <summary>
+    /// The player of the guest's last login on this device; 0 if there was none. A server that has lost its database gives this player the
+    /// device back, even if an account logs in first.
+    /// </summary>
     public int guest_uid;
 
-    /// <summary>The player's other account, which has the same game: a new one joins it, and a server that has lost its file learns of both. Empty if there is none.</summary>
+    /// <summary>
+    /// The player's other account, if it has the same game: a new account joins that game, and a server that has lost its database learns
+    /// that the two belong together. Empty if there is none.
+    /// </summary>
     public string joined_platform = "";
     public string joined_id = "";
     public string nickname = "";

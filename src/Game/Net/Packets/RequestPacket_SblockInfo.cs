@@ -1,6 +1,9 @@
 namespace Velmorra.Net;
 
-/// <summary>Special pieces of a level: 1 flat rocket, 2 upright rocket, 3 helicopter, 4 bomb, 5 colour bomb.</summary>
+/// <summary>
+/// Counts the special pieces of a level. The number in a name is the kind: 1 horizontal rocket, 2 vertical rocket, 3 helicopter, 4 bomb, 5
+/// colour bomb.
+/// </summary>
 public sealed class RequestPacket_SblockInfo
 {
     public int total_create_sblock_1;

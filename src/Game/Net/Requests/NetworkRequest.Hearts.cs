@@ -14,12 +14,13 @@ public static partial class NetworkRequest
     public static void RequestHelpHeartReqest(Action<ResponsePacketGetHeartHelpList>? onSuccesss, Action? onFail) =>
         Ask("guild/getSendHelpList", new(), onSuccesss, onFail, isPlain: true);
 
-    /// <param name="request_timestamp">The wish that the life is for.</param>
-    /// <param name="message_type">As the server's list has it.</param>
-    /// <param name="sender_uid">The mate.</param>
-    /// <param name="onSuccesss">The player may have it, also when that was said before.</param>
-    /// <param name="onFail">Nobody has sent it.</param>
-    /// <param name="onSilence">Nobody knows.</param>
+    /// <summary>Takes a life that a team member has sent to the player.</summary>
+    /// <param name="request_timestamp">The time of the player's request that the life answers, which identifies it.</param>
+    /// <param name="message_type">The type that the server's list gives for this life.</param>
+    /// <param name="sender_uid">The member who has sent the life.</param>
+    /// <param name="onSuccesss">Called if the player gets the life. If the server is asked again, it says the same.</param>
+    /// <param name="onFail">Called if the server knows of no such life.</param>
+    /// <param name="onSilence">Called if no answer has come: the server may have given the life or not.</param>
     public static void RequestGuildGetHeartReceiveReqest(long request_timestamp, int message_type, int sender_uid, Action? onSuccesss, Action? onFail, Action? onSilence)
     {
         var packet = new ReceiveHelpList { request_timestamp = request_timestamp, message_type = message_type, sender_uid = sender_uid };

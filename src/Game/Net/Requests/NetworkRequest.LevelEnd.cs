@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>What the end report tells of a level.</summary>
+/// <summary>Builds the report about a level's end.</summary>
 public static partial class NetworkRequest
 {
     static readonly Booster.Type[] boosters = [Booster.Type.Hammer, Booster.Type.Darts, Booster.Type.Roller, Booster.Type.Shuffler];
@@ -35,7 +35,10 @@ public static partial class NetworkRequest
         return packet;
     }
 
-    /// <summary>The player's own entry moves on whether the report arrives or not.</summary>
+    /// <summary>
+    /// Begins the report for a league's level. Also adds the tiaras to the player's own entry in the league, which doesn't wait for the
+    /// server.
+    /// </summary>
     static RequestPacket_LeagueGameEnd LeagueEnd(IReportedLevel level)
     {
         var league = PlayerDataManager.leagueEventData is { } entry && entry.league_id == level.League ? entry : null;

@@ -5,12 +5,12 @@ using Velmorra.Routine;
 
 namespace Velmorra.Net;
 
-/// <summary>The reports of a level's start and end, the only ones that are kept for later.</summary>
+/// <summary>The reports of a level's start and end. They are the only requests that are stored until the server has answered.</summary>
 public static partial class NetworkRequest
 {
     const float LongestWaitForStart = 10;
 
-    /// <summary>A start report is under way; the end report, which needs its answer, waits for it.</summary>
+    /// <summary>Whether a start report is on its way. The end report waits for the answer, which it needs.</summary>
     static bool doingRequestGameStart;
 
     public static void RequestGameStart(IReportedLevel level, Action<ResponsePacket_GameStart>? onSuccess, bool isLeague)
@@ -39,7 +39,7 @@ public static partial class NetworkRequest
         }, () => doingRequestGameStart = false);
     }
 
-    /// <summary>The level may be left before this is over.</summary>
+    /// <summary>Reports a level's end. The player may leave the level before the answer has come.</summary>
     public static void RequestGameEnd(
         IReportedLevel level, BoardManager board, Action<ResponsePacket_GameEnd>? onSuccess, Action? onFail, bool isLeague, bool isTalent)
     {

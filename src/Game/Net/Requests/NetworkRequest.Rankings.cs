@@ -5,8 +5,8 @@ namespace Velmorra.Net;
 /// <summary>Rankings of all players and teams, of the talent show and of the league.</summary>
 public static partial class NetworkRequest
 {
-    /// <summary>The reply is kept for whoever shows it.</summary>
-    /// <param name="onEndAction">Whether a new ranking has come or the old one stays.</param>
+    /// <summary>Asks for the ranking, and keeps the reply in <see cref="PlayerDataManager"/> for the screens that show it.</summary>
+    /// <param name="onEndAction">Called in any case: when a new ranking has come, and also when the old one stays.</param>
     public static void RequestGetGlobalRank(Action? onEndAction)
     {
         if (!CanAsk) onEndAction?.Invoke();
@@ -14,7 +14,7 @@ public static partial class NetworkRequest
         {
             PlayerDataManager.globalRank = reply;
             reply.Sort();
-            // A level may be won before anybody shows the list.
+            // The player's rank is needed even before a screen shows the list: a won level changes it.
             PlayerDataManager.myRankIdx = reply.globalRankingInfo?.ranking_list.Find(static row => row.uid == PlayerDataManager.UserID)?.rank ?? 0;
             onEndAction?.Invoke();
         }, onEndAction);

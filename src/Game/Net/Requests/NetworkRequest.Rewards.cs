@@ -2,7 +2,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Net;
 
-/// <summary>Rewards that the server must know of.</summary>
+/// <summary>Tells the server which rewards the player has received.</summary>
 public static partial class NetworkRequest
 {
     public static void RequestNoticeGetItem(Action? onSuccesss, Action? onFail, List<int> itemList) =>
@@ -20,7 +20,9 @@ public static partial class NetworkRequest
             comeback_id = id, received_timestamp = received_timestamp, reward_group_id = reward_group_id,
         }, onSuccesss, onFail);
 
-    /// <summary>Also tried while the network is in doubt: the album is kept by the server alone.</summary>
+    /// <summary>
+    /// Saves an album of the photo collection. Tried even if the network seems to be down, since only the server keeps the albums.
+    /// </summary>
     public static void RequestAlbumSave(
         int album_id, string? completed_data, bool isClear, ResponsePacket_Login.UserCollectAlbumPhotoList list, Action<bool>? onSuccess, Action? onFail)
     {

@@ -16,13 +16,15 @@ public static partial class NetworkRequest
     public static void RequestGetBuildInfo(Action<ResponsePacket_GetBuildInfo> onSuccess, Action onFail) =>
         NetworkManager.Request("version/getBuildInfo", new ReqBase(), onSuccess, onFail, toLiveServer: true, isAwaited: true);
 
-    /// <summary>The server's clock runs from the moment of the reply: what is done with it may have to wait for a level to end.</summary>
-    /// <param name="auth_platform">The kind of account.</param>
-    /// <param name="auth_id">Empty for a guest.</param>
-    /// <param name="nickname">For a new player.</param>
-    /// <param name="onSuccess">Gets the server's copy of the player.</param>
-    /// <param name="onFail">Nobody can say whose game it is.</param>
-    /// <param name="onRefusal">The server doesn't believe whose the account is.</param>
+    /// <summary>
+    /// Logs in. <see cref="ServerTime"/> is set as soon as the reply comes, since the rest of it may have to wait until a level is over.
+    /// </summary>
+    /// <param name="auth_platform">The kind of account: "guest", "facebook" or "apple".</param>
+    /// <param name="auth_id">The account's id; empty for a guest.</param>
+    /// <param name="nickname">The name that a new player gets.</param>
+    /// <param name="onSuccess">Gets the reply, with the server's copy of the player's record.</param>
+    /// <param name="onFail">Called if no usable reply has come.</param>
+    /// <param name="onRefusal">Called if the server doesn't accept that the account is the player's.</param>
     public static void RequestLogin(string auth_platform, string auth_id, string nickname,
         Action<ResponsePacket_Login> onSuccess, Action onFail, Action? onRefusal = null)
     {
@@ -64,15 +66,15 @@ public static partial class NetworkRequest
     }
 
     /// <param name="nickname">The new name.</param>
-    /// <param name="onSuccess">Others see it from now on.</param>
-    /// <param name="onFail">The server doesn't take it.</param>
-    /// <param name="onSilence">Nobody knows.</param>
+    /// <param name="onSuccess">Called when the server has taken the name: others see it from now on.</param>
+    /// <param name="onFail">Called if the server refuses the name.</param>
+    /// <param name="onSilence">Called if no answer has come: the name may have been taken or not.</param>
     public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail, Action? onSilence) =>
         Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail, onSilence: onSilence);
 
     public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail, Action? onSilence) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, onSilence);
 
-    /// <summary>For what a player wants to see or have now.</summary>
+    /// <summary>Sends a request whose answer the player waits for. Does nothing while the game isn't logged in.</summary>
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)
     {
         if (CanAsk) NetworkManager.Request(path, packet, onSuccess, onFail, isPlain, isAwaited: true, silenceCallBack: onSilence);

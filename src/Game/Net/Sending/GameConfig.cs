@@ -3,15 +3,15 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>Where the game server is.</summary>
+/// <summary>The address of the game server.</summary>
 public static class GameConfig
 {
     static GameConfig() => GameLoop.OnReset(static () => LIVE_SERVER = "");
 
-    /// <summary>Ends in "/". Empty until a server listens.</summary>
+    /// <summary>The address of the live server, which ends in "/". Empty until a server listens.</summary>
     public static string LIVE_SERVER { get; set; } = "";
 
-    /// <summary>A staging server that names no other is that server itself.</summary>
+    /// <summary>The address of the server in use: the live one, unless it has sent this build to a staging server.</summary>
     public static string gameServerURL =>
         PlayerDataManager.buildInfo is { is_staging: 1, staging_url: [_, ..] staging } ? staging : LIVE_SERVER;
 

@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Net;
 
-/// <summary>Sends packets to the game server. Each request ends in exactly one of its two calls, in the game's thread.</summary>
+/// <summary>Sends packets to the game server. For each request exactly one callback is called, once, on the game's thread.</summary>
 public static class NetworkManager
 {
     /// <summary>Seconds for one try; how often it is tried again; seconds between tries.</summary>
@@ -13,7 +13,7 @@ public static class NetworkManager
 
     const int UsualPatience = 8;
 
-    /// <summary>A player who waits for an answer knows by then that there is none.</summary>
+    /// <summary>How long a player waits for an answer at most, with all tries together.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(UsualPatience);
 
     static NetworkManager() => GameLoop.OnReset(static () =>
@@ -22,7 +22,7 @@ public static class NetworkManager
         Patience = TimeSpan.FromSeconds(UsualPatience);
     });
 
-    /// <summary>Null before the first login.</summary>
+    /// <summary>Proves to the server who asks. It comes with each login; null before the first.</summary>
     public static string? token { get; private set; }
     public static string? auth_platform { get; private set; }
 
@@ -32,15 +32,17 @@ public static class NetworkManager
         Transport.Authorization = resToken == null ? null : new("Bearer", resToken);
     }
 
-    /// <param name="endPointUrl">The path.</param>
+    /// <param name="endPointUrl">The path on the server.</param>
     /// <param name="req">The packet.</param>
     /// <param name="successCallBack">Gets the answer.</param>
-    /// <param name="failCallBack">For a refusal, and for silence.</param>
-    /// <param name="isPlain">Not enciphered.</param>
-    /// <param name="toLiveServer">Also while the game tries another one.</param>
-    /// <param name="isAwaited">By the player, who has no more than <see cref="Patience"/>.</param>
-    /// <param name="silenceCallBack">Takes the place of <paramref name="failCallBack"/> where nobody has answered.</param>
-    /// <param name="notAllowedCallBack">And this one where the server doesn't let the player.</param>
+    /// <param name="failCallBack">Called if the server refuses, or if no answer comes.</param>
+    /// <param name="isPlain">Whether the packet is sent without encryption.</param>
+    /// <param name="toLiveServer">Whether it goes to the live server even while the game uses a staging server.</param>
+    /// <param name="isAwaited">Whether the player waits for the answer, and so for no longer than <see cref="Patience"/>.</param>
+    /// <param name="silenceCallBack">Called instead of <paramref name="failCallBack"/> if no answer comes.</param>
+    /// <param name="notAllowedCallBack">
+    /// Called instead of <paramref name="failCallBack"/> if the player has no right to what the packet asks for.
+    /// </param>
     public static void Request<T>(
         string endPointUrl, ReqBase req, Action<T>? successCallBack, Action? failCallBack,
         bool isPlain = false, bool toLiveServer = false, bool isAwaited = false,
@@ -48,13 +50,15 @@ public static class NetworkManager
         Send(endPointUrl, req, successCallBack, code => (code == Response.NotAllowed ? notAllowedCallBack ?? failCallBack : failCallBack)?.Invoke(),
             silenceCallBack ?? failCallBack, !isPlain, toLiveServer, isAwaited);
 
-    /// <summary>For replies that say nothing but yes.</summary>
-    /// <param name="silenceCallBack">Of a player who waits, and has no more than <see cref="Patience"/>.</param>
+    /// <summary>Sends a packet whose reply holds no data, only whether the server has accepted it.</summary>
+    /// <param name="silenceCallBack">
+    /// Called if no answer comes. Given only if the player waits for it, and so for no longer than <see cref="Patience"/>.
+    /// </param>
     public static void Request(string endPointUrl, ReqBase req, Action? successCallBack, Action? failCallBack, Action? silenceCallBack = null) =>
         Send<NoData>(endPointUrl, req, _ => successCallBack?.Invoke(), _ => failCallBack?.Invoke(),
             silenceCallBack ?? failCallBack, isSealed: true, toLiveServer: false, isAwaited: silenceCallBack != null);
 
-    /// <summary>For packets that have waited as text.</summary>
+    /// <summary>Sends a packet that was stored as text.</summary>
     public static void RequestJsonString<T>(string endPointUrl, string jsonString, Action<T>? successCallBack, Action? failCallBack, bool isSealed)
     {
         if (PacketContainer.IsStaging) failCallBack?.Invoke();
@@ -87,7 +91,10 @@ public static class NetworkManager
         }
     }
 
-    /// <summary>A refusal is an answer. Lost is what got none, or none that can be read.</summary>
+    /// <summary>
+    /// Sends a packet and reads the reply. If the server refuses, <paramref name="onRefusal"/> gets its code; if no readable reply comes,
+    /// <paramref name="onLost"/> is called.
+    /// </summary>
     static async Task Exchange<T>(string address, string json, bool isSealed, Action<T>? onSuccess, Action<int> onRefusal, Action? onLost, TimeSpan? patience)
     {
         string? session = token;
@@ -96,7 +103,7 @@ public static class NetworkManager
         if (code == 0) onLost?.Invoke();
         else if (code != Response.Success)
         {
-            // The answer to an older session may come after the next login, of which it says nothing.
+            // This may be the answer to a request from before the last login: then it says nothing about the present session.
             if (session == token) FollowRefusal(code);
             onRefusal(code);
         }
@@ -109,7 +116,10 @@ public static class NetworkManager
         if (code is Response.LoginNeeded or Response.Outdated) BackgroundSyncManager.LogInAgain();
     }
 
-    /// <summary>What the server has taken is not sent again because the game stumbled over the reply.</summary>
+    /// <summary>
+    /// Passes the reply's data on. If the game fails to handle it, that counts as a refusal: the server has taken the packet, so it mustn't
+    /// be sent again.
+    /// </summary>
     static void Deliver<T>(T data, Action<T>? onSuccess, Action<int> onFail)
     {
         try
@@ -123,7 +133,7 @@ public static class NetworkManager
         }
     }
 
-    /// <summary>Code 0 for what is no reply to this request.</summary>
+    /// <summary>Reads the code and the data of a reply. The code is 0 if the text is no reply to this request.</summary>
     static (int Code, T? Data) Read<T>(string text)
     {
         try

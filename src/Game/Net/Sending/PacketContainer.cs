@@ -7,7 +7,9 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Net;
 
-/// <summary>Reports of levels stand here, on the disk too, until they are answered. Those that reached nobody go out again after the next login.</summary>
+/// <summary>
+/// Keeps the reports of levels, on the disk too, until the server has answered them. Those that got no answer are sent again later.
+/// </summary>
 public static class PacketContainer
 {
     public sealed class UnsendedPacket
@@ -19,13 +21,13 @@ public static class PacketContainer
             public bool isDev;
             public string? endPoint;
 
-            /// <summary>The packet in the clear.</summary>
+            /// <summary>The packet as JSON, not encrypted.</summary>
             public string? json;
             public bool encryptData;
             public bool isPassword;
             public bool isSended;
 
-            /// <summary>Its answer may still come.</summary>
+            /// <summary>Whether the packet has been sent and its answer may still come.</summary>
             [JsonIgnore] public bool IsUnderWay;
         }
     }
@@ -37,21 +39,23 @@ public static class PacketContainer
     static string? waiting;
     static bool isInitialized, isReplaying;
 
-    /// <summary>The file is there and can't be opened: what it holds is for the next run.</summary>
+    /// <summary>Whether the file exists but can't be opened. Then it isn't overwritten, so that the next run may still read it.</summary>
     static bool isClosed;
 
     static PacketContainer() => GameLoop.OnReset(Reset);
 
     public static string FilePath => Path.Combine(AppFolders.Writable, "PacketContainer.json");
 
-    /// <summary>What an earlier run has left, then what this one adds.</summary>
+    /// <summary>The reports without an answer: first those of earlier runs, then those of this one.</summary>
     public static UnsendedPacket data => loaded ??= Load();
 
     internal static bool IsStaging => PlayerDataManager.buildInfo?.is_staging == 1;
 
     public static bool HasWaiting => data.arr.Exists(static packet => !packet.IsUnderWay);
 
-    /// <summary>Before it is sent: the program may die before the answer. Null for what isn't worth it.</summary>
+    /// <summary>
+    /// Stores a report before it is sent, since the program may end before the answer comes. Null for packets that needn't be kept.
+    /// </summary>
     public static UnsendedPacket.Data? Keep(string endPointUrl, string json, bool encryptData)
     {
         if (IsStaging || !WhiteListEndPointURL.Contains(endPointUrl)) return null;
@@ -73,7 +77,7 @@ public static class PacketContainer
         WriteWaiting();
     }
 
-    /// <summary>Forgets what waits: it was a player's who is gone.</summary>
+    /// <summary>Deletes all stored reports, because their player has been deleted.</summary>
     public static void Erase()
     {
         lock (disk)
@@ -84,7 +88,7 @@ public static class PacketContainer
         }
     }
 
-    /// <summary>After the first login of the run that succeeds.</summary>
+    /// <summary>Sends the reports that earlier runs have left, after the first login of this run. Later calls do nothing.</summary>
     public static void Initialize()
     {
         if (isInitialized) return;
@@ -113,7 +117,7 @@ public static class PacketContainer
         isReplaying = false;
     }
 
-    /// <summary>False for one that can't be read, and so never be sent.</summary>
+    /// <summary>Gives a stored packet the present time. False if it can't be read, and so never be sent.</summary>
     static bool Renew(UnsendedPacket.Data packet)
     {
         try
@@ -129,7 +133,10 @@ public static class PacketContainer
         }
     }
 
-    /// <summary>The reply to a win may bring something. Of a level's start nothing is read.</summary>
+    /// <summary>
+    /// Sends a stored packet; true once the server has answered. The reply to a won level may bring news, that to a level's start is
+    /// ignored.
+    /// </summary>
     static Task<bool> Send(UnsendedPacket.Data packet)
     {
         var answer = new TaskCompletionSource<bool>();

@@ -7,10 +7,12 @@ public sealed class Response
 {
     public const int Success = 200;
 
-    /// <summary>What is asked for is somebody else's.</summary>
+    /// <summary>The player has no right to what the request asks for.</summary>
     public const int NotAllowed = 403;
 
-    /// <summary>The server doesn't know who asks, or another device has changed the record since the login.</summary>
+    /// <summary>
+    /// The game has to log in again: the server doesn't know the session, or another device has saved the record since the login.
+    /// </summary>
     public const int LoginNeeded = 401, Outdated = 409;
 
     public int code;

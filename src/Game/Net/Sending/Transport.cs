@@ -4,7 +4,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>Posts a body until somebody answers, a few times at most.</summary>
+/// <summary>Posts requests to the server, and repeats each a few times at most until an answer comes.</summary>
 public static class Transport
 {
     /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
@@ -21,10 +21,10 @@ public static class Transport
 
     public static AuthenticationHeaderValue? Authorization { get; set; }
 
-    /// <summary>The text of the reply, or null: nobody answered, or with an error.</summary>
-    /// <param name="address">Of the server, with the path.</param>
-    /// <param name="body">JSON, or what the type says.</param>
-    /// <param name="patience">For all tries together.</param>
+    /// <summary>Posts a body and returns the text of the reply. Null if nobody answered, or with an error.</summary>
+    /// <param name="address">The full address, with the path.</param>
+    /// <param name="body">JSON, or what <paramref name="type"/> says.</param>
+    /// <param name="patience">The time for all tries together; null if there is no limit.</param>
     public static async Task<string?> Post(string address, string body, TimeSpan? patience = null, string type = "application/json")
     {
         var game = life.Token;
@@ -73,7 +73,7 @@ public static class Transport
         return reply.IsSuccessStatusCode ? await reply.Content.ReadAsStringAsync(end) : null;
     }
 
-    /// <summary>Answers to a game that is over reach nobody.</summary>
+    /// <summary>Cancels all requests: the game that sent them is over.</summary>
     static void Reset()
     {
         life.Cancel();

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>Brings the design tables up to date beside the game, and logs in again: for another account, or once the network is back.</summary>
+/// <summary>Updates the design tables while the game runs, and logs in again: for another account, or once the network is back.</summary>
 public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundSyncManager>, IStart
 {
     const float BetweenSyncs = 30, LongestAnswer = 5;
@@ -29,7 +29,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         base.OnDestroy();
     }
 
-    /// <summary>Without a line that waits for one. Then nobody else has to.</summary>
+    /// <summary>Updates the design tables in the background, as soon as there is a connection.</summary>
     public static void DoProcess()
     {
         if (!Instance.syncing.IsCompleted) return;
@@ -37,7 +37,10 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         Instance.syncing.Forget();
     }
 
-    /// <summary>Each league has a row of its own. Without the next one, nobody who has finished everything could play on in a game left open.</summary>
+    /// <summary>
+    /// Updates the tables when a league has ended, since the next league needs a new row in them. Otherwise players who have finished all
+    /// levels couldn't play on in a game that was left open.
+    /// </summary>
     void FollowLeague()
     {
         bool hasCome = lacksLeague;
@@ -49,8 +52,8 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
     }
 
     /// <summary>
-    /// Sends what the server lacks once the line is back, so that others see it. Logs in again first if another device has saved since the
-    /// last login: that may have been too soon after it for <see cref="LogInAgain"/>.
+    /// Sends saves and reports that got no answer, once the server can be reached again. Logs in first if another device has saved since
+    /// the last login: <see cref="LogInAgain"/> may have refused to do so right after that one.
     /// </summary>
     void SendWhatWaits()
     {
@@ -72,14 +75,19 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         await end.Task;
     }
 
-    /// <summary>After a start without a login. A server that could be reached all the time may have been too slow only then.</summary>
+    /// <summary>
+    /// Keeps trying to log in after a start without a login: when the network comes back, and also at intervals, since the server may only
+    /// have been too slow.
+    /// </summary>
     public void LogInLater()
     {
         IRVManager.Instance.AddOnNetworkStateChangeFunction(TryReLogin);
         Run(TryAgain());
     }
 
-    /// <summary>Soon at first: who has their game only on the server is shown another one until then.</summary>
+    /// <summary>
+    /// Tries to log in until it succeeds. The first pause is short: a player whose game is only on the server sees another one until then.
+    /// </summary>
     IEnumerator<Wait> TryAgain()
     {
         for (float pause = LongestAnswer; NetworkManager.token == null; pause = BetweenSyncs)
@@ -94,7 +102,10 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (status == NetReachabilityStatus.NetVerified && !isComingBack) ReLogin();
     }
 
-    /// <summary>The server takes nothing more from the last login. Should it refuse the new one's requests too, that isn't asked all the time.</summary>
+    /// <summary>
+    /// Logs in again, because the server has refused the session of the last login. There is a pause between two such logins, in case the
+    /// server refuses the new session too.
+    /// </summary>
     public static void LogInAgain()
     {
         if (!IsLive || Instance is not { isComingBack: false } sync || Time.Now < sync.nextLogin) return;
@@ -103,7 +114,10 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         sync.ReLogin();
     }
 
-    /// <summary>By itself, unless the player has chosen an account and waits for it.</summary>
+    /// <summary>
+    /// Logs in with the kind of account that the player has chosen and waits for; without a choice in the background, with the account in
+    /// use.
+    /// </summary>
     public void ReLogin(bool facebookLogin = false, bool appleLogin = false) =>
         LogIn(appleLogin ? LoginAccount.Apple : facebookLogin ? LoginAccount.Facebook : null).Forget();
 
@@ -121,9 +135,9 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
             var reply = !isThere ? null : chosen == null ? await LoginStep.Ask() : (await LoginStep.Ask(account)).Reply;
             if (chosen != null) Loading.Instance.HideLoading();
             else if (LoginAccount.IsRefused) account = LoginAccount.Present;
-            // The player has logged in to an account meanwhile, whose answer counts.
+            // The player has logged in with another account in the meantime, whose reply counts instead.
             else if (account != LoginAccount.Present) return;
-            // Another game begins with the next start, not in the middle of this one.
+            // After a logout, another player's game begins with the next start, not in the middle of this one.
             if (chosen == null && LoginAccount.IsLeft && reply?.user_info?.uid != PlayerDataManager.UserID) return;
             if (reply != null) await Take(reply, account, chosen);
             else if (mayPlay) Fail(chosen);
@@ -139,7 +153,7 @@ public sealed class BackgroundSyncManager : Framework.SceneSingleton<BackgroundS
         if (chosen != null) LoginAccount.IsRefused = false;
         string former = PlayerDataManager.AuthPlatform;
         PlayerDataManager.SetSocialPlatform(account.Platform);
-        // Nobody's level is taken away: another record waits until it is over.
+        // Replacing the record would end a running level, so it waits until the level is over.
         if (PlayerDataManager.WouldBeReplaced(reply.user_info, reply.IsBinding, reply.is_apart))
             await Async.Until(static () => !InGameManager.IsLive && !SceneControlManager.Instance.IsChanging);
         if (LoginStep.Take(reply, account.Platform) is not { } replaced)

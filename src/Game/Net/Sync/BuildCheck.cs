@@ -7,7 +7,7 @@ namespace Velmorra.Net;
 /// <summary>Asks the server whether this build may still play.</summary>
 public static class BuildCheck
 {
-    /// <summary>False where the game has to be updated first: then nothing goes on but the popup that says so.</summary>
+    /// <summary>False if the game has to be updated first. Then a popup says so, and nothing else goes on.</summary>
     public static async Task<bool> Run()
     {
         PlayerDataManager.buildInfo = await Ask();
@@ -16,7 +16,10 @@ public static class BuildCheck
         return false;
     }
 
-    /// <summary>Null when nobody answers. An unreachable server isn't asked at all, or the title would wait for the tries.</summary>
+    /// <summary>
+    /// Asks the server about this build; null if nobody answers. An offline game doesn't ask at all, or the title screen would wait for
+    /// every try.
+    /// </summary>
     static async Task<ResponsePacket_GetBuildInfo?> Ask()
     {
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);
@@ -28,7 +31,7 @@ public static class BuildCheck
 
     static ResponsePacket_GetBuildInfo Own() => new() { android = AppVersion.Text, ios = AppVersion.Text, staging_url = "" };
 
-    /// <summary>Only its buttons do anything, and neither closes it.</summary>
+    /// <summary>Opens the popup that asks for the update. Its buttons lead to the store or end the game, and nothing closes it.</summary>
     static void DemandUpdate()
     {
         var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);

@@ -3,22 +3,27 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Net;
 
-/// <summary>Which player each account, and the guest, was at its last login on this device: a server that has lost its file hears it from here.</summary>
+/// <summary>
+/// Remembers which player each account, and the guest, had at its last login on this device. A server that has lost its database learns it
+/// from here.
+/// </summary>
 public static class KnownPlayers
 {
     const string Prefix = "Player.";
 
     static readonly string stagingPrefix = PerServer.StagingKey(Prefix);
 
-    /// <summary>0 for who has never logged in here.</summary>
+    /// <summary>The player that an account had at its last login on this device; 0 if it has never logged in here.</summary>
     public static int Of(LoginAccount account) => Preferences.GetInt(PerServer.Known(Key(account)));
 
-    /// <summary>On whichever server.</summary>
+    /// <summary>Whether an account has ever logged in on this device, at the live server or a staging server.</summary>
     public static bool Has(LoginAccount account) => Preferences.Has(Key(account)) || Preferences.Has(PerServer.StagingKey(Key(account)));
 
     public static void Note(LoginAccount account, int uid) => Preferences.SetInt(PerServer.Key(Key(account)), uid);
 
-    /// <summary>The player's account of the other kind, if it has the same game: a new account joins the game that is being played.</summary>
+    /// <summary>
+    /// Finds the player's other account (Facebook or Apple), if both have the same game: a new account joins the game that is being played.
+    /// </summary>
     public static LoginAccount? FindJoined(LoginAccount account)
     {
         var other = account.Platform switch { LoginAccount.Apple => LoginAccount.Social, LoginAccount.Facebook => LoginAccount.SignedIn, _ => null };
@@ -27,7 +32,7 @@ public static class KnownPlayers
         return hasSameGame ? other : null;
     }
 
-    /// <summary>Whether a preference names somebody whose record waits here for the next login.</summary>
+    /// <summary>Whether a preference is about another player, whose record is kept on this device for their next login.</summary>
     public static bool IsOfOther(string key) =>
         key.StartsWith(Prefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: false)
         || key.StartsWith(stagingPrefix, StringComparison.Ordinal) && OtherPlayers.Has(Preferences.GetInt(key), isStaging: true);

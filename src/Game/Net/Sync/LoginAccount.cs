@@ -3,7 +3,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>Whom the game can log in as: the guest of this device, or an account that brings its player along to any other.</summary>
+/// <summary>
+/// What the game can log in with: the guest of this device, or an account with which the player has the same game on every device.
+/// </summary>
 public readonly record struct LoginAccount(string Platform, string Id)
 {
     public const string GuestPlatform = "guest", Facebook = "facebook", Apple = "apple";
@@ -18,30 +20,35 @@ public readonly record struct LoginAccount(string Platform, string Id)
     /// <summary>The account of the last login that succeeded; null for a guest, and once it is logged out.</summary>
     public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };
 
-    /// <summary>The game logs in with it by itself. As a guest the player would get the device's other game.</summary>
+    /// <summary>
+    /// The account with which the game logs in by itself. The guest comes last, since this device's guest may have another game.
+    /// </summary>
     public static LoginAccount Present => IsRefused ? Guest : Proven ?? Social ?? SignedIn ?? Guest;
 
-    /// <summary>Whose game goes on, until the next start also after a logout.</summary>
+    /// <summary>The account whose game is being played. After a logout it stays the same until the next start.</summary>
     public static LoginAccount Playing { get; set; } = Guest;
 
-    /// <summary>The player has logged out of it.</summary>
+    /// <summary>Whether the player has logged out of the account whose game is being played.</summary>
     public static bool IsLeft => Playing.Platform != GuestPlatform && Playing != Social && Playing != SignedIn;
 
-    /// <summary>The server doesn't believe whose the account is: until the next start, or until the player logs in to one, the game is that of the device's guest.</summary>
+    /// <summary>
+    /// Whether the server has refused to accept that the account is the player's. Then this device's guest plays, until the next start or
+    /// until the player logs in with an account.
+    /// </summary>
     public static bool IsRefused { get; set; }
 
     /// <summary>
-    /// The last run ended before the player heard how the sign-in went. It counts as failed, as that would: once the player has logged
-    /// out of the account that was there before, nobody would know whose game the new one was to join.
+    /// Forgets an Apple sign-in whose result the last run didn't live to see: it counts as failed. A new account joins the game of the one
+    /// before, and after a logout from that one nobody would know which game it was.
     /// </summary>
     public static void ForgetUnanswered()
     {
         if (SignedIn is { } account && !KnownPlayers.Has(account)) PlayerDataManager.SetAppleUserId("");
     }
 
-    /// <summary>For a player whom the server doesn't know yet.</summary>
+    /// <summary>The name with which a new player begins.</summary>
     public static string Name => NetNeeds.Accounts.IsLoggedIn ? PlayerDataManager.FacebookUserName : PlayerDataManager.NickName;
 
-    /// <summary>The one text that is an account's own; empty for a guest.</summary>
+    /// <summary>A text that identifies the account; empty for a guest.</summary>
     public string Key => Platform == Apple ? $"{Apple}.{Id}" : Id;
 }

@@ -3,10 +3,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Net;
 
-/// <summary>What the first login and all later ones do with the reply.</summary>
+/// <summary>Logs in and takes over the reply, both at the start and later.</summary>
 public static class LoginStep
 {
-    /// <summary>As whom the game logs in by itself. Null where nobody answers, or the server refuses the guest too.</summary>
+    /// <summary>
+    /// Logs in with the account in use or, if the server refuses that, as the guest. Null if nobody answers, or the guest is refused too.
+    /// </summary>
     public static async Task<ResponsePacket_Login?> Ask()
     {
         var account = LoginAccount.Present;
@@ -16,7 +18,7 @@ public static class LoginStep
         return (await Ask(LoginAccount.Present)).Reply;
     }
 
-    /// <summary>For a player who has chosen the account.</summary>
+    /// <summary>Logs in with this account and no other.</summary>
     public static Task<(ResponsePacket_Login? Reply, bool IsRefused)> Ask(LoginAccount account)
     {
         var answer = new TaskCompletionSource<(ResponsePacket_Login?, bool)>();
@@ -25,9 +27,12 @@ public static class LoginStep
         return answer.Task;
     }
 
-    /// <summary>True if the server's record took the place of this one. Null if the game stumbles over the reply: then nothing has come of it.</summary>
-    /// <param name="reply">The server's.</param>
-    /// <param name="platform">Of the account that it is for.</param>
+    /// <summary>
+    /// Takes over the reply to a login. True if the server's record has replaced the device's. Null if the reply couldn't be handled: then
+    /// all is as before.
+    /// </summary>
+    /// <param name="reply">The server's reply.</param>
+    /// <param name="platform">The kind of account that has logged in.</param>
     public static bool? Take(ResponsePacket_Login reply, string platform)
     {
         var (bringBack, token, former) = (PlayerDataManager.Remember(), NetworkManager.token, NetworkManager.auth_platform);
@@ -49,14 +54,16 @@ public static class LoginStep
         }
     }
 
-    /// <summary>With the record of this device, until a later login has an answer.</summary>
+    /// <summary>Goes on without the server, with the record of this device, until a later login succeeds.</summary>
     public static void GoOnAlone()
     {
         Merge(null);
         BackgroundSyncManager.Instance.LogInLater();
     }
 
-    /// <summary>The device's record and the server's become one, and what differs goes up.</summary>
+    /// <summary>
+    /// Merges the server's record into the device's, and uploads what differs. True if the server's has replaced the device's.
+    /// </summary>
     static bool Merge(ResponsePacket_Login? reply)
     {
         bool replaced = PlayerDataManager.LoginSuccess(reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league, reply?.IsBinding == true, reply?.is_apart == true);
@@ -66,7 +73,7 @@ public static class LoginStep
         return replaced;
     }
 
-    /// <summary>What the server alone knows. Without some of it, the game is the player's all the same.</summary>
+    /// <summary>Takes over what only the server knows. If that fails halfway, the login has succeeded all the same.</summary>
     static void TakeOver(ResponsePacket_Login reply)
     {
         PlayerDataManager.SetTalentShowOpen(reply.open_talent_show);

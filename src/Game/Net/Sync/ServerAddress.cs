@@ -5,7 +5,9 @@ namespace Velmorra.Net;
 /// <summary>Tells everybody where the server is, once it listens.</summary>
 public static class ServerAddress
 {
-    /// <summary>Null where there is none to be had. Until the task is done, nobody takes the game for offline.</summary>
+    /// <summary>
+    /// Takes the server's address when it is known; null if there is no server. Until then the game doesn't count as offline.
+    /// </summary>
     public static void Use(Task<Uri?> server) => ReachabilityChecker.Server = Take(server);
 
     static async Task<Uri?> Take(Task<Uri?> server)

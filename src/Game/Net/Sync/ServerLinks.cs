@@ -5,7 +5,7 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Net;
 
-/// <summary>Answers what the player's record and the design data ask of the server.</summary>
+/// <summary>Connects the player's record and the design data with the server, which they know only through interfaces.</summary>
 public static class ServerLinks
 {
     sealed class Link : IPlayerServer, ISpecServer, ISpecTests, ISpecCalendar

@@ -5,19 +5,19 @@ namespace Velmorra.Net;
 
 public static partial class ABTest
 {
-    /// <summary>No prologue, other jobs and no dialogs between them.</summary>
+    /// <summary>Group B plays without the prologue, with other jobs and no dialogs between them.</summary>
     public static class DialogTest
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DIALOG_TEST"));
     }
 
-    /// <summary>Help with levels that were lost often.</summary>
+    /// <summary>Group B gets help with levels that it has often lost.</summary>
     public static class DynamicBalance
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("DYNAMIC_TEST"));
     }
 
-    /// <summary>Other numbers of moves; the name ends with the trial's date.</summary>
+    /// <summary>Group B gets other numbers of moves in levels. The test's name ends with its date.</summary>
     public static partial class MovesTest
     {
         public const string TestName = "MOVES_TEST", RegexStr = "MOVES_TEST_......";
@@ -30,7 +30,7 @@ public static partial class ABTest
         public static bool IsABTestRunning_MovesTest() => OptionDataManager.ABTestOn != 0 && Pattern().IsMatch(CurrentTestName);
     }
 
-    /// <summary>A way past a level that is too hard.</summary>
+    /// <summary>Group B can skip a level that is too hard.</summary>
     public static class SkipLevel
     {
         public static bool IsABTestRunning() => IsPlayed(ABTest.IsABTestRunning("SKIPLEVEL_TEST"));

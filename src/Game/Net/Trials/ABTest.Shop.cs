@@ -4,7 +4,7 @@ namespace Velmorra.Net;
 
 public static partial class ABTest
 {
-    /// <summary>Group A sees higher prices and fewer offers. Whoever asks makes sure first that the trial runs.</summary>
+    /// <summary>Group A sees higher prices and fewer offers. Check <see cref="IsABTestRunning"/> first: most of the others don't.</summary>
     public static class ShopTest
     {
         static bool IsGenerous => UserType != Type.A;

@@ -6,7 +6,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Net;
 
-/// <summary>The one trial that the server has put the player in, settled at each login and kept for starts without one.</summary>
+/// <summary>The A/B test that the server has put the player in. It comes with each login, and is stored for starts without one.</summary>
 public static partial class ABTest
 {
     public enum Type { None, A, B, C, D, E }
@@ -18,7 +18,7 @@ public static partial class ABTest
     public static string CurrentTestName { get; set; } = "";
     public static Type UserType { get; set; }
 
-    /// <summary>The callback runs once, whatever comes of it.</summary>
+    /// <summary>Asks the server which test the player is in. The callback runs once, whether an answer comes or not.</summary>
     public static void RequestGetABTestInfo(Action? endCallback)
     {
         if (OptionDataManager.ABTestOn == 0)
@@ -72,7 +72,7 @@ public static partial class ABTest
 
     public static bool IsABTestRunning(string targetTestName) => OptionDataManager.ABTestOn != 0 && CurrentTestName == targetTestName;
 
-    /// <summary>Trials of the game's rules, for group B.</summary>
+    /// <summary>Whether a test of the game's rules applies to the player: only to group B, and not in the test scene.</summary>
     static bool IsPlayed(bool isRunning) => isRunning && UserType == Type.B && !SceneControlManager.IsIn(E_SCENE.TestScene);
 
     static void Report() => NetNeeds.Witness.ABTestInfo(CurrentTestName, UserType.ToString().ToLower(CultureInfo.InvariantCulture));

@@ -9,7 +9,7 @@ public static class WebRequest
     /// <summary>Without a proxy: one that the environment names would get requests to this very machine too.</summary>
     static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
 
-    /// <summary>An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
+    /// <summary>Posts JSON. An empty text is sent as an empty object. Headers without a name or a value are left out.</summary>
     public static async Task<ResponsePost> Post(string url, string? json, IReadOnlyDictionary<string, string?>? customHeader = null, TimeSpan? patience = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, url)
@@ -29,7 +29,7 @@ public static class WebRequest
         return new() { Success = reply.Success, ResponseCode = reply.ResponseCode, Data = reply.Success ? body : null };
     }
 
-    /// <summary>With what the server wrote, also when it refused.</summary>
+    /// <summary>Sends a request, and returns what the server wrote, also when it refused.</summary>
     static async Task<(Response Reply, byte[] Body)> Send(HttpRequestMessage request, TimeSpan? patience)
     {
         using var end = new CancellationTokenSource(patience ?? Timeout.InfiniteTimeSpan);
@@ -46,7 +46,7 @@ public static class WebRequest
 
     // Nothing in the game calls this yet.
 
-    /// <summary>What is no picture counts as a failure.</summary>
+    /// <summary>Downloads a picture. Anything else counts as a failure.</summary>
     public static async Task<ResponseGetTexture> GetTexture(string url)
     {
         var reply = await Get(url);

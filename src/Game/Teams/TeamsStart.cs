@@ -3,7 +3,7 @@ using Velmorra.Guild;
 
 namespace Velmorra.Teams;
 
-/// <summary>How teams come into the game.</summary>
+/// <summary>Connects the teams with the rest of the game, when it starts.</summary>
 public static class TeamsStart
 {
     public static void Fill()

@@ -38,8 +38,8 @@ public readonly record struct LoginAccount(string Platform, string Id)
     public static bool IsRefused { get; set; }
 
     /// <summary>
-    /// Forgets an Apple sign-in whose result the last run didn't live to see: it counts as failed. A new account joins the game of the one
-    /// before, and after a logout from that one nobody would know which game it was.
+    /// Forgets an Apple sign-in that had no answer when the last run ended. It was to join the game of the player's other account: once the
+    /// player logs out of that one, nobody knows which game it was.
     /// </summary>
     public static void ForgetUnanswered()
     {

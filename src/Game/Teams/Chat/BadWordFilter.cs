@@ -3,12 +3,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>What members of a team write to each other, without what nobody wants to read: English words, and those of the player's own language.</summary>
+/// <summary>Hides bad words in what members of a team write to each other: English words, and those of the player's own language.</summary>
 public static class BadWordFilter
 {
     static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
 
-    /// <summary>By the code of the language. Nobody else's words are known.</summary>
+    /// <summary>The names of the word lists, by the language's code. Other languages have none.</summary>
     static readonly Dictionary<string, string> languages = new()
     {
         ["zh"] = "chinese", ["de"] = "german", ["vi"] = "vietnamese", ["ru"] = "russian", ["fr"] = "french", ["ja"] = "japanese",
@@ -24,7 +24,7 @@ public static class BadWordFilter
         if (languages.TryGetValue(language, out string? list)) source = ([.. DefaultSourceNames, list], language is "zh" or "ja" or "ko");
     }
 
-    /// <summary>Doesn't hold up the game.</summary>
+    /// <summary>Hides the bad words in a text. This runs on another thread, so that the game doesn't wait for it.</summary>
     public static Task<string> AsyncFilter(string input)
     {
         var (names, simpleCheck) = source;

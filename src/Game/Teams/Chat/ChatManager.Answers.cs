@@ -12,7 +12,7 @@ public sealed partial class ChatManager
 {
     const float Patience = 7;
 
-    /// <summary>The card that the player waits for. There is one at a time.</summary>
+    /// <summary>The card about which the player waits for an answer; null if there is none. One at a time.</summary>
     IDataGuildChat? waiting;
     Engine.Routine? timer;
 
@@ -21,7 +21,9 @@ public sealed partial class ChatManager
         if (card.AbleHelp && WaitFor(card)) Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
     }
 
-    /// <summary>Only the server knows what was claimed on another device, or here before a restart.</summary>
+    /// <summary>
+    /// Claims a gift, after asking the server whether it was claimed before: that may have been on another device, or before a restart.
+    /// </summary>
     public void ClaimGift(DataGuildVipPass card)
     {
         if (WaitFor(card)) PlayerDataManager.GetHelpHeart(() =>
@@ -34,7 +36,7 @@ public sealed partial class ChatManager
         });
     }
 
-    /// <summary>False while the player waits for another.</summary>
+    /// <summary>Blocks the screen until the server has answered about a card. False if the player waits for another already.</summary>
     bool WaitFor(IDataGuildChat card)
     {
         if (waiting != null) return false;
@@ -62,7 +64,7 @@ public sealed partial class ChatManager
         UIManagerLobby.Say("Networt_Error", 120);
     }
 
-    /// <summary>The player doesn't wait any more.</summary>
+    /// <summary>Ends the wait for an answer.</summary>
     void ResetTimer()
     {
         timer?.Stop();
@@ -70,7 +72,10 @@ public sealed partial class ChatManager
         MNTeam.HideLoading();
     }
 
-    /// <summary>The server has taken something of the player's. Another device may have asked; then there is nothing to pay here.</summary>
+    /// <summary>
+    /// Pays the coins for a card, once the server has accepted the life that the player sent or the gift that the player claimed. If that
+    /// was done on another device, there is nothing to pay here.
+    /// </summary>
     void Pay(long key)
     {
         if (waiting?.Key == key) ResetTimer();
@@ -83,7 +88,7 @@ public sealed partial class ChatManager
         if (Cards.GetValueOrDefault(key) is DataGuildVipPass) Discard(key);
     }
 
-    /// <summary>The server tells all that it has taken: also that whose answer was lost.</summary>
+    /// <summary>Asks the server for all lives and gifts that it has accepted, and pays those whose answer was lost.</summary>
     public void PayLeftovers() => PlayerDataManager.GetHelpHeart(PayLate);
 
     void PayLate()
@@ -106,13 +111,13 @@ public sealed partial class ChatManager
         View.RefreshHeart();
     }
 
-    /// <summary>A card that the player has dealt with.</summary>
+    /// <summary>Removes a card that the player has dealt with.</summary>
     public void Discard(long key)
     {
         if (Cards.Remove(key)) View.RemoveCard(key);
     }
 
-    /// <summary>Refusals name no card: they are about what the player waits for.</summary>
+    /// <summary>Handles a refusal by the chat's server. It names no card, so it is taken for the one that the player waits for.</summary>
     void OnError(ReceiveError error)
     {
         View.SetLoading(false);
@@ -137,7 +142,7 @@ public sealed partial class ChatManager
             case (VelmorraGuild.EnumErrorCode.UNAUTHORIZED_GUILD_ACTION, _):
                 SettleNews();
                 break;
-            // Other services have more reasons than ours.
+            // Our server refuses for no other reasons, but another one may.
             case (_, not null):
                 ResetTimer();
                 UIManagerLobby.Say(GuildManager.GetGuildToastMessageKey(error.statusCode), 120);

@@ -5,12 +5,12 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>Whoever buys the pass gives each mate something.</summary>
+/// <summary>The gifts that a player who buys the pass gives to the other members of the team.</summary>
 public sealed partial class ChatManager
 {
     Engine.Routine? telling;
 
-    /// <summary>The player has bought the pass.</summary>
+    /// <summary>Gives the team its gifts. Called when the player has bought the pass.</summary>
     public void GiveGifts()
     {
         if (PlayerDataManager.guild_id == 0) return;
@@ -18,7 +18,10 @@ public sealed partial class ChatManager
         TellNews();
     }
 
-    /// <summary>Until the server has answered, with each new line again: it gives gifts once a month.</summary>
+    /// <summary>
+    /// Tells the team about the gifts, and again with each new connection until the server has answered. It doesn't give them twice, but
+    /// once a month.
+    /// </summary>
     void TellNews()
     {
         telling?.Stop();
@@ -28,7 +31,7 @@ public sealed partial class ChatManager
 
     static void SettleNews() => Dues.Of<PassNews>().ForEach(Dues.Settle);
 
-    /// <summary>The server gives them for a pass that it knows of.</summary>
+    /// <summary>Tells the team about the gifts, as soon as the server knows that the player has the pass: it would refuse before.</summary>
     IEnumerator<Wait> Announce()
     {
         yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);
@@ -43,7 +46,10 @@ public sealed partial class ChatManager
         SendCustomMessage(ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassAction(gifts.payment_id, isSaveMessage: true, gifts.gift_uid_list, gifts.action_type)).Forget();
     }
 
-    /// <summary>A gift for the player, or the answer to a claim.</summary>
+    /// <summary>
+    /// Reads a message about gifts: there is one for the player, or it answers the player's claim. Returns a card only for a gift that can
+    /// be claimed.
+    /// </summary>
     DataGuildVipPass? ReadGift(ReceiveMessage message)
     {
         var gift = message.Extra<HeartExtraParam>();

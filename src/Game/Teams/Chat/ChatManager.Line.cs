@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>Lines break, and come back.</summary>
+/// <summary>What happens when the connection to the chat opens, breaks and comes back.</summary>
 public sealed partial class ChatManager
 {
     const float SecondsToRetry = 10;
@@ -10,13 +10,13 @@ public sealed partial class ChatManager
     Engine.Routine? retry;
     bool wasConnected;
 
-    /// <summary>How many there have been.</summary>
+    /// <summary>The number of the present connection: each new one counts up.</summary>
     int line;
 
-    /// <summary>What was said before is being told.</summary>
+    /// <summary>Whether the messages that come are old ones, which the server repeats.</summary>
     bool isPast = true;
 
-    /// <summary>Nobody knows what was missed, so all is told anew.</summary>
+    /// <summary>Empties the chat for a new connection: the server sends the latest messages anew, as some may have been missed.</summary>
     void OnOpen()
     {
         line++;
@@ -30,13 +30,13 @@ public sealed partial class ChatManager
         ForgetLost();
         PayLeftovers();
         TellNews();
-        // What has become of the team since it was asked for, nobody could tell.
+        // The team may have changed before the chat was connected, and nobody has told the game.
         MNTeam.Show(static _ => MNTeam.LoadMyTeam());
     }
 
     static void OnSocketError(string reason) => Log.Info($"No line to the team's chat: {reason}");
 
-    /// <param name="isNormal">The player isn't in the team any more.</param>
+    /// <param name="isNormal">Whether the server has ended it for good, because the player isn't in the team any more.</param>
     void OnClose(bool isNormal)
     {
         (isReqHeart, isPast) = (false, true);
@@ -51,7 +51,7 @@ public sealed partial class ChatManager
         _chat?.Connect();
     }
 
-    /// <summary>A hidden game listens to nobody.</summary>
+    /// <summary>Disconnects the chat while the game is in the background.</summary>
     void OnPause(bool isPaused)
     {
         if (isPaused)

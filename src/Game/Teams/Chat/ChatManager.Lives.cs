@@ -12,10 +12,10 @@ public sealed partial class ChatManager
 {
     const int SecondsBetweenRequests = 4 * 60 * 60;
 
-    /// <summary>The player has asked, and the team hasn't heard it yet.</summary>
+    /// <summary>Whether the player has asked for lives, and the chat's server hasn't confirmed it yet.</summary>
     bool isReqHeart;
 
-    /// <summary>Once every four hours.</summary>
+    /// <summary>Asks the team for lives. The server allows it once every four hours.</summary>
     public void AskForLives()
     {
         if (!isReqHeart) SendRequest().Forget();
@@ -35,7 +35,7 @@ public sealed partial class ChatManager
         if (await SendCustomMessage(ChatMessageType.REQ_ENERGY, new VerifyReq()) == EnumSendResult.SUCCESS) SetOK(Now);
     }
 
-    /// <summary>Takes the place of the member's last one.</summary>
+    /// <summary>Reads a member's request for lives, which replaces the same member's last one.</summary>
     DataGuildChatEnergy ReadRequest(ReceiveMessage message)
     {
         var request = new DataGuildChatEnergy(message, message.Extra<ReqExtraParam>());
@@ -48,7 +48,10 @@ public sealed partial class ChatManager
         return request;
     }
 
-    /// <summary>When the player may ask again. A time to come was given while the clock was ahead: about that the login tells.</summary>
+    /// <summary>
+    /// Sets when the player may ask again. A request from the future is left out: it was made while the clock was ahead, and the next login
+    /// tells the right time.
+    /// </summary>
     static void SetOK(long asked)
     {
         if (asked - Now > 60) return;
@@ -57,7 +60,7 @@ public sealed partial class ChatManager
 
     static long Now => PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow);
 
-    /// <summary>It has no card of its own, but counts on another.</summary>
+    /// <summary>Reads that a member has sent a life. This has no card of its own, but is counted on the card of the request.</summary>
     IDataGuildChat? ReadHelp(ReceiveMessage message)
     {
         var help = message.Extra<SendExtraParam>();
@@ -71,7 +74,7 @@ public sealed partial class ChatManager
         return null;
     }
 
-    /// <summary>The server's list of lives may know it already.</summary>
+    /// <summary>Adds a life that was sent to the player, unless the server's list has brought it already.</summary>
     static void Receive(GetHelpList life)
     {
         var lives = GuildManager.Instance.heartList;
@@ -82,10 +85,10 @@ public sealed partial class ChatManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>Wishes of others that the player could answer.</summary>
+    /// <summary>How many requests of others the player could still send a life for.</summary>
     public int reqHeartCnt => Cards.Values.Count(static card => card is DataGuildChatEnergy { AbleHelp: true });
 
-    /// <summary>For debugging, as often as one likes.</summary>
+    /// <summary>For debugging: asks for lives as often as one likes, on a staging server.</summary>
     public void Test1()
     {
         if (PacketContainer.IsStaging) SendTest().Forget();

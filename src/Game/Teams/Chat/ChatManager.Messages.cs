@@ -6,14 +6,14 @@ using Velmorra.Engine;
 
 namespace Velmorra.Teams;
 
-/// <summary>Messages become cards.</summary>
+/// <summary>Turns the chat's messages into cards.</summary>
 public sealed partial class ChatManager
 {
-    /// <summary>Of the messages that have come, with or without a card; 0 if there are none.</summary>
+    /// <summary>The time of the oldest message that has come, with or without a card; 0 if there is none.</summary>
     long oldest;
     bool _isLastPage;
 
-    /// <summary>Brings what was said before. One page at a time.</summary>
+    /// <summary>Loads the next page of older messages, unless one is on its way.</summary>
     public void RequestHistory()
     {
         if (_isLastPage || oldest == 0 || _chat is not { isInitCreateChat: true }) return;
@@ -27,7 +27,7 @@ public sealed partial class ChatManager
         foreach (var message in page.items)
             if (AddMessage(message) != null) View.RefreshChatHistory();
         isPast = false;
-        // Whatever the page held, the next one begins before it.
+        // The next page begins before this time, even if nothing on this one could be read.
         long end = page.lastItemTime >= 0 ? page.lastItemTime : page.items.Select(static message => message.timestamp).Append(oldest).Min();
         _isLastPage = page.isLastPage || end >= oldest;
         oldest = end;
@@ -39,12 +39,12 @@ public sealed partial class ChatManager
         if (oldest == 0) oldest = message.timestamp;
         HearOwn(message);
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
-        // Who hears of it later is a member again.
         if (message.Type == ChatMessageType.TEAM_CHANGED && message.uid != PlayerDataManager.UserID) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
+        // An old message of this kind means nothing: the player has been let in again since.
         if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
     }
 
-    /// <summary>Its card, if there is a new one. What can't be read is left out.</summary>
+    /// <summary>Makes a card from a message and returns it. Null if the message needs none, has one already or can't be read.</summary>
     IDataGuildChat? AddMessage(ReceiveMessage message)
     {
         if (Cards.ContainsKey(message.timestamp)) return null;
@@ -73,7 +73,10 @@ public sealed partial class ChatManager
         _ => null,
     };
 
-    /// <summary>Only leaders answer.</summary>
+    /// <summary>
+    /// Makes a card from a request to join. Null if the player is no leader, who could answer it, or if there is such a card of the same
+    /// person already.
+    /// </summary>
     static DataGuildChatJoinRequest? ReadWish(ReceiveMessage message) =>
         GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader && !GuildManager.Instance.AbleJoinRequestUser(message.uid) ? new(message) : null;
 
@@ -84,12 +87,14 @@ public sealed partial class ChatManager
         Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
         bool isOther = !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT && notice.MemberUID != PlayerDataManager.UserID;
         isJoinElsePlayer |= isOther;
-        // Perhaps the player leads the team now.
+        // If it was the leader who left, the player may lead the team now.
         if (isOther && !isPast) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
         return notice;
     }
 
-    /// <summary>Outside of the lobby, the team's page finds out later.</summary>
+    /// <summary>
+    /// Takes the player out of the team after a leader has removed them. During a level this waits for the lobby's team page.
+    /// </summary>
     static void Leave()
     {
         if (MNTeam.IsLive && GuildManager.Instance.myGuildinfo is { } team) MNTeam.Instance.ReqLeaveGuild(team, MNTeam.Instance.LeaveSettingUI, isBan: true);

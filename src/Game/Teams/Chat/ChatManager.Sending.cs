@@ -5,14 +5,14 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the player says.</summary>
+/// <summary>Sends what the player writes, and finds out whether the team has got it.</summary>
 public sealed partial class ChatManager
 {
     const int LongestText = 100;
 
-    /// <summary>A text of the player's that the team hasn't told back yet.</summary>
-    /// <param name="Line">The one that took it.</param>
-    /// <param name="After">The newest card when it was sent: the team tells it later than that.</param>
+    /// <summary>A text that the player has sent and the server hasn't sent back to the whole team yet.</summary>
+    /// <param name="Line">The number of the connection over which it was sent.</param>
+    /// <param name="After">The time of the newest card when it was sent: the text comes back with a later one.</param>
     sealed record Unheard(string Text, int Line, long After)
     {
         public TaskCompletionSource Heard { get; } = new();
@@ -22,8 +22,10 @@ public sealed partial class ChatManager
 
     readonly List<Unheard> unheard = [];
 
-    /// <summary>False if nobody seems to have heard it. A line that is dead takes texts for a while.</summary>
-    /// <param name="message">What is longer than the input takes is cut.</param>
+    /// <summary>
+    /// Sends a text and waits until it comes back from the server. False if it doesn't: a dead connection accepts texts for a while.
+    /// </summary>
+    /// <param name="message">The text. What is longer than the input field allows is cut off.</param>
     public async Task<bool> Send(string message)
     {
         if (_chat is not { } chat)
@@ -31,10 +33,10 @@ public sealed partial class ChatManager
             Connect();
             return false;
         }
-        // Before the past is told, nobody knows whether the team has heard it already.
+        // Until the old messages have come, nobody knows whether the team has got this text already.
         if (!IsReady) return false;
         string text = TeamTexts.ByteSubstring(message, 0, LongestText);
-        // As long as the line stands it may only be slow: what it has taken needn't be said again.
+        // While the connection stands, the server may only be slow: a text that it has taken isn't sent again.
         var said = unheard.Find(said => said.Text == text && said.Line == line && !said.IsAwaited);
         if (said != null) said.IsAwaited = true;
         else
@@ -51,18 +53,18 @@ public sealed partial class ChatManager
         return said.Heard.Task.IsCompleted;
     }
 
-    /// <summary>Texts come back in the order in which they were sent.</summary>
+    /// <summary>Notes that a text of the player's has come back. Texts do so in the order in which they were sent.</summary>
     void HearOwn(ReceiveMessage message)
     {
         if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID || unheard.Find(said => said.After < message.timestamp) is not { } heard) return;
         unheard.Remove(heard);
-        // The past may tell this one again.
+        // This message may come once more with the history: then it mustn't count for a later text.
         foreach (var later in unheard) later.After = Math.Max(later.After, message.timestamp);
         heard.Heard.TrySetResult();
         if (!heard.IsAwaited) View.HearLate(heard.Text);
     }
 
-    /// <summary>The past has been told: what an earlier line took and the team doesn't know is lost.</summary>
+    /// <summary>Forgets texts that were sent over an earlier connection. All old messages have come, so these texts are lost.</summary>
     void ForgetLost() => unheard.RemoveAll(said => said.Line != line);
 
     async Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extra)

@@ -19,7 +19,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     IChat? _chat;
 
-    /// <summary>The past of the chat is being told, which says nothing new about the members.</summary>
+    /// <summary>Whether the chat's old messages are still coming. They say nothing new about the members.</summary>
     public bool InitChatActive = true;
 
     /// <summary>Members have come or gone since their list was drawn.</summary>
@@ -30,7 +30,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
     [AllowNull]
     public IChatView View { get; set => field = value ?? nobody; } = nobody;
 
-    /// <summary>The team hears the player, and what comes now is new.</summary>
+    /// <summary>Whether the chat is connected and all old messages have come. What the player writes now reaches the team.</summary>
     public bool IsReady => _chat is { SocketState: EnumChatSocketState.OPEN } && !isPast;
 
     protected override void OnWake()
@@ -47,7 +47,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
         base.OnDestroy();
     }
 
-    /// <summary>Shows the chat as it is, and begins it if need be.</summary>
+    /// <summary>Shows the cards that are there, and connects the chat if need be.</summary>
     public void Initialize()
     {
         View.RemoveAllChat();
@@ -60,14 +60,14 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     public void ReConnect() => Connect();
 
-    /// <summary>The past holds more for the player now.</summary>
+    /// <summary>Connects again and loads all messages anew, because the player's new role shows more or fewer of them.</summary>
     public void BeginAnew()
     {
         Disconnect();
         Connect();
     }
 
-    /// <summary>For good: it doesn't come back by itself, whatever it was doing.</summary>
+    /// <summary>Ends the connection and empties the chat. It doesn't come back by itself.</summary>
     public void Disconnect()
     {
         Drop();
@@ -84,7 +84,7 @@ public sealed partial class ChatManager : SceneSingleton<ChatManager>
 
     void OnAuth(AuthData auth) => Connect();
 
-    /// <summary>Only if there is a team, and no line to it.</summary>
+    /// <summary>Connects to the chat of the player's team, unless there is no team or the chat is connected to it already.</summary>
     void Connect()
     {
         string team = $"{PlayerDataManager.guild_id}";

@@ -11,27 +11,27 @@ public sealed class ChatReward : IFromOutside
 {
     const int HelpCoins = 5, GiftCoins = 50;
 
-    /// <summary>Whatever the server hasn't taken by then never reached it. In milliseconds.</summary>
+    /// <summary>After so many milliseconds the server's answer isn't expected any more: the request has never reached it.</summary>
     const long Patience = 24 * 60 * 60 * 1000;
 
-    /// <summary>The number of the card in the chat that they are for.</summary>
+    /// <summary>The key of the chat's card that the coins are for.</summary>
     public long key;
     public bool isGift;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>When the server was asked, in Unix milliseconds.</summary>
     public long asked;
 
     string IFromOutside.Key => $"card:{key}";
 
     static long Now => PlayerNeeds.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>What the player hasn't been paid for yet.</summary>
+    /// <summary>All coins that are still to be paid.</summary>
     public static List<ChatReward> All => Dues.Of<ChatReward>();
 
     internal int Coins => isGift ? GiftCoins : HelpCoins;
     internal bool IsLost => Now - asked > Patience;
 
-    /// <summary>Before the server is asked.</summary>
+    /// <summary>Notes that coins are due for a card. Called before the server is asked.</summary>
     public static void Expect(IDataGuildChat card)
     {
         var reward = All.Find(reward => reward.key == card.Key) ?? new() { key = card.Key, isGift = card is DataGuildVipPass };
@@ -40,7 +40,9 @@ public sealed class ChatReward : IFromOutside
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 
-    /// <summary>One write holds the coins, and that nothing is due any more. The server hears of them afterwards.</summary>
+    /// <summary>
+    /// Pays the coins. The same save holds them and that they aren't due any more, so they are paid once. It is uploaded later.
+    /// </summary>
     public void Pay()
     {
         PlayerDataManager.Receive(this, [new() { item_id = (int)ItemType.Coin, reward_count = Coins }], EarnedBy.PurchaseByCoin, isGift ? "RewardByTeam" : "RewardByHelp", isGift ? "Coin" : "RewardByHelp");

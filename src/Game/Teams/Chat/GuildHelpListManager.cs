@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Which wishes for lives the player has answered, and whose gifts are taken. The server's list of them may be older than the last
-/// answer. The lists of others, of helps and of packages are for whoever fills them.
+/// Knows for which requests the player has sent a life, and which gifts the player has claimed. What was done in this run is noted here at
+/// once, since the server's list may be older. The other lists stay empty until a caller fills them.
 /// </summary>
 public static class GuildHelpListManager
 {
@@ -17,14 +17,14 @@ public static class GuildHelpListManager
         SetHelps_Local.Clear();
     });
 
-    /// <summary>Wishes of team mates.</summary>
+    /// <summary>Requests for lives of other members.</summary>
     public static List<GetHelpList> GetHelps { get; } = [];
 
-    /// <summary>Those that the player has answered.</summary>
+    /// <summary>Requests for which the player has sent a life.</summary>
     public static List<SetHelpList> SetHelps { get; } = [];
     public static List<GetPackageList> GetPackages { get; } = [];
 
-    /// <summary>What the player has done since the start stays.</summary>
+    /// <summary>Empties the lists, but keeps what the player has done in this run.</summary>
     public static void CleanUp()
     {
         GetHelps.Clear();
@@ -58,6 +58,6 @@ public static class GuildHelpListManager
 
     public static List<long> GetHelpListTimestamp() => GetHelps.ConvertAll(static wish => wish.request_timestamp);
 
-    /// <summary>Each as a server is asked about it.</summary>
+    /// <summary>The requests for lives, each as the text that names it to a server.</summary>
     public static List<string> GetReqHelpList() => GetHelps.ConvertAll(static wish => new ReqGetHelpInfo(wish.request_timestamp, wish.sender_uid).ToString());
 }

@@ -2,33 +2,38 @@ using Community.Guild.Data;
 
 namespace Velmorra.Teams;
 
-/// <summary>What shows the chat, while the player is in the lobby.</summary>
+/// <summary>Shows the chat while the player is in the lobby.</summary>
 public interface IChatView
 {
-    /// <summary>A new card, at the bottom.</summary>
+    /// <summary>Shows a new card at the bottom.</summary>
     void SetRefreshChatUi(IDataGuildChat card) { }
 
-    /// <summary>The oldest card has come, at the top.</summary>
+    /// <summary>Shows the oldest card, which has just been loaded, at the top.</summary>
     void RefreshChatHistory() { }
 
-    /// <summary>Another life has come. A card that is full has left the store already.</summary>
+    /// <summary>
+    /// Shows that another life has been sent for a request. If it was the last, the card is in the list of cards no more.
+    /// </summary>
     void SetRefreshHeartChatUi(DataGuildChatEnergy card) { }
 
-    /// <summary>A card has left the store.</summary>
+    /// <summary>Removes a card from the screen.</summary>
     void RemoveCard(long key) { }
 
-    /// <summary>All cards have left the store.</summary>
+    /// <summary>Removes all cards from the screen.</summary>
     void RemoveAllChat() { }
 
-    /// <summary>Another number of wishes waits for the player's help.</summary>
+    /// <summary>Updates how many cards wait for the player.</summary>
     void RefreshHeart() { }
 
-    /// <summary>Coins for a life that the player has sent, or from a gift, whose card goes next. They are in the player's record already.</summary>
+    /// <summary>
+    /// Shows the coins that the player gets for sending a life or claiming a gift. They are in the player's record already. A gift's card
+    /// is removed afterwards.
+    /// </summary>
     void ShowPaid(long key, int coins) { }
 
-    /// <summary>The team has heard a text of the player's after all.</summary>
+    /// <summary>Tells that a text which seemed lost has reached the team after all.</summary>
     void HearLate(string text) { }
 
-    /// <summary>The chat begins again after a pause.</summary>
+    /// <summary>Shows or hides that the chat is being connected again after a pause.</summary>
     void SetLoading(bool isLoading) { }
 }

@@ -1,4 +1,7 @@
 namespace Velmorra.Teams;
 
-/// <summary>The player has bought the pass, which holds something for each mate. This stands in <see cref="Data.Dues"/> until the team has heard of it.</summary>
+/// <summary>
+/// The player has bought the pass, which holds a gift for each member of the team. This is kept in <see cref="Data.Dues"/> until the team
+/// knows.
+/// </summary>
 public sealed class PassNews;

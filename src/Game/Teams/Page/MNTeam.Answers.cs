@@ -8,13 +8,17 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What becomes of a wish to join. A team answers at any time, and nobody tells the game.</summary>
+/// <summary>
+/// Finds out whether a team has accepted the player. The server doesn't tell by itself, so the game asks every few seconds.
+/// </summary>
 public sealed partial class MNTeam
 {
     const string AwaitedKey = "TeamAnswerAwaited";
     const float BetweenQuestions = 5;
 
-    /// <summary>A team was asked. It may answer while the player is in a level, or away.</summary>
+    /// <summary>
+    /// Remembers whether the player waits for a team's answer, which may come during a level or after the game has ended.
+    /// </summary>
     static void AwaitAnswer(bool isAwaited)
     {
         if (Preferences.GetBool(AwaitedKey) == isAwaited) return;
@@ -31,7 +35,7 @@ public sealed partial class MNTeam
         }
     }
 
-    /// <summary>Whoever is let in sees the team. Others are told.</summary>
+    /// <summary>Looks whether a team has answered. A player who is accepted sees the team; one who is refused is told so.</summary>
     async Task Compare(List<PendingList> stillAsked)
     {
         if (pendingList.Find(asked => !stillAsked.Exists(team => team.guild_id == asked.guild_id)) is not { } answered) return;
@@ -42,7 +46,7 @@ public sealed partial class MNTeam
         Run(Tell(TextOf("Team_Message_Declined", answered.name)));
     }
 
-    /// <summary>The player hears of it wherever they are in the lobby.</summary>
+    /// <summary>Tells the player that the team has accepted them, wherever they are in the lobby.</summary>
     void TellAccepted(GuildInfoInfoData team)
     {
         if (!Preferences.GetBool(AwaitedKey)) return;

@@ -8,7 +8,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>The ways to a team: those that are suggested, a search, and one of the player's own.</summary>
+/// <summary>The three tabs for a player without a team: suggested teams, a search, and a form to found one.</summary>
 public sealed partial class MNTeam
 {
     const int Suggested = 0, Search = 1;
@@ -29,7 +29,7 @@ public sealed partial class MNTeam
         page.Children.Add([.. pnGuild, btnCheckGuild]);
     }
 
-    /// <summary>For a player without a team.</summary>
+    /// <summary>Shows the ways to a team, for a player without one.</summary>
     void InitGuild()
     {
         if (SetOffline()) return;
@@ -38,7 +38,7 @@ public sealed partial class MNTeam
         SetViewAsync().Forget();
     }
 
-    /// <summary>From the start: nothing is chosen or typed.</summary>
+    /// <summary>Shows the ways to a team from the start: nothing is chosen or typed.</summary>
     public void ShowWays()
     {
         goLoading.Active = false;
@@ -84,7 +84,9 @@ public sealed partial class MNTeam
         txtNoTeams.Active = guildDatas.Count == 0;
     }
 
-    /// <summary>A team that was asked may have taken the player meanwhile.</summary>
+    /// <summary>
+    /// Loads the suggested teams; false if that fails. If one of them has accepted the player, who had asked to join, the game enters it.
+    /// </summary>
     static async Task<bool> CreateViewGuildList()
     {
         var (reply, _) = await VelmorraGuild.GuildList(new(PlayerDataManager.UserID));
@@ -95,13 +97,13 @@ public sealed partial class MNTeam
         return true;
     }
 
-    /// <summary>Who was refused may ask again.</summary>
+    /// <summary>Forgets the player's requests to join that teams have answered: after a refusal the player may ask again.</summary>
     void CrossOffAnswered()
     {
         if (pendingList.RemoveAll(asked => guildDatas.Exists(team => team.UniqueID == asked.guild_id && team.JoinStatus != GuildJoinStatus.REQUEST)) > 0) SetPendingList();
     }
 
-    /// <summary>For whoever shows them elsewhere.</summary>
+    /// <summary>Loads the suggested teams for another screen, which shows them.</summary>
     public void ReqViewGuildList(Action? onSuccess) => ViewTeams(onSuccess).Forget();
 
     async Task ViewTeams(Action? onSuccess)

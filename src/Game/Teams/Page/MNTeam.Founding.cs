@@ -11,7 +11,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The form for a team of the player's own.</summary>
+/// <summary>The form with which the player founds a team.</summary>
 public sealed partial class MNTeam
 {
     readonly Image sprLogo = new() { Size = new(132), KeepsAspect = true };
@@ -61,10 +61,10 @@ public sealed partial class MNTeam
 
     public void OnClickLogo() => PopupManager.Instance.Open(E_Popup.PopupTeamLogo);
 
-    /// <summary>Another logo was chosen.</summary>
+    /// <summary>Shows the logo that was chosen for the new team.</summary>
     public void SetCreatePanel() => sprLogo.Show(MNRes.GetLogoSprite(GuildIdManager.Instance.Logo - 1));
 
-    /// <summary>The first thing that is wrong is said; coins are spent once the team is there.</summary>
+    /// <summary>Founds the team, or tells the player the first thing that is wrong. Coins are spent only when the team exists.</summary>
     public void OnClickCreateGuild()
     {
         string name = inputField_GuildName.Text.Trim(' '), comment = inputField_GuildDesc.Text;

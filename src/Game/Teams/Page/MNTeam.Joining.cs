@@ -8,10 +8,12 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Into a team that exists.</summary>
+/// <summary>Lets the player join a team that exists.</summary>
 public sealed partial class MNTeam
 {
-    /// <summary>What is wrong is said; whoever is in another team is asked whether to change, if the new one is open.</summary>
+    /// <summary>
+    /// Joins a team, or tells the player what is wrong. A player who is in another team is asked whether to change, if the new one is open.
+    /// </summary>
     public void SetGuildJoinGuild(GuildInfoInfoData info, Action? success)
     {
         int level = PlayerDataManager.Level;
@@ -23,7 +25,7 @@ public sealed partial class MNTeam
         else Join(info, success).Forget();
     }
 
-    /// <summary>Whoever closes the question about the name doesn't want to join.</summary>
+    /// <summary>Goes on once the player has been asked for a name. Without one, the player doesn't want to join after all.</summary>
     void SetNameNextGuildJoin(GuildInfoInfoData info, Action? success)
     {
         if (!PlayerDataManager.IsUserNeverChangedNickname()) SetGuildJoinGuild(info, success);
@@ -39,7 +41,7 @@ public sealed partial class MNTeam
             if ((ChatMessageType?)reply.data?.chat_data?.message_type == ChatMessageType.REQ_JOIN) AddPending(info);
             else
             {
-                // From the rankings nobody sees the page change.
+                // A player who joins from the rankings doesn't see this page change, and has to be told.
                 AwaitAnswer(!pnInitGuild[1].IsRunning);
                 Enter(info.guild_id, "join");
                 success?.Invoke();
@@ -48,7 +50,10 @@ public sealed partial class MNTeam
         else Refuse(code);
     }
 
-    /// <summary>Who is in a team already may not have heard so: the lists tell in which.</summary>
+    /// <summary>
+    /// Tells the player why the service has refused. If it says that the player is in a team already, the teams are loaded to find out
+    /// which.
+    /// </summary>
     static void Refuse(VelmorraGuild.EnumErrorCode code)
     {
         if (Refusals.GetValueOrDefault(code) is { } term) UIManagerLobby.Say(term);
@@ -75,7 +80,7 @@ public sealed partial class MNTeam
         RefreshTeams();
     }
 
-    /// <summary>Which of them the player has asked.</summary>
+    /// <summary>Updates in all lists which teams the player has asked to join.</summary>
     void RefreshTeams()
     {
         dynamicContent.RefreshItems();
@@ -88,7 +93,7 @@ public sealed partial class MNTeam
         if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
     }
 
-    /// <summary>The player is in a team, wherever the game is by now.</summary>
+    /// <summary>Notes that the player is in a team now, and loads it. By then the game may have left the lobby.</summary>
     static void Enter(int guild_id, string how)
     {
         GuildIdManager.Instance.SetId(guild_id);

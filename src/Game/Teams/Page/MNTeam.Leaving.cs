@@ -10,7 +10,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Out of the player's team.</summary>
+/// <summary>Lets the player leave the team.</summary>
 public sealed partial class MNTeam
 {
     void OnClickGuildLeave()
@@ -22,8 +22,8 @@ public sealed partial class MNTeam
     public void SetGuildLeaveGuild(GuildInfoInfoData team, Action? success) =>
         ((PopupTeamLeave)PopupManager.Instance.Open(E_Popup.PopupTeamLeave)).Init(team, success);
 
-    /// <param name="team">The player's own.</param>
-    /// <param name="success">Called once the player is out.</param>
+    /// <param name="team">The player's own team.</param>
+    /// <param name="success">Called once the player has left the team.</param>
     /// <param name="isBan">A leader has removed the player: whatever the service answers, the team is gone.</param>
     public void ReqLeaveGuild(GuildInfoInfoData team, Action? success, bool isBan) => Leave(team, success, isBan).Forget();
 
@@ -33,7 +33,7 @@ public sealed partial class MNTeam
         var (reply, code) = await VelmorraGuild.LeaveGuild(new(team.guild_id, PlayerDataManager.UserID));
         HideLoading();
         bool isDone = reply is { IsSuccess: true };
-        // An earlier answer may have been lost.
+        // The player may have left already, if the answer to an earlier try was lost.
         bool isOut = isDone || isBan || code is VelmorraGuild.EnumErrorCode.NOT_GUILD_USER or VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD;
         if (!isOut)
         {
@@ -47,7 +47,7 @@ public sealed partial class MNTeam
         if (isBan) UIManagerLobby.Say("Team_Message_Removed");
     }
 
-    /// <summary>All that the game knows of the player's team.</summary>
+    /// <summary>Forgets all that the game knows of the player's team.</summary>
     static void Forget()
     {
         ChatManager.Instance.RemoveAllChat();
@@ -59,7 +59,7 @@ public sealed partial class MNTeam
         if (MNRanking.IsLive) MNRanking.Instance.ResetRGuildank();
     }
 
-    /// <summary>A leader has removed the player while the game was elsewhere.</summary>
+    /// <summary>Tells the player that a leader has removed them from the team, if that happened while the lobby wasn't open.</summary>
     void TellRemoved()
     {
         if (Preferences.GetInt(RoleInKey) == 0) return;
@@ -67,7 +67,7 @@ public sealed partial class MNTeam
         Run(Tell(Texts.Get("Team_Message_Removed")));
     }
 
-    /// <summary>Back to the ways to a team.</summary>
+    /// <summary>Shows the ways to a team again, after the player has left one.</summary>
     public void LeaveSettingUI()
     {
         if (this.IsAlive()) InitGuild();

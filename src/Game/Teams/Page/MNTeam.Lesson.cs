@@ -19,10 +19,12 @@ public sealed partial class MNTeam
     static bool isInitGuildTutorial() =>
         !Preferences.GetBool(LessonKey) && PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level && PlayerDataManager.guild_id == 0 && !IsOffline;
 
-    /// <summary>Nothing if there is nothing to teach.</summary>
+    /// <summary>The lesson about teams; null if the player has had it, or can't have it yet.</summary>
     internal static IEnumerator<Wait>? Begin() => IsLive && isInitGuildTutorial() ? Instance.GuildTutorial() : null;
 
-    /// <summary>To the tab, then to the button on its page. Whatever comes between, the player's hands are free at the end.</summary>
+    /// <summary>
+    /// Leads the player to the lobby's team tab, then to the button on its page. At the end touches are on again, whatever happened.
+    /// </summary>
     IEnumerator<Wait> GuildTutorial()
     {
         isGuildTutorial = true;
@@ -47,7 +49,7 @@ public sealed partial class MNTeam
         Preferences.FlushInBackground();
     }
 
-    /// <summary>The invitation is taken.</summary>
+    /// <summary>Ends the lesson and shows the teams, once the player has touched the button.</summary>
     void GuildTutorial_2()
     {
         isGuildTutorial = false;

@@ -6,7 +6,7 @@ using Velmorra.Shop;
 
 namespace Velmorra.Teams;
 
-/// <summary>Lives that mates have sent, and the player hasn't taken yet.</summary>
+/// <summary>The lives that members have sent and the player hasn't taken yet.</summary>
 public sealed partial class MNTeam
 {
     static void GetHeart() => NetworkRequest.RequestGuildGetHeartReqest(SetHeartGuildList, null);
@@ -17,7 +17,7 @@ public sealed partial class MNTeam
         CheckNoti();
     }
 
-    /// <summary>The lobby tells how many there are. Whoever waits for them sees each come.</summary>
+    /// <summary>Updates the number of these lives in the lobby, and their list in the popup for more lives, if that is open.</summary>
     public static void CheckNoti()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.ShowTeamHearts();

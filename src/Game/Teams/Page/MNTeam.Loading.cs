@@ -2,12 +2,12 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>Holds the player back while a team is asked something.</summary>
+/// <summary>The popup that blocks the screen while the game waits for the team service.</summary>
 public sealed partial class MNTeam
 {
     Popup? popupLoading;
 
-    /// <summary>Only in the lobby: elsewhere nobody waits for teams. There is never more than one.</summary>
+    /// <summary>Opens the popup, unless it is open. Outside of the lobby nothing happens, since nobody waits for teams there.</summary>
     public static void ShowLoading()
     {
         if (!IsLive || Instance.popupLoading is { } open && PopupManager.Instance.IsOpen(open)) return;

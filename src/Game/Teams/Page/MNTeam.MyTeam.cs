@@ -29,14 +29,14 @@ public sealed partial class MNTeam
         page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
     }
 
-    /// <param name="isChatInit">Shows the chat too, which tells leaders more than others.</param>
+    /// <param name="isChatInit">Whether the chat's cards are shown anew too. What they offer depends on the player's role.</param>
     internal static void LoadMyTeam(bool isChatInit = false) =>
         GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: FailIfLast(), isChatConnect: true, isChatInit: isChatInit);
 
-    /// <summary>The player's team has been told.</summary>
+    /// <summary>Shows the player's team, as soon as it has been loaded.</summary>
     public void SetJoinData()
     {
-        // An answer may be older than a farewell.
+        // The player may have left the team while it was being loaded.
         if (GuildManager.Instance.myGuildinfo is not { } team || team.guild_id != PlayerDataManager.guild_id || SetOffline()) return;
         if (!GuildManager.Instance.member_list.Exists(IsMe)) ReqLeaveGuild(team, LeaveSettingUI, isBan: true);
         else
@@ -63,10 +63,12 @@ public sealed partial class MNTeam
         SettingUI();
     }
 
-    /// <summary>Only leaders edit the team.</summary>
+    /// <summary>Shows the button that edits the team, but only to leaders.</summary>
     public void SetEditorBtn(int role) => btnEdit.Active = MemberRights.IsAnyLeader((GuildMemberType)role);
 
-    /// <summary>A gift may be paid when the player has left the team.</summary>
+    /// <summary>
+    /// Updates the list of members. If the player has left the team, as may be when a gift is paid late, nothing happens.
+    /// </summary>
     internal void SettingUI()
     {
         if (GuildManager.Instance.myGuildinfo is not { } team) return;
@@ -78,7 +80,7 @@ public sealed partial class MNTeam
 
     public void SetGuildEdit(GuildInfoInfoData team) => ((PopupTeamEdit)PopupManager.Instance.Open(E_Popup.PopupTeamEdit)).Init(team);
 
-    /// <summary>A leader has changed it.</summary>
+    /// <summary>Shows what the player has changed about the team.</summary>
     public void SetEditUI(string comment, int level, int type)
     {
         if (GuildManager.Instance.myGuildinfo is not { } team) return;

@@ -9,18 +9,20 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>What leaders do with members, and with those who want to be some.</summary>
+/// <summary>What leaders do: they change the roles of members, remove them, and answer requests to join.</summary>
 public sealed partial class MNTeam
 {
     const int MostCoLeaders = 3;
 
-    /// <summary>The player's role that they know of, and in which team.</summary>
+    /// <summary>The names of two preferences: the role that the player was last told of, and the team in which they had it.</summary>
     static string RoleKey => PerServer.Key($"TeamRole_{PlayerDataManager.UserID}");
     static string RoleInKey => PerServer.Key($"TeamRoleIn_{PlayerDataManager.UserID}");
 
     static int SearchSubLeaderCnt => GuildManager.Instance.member_list.Count(static member => member.user_level == (int)GuildMemberType.SubLeader);
 
-    /// <summary>A member who becomes a leader hears of it. Only leaders see who has asked to join.</summary>
+    /// <summary>
+    /// Tells members who have become leader or co-leader. The chat is then loaded anew, since only leaders see the requests to join.
+    /// </summary>
     void FollowRole(int guild_id, GuildInfoMemberListData? me)
     {
         var (before, now) = (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0, (GuildMemberType)(me?.user_level ?? 0));
@@ -57,7 +59,7 @@ public sealed partial class MNTeam
         if (reply is not { IsSuccess: true }) LookAgain(reply);
     }
 
-    /// <summary>What a leader can't do any more was offered by an old list.</summary>
+    /// <summary>Tells a leader why something failed. The team is loaded again, since an old list must have offered it.</summary>
     static void LookAgain(AbstractRes? refusal)
     {
         if (refusal != null) LoadMyTeam();
@@ -97,10 +99,13 @@ public sealed partial class MNTeam
     public void ReqRejectJoinUser(int uid, Action? onEnd, Action? onFail) =>
         Answer(VelmorraGuild.RejectJoinUser(new((int)GuildIdManager.Instance.Id, PlayerDataManager.UserID, uid)), onEnd, onFail).Forget();
 
-    /// <summary>Only those who are accepted can be too late, or too many.</summary>
-    /// <param name="request">The player's answer.</param>
-    /// <param name="onEnd">There is nothing left to answer.</param>
-    /// <param name="onFail">It can be tried again.</param>
+    /// <summary>
+    /// Waits until the service has taken a leader's answer to a request to join. Accepting may fail: the team may be full, or the other
+    /// player in another one.
+    /// </summary>
+    /// <param name="request">The answer, which is on its way to the service.</param>
+    /// <param name="onEnd">Called if the request is settled.</param>
+    /// <param name="onFail">Called if the leader can try again.</param>
     static async Task Answer<T>(Task<(T? Reply, VelmorraGuild.EnumErrorCode Code)> request, Action? onEnd, Action? onFail) where T : MembershipRes
     {
         ShowLoading();

@@ -6,7 +6,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>Finds teams by their names. Until something is searched, those are listed that the player has asked already.</summary>
+/// <summary>The tab that finds teams by their names. Before a search, it lists the teams that the player has asked to join.</summary>
 public sealed partial class MNTeam
 {
     readonly ScrollView asked = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, 48), Behind = Look.Page };
@@ -24,7 +24,9 @@ public sealed partial class MNTeam
         page.Children.Add(finder = new(new Rect { Children = { pnPending, btnViewList } }) { Margins = new(Side, Bottom, Side, Top + 10) });
     }
 
-    /// <summary>Leaves out what no name has, and says so.</summary>
+    /// <summary>
+    /// Checks a letter that is typed into a team's name. If no name can contain it, it is left out and the player is told so.
+    /// </summary>
     public static char OnValidateInput(string text, char addedChar)
     {
         if (TeamTexts.Takes(addedChar)) return addedChar;
@@ -38,10 +40,10 @@ public sealed partial class MNTeam
         SetPendingList();
     }
 
-    /// <summary>The same teams as on the first tab.</summary>
+    /// <summary>Lists the same suggested teams as the first tab.</summary>
     public void OnClickGuildList() => finder.Show(guildDatas);
 
-    /// <summary>Once in each lobby: later the page knows itself.</summary>
+    /// <summary>Loads which teams the player has asked to join, once in each lobby. After that the page keeps count by itself.</summary>
     void AskWhoWasAsked()
     {
         if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.SetPendingGuildList(reply)), null);

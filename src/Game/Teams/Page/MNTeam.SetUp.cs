@@ -5,7 +5,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>Which page the player sees. What couldn't be asked is asked again as soon as somebody may answer.</summary>
+/// <summary>
+/// Decides what the team page shows. If the service couldn't be reached, it is asked again as soon as there is a connection.
+/// </summary>
 public sealed partial class MNTeam : IStart
 {
     const float Patience = 10;
@@ -39,7 +41,7 @@ public sealed partial class MNTeam : IStart
         Run(AskForAnswers());
     }
 
-    /// <summary>Teams are shown only to players whom the server has vouched for.</summary>
+    /// <summary>Waits for the player's signed token, without which the team service tells nothing.</summary>
     IEnumerator<Wait> WaitForAuth()
     {
         ShowLoadingPage();
@@ -51,7 +53,7 @@ public sealed partial class MNTeam : IStart
     void SetUp()
     {
         GetHeart();
-        // Whoever has left the team since doesn't hear the chat.
+        // A player who has left the team gets no messages of its chat, which would pay these coins.
         if (ChatReward.All.Count > 0) ChatManager.Instance.PayLeftovers();
         if (!isInitGuildTutorial()) InitGuildUI();
         else
@@ -79,7 +81,7 @@ public sealed partial class MNTeam : IStart
         }
     }
 
-    /// <summary>True if there are no teams to be shown, but the reason.</summary>
+    /// <summary>Shows the teams or, if that isn't possible, the reason. True if it shows the reason.</summary>
     bool SetOffline()
     {
         var shown = IsOffline ? pnOffline : PlayerDataManager.Level < OptionDataManager.Default_Guild_Create_Level ? pnLocked : pnTeams;
@@ -93,7 +95,10 @@ public sealed partial class MNTeam : IStart
         foreach (var page in pnInitGuild) page.Active = false;
     }
 
-    /// <summary>For a question that is asked now: it may fail when a later one has long been answered.</summary>
+    /// <summary>
+    /// Makes the callback for a failed request, to be called before it is sent. If a later request has been sent since, its answer counts
+    /// and this failure is ignored.
+    /// </summary>
     static Action FailIfLast()
     {
         if (!IsLive) return static () => { };
@@ -105,7 +110,7 @@ public sealed partial class MNTeam : IStart
         };
     }
 
-    /// <summary>Nobody has answered. The player may look in again.</summary>
+    /// <summary>Shows that the service hasn't answered. When the player comes back to the page, it is asked again.</summary>
     void Fail()
     {
         hasFailed = true;
@@ -124,7 +129,9 @@ public sealed partial class MNTeam : IStart
         if (isSetUp && status == NetReachabilityStatus.NetVerified && pnOffline.Active) SetUp();
     }
 
-    /// <summary>Nobody tells the game who has come or gone meanwhile, so it asks.</summary>
+    /// <summary>
+    /// Loads the team or the teams again when the player comes to the page: the server doesn't tell by itself who has joined or left.
+    /// </summary>
     void OnOpen()
     {
         if (!isSetUp || isGuildTutorial) return;

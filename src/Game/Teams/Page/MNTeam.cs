@@ -7,22 +7,25 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>The lobby's team page. Answers may come when the lobby is gone: what they change is kept elsewhere, and the next page shows it.</summary>
+/// <summary>
+/// The lobby's team page. Answers of the server may come when the lobby is gone: what they change is kept elsewhere, and the next page
+/// shows it.
+/// </summary>
 public sealed partial class MNTeam : SceneSingleton<MNTeam>
 {
-    /// <summary>Teams that haven't answered the player yet.</summary>
+    /// <summary>Teams that the player has asked to join and that haven't answered yet.</summary>
     public List<PendingList> pendingList = [];
 
     /// <summary>What the player has searched for last, here or elsewhere in the lobby.</summary>
     public IReadOnlyCollection<SearchGuildData> guildSearchList = [];
 
-    /// <summary>The player among the members.</summary>
+    /// <summary>The player's own entry in the list of members.</summary>
     public GuildInfoMemberListData? myGuildData;
 
     /// <summary>The teams that were suggested last.</summary>
     public List<DataGuild> guildDatas => GuildManager.Instance.guildList;
 
-    /// <summary>The team hasn't answered the player yet.</summary>
+    /// <summary>Whether the player has asked a team to join and waits for its answer.</summary>
     public static bool HasAsked(int guild_id) =>
         IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id) || GuildManager.Instance.guildList.Exists(team => team.UniqueID == guild_id && team.JoinStatus == GuildJoinStatus.REQUEST);
 

@@ -3,17 +3,19 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the player may do with other members of the own team. The server decides again.</summary>
+/// <summary>What the player may do with other members of their own team. The server checks it once more.</summary>
 static class MemberRights
 {
     public static bool IsLeader => Role == GuildMemberType.Leader;
 
     static GuildMemberType Role => (GuildMemberType)(MNTeam.IsLive ? MNTeam.Instance.myGuildData?.user_level ?? 0 : 0);
 
-    /// <summary>Both kinds of leaders edit the team.</summary>
+    /// <summary>Whether a role is that of the leader or a co-leader. Both can edit the team.</summary>
     public static bool IsAnyLeader(GuildMemberType? role) => role is GuildMemberType.Leader or GuildMemberType.SubLeader;
 
-    /// <summary>Nobody acts on the leader, and co-leaders leave each other alone.</summary>
+    /// <summary>
+    /// Whether the player may remove a member or change their role. Nobody can do so with the leader, nor co-leaders with each other.
+    /// </summary>
     public static bool CanAct(GuildInfoMemberListData member) => (GuildMemberType)member.user_level switch
     {
         GuildMemberType.Leader => false,

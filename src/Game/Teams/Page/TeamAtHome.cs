@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Teams, as the lobby, the shop, the events and the settings know them.</summary>
+/// <summary>What the lobby, the shop, the events and the settings can ask of the teams.</summary>
 public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 {
     RankGuildInfoBubble? rankBubble;
@@ -21,7 +21,10 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
         HomeSteps.Team = MNTeam.Begin;
     }
 
-    /// <summary>What is known may be the team of the player before.</summary>
+    /// <summary>
+    /// The player's team; null if there is none or it isn't loaded. The one that is loaded may be that of another player, who was logged in
+    /// before.
+    /// </summary>
     static GuildInfoInfoData? Mine => GuildManager.Instance.myGuildinfo is { } team && team.guild_id == PlayerDataManager.guild_id ? team : null;
 
     public RankInfo? Own => Mine is { } team
@@ -37,7 +40,10 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
 
     public Rect BuildHearts() => GuildFreeHeartDynamicContentPanel.Build();
 
-    /// <summary>While nobody answers, nobody can leave.</summary>
+    /// <summary>
+    /// Asks whether the player really wants to leave the team. If the team couldn't be loaded, there is no connection, and the player is
+    /// told so.
+    /// </summary>
     public void AskToLeave()
     {
         if (Mine is { } team) MNTeam.Instance.SetGuildLeaveGuild(team, MNTeam.Instance.LeaveSettingUI);
@@ -51,7 +57,10 @@ public sealed class TeamAtHome : ILobbyTeam, IPopupTeam
     public void SettingChat() => MNTeam.Show(static page => page.talk.SettingChat());
     public void OpenChat() => MNTeam.Show(static page => page.ShowWhereToAsk());
 
-    /// <summary>There is one at a time, outside of what the list cuts off. The player's own row may stand beside its list.</summary>
+    /// <summary>
+    /// Shows a bubble beside a row of the teams' ranking, one at a time. It is put beside the list, which would cut it off. The player's
+    /// own row may be outside of the list too.
+    /// </summary>
     public void ShowBubble(Rect row, int guild_id)
     {
         var list = row.GetUp<ScrollView>() ?? row.Parent?.GetDown<ScrollView>();

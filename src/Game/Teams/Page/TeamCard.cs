@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>All about a team but its members: crest, name and description, and below them its figures.</summary>
+/// <summary>All about a team but its members: logo, name and description, and below them its figures.</summary>
 public sealed class TeamCard : Rect
 {
     public const float Tallness = 232;
@@ -55,12 +55,12 @@ public sealed class TeamCard : Rect
         ChangeGuildColor(team.activity == Lively ? "#8EFF00" : "#FFDE00");
     }
 
-    /// <summary>Of the team's mood. What is no colour changes nothing.</summary>
+    /// <summary>Colours the dot that shows how active the team is. A text that is no colour changes nothing.</summary>
     public void ChangeGuildColor(string colorHex) => imgActivity.ChangeColor(colorHex);
 
     static Label Caption(string term) => new(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(Edge, 48, Edge, 8) };
 
-    /// <summary>The dot and its caption stand in the middle together.</summary>
+    /// <summary>Puts the dot beside its caption, and both together into the middle.</summary>
     void ShowMoodBeside(Label txtMood)
     {
         txtMood.Margins = new(Edge + Dot + Gap, 48, Edge, 8);

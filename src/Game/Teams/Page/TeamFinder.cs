@@ -8,7 +8,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Finds teams by any part of their names.</summary>
+/// <summary>A search field for teams, which finds them by any part of their names, with the list of results.</summary>
 public sealed class TeamFinder : Rect
 {
     const float Head = 92, ButtonBreadth = 176;
@@ -19,7 +19,7 @@ public sealed class TeamFinder : Rect
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
     readonly Rect idle;
 
-    /// <param name="idle">What shows until teams are listed.</param>
+    /// <param name="idle">What is shown until teams are listed.</param>
     public TeamFinder(Rect idle)
     {
         (Anchors, this.idle) = (Anchors.Fill, idle);
@@ -32,7 +32,7 @@ public sealed class TeamFinder : Rect
         Children.Add([inputField_GuildName, new Button(Look.Green, ButtonBreadth, 84) { Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild }, teams, idle]);
     }
 
-    /// <summary>A picture, and the way to all teams for whoever knows no name.</summary>
+    /// <summary>Builds what is shown before a search: a picture, and a button that lists teams for players who know no name.</summary>
     public static Rect Invite(Action listAll) => new()
     {
         Children =
@@ -43,7 +43,7 @@ public sealed class TeamFinder : Rect
         },
     };
 
-    /// <summary>Teams are shown, or that there are none.</summary>
+    /// <summary>Whether a list of teams is shown, even an empty one.</summary>
     public bool IsListing => teams.Active;
 
     public void Show(List<DataGuild> found)
@@ -54,7 +54,7 @@ public sealed class TeamFinder : Rect
         dynamicContentPanel.Init(found);
     }
 
-    /// <summary>The player has asked one of them.</summary>
+    /// <summary>Updates the rows after the player has asked a team to join.</summary>
     public void RefreshItems() => dynamicContentPanel.RefreshItems();
 
     public void OnClickRemove()
@@ -71,7 +71,9 @@ public sealed class TeamFinder : Rect
         OfferRemoval();
     }
 
-    /// <summary>A list without a name goes too: behind it is the way to all teams.</summary>
+    /// <summary>
+    /// Shows the cross that clears the search, if there is a name or a list. Without a list, the button that lists teams comes back.
+    /// </summary>
     void OfferRemoval() => btnRemove.Active = IsListing || inputField_GuildName.Text != "";
 
     public void OnClickSearchGuild() => Search(inputField_GuildName.Text).Forget();

@@ -2,28 +2,33 @@ using System.Text;
 
 namespace Velmorra.Teams;
 
-/// <summary>What players write about their teams, and how long it may be. The service counts in bytes.</summary>
+/// <summary>Checks and shortens what players write about their teams. The team service counts lengths in bytes.</summary>
 public static class TeamTexts
 {
     public const int NameBytes = 30, CommentBytes = 100;
 
     const int LeastNameBytes = 5;
 
-    /// <summary>Names are found by typing them: English letters and digits only.</summary>
+    /// <summary>
+    /// Whether a letter may stand in a team's name: only English letters and digits, so that everybody can type the name in a search.
+    /// </summary>
     public static bool Takes(char letter) => char.IsAsciiLetterOrDigit(letter);
 
     public static bool IsShort(string name) => Measure(name) < LeastNameBytes;
 
     public static string Shorten(string text, int most) => Measure(text) > most ? ByteSubstring(text, 0, most) : text;
 
-    /// <summary>For the field of a description: nothing is cut off later, so what would be too much can't be typed.</summary>
+    /// <summary>
+    /// Checks a letter that is typed into a team's description, and leaves it out if the text would get too long. So nothing has to be cut
+    /// off later.
+    /// </summary>
     public static char KeepShort(string text, char added)
     {
         string next = char.IsHighSurrogate(added) ? $"{text}{added}\udc00" : text + added;
         return Shorten(next, CommentBytes) == next ? added : '\0';
     }
 
-    /// <summary>So many bytes from one on. A letter that would be cut in two is left out.</summary>
+    /// <summary>Cuts a part out of a text, counted in UTF-8 bytes. A letter that would be cut in two is left out.</summary>
     public static string ByteSubstring(string text, int start, int length)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
@@ -35,6 +40,6 @@ public static class TeamTexts
 
     static bool IsInside(byte part) => (part & 0xc0) == 0x80;
 
-    /// <summary>Two bytes a letter, in whatever script.</summary>
+    /// <summary>The length of a text in bytes, two for each letter of any script.</summary>
     static int Measure(string text) => Encoding.Unicode.GetByteCount(text);
 }

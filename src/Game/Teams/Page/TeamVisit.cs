@@ -4,7 +4,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Looks into any team, from wherever one is named.</summary>
+/// <summary>Shows any team in a popup, from every screen that names one.</summary>
 static class TeamVisit
 {
     public static void OnClickGuildInfo(int guild_id) =>

@@ -10,7 +10,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Asks whether the player really wants another team.</summary>
+/// <summary>Asks whether the player really wants to leave the team for another.</summary>
 public sealed class PopupTeamChange : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamChange), Build);
@@ -27,7 +27,7 @@ public sealed class PopupTeamChange : Popup
 
     public void OnClickJoin() => Change(MNTeam.Instance, joinInfoData).Forget();
 
-    /// <summary>Nobody leaves a team for one that won't take them.</summary>
+    /// <summary>Leaves the player's team and joins the wanted one, after making sure that it would take the player.</summary>
     static async Task Change(MNTeam page, GuildInfoInfoData wanted)
     {
         if (wanted.type == (int)GuildTypeEnum.Type_Private)
@@ -54,7 +54,9 @@ public sealed class PopupTeamChange : Popup
         }
     }
 
-    /// <summary>As the team is now, not when the player looked into it.</summary>
+    /// <summary>
+    /// Why the wanted team doesn't take the player; null if it does. It may have changed since the player looked into it.
+    /// </summary>
     static string? Refusal(SearchGuildRes? reply, SearchGuildData? now) => reply is not { IsSuccess: true } ? "Message_NoInternet_Default"
         : now switch
         {

@@ -9,12 +9,14 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>Any team with its members, and the way in or out.</summary>
+/// <summary>Shows any team with its members, and buttons to join, leave or edit it.</summary>
 public sealed class PopupTeamInfo : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamInfo), Build);
 
-    /// <summary>Of a long list the last row is half in view: there are more.</summary>
+    /// <summary>
+    /// The popup's height without members, and at most. Of a long list the last row is half in view, which tells that there are more.
+    /// </summary>
     const float Bare = 500, Tallest = Bare + 5.5f * GuildInfoSlot.RowHeight;
 
     readonly TeamCard card = new(PopupFrame.Wide - 96) { Anchors = Anchors.Top, Y = -TeamCard.Tallness / 2 - 8 };
@@ -41,7 +43,9 @@ public sealed class PopupTeamInfo : Popup
         SetBtn(member_list.Find(static member => member.uid == PlayerDataManager.UserID));
     }
 
-    /// <summary>A leader may have edited the team, or removed somebody.</summary>
+    /// <summary>
+    /// Updates the player's own team when the popup comes back from behind another, in which a leader may have changed something.
+    /// </summary>
     public override void OnPopupShow()
     {
         base.OnPopupShow();
@@ -52,7 +56,7 @@ public sealed class PopupTeamInfo : Popup
 
     void Show()
     {
-        // Rows that nobody fills would leave an empty sheet.
+        // With few members the popup is lower, so that no empty space is left below them.
         ((Rect)Object).Height = Math.Min(Tallest, Bare + member_list.Count * GuildInfoSlot.RowHeight);
         card.Show(info);
         dynamicPanel.Init(info, member_list);
@@ -60,7 +64,7 @@ public sealed class PopupTeamInfo : Popup
 
     void SetBtn(GuildInfoMemberListData? me)
     {
-        // A team that has opened since needn't answer.
+        // If the team is open to everybody by now, the player can join without waiting for the answer.
         bool isOpen = info.type == (int)GuildTypeEnum.Type_Public, isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);
         btnEdit.Active = isMyGuild && MemberRights.IsAnyLeader((GuildMemberType?)me?.user_level);
         btnLeave.Active = isMyGuild;

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>Asks a leader before something happens to a member.</summary>
+/// <summary>Asks a leader to confirm before a member is removed or gets another role.</summary>
 public sealed class PopupTeamKickOut : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamKickOut), Build);
@@ -16,18 +16,18 @@ public sealed class PopupTeamKickOut : Popup
     Label txttitle = null!;
     Action? onClickAction;
 
-    /// <param name="onEnd">What happens after a yes.</param>
-    /// <param name="title">A term.</param>
-    /// <param name="desc">A term in which {0} is the member's name.</param>
-    /// <param name="nickName">The member's.</param>
-    /// <param name="isKickOut">There is no way back.</param>
+    /// <param name="onEnd">Called if the leader says yes.</param>
+    /// <param name="title">The term of the title.</param>
+    /// <param name="desc">The term of the question, in which {0} is the member's name.</param>
+    /// <param name="nickName">The member's name.</param>
+    /// <param name="isKickOut">Whether the member is to be removed, which can't be undone.</param>
     public void Init(Action? onEnd, string title, string desc, string nickName, bool isKickOut)
     {
         onClickAction = onEnd;
         txttitle.Term = title;
         txtDesc.With("0", nickName).Term = desc;
         portrait.Show(isKickOut ? "Girl_Portrait_Worried" : "Girl_Portrait_Happy");
-        // The green one stands on the right, whatever it says.
+        // The green button stands on the right, whether it says yes or no.
         (btnYes.Skin, btnNo.Skin) = isKickOut ? (Look.Red, Look.Green) : (Look.Green, Look.Orange);
         btnYes.SiblingIndex = isKickOut ? 0 : 1;
     }

@@ -16,7 +16,7 @@ public sealed class PopupTeamLeave : Popup
     Action? onEndAction;
 
     /// <param name="intfo">The player's team.</param>
-    /// <param name="endAction">Called once the player is out.</param>
+    /// <param name="endAction">Called once the player has left the team.</param>
     public void Init(GuildInfoInfoData intfo, Action? endAction)
     {
         (this.intfo, onEndAction) = (intfo, endAction);

@@ -6,14 +6,14 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Chooses the crest of a new team.</summary>
+/// <summary>Chooses the logo of a new team.</summary>
 public sealed class PopupTeamLogo : Popup
 {
     public static readonly Template Template = new(nameof(PopupTeamLogo), Build);
 
     readonly LogoSlot[] preLogo = new LogoSlot[MNRes.LogoCount];
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the chosen logo, from 1.</summary>
     int selectValue;
 
     PopupTeamLogo()

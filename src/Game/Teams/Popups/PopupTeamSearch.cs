@@ -16,7 +16,7 @@ public sealed class PopupTeamSearch : Popup
 
     PopupTeamSearch() => finder = new(TeamFinder.Invite(OnClickGuildList));
 
-    /// <summary>With what was found last in this lobby.</summary>
+    /// <summary>Shows the teams that the player's last search in this lobby has found.</summary>
     public override void OnPopupOpen()
     {
         finder.OnClickRemove();
@@ -28,12 +28,12 @@ public sealed class PopupTeamSearch : Popup
         if (GuildManager.Instance.guildList.Count > 0) SetGuildList();
         else MNTeam.Instance.ReqViewGuildList(() =>
         {
-            // Something may have been found by now.
+            // The player may have searched by now: then those results stay.
             if (!finder.IsListing) SetGuildList();
         });
     }
 
-    /// <summary>The next time other teams may be suggested.</summary>
+    /// <summary>Forgets the suggested teams, so that others may be suggested the next time.</summary>
     protected override void OnPopupClosed() => GuildManager.Instance.guildList = [];
 
     void SetGuildList() => finder.Show(GuildManager.Instance.guildList);

@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A team's crest over its name.</summary>
+/// <summary>A team's logo above its name.</summary>
 public sealed class TeamSign : Rect
 {
     readonly Image logo = new() { Size = new(132), KeepsAspect = true, Y = 24 };

@@ -3,21 +3,21 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>Which team the screens act on.</summary>
+/// <summary>The team that the team screens work on: the player's own, or one that is being founded.</summary>
 public sealed class GuildIdManager : SceneSingleton<GuildIdManager>
 {
     const string JoinedKey = "IsGuildJoin";
 
-    /// <summary>0 without a team.</summary>
+    /// <summary>The id of the player's team; 0 without one.</summary>
     public long Id { get; private set; }
 
-    /// <summary>The team's, or the one chosen for a team that is being founded. From 1.</summary>
+    /// <summary>The number of the team's logo, or of the one chosen for a team that is being founded. From 1.</summary>
     public int Logo { get; private set; }
 
-    /// <summary>Once in a team, whatever came after.</summary>
+    /// <summary>Whether the player has ever been in a team.</summary>
     public bool IsGuildJoined { get; private set; }
 
-    /// <summary>Of all that is known, only whether the player was ever in a team outlives the program.</summary>
+    /// <summary>Begins without a team. Only whether the player was ever in one is kept from earlier runs.</summary>
     public void Init() => (Id, Logo, IsGuildJoined) = (0, 0, Preferences.GetString(JoinedKey) == "1");
 
     public void SetId(long id)

@@ -17,7 +17,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
 
     public GuildInfoRes? myGuildRes;
 
-    /// <summary>None while the player has no team.</summary>
+    /// <summary>The player's team; null without one.</summary>
     public GuildInfoInfoData? myGuildinfo;
     public List<GuildInfoMemberListData> member_list = [];
 
@@ -28,31 +28,31 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <summary>Lives that others have sent and the player hasn't taken yet.</summary>
     public List<GetHelpList> heartList = [];
 
-    /// <summary>The team is known, or nobody can tell.</summary>
+    /// <summary>Whether the question about the player's team is settled: it has been answered, or nobody can answer it now.</summary>
     public bool isInitGuildInfo;
 
     static bool IsLobby => SceneControlManager.IsIn(E_SCENE.Lobby);
 
-    /// <summary>League badges first; otherwise the order stays.</summary>
+    /// <summary>Sorts members by the tiaras they have won in the league, most first. Otherwise their order stays.</summary>
     public static List<GuildInfoMemberListData> SortMemberList(IEnumerable<GuildInfoMemberListData> members) =>
         [.. members.OrderByDescending(member => Math.Max(0, member.tiara))];
 
-    /// <summary>The player's role, or a mate's: a <see cref="GuildMemberType"/>.</summary>
+    /// <summary>The role of a member of the player's team, as a <see cref="GuildMemberType"/>.</summary>
     public int FindMemberType(int uid) => member_list.Find(member => member.uid == uid)?.user_level ?? (int)GuildMemberType.Member;
 
     /// <summary>Asks for the player's own team.</summary>
     public void MyTeamInfo(Action? action = null, bool isChatConnect = false, bool isChatInit = false, Action? onFail = null, bool isAppEvent = false, string type = "") =>
         ReqTeamInfo(PlayerDataManager.guild_id, actionUI: action, isChatConnect: isChatConnect, isChatInit: isChatInit, onFail: onFail, isAppEvent: isAppEvent, type: type);
 
-    /// <param name="guild_id">Any team.</param>
-    /// <param name="success">Called before <paramref name="actionUI"/>.</param>
+    /// <param name="guild_id">The team to ask for; it needn't be the player's.</param>
+    /// <param name="success">Gets the reply, before <paramref name="actionUI"/> is called.</param>
     /// <param name="actionUI">Shows what has come.</param>
-    /// <param name="isChatConnect">The chat is for this team from now on.</param>
-    /// <param name="isChatInit">It begins; else it is only connected again.</param>
-    /// <param name="onFail">Instead of the other two.</param>
-    /// <param name="isJustShow">The player only looks into the team.</param>
-    /// <param name="isShowLoading">The player waits, and can do nothing else.</param>
-    /// <param name="isAppEvent">Reports how the player got in: <paramref name="type"/>.</param>
+    /// <param name="isChatConnect">Whether the chat is then connected to this team.</param>
+    /// <param name="isChatInit">Whether the chat also shows the cards that are there already.</param>
+    /// <param name="onFail">Called instead of the other two callbacks if the team can't be loaded.</param>
+    /// <param name="isJustShow">Whether the player only looks into the team, without being in it.</param>
+    /// <param name="isShowLoading">Whether a loading popup blocks the screen until the answer comes.</param>
+    /// <param name="isAppEvent">Whether to report how the player got into the team: see <paramref name="type"/>.</param>
     /// <param name="type">"create" or "join".</param>
     public void ReqTeamInfo(
         int guild_id, Action<GuildInfoRes>? success = null, Action? actionUI = null, bool isChatConnect = false, bool isChatInit = false,
@@ -85,7 +85,7 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
         if (isAppEvent) TeamReports.Send(type, team);
     }
 
-    /// <summary>The order is the lobby's.</summary>
+    /// <summary>Sorts the members in the lobby, where they are listed. Elsewhere they stay as they are.</summary>
     static List<GuildInfoMemberListData> Sort(List<GuildInfoMemberListData> members) => IsLobby ? SortMemberList(members) : members;
 
     void Take(GuildInfoRes reply, GuildInfoData team)

@@ -3,7 +3,7 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What the service tells, as the game keeps it. A reply without rows is an empty list.</summary>
+/// <summary>Turns the replies of the team service into the game's own records. A reply without rows gives an empty list.</summary>
 public static class GuildNetworkRequest
 {
     public static List<DataGuild> ConvertData(IEnumerable<GuildListData>? teams) => [.. (teams ?? []).Select(static team => new DataGuild(team))];

@@ -3,7 +3,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Teams;
 
-/// <summary>Reports who comes to a team and who goes.</summary>
+/// <summary>Reports when the player founds, joins or leaves a team, or is removed from one.</summary>
 public static class TeamReports
 {
     sealed class Reported(GuildInfoData team) : IReportedTeam
@@ -19,6 +19,6 @@ public static class TeamReports
     }
 
     /// <param name="type">"create", "join", "leave" or "ban".</param>
-    /// <param name="team">None after a ban.</param>
+    /// <param name="team">The team; null after a ban.</param>
     public static void Send(string type, GuildInfoData? team) => AppEventManager.SendAppEventGuild(type, team == null ? null : new Reported(team));
 }

@@ -7,10 +7,10 @@ using Velmorra.Network;
 
 namespace Velmorra.Guild;
 
-/// <summary>Asks the team service. Each call yields the reply, or none if there was nothing to read, and a code.</summary>
+/// <summary>Sends requests to the team service. Each returns the reply, or null if none came that can be read, and a code.</summary>
 public static partial class VelmorraGuild
 {
-    /// <summary>A notice is worth less waiting than an answer.</summary>
+    /// <summary>How long to wait until the chat's server has taken a notice. That matters less than the answer to a request.</summary>
     static readonly TimeSpan patienceForNotices = TimeSpan.FromSeconds(2);
 
     static readonly Dictionary<string, string?> _dicHeader = [];
@@ -21,7 +21,7 @@ public static partial class VelmorraGuild
 
     static VelmorraGuild() => GameLoop.OnReset(ReloadDomain);
 
-    /// <summary>The server that the player is logged in at, unless the settings name another.</summary>
+    /// <summary>The address of the team service: the server that the player is logged in at, unless the settings name another.</summary>
     static string _url => asset is { UrlProduction: not "" and var named } ? named : GameConfig.gameServerURL;
 
     public static void ReloadDomain()
@@ -42,7 +42,10 @@ public static partial class VelmorraGuild
 
     public static void SetPushUrl(string? url) => _pushUrl = url ?? "";
 
-    /// <summary>Tells the chat. A notice that got lost takes nothing back: whether the player is in, only the reply says.</summary>
+    /// <summary>
+    /// Sends a notice about a member to the team's chat. If that fails, the change itself stands: only the reply to the request tells
+    /// whether the player is in the team.
+    /// </summary>
     public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
         (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data), patienceForNotices)).Code;
 
@@ -65,7 +68,7 @@ public static partial class VelmorraGuild
         return reply;
     }
 
-    /// <summary>A refusal may come with an HTTP error: what counts is the code in its text.</summary>
+    /// <summary>Reads a reply. The code in its text counts, not the HTTP status: a refusal may come with an HTTP error.</summary>
     static (T?, EnumErrorCode) CheckPacketValidation<T>(string packet) where T : AbstractRes
     {
         try

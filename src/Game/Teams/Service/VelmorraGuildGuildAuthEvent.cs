@@ -2,7 +2,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Guild;
 
-/// <summary>The team service believes whoever brings the signed word of the server.</summary>
+/// <summary>Gives each new token of the player to <see cref="VelmorraGuild"/>, whose requests prove with it who asks.</summary>
 public static class VelmorraGuildGuildAuthEvent
 {
     public static void RuntimeInit()

@@ -8,13 +8,13 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Where the player writes. Enter sends, and so does whatever else is touched.</summary>
+/// <summary>The chat's input field. Enter sends the text, and so does a touch anywhere else.</summary>
 sealed class ChatInput : Rect
 {
     const int LongestText = 100;
     const float Send = 84, Gap = 10;
 
-    /// <summary>Not sent yet. It is still there after a level.</summary>
+    /// <summary>What the player has typed but not sent. It is still there after a level.</summary>
     static string draft = "";
 
     readonly TextField inputFieldChat;
@@ -23,17 +23,19 @@ sealed class ChatInput : Rect
     {
         public string Text => text;
 
-        /// <summary>Nobody seems to have heard it.</summary>
+        /// <summary>Whether the text doesn't seem to have reached the team.</summary>
         public bool IsLost { get; set; }
     }
 
-    /// <summary>Texts that the team hasn't heard, in the order in which they were said. What is lost of them comes back, one after the other.</summary>
+    /// <summary>
+    /// Texts that were sent and haven't reached the team yet, the oldest first. Lost ones come back into the field, one after the other.
+    /// </summary>
     static readonly List<Said> unheard = [];
 
-    /// <summary>The one of them that stands in the input.</summary>
+    /// <summary>The lost text that stands in the field again; null if there is none.</summary>
     static Said? shown;
 
-    /// <summary>Lies on the input while the talk is hidden.</summary>
+    /// <summary>Lies on top of the field while the player has switched the chat off.</summary>
     readonly Button cover;
 
     static ChatInput() => GameLoop.OnReset(static () =>
@@ -49,7 +51,7 @@ sealed class ChatInput : Rect
         {
             Anchors = Anchors.Left, X = (width - Send - Gap) / 2, Text = draft, Changed = OnChatInputValueChange, Submitted = ChatSendOn,
         };
-        // Who talks has more to say.
+        // Enter leaves the field, but whoever chats wants to write on.
         inputFieldChat.Entered = inputFieldChat.Focus;
         cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => UIManagerLobby.Say("Team_Chatting_Error_Disabled") };
         Children.Add(inputFieldChat);
@@ -66,7 +68,7 @@ sealed class ChatInput : Rect
         Empty();
     }
 
-    /// <summary>The team has heard it after all.</summary>
+    /// <summary>Forgets a text that seemed lost, since it has reached the team after all.</summary>
     public void Hear(string text)
     {
         if (unheard.Find(said => said.Text == text) is not { } heard) return;
@@ -77,7 +79,10 @@ sealed class ChatInput : Rect
 
     void Empty() => (shown, inputFieldChat.Text) = (null, "");
 
-    /// <summary>What is being written stays alone. What was said first may be given up last.</summary>
+    /// <summary>
+    /// Puts the oldest lost text back into the field, unless the player is writing another. It may replace a newer one: the oldest isn't
+    /// always the first to be given up.
+    /// </summary>
     void ShowUnheard()
     {
         if ((inputFieldChat.Text == "" || shown != null) && unheard.Find(static said => said.IsLost) is { } first) inputFieldChat.Text = (shown = first).Text;
@@ -88,14 +93,14 @@ sealed class ChatInput : Rect
         if (Encoding.UTF8.GetByteCount(text) > LongestText) inputFieldChat.Text = TeamTexts.ByteSubstring(text, 0, LongestText);
         draft = inputFieldChat.Text;
         if (shown == null || shown.Text == draft) return;
-        // The player has made something else of it.
+        // The player has changed the lost text, so it counts as a new one.
         unheard.Remove(shown);
         shown = null;
     }
 
     void ChatSendOn(string typed) => Say(typed).Forget();
 
-    /// <summary>What nobody could hear comes back.</summary>
+    /// <summary>Sends a text. If it doesn't reach the team, it comes back into the field.</summary>
     async Task Say(string typed)
     {
         string text = inputFieldChat.Text = typed.Trim();

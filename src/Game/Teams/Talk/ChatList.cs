@@ -20,7 +20,7 @@ sealed class ChatList : Component, ILateUpdate
     float shownAt = float.NaN;
     int minute;
 
-    /// <summary>The cards around the view.</summary>
+    /// <summary>Which cards are near the visible part: the index of the first, and that after the last.</summary>
     int first, last;
 
     public ChatList(ScrollView chatScroll)
@@ -29,7 +29,7 @@ sealed class ChatList : Component, ILateUpdate
         chatScroll.Viewport.Components.Add(this);
     }
 
-    /// <summary>Nobody has said anything; a few may have come and gone.</summary>
+    /// <summary>Whether there is nothing to read but a few notices about who has joined or left.</summary>
     public bool IsQuiet => chatSlotList.Count(IsShown) <= FewNotices && !chatSlotList.Exists(static slot => IsShown(slot) && slot.messageType != GuildChatSlot.MessageGetType.Noti);
 
     /// <summary>How much of the content lies above the view.</summary>
@@ -38,8 +38,8 @@ sealed class ChatList : Component, ILateUpdate
     static bool IsShown(GuildChatSlot slot) =>
         OptionValueToggle_TeamChat.isChatOn || slot.messageType is not (GuildChatSlot.MessageGetType.Basic or GuildChatSlot.MessageGetType.Noti);
 
-    /// <param name="card">From the store.</param>
-    /// <param name="insert">At the top. What the player sees stays where it is.</param>
+    /// <param name="card">The card to show.</param>
+    /// <param name="insert">Whether the card goes to the top, as an older one. What the player sees stays where it is.</param>
     public void CreateChat(IDataGuildChat card, bool insert)
     {
         if (card is DataGuildChatNotice notice && NoticeSlot.TermOf(notice.NoticeType) == null) return;
@@ -53,7 +53,7 @@ sealed class ChatList : Component, ILateUpdate
 
     public GuildChatSlot? Find(long key) => chatSlotList.Find(slot => slot.key == key);
 
-    /// <summary>To the next one above the view; behind the first of them to the last.</summary>
+    /// <summary>Scrolls up to the next of these cards above the visible part. After the topmost it begins again with the lowest.</summary>
     public void ScrollTo(HashSet<long> keys)
     {
         float above = Above;
@@ -78,7 +78,7 @@ sealed class ChatList : Component, ILateUpdate
         isStale = true;
     }
 
-    /// <summary>To the newest card, unless a finger holds the list.</summary>
+    /// <summary>Scrolls to the newest card, unless a finger holds the list.</summary>
     public void SetScrollVertical() => isToNewest = isStale = true;
 
     public void LateUpdate()
@@ -111,7 +111,9 @@ sealed class ChatList : Component, ILateUpdate
         shownAt = float.NaN;
     }
 
-    /// <summary>Of many cards only those are touched that are in view, or were.</summary>
+    /// <summary>
+    /// Shows the cards in view and hides the others. Of many cards, only those are touched that are in view or just were.
+    /// </summary>
     void ShowCards()
     {
         if (float.IsNaN(shownAt)) (first, last) = (0, chatSlotList.Count);
@@ -127,7 +129,7 @@ sealed class ChatList : Component, ILateUpdate
         }
     }
 
-    /// <summary>The first card that stands there or below.</summary>
+    /// <summary>The index of the first card that begins at this distance from the top, or further down.</summary>
     int CardAt(float place)
     {
         int low = 0, high = chatSlotList.Count;

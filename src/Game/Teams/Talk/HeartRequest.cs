@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Asks the team for lives. Afterwards it tells when that is possible again.</summary>
+/// <summary>The button that asks the team for lives. Afterwards it shows when that is possible again.</summary>
 sealed class HeartRequest : Component, IUpdate
 {
     public const float Breadth = 164;
@@ -40,7 +40,7 @@ sealed class HeartRequest : Component, IUpdate
         if (left > 0) GameUtils.SetLocalizedTimeFormat(txtHeartTimer, left);
     }
 
-    /// <summary>Whoever has plenty, or hasn't taken what was sent, needs no more.</summary>
+    /// <summary>Asks for lives, unless the player has many already, or hasn't taken many that were sent.</summary>
     static void OnClickHeart()
     {
         if (MNTimer.GetSpendTime() >= 1) OnClickDisableHeart();

@@ -3,7 +3,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>The player's own team has two sides: what is said in it, and who is in it.</summary>
+/// <summary>The two tabs of the player's own team: its chat and its members.</summary>
 public sealed partial class MNTeam
 {
     internal const int Talk = 0, Members = 1;

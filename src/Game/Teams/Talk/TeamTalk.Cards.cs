@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Cards come into the chat, change and go.</summary>
+/// <summary>Adds, changes and removes the chat's cards.</summary>
 sealed partial class TeamTalk
 {
     const float FullSeconds = 0.5f;
@@ -24,7 +24,7 @@ sealed partial class TeamTalk
         ShowEmpty();
     }
 
-    /// <summary>A full one is seen to be full before it goes.</summary>
+    /// <summary>Updates a request for lives. One that has got all of them stays for a moment, so that the player sees it.</summary>
     public void SetRefreshHeartChatUi(DataGuildChatEnergy card)
     {
         (cards.Find(card.Key) as HeartSlot)?.SetRefreshHeartUI();
@@ -50,14 +50,16 @@ sealed partial class TeamTalk
         ShowEmpty();
     }
 
-    /// <summary>The members' list counts who has helped.</summary>
+    /// <summary>
+    /// Shows the coins that the player gets. Also updates the list of members, which counts the lives that each has sent.
+    /// </summary>
     public void ShowPaid(long key, int coins)
     {
         GetCoinEffectChat(key, coins);
         MNTeam.Instance.SettingUI();
     }
 
-    /// <summary>To the lobby's counter, if the player sees where they come from.</summary>
+    /// <summary>Lets coins fly from a card to the lobby's counter, if the card is on the screen.</summary>
     void GetCoinEffectChat(long key, int coins)
     {
         if (cards.Find(key) is { Source: { IsRunning: true } source } && PopupNeeds.Lobby.GetRewardItemPos(ItemType.Coin) is { } counter)

@@ -35,7 +35,7 @@ sealed partial class TeamTalk : Rect, IChatView
         Children.Add([title, txtEmpty, chatScroll, ask, input, goLoading_notBack]);
     }
 
-    /// <summary>From now on it follows the chat.</summary>
+    /// <summary>Begins to show the chat, and all that comes into it.</summary>
     public void Begin()
     {
         reqHeart.HangOn(ScrollManager.Team);
@@ -49,7 +49,7 @@ sealed partial class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
-    /// <summary>The team has let the player in, who hasn't looked yet.</summary>
+    /// <summary>Whether the team has accepted the player, who hasn't looked at the chat since.</summary>
     public bool HasNews
     {
         private get;
@@ -62,7 +62,7 @@ sealed partial class TeamTalk : Rect, IChatView
 
     public void SetScroll() => cards.SetScrollVertical();
 
-    /// <summary>The player wants to read what others say, or not.</summary>
+    /// <summary>Updates the chat after the player has switched its texts on or off.</summary>
     public void SettingChat()
     {
         input.SettingChat();
@@ -70,7 +70,7 @@ sealed partial class TeamTalk : Rect, IChatView
         ShowEmpty();
     }
 
-    /// <summary>For whoever was sent here to ask for lives.</summary>
+    /// <summary>Makes the button that asks for lives jump a few times, for a player who was sent here to use it.</summary>
     public IEnumerator<Wait> PointAtAsk()
     {
         for (int i = 0; i < 3; i++)
@@ -82,7 +82,7 @@ sealed partial class TeamTalk : Rect, IChatView
 
     public void ResetInputField() => input.Clear();
 
-    /// <summary>All that waits for the player: wishes, and gifts.</summary>
+    /// <summary>The keys of the cards that wait for the player: requests and gifts.</summary>
     static IEnumerable<long> Waiting => GuildManager.Instance.dicGuildChatList.Values
         .Where(static card => card is DataGuildChatEnergy { AbleHelp: true } or DataGuildChatJoinRequest or DataGuildVipPass).Select(static card => card.Key);
 

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Whose chat it is, and how many are in it.</summary>
+/// <summary>The head of the chat, with the team's logo, its name and how many members it has.</summary>
 sealed class TeamTitle : Rect
 {
     public const float Tallness = 60;
@@ -14,7 +14,7 @@ sealed class TeamTitle : Rect
     const float Left = 62, Right = 126, TagWidth = 224;
     const int LongestName = 12;
 
-    /// <summary>In the red of the tab's number, which it explains.</summary>
+    /// <summary>Tells how many cards wait for the player. It is red like the number on the lobby's tab, which it explains.</summary>
     readonly Button waiting = new(Look.RedTag, TagWidth, 46) { Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2, Label = { Style = Look.Count with { Size = 20 } }, Active = false };
 
     readonly Image guildTitleLogo = new() { Size = new(54), KeepsAspect = true, Anchors = Anchors.Left, X = 30 };
@@ -23,7 +23,7 @@ sealed class TeamTitle : Rect
 
     string name = "";
 
-    /// <param name="toWaiting">Shows what waits for the player.</param>
+    /// <param name="toWaiting">Scrolls to what waits for the player.</param>
     public TeamTitle(Action toWaiting)
     {
         waiting.Clicked = toWaiting;
@@ -47,6 +47,6 @@ sealed class TeamTitle : Rect
         txtPeople.Text = TeamSize.CountOf(team.user_count);
     }
 
-    /// <summary>Beside the tag there is less room.</summary>
+    /// <summary>Shows the team's name, shortened while the red button takes some of its room.</summary>
     void ShowName() => txtGuildName.Text = waiting.Active ? LongName.Fold(name, LongestName) : name;
 }

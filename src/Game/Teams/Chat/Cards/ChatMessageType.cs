@@ -5,20 +5,20 @@ public enum ChatMessageType
     MESSAGE = 1,
     GUILD_NOTICE = 50,
 
-    /// <summary>Somebody asks to get in. What follows are answers to that, and who went.</summary>
+    /// <summary>Somebody asks to join. The next ones tell who has joined, left, been removed or been refused.</summary>
     REQ_JOIN = 51,
     JOIN = 52,
     LEAVE = 53,
     BAN = 54,
     JOIN_REJECT = 55,
 
-    /// <summary>A leader has changed the team, or somebody's place in it. Nobody sees it: the game looks again.</summary>
+    /// <summary>A leader has changed the team, or a member's role. The chat doesn't show this: the game loads the team again.</summary>
     TEAM_CHANGED = 56,
 
     /// <summary>A member asks for lives.</summary>
     REQ_ENERGY = 100,
 
-    /// <summary>A member sent one.</summary>
+    /// <summary>A member has sent a life to another.</summary>
     HELP_ENERGY = 101,
 
     /// <summary>Gifts of a VIP pass for the whole team.</summary>

@@ -14,6 +14,6 @@ public abstract class DataGuildCard(ReceiveMessage message) : IDataGuildChat
     /// <summary>The number of the sender's picture.</summary>
     public int ProfileImage => extra.profileImage;
 
-    /// <summary>For the server, which is asked about the card with it.</summary>
+    /// <summary>The server's id of the message. The game sends it along when the player answers the card.</summary>
     public string? Message_id => extra.requestMessageId;
 }

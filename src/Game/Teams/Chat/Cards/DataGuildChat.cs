@@ -4,7 +4,7 @@ using Velmorra.Teams;
 
 namespace Community.Guild.Data;
 
-/// <summary>What somebody says.</summary>
+/// <summary>A text that a member has written.</summary>
 public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(message)
 {
     public string Chat { get; } = message.ExtraOr(new MateExtraParam()).Translate(message.message);
@@ -19,6 +19,6 @@ public sealed class DataGuildChat(ReceiveMessage message) : DataGuildCard(messag
 
     // Nothing in the game calls this yet.
 
-    /// <summary>In UTC.</summary>
+    /// <summary>When the text was sent, in UTC.</summary>
     public DateTime SendDate => DateTimeOffset.FromUnixTimeMilliseconds(Key).UtcDateTime;
 }

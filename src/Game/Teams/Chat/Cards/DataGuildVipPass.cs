@@ -2,7 +2,7 @@ using Velmorra.Chat;
 
 namespace Community.Guild.Data;
 
-/// <summary>A member has bought the pass, which holds something for the player too.</summary>
+/// <summary>A member has bought the pass, which holds a gift for the player too.</summary>
 public sealed class DataGuildVipPass(ReceiveMessage message, HeartExtraParam param) : DataGuildCard(message)
 {
     public override string Sender => param.nickname;
@@ -13,6 +13,6 @@ public sealed class DataGuildVipPass(ReceiveMessage message, HeartExtraParam par
     // Nothing in the game calls these yet.
     public int Action_type => param.action_type;
 
-    /// <summary>Who gets something.</summary>
+    /// <summary>The members who get a gift.</summary>
     public IReadOnlyList<GetUidList> guild_List => param.gift_uid_list ?? [];
 }

@@ -7,16 +7,16 @@ public sealed partial class GuildManager
 {
     public SortedDictionary<long, IDataGuildChat> dicGuildChatList = [];
 
-    /// <summary>Somebody's wish to join waits for an answer.</summary>
+    /// <summary>Whether the player with this id has asked to join, and waits for an answer.</summary>
     public bool AbleJoinRequestUser(long uid) => dicGuildChatList.Values.Any(card => card is DataGuildChatJoinRequest && card.SenderUID == uid);
 
-    /// <summary>Takes out the wish to join that somebody had by then, and returns it.</summary>
+    /// <summary>Removes the card on which somebody asked to join before the given time, and returns it.</summary>
     public IDataGuildChat? RemoveJoinReq(long uid, long time) => Remove(card => card is DataGuildChatJoinRequest && card.SenderUID == uid && card.Key < time);
 
-    /// <summary>The same for a wish for lives.</summary>
+    /// <summary>Removes the card on which a member asked for lives before the given time, and returns it.</summary>
     public IDataGuildChat? RemoveEnergyReq(long uid, long time) => Remove(card => card is DataGuildChatEnergy && card.SenderUID == uid && card.Key < time);
 
-    /// <summary>Somebody's wish for lives, by the time of its message.</summary>
+    /// <summary>Finds a request for lives by the time of its message.</summary>
     public DataGuildChatEnergy? FindEnergyRequestKey(long requestMessageKey) => dicGuildChatList.GetValueOrDefault(requestMessageKey) as DataGuildChatEnergy;
 
     IDataGuildChat? Remove(Func<IDataGuildChat, bool> fits)
@@ -28,7 +28,7 @@ public sealed partial class GuildManager
 
     // Nothing in the game calls this yet.
 
-    /// <summary>A wish for lives, by the name of who has it.</summary>
+    /// <summary>Finds a request for lives by the name of the member who asks.</summary>
     public IDataGuildChat? FindEnergyRequestUser(SendExtraParam param) =>
         dicGuildChatList.Values.FirstOrDefault(card => card is DataGuildChatEnergy && card.Sender == param.requesterName);
 }

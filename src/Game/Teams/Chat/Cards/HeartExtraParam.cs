@@ -1,8 +1,8 @@
-/// <summary>Gifts of a pass.</summary>
-/// <param name="sender_uid">Who gives.</param>
-/// <param name="nickname">The giver's.</param>
-/// <param name="gift_uid_list">Who gets one.</param>
-/// <param name="requestMessageKey">Of the gift that the player has claimed: this is the answer. Otherwise 0.</param>
+/// <summary>What a message about gifts tells: a member has bought the pass, which holds one for others.</summary>
+/// <param name="sender_uid">The member who has bought the pass.</param>
+/// <param name="nickname">That member's name.</param>
+/// <param name="gift_uid_list">The members who get a gift.</param>
+/// <param name="requestMessageKey">The key of the gift's card, if this answers the player's claim to it. Otherwise 0.</param>
 public sealed record HeartExtraParam(int action_type = 0, int payment_id = 0, int sender_uid = 0, string nickname = "", IReadOnlyList<GetUidList>? gift_uid_list = null, long requestMessageKey = 0)
 {
     public bool IsFor(int uid) => gift_uid_list?.Any(mate => mate.uid == uid) == true;

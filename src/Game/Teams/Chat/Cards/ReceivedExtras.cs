@@ -6,10 +6,10 @@ namespace Community.Guild.Data;
 /// <summary>Whom a notice is about.</summary>
 public sealed record ExtraParam(int memberID = 0, string memberName = "");
 
-/// <summary>Which line one of the computer's players says, and what stands in it. People's texts have none.</summary>
+/// <summary>The term of a text that one of the computer's players says, and what is put into it. Texts of people have none.</summary>
 public sealed record MateExtraParam(string? term = null, string name = "", int count = 0)
 {
-    /// <summary>The same in the player's language, if the game knows the line.</summary>
+    /// <summary>The text in the player's language, if the game knows the term. Otherwise the text as it came.</summary>
     public string Translate(string text) => term == null || !Texts.Has(term) ? text
         : Texts.Get(term).Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 }

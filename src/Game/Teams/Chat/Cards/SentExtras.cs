@@ -2,10 +2,10 @@ using Velmorra.Net;
 
 namespace Community.Guild.Data;
 
-/// <summary>Goes with a text.</summary>
+/// <summary>Is sent along with a text that the player has written.</summary>
 public sealed record ChatExtraParam(int profileImage = 0, string? requestMessageId = null);
 
-/// <summary>Asks for lives. As all that isn't plain talk, it says where it can be verified.</summary>
+/// <summary>Asks for lives. All messages but plain texts name the address at which the chat's server can verify them.</summary>
 public record VerifyReq
 {
     public string verifyURL { get; } = $"{GameConfig.gameServerURL}guild/verifyMessage";
@@ -18,5 +18,5 @@ public sealed record VerifyHelp(int target_uid, long requestMessageKey, string? 
 public sealed record VerifyVIPPassGet(
     int action_type, int guild_id, int sender_uid, int uid, bool isSaveMessage, int payment_id, int gift_type, long requestMessageKey, string? requestMessageId) : VerifyReq;
 
-/// <summary>Tells that there are gifts.</summary>
+/// <summary>Tells the team that the player's pass holds gifts for it.</summary>
 public sealed record VerifyVIPPassAction(int payment_id, bool isSaveMessage, IReadOnlyList<GetUidList> gift_uid_list, int action_type) : VerifyReq;

@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>The frames that the game sends to the chat's server, and those that it gets.</summary>
+/// <summary>Writes the frames that the game sends to the chat's server, and reads those that it gets.</summary>
 public static class ChatConvert
 {
     static readonly EnumAction[] actions = Enum.GetValues<EnumAction>();
@@ -17,13 +17,13 @@ public static class ChatConvert
         return Json.Write(frame);
     }
 
-    /// <param name="app_id">The game.</param>
-    /// <param name="channel_id">The team.</param>
-    /// <param name="uid">The player.</param>
-    /// <param name="name">The player's.</param>
-    /// <param name="type">What it is about.</param>
-    /// <param name="message">May be empty, if the rest says it all.</param>
-    /// <param name="extra_param">A record.</param>
+    /// <param name="app_id">The game's id at the chat's server.</param>
+    /// <param name="channel_id">The team's id.</param>
+    /// <param name="uid">The player's id.</param>
+    /// <param name="name">The player's name.</param>
+    /// <param name="type">What the message is about.</param>
+    /// <param name="message">The text. May be empty, if the type and <paramref name="extra_param"/> say it all.</param>
+    /// <param name="extra_param">A record with all else that this type of message needs.</param>
     public static string MessageToJsonParam<T>(string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) => Json.Write(new JsonObject
     {
         ["action"] = NameOf(EnumAction.BROADCAST), ["message_type"] = (int)type, ["app_id"] = app_id, ["channel_id"] = channel_id, ["uid"] = uid, ["name"] = name,
@@ -43,7 +43,7 @@ public static class ChatConvert
     public static ReceiveHistory ParseReceivedHistory(JsonObject page) =>
         new((bool?)page["isLastPage"] ?? true, (long?)page["lastItemTime"] ?? -1, ParseItems(page["items"]));
 
-    /// <summary>One that can't be read takes no other along.</summary>
+    /// <summary>Reads a list of messages. Those that can't be read are left out.</summary>
     public static List<ReceiveMessage> ParseItems(JsonNode? items)
     {
         var messages = new List<ReceiveMessage>();

@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>What is said on the line.</summary>
+/// <summary>Sends and receives the messages of the chat.</summary>
 public sealed partial class ChatImpl
 {
     Task cleaning = Task.CompletedTask;
@@ -22,7 +22,7 @@ public sealed partial class ChatImpl
         return await Broadcast(type, await clean, extra_param);
     }
 
-    /// <summary>A long text takes longer, but none overtakes another.</summary>
+    /// <summary>Hides the bad words in a text. Texts keep their order, even if a long one takes longer.</summary>
     static async Task<string> Clean(Task others, string message)
     {
         var clean = BadWordFilter.AsyncFilter(message);
@@ -49,7 +49,7 @@ public sealed partial class ChatImpl
             ? EnumSendResult.SUCCESS
             : EnumSendResult.ERROR_SOCKET_NOT_OPEN;
 
-    /// <summary>A frame that can't be read is none.</summary>
+    /// <summary>Handles a frame from the server. One that can't be read is ignored.</summary>
     void Hear(ReadOnlyMemory<byte> text)
     {
         try
@@ -74,7 +74,7 @@ public sealed partial class ChatImpl
         }
     }
 
-    /// <summary>Tells the newest last.</summary>
+    /// <summary>Passes on the latest messages, which come when the chat is entered, with the newest last.</summary>
     async Task Enter(List<ReceiveMessage> newestFirst)
     {
         for (int i = newestFirst.Count - 1; i >= 0; i--) OnMessage.Raise(this, newestFirst[i]);

@@ -6,10 +6,10 @@ using Velmorra.Engine;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>A websocket to the chat's server. Each connection needs a new one.</summary>
+/// <summary>The connection to the chat's server, with a new websocket each time it is opened.</summary>
 public sealed partial class ChatImpl : IChat
 {
-    /// <summary>For the server to answer a first call, or a sign of life.</summary>
+    /// <summary>How long the server may take to accept a connection, or to answer a ping.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     readonly string channel;
@@ -22,7 +22,7 @@ public sealed partial class ChatImpl : IChat
     public event Action? OnOpen, OnEnter;
     public event Action<ReceiveMessage>? OnMessage;
 
-    /// <summary>A member has come to the chat, if the server tells so.</summary>
+    /// <summary>Raised when a member has come to the chat, if the server tells so.</summary>
     public event Action<ReceiveConnected>? OnNewUserConnected;
     public event Action<string>? OnSocketError;
     public event Action<ReceiveError>? OnError;
@@ -57,7 +57,7 @@ public sealed partial class ChatImpl : IChat
     ClientWebSocket Prepare()
     {
         var line = new ClientWebSocket();
-        // One that the environment names would get calls to this very machine too.
+        // A proxy that the environment names would get connections to this very machine too.
         line.Options.Proxy = null;
         line.Options.KeepAliveInterval = line.Options.KeepAliveTimeout = patience;
         line.Options.CollectHttpResponseDetails = true;
@@ -68,7 +68,7 @@ public sealed partial class ChatImpl : IChat
         return line;
     }
 
-    /// <summary>From the call to the end of the line.</summary>
+    /// <summary>Opens the connection and receives frames until it ends.</summary>
     async Task Run(ClientWebSocket line)
     {
         bool isNormal = false;
@@ -101,7 +101,7 @@ public sealed partial class ChatImpl : IChat
         OnOpen.Raise(this);
     }
 
-    /// <summary>Null for the other side's goodbye.</summary>
+    /// <summary>Waits for the next frame. Null if the server has closed the connection.</summary>
     static async Task<ReadOnlyMemory<byte>?> Receive(ClientWebSocket line)
     {
         var frame = new ArrayBufferWriter<byte>();
@@ -118,7 +118,7 @@ public sealed partial class ChatImpl : IChat
         }
     }
 
-    /// <summary>One frame after the other. False if the line broke.</summary>
+    /// <summary>Sends a frame, once those before it are sent. False if the connection broke.</summary>
     Task<bool> Send(string frame)
     {
         var sent = SendAfter(sending, _webSocket!, frame);
@@ -140,7 +140,7 @@ public sealed partial class ChatImpl : IChat
         }
     }
 
-    /// <summary>After what was said last.</summary>
+    /// <summary>Closes the connection, once all frames are sent.</summary>
     static async Task HangUp(ClientWebSocket line, Task sending)
     {
         await sending.ConfigureAwait(false);

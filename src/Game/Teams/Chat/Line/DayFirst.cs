@@ -4,14 +4,14 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Chat.Feature;
 
-/// <summary>Whether a player has been to the chat today. Days are the world's.</summary>
+/// <summary>Remembers whether a player has been to the chat today. Days begin at midnight UTC.</summary>
 static class DayFirst
 {
     static DateTime Now => PlayerNeeds.Clock.GetUtcNow().UtcDateTime;
 
     public static void Remember(long uid) => Preferences.SetString(KeyOf(uid), Now.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>A time that can't be read counts as today.</summary>
+    /// <summary>Whether the player's last visit was today. A stored time that can't be read counts as today.</summary>
     public static bool IsToday(long uid) =>
         Preferences.GetString(KeyOf(uid)) is var last && !string.IsNullOrWhiteSpace(last)
         && (!DateTime.TryParse(last, CultureInfo.InvariantCulture, out var time) || time.Date == Now.Date);

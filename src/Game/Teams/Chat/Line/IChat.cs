@@ -1,45 +1,47 @@
 namespace Velmorra.Chat;
 
-/// <summary>A line to the chat of one team. Events come on the main thread.</summary>
+/// <summary>The connection to the chat of one team. Events come on the main thread.</summary>
 public interface IChat
 {
     event Action? OnOpen;
 
-    /// <summary>All that was said lately has been told; what follows is new.</summary>
+    /// <summary>Raised when the latest messages have come. Those that follow are new.</summary>
     event Action? OnEnter;
     event Action<ReceiveMessage>? OnMessage;
 
-    /// <summary>Why it couldn't be opened, or broke. <see cref="OnClose"/> follows.</summary>
+    /// <summary>Raised with the reason when the connection can't be opened, or breaks. <see cref="OnClose"/> follows.</summary>
     event Action<string>? OnSocketError;
     event Action<ReceiveError>? OnError;
 
-    /// <summary>True if the other side wants nobody back. Not called after <see cref="Close"/>.</summary>
+    /// <summary>
+    /// Raised when the connection has ended. True if the server wants the player not to come back. Not raised after <see cref="Close"/>.
+    /// </summary>
     event Action<bool>? OnClose;
     event Action<ReceiveHistory>? OnHistory;
 
-    /// <summary>Nothing of the past is under way.</summary>
+    /// <summary>Whether older messages can be asked for: no others are on their way.</summary>
     bool isInitCreateChat { get; set; }
     EnumChatSocketState SocketState { get; }
 
-    /// <summary>The team.</summary>
+    /// <summary>The team's id.</summary>
     string Channel { get; }
 
-    /// <summary>For good, whatever the line is doing.</summary>
+    /// <summary>Ends the connection, whatever it is doing. It isn't opened again.</summary>
     void Close();
 
-    /// <summary>Also again, after the line broke.</summary>
+    /// <summary>Opens the connection. Can be called again after it broke.</summary>
     void Connect();
 
     Task<EnumSendResult> SendMessage(ChatMessageType type, string message);
     Task<EnumSendResult> SendMessage<T>(ChatMessageType type, string message, T extra_param);
     Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extraJsonParam);
 
-    /// <summary>Enters the chat, which answers with what was said lately. A line that opens does so by itself.</summary>
+    /// <summary>Enters the chat: the server answers with the latest messages. Happens by itself when the connection opens.</summary>
     void RequestChannelUser();
 
-    /// <param name="lastMessageTime">Brings what was said before.</param>
+    /// <param name="lastMessageTime">The time before which messages are asked for, in Unix milliseconds.</param>
     void RequestHistory(long lastMessageTime);
 
-    /// <summary>For all that is said from now on.</summary>
+    /// <summary>Changes the name under which later messages are sent.</summary>
     void ChangeNickname(string nickname);
 }

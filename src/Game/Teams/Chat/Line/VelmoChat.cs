@@ -4,12 +4,12 @@ using Velmorra.Net;
 
 namespace Velmorra.Chat;
 
-/// <summary>Whose chat it is and where, as the authentication tells.</summary>
+/// <summary>Where the chat's server is and who the player is there, as the authentication service tells.</summary>
 public static class VelmoChat
 {
     const int UsualLimit = 200;
 
-    /// <summary>What the chat makes of <see cref="_token"/>.</summary>
+    /// <summary>Asks for a new token when the chat's server rejects <see cref="_token"/>.</summary>
     internal static readonly SignatureDoubt Doubt = new();
 
     static VelmoChat() => GameLoop.OnReset(static () =>
@@ -43,7 +43,7 @@ public static class VelmoChat
 
     public static bool IsPossibleConnectChat() => _appId != "" && _token != "" && _uid != 0 && IsAddress;
 
-    /// <summary>A line that isn't open yet; none if something is missing.</summary>
+    /// <summary>A connection to a team's chat, which isn't open yet. Null if something that it needs is missing.</summary>
     public static IChat? CreateGuildChat(string nickname, string guildChannel)
     {
         string? fault = !IsAddress ? $"WebSocketUrl 오류 : {_guildWebSocketUrl}"

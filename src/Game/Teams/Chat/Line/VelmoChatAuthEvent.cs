@@ -3,7 +3,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Chat;
 
-/// <summary>The chat believes whoever brings the signed word of the server.</summary>
+/// <summary>Gives the player's id and each new token to <see cref="VelmoChat"/>, whose connections prove with it who comes.</summary>
 public static class VelmoChatAuthEvent
 {
     public static void RuntimeInit()

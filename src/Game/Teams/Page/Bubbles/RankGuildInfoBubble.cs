@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>From a row of a ranking to the team in it.</summary>
+/// <summary>The bubble beside a row of the teams' ranking, with a button that shows the team.</summary>
 sealed class RankGuildInfoBubble : Panel
 {
     readonly RowBubble place;

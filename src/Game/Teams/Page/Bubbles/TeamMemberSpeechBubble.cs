@@ -6,12 +6,12 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>What a leader can do with a member.</summary>
+/// <summary>The bubble beside a member, with buttons for what a leader can do with them.</summary>
 sealed class TeamMemberSpeechBubble : Panel
 {
     readonly RowBubble place;
 
-    /// <summary>What a leader can do with a plain member, and with a co-leader.</summary>
+    /// <summary>The buttons for the leader alone: they make a plain member co-leader, and a co-leader a plain member.</summary>
     readonly Button[] pnLeader;
     GuildInfoMemberListData infoData = new();
     int guild_id;
@@ -48,7 +48,7 @@ sealed class TeamMemberSpeechBubble : Panel
     void OnClickFireCoLeader() => Ask("Team_Demote_CoLeader", "Team_Appoint_CoLeader_Fire_Desc", MNTeam.Instance.ReqSubLeaderCancle);
     void OnClickKickOut() => Ask("Team_Title_Kick_Out", "Team_Kick_Out_Desc_Open", MNTeam.Instance.OnClickBanGuildUser, isKickOut: true);
 
-    /// <summary>By the time of the answer the bubble may be about somebody else.</summary>
+    /// <summary>Asks the leader to confirm. The member is remembered, since the bubble may be about somebody else by then.</summary>
     void Ask(string title, string desc, Action<int, int> confirmed, bool isKickOut = false)
     {
         var (team, member) = (guild_id, infoData);

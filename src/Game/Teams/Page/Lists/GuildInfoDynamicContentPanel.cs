@@ -3,14 +3,14 @@ using Velmorra.Guild.Net;
 
 namespace Velmorra.Teams;
 
-/// <summary>The members of a team.</summary>
+/// <summary>The list of a team's members.</summary>
 public sealed class GuildInfoDynamicContentPanel : TeamListPanel<GuildInfoMemberListData>
 {
     readonly TeamMemberSpeechBubble bubble = new();
 
     public GuildInfoDynamicContentPanel(ScrollView view) : base(view) => view.Children.Add(bubble);
 
-    /// <summary>Whose members they are.</summary>
+    /// <summary>The team whose members are listed.</summary>
     public GuildInfoInfoData Team { get; private set; } = new();
 
     public void Init(GuildInfoInfoData team, List<GuildInfoMemberListData> members)

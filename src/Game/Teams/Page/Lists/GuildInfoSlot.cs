@@ -11,10 +11,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A member: place, name, level, role, tiaras of the league, and how many lives they have sent.</summary>
+/// <summary>A row for a member: place, name, level, role, tiaras of the league, and how many lives they have sent.</summary>
 sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
 {
-    /// <summary>With the room to the next one.</summary>
+    /// <summary>The height of a row, with the gap to the next one.</summary>
     public const float RowHeight = Tallness + 8;
 
     const float Tallness = 100, Left = 92, Right = 210, HelpsX = -62, BesideHelps = -160;
@@ -53,7 +53,7 @@ sealed class GuildInfoSlot : DynamicContent<GuildInfoMemberListData>
         txtLeader.Term = TeamLook.RoleTerm((GuildMemberType)member.user_level);
         goHelp.Active = IsMyGuild;
         goHelp.Show(member.assist_count);
-        // Tiaras count only while their league runs, and for who has reached it.
+        // Tiaras are shown only while their league runs, and for members who have reached it.
         objLeagueBadge.Active = member.tiara > 0 && SpecDataManager.Instance.IsCheckVersionSpecMaxLevel(member.gid + 1) && MNTimer.GetVersionLeagueTimer() > 0;
         objLeagueBadge.Show(member.tiara);
         objLeagueBadge.AnchoredPosition = new(IsMyGuild ? BesideHelps : HelpsX, 0);

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Teams that the player has asked to join.</summary>
+/// <summary>The list of teams that the player has asked to join.</summary>
 public sealed class GuildPendingDynamicContentPanel(ScrollView view) : TeamListPanel<PendingList>(view)
 {
     public void Init(List<PendingList> teams) => SetContent([.. teams], GuildTeamPendingSlot.Template);

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>A team that the player waits for.</summary>
+/// <summary>A row for a team that the player has asked to join.</summary>
 sealed class GuildTeamPendingSlot : DynamicContent<PendingList>
 {
     public static readonly Template Template = new(nameof(GuildTeamPendingSlot), static () => new GuildTeamPendingSlot().Build());

@@ -6,7 +6,7 @@ using Velmorra.Lobby;
 
 namespace Velmorra.Teams;
 
-/// <summary>A team that the player may like.</summary>
+/// <summary>A row for a team that was suggested or found.</summary>
 sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
 {
     public static readonly Template Template = new(nameof(GuildTeamViewSlot), static () => new GuildTeamViewSlot().Build());

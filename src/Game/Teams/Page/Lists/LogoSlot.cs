@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A crest to choose from. The chosen one shines and has a tick.</summary>
+/// <summary>A team logo to choose from. The chosen one shines and has a tick.</summary>
 public sealed class LogoSlot : Button
 {
     public const float Side = 124;
@@ -15,7 +15,7 @@ public sealed class LogoSlot : Button
 
     public LogoSlot() : base(Look.Cream, Side, Side) => Children.Add([imgBg, check]);
 
-    /// <summary>From 0.</summary>
+    /// <summary>The logo's index, from 0.</summary>
     public int idx { get; private set; }
 
     public void Init(int idx, string sprLogo)

@@ -3,7 +3,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.Teams;
 
-/// <summary>Rows as broad as their list. They hold what they show: whatever becomes of the list it came from, they stay right.</summary>
+/// <summary>
+/// A list whose rows are as wide as the list. It gets a copy of what it shows, so later changes of the original don't disturb it.
+/// </summary>
 public abstract class TeamListPanel<T> : DynamicContentPanel<T>
 {
     protected TeamListPanel(ScrollView view)

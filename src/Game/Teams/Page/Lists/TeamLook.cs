@@ -6,13 +6,13 @@ namespace Velmorra.Teams;
 /// <summary>What teams and members look like, wherever they are listed.</summary>
 static class TeamLook
 {
-    /// <summary>A row, and the player's own among others.</summary>
+    /// <summary>The background of a row, and that of the player's own row.</summary>
     public static readonly Skin Row = Sheet("TeamRow", 0xc9a27c, 0xffffff, 0xfff1dc), OwnRow = Sheet("TeamRowOwn", 0x3f8fc4, 0xf0fbff, 0xbfe6ff);
 
-    /// <summary>What lies under the numbers in a row.</summary>
+    /// <summary>The background of the numbers in a row, and in the player's own row.</summary>
     public static readonly Skin Badge = Groove("TeamBadge", 0xd8b48a, 0xf3e0c2, 0xfbeed6), OwnBadge = Groove("TeamBadgeOwn", 0x5aa6d6, 0xa9dcf8, 0xdcf3ff);
 
-    /// <summary>The mood of a team, as a dot in the colour of that mood.</summary>
+    /// <summary>A dot whose colour shows how active a team is.</summary>
     public static readonly Skin Mood = new("TeamMood", new GroovePainter(Color.Hex(0x8c8c8c), Color.White, Color.White, 9), 18, 9);
 
     public static readonly TextStyle Name = Look.Headline with { Size = 28, Align = TextAlign.Left, Wrap = false };
@@ -30,7 +30,7 @@ static class TeamLook
     public static readonly TextStyle Small = Look.Small with { Size = 22, Align = TextAlign.Left, Wrap = false };
     public static readonly TextStyle Number = Look.Headline with { Size = 26, Wrap = false };
 
-    /// <summary>What a member's role is called; plain members have none.</summary>
+    /// <summary>The term for the name of a member's role; empty for plain members.</summary>
     public static string RoleTerm(GuildMemberType role) => role switch
     {
         GuildMemberType.Leader => "Team_Leader",

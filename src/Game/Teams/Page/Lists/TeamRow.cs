@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A team in a list: its crest, its name, how many are in it, and a button that looks into it.</summary>
+/// <summary>A team in a list: its logo, its name, how many members it has, and a button that shows the team.</summary>
 sealed class TeamRow : Panel
 {
     public const float Breadth = 640, Tallness = 112;
@@ -30,7 +30,7 @@ sealed class TeamRow : Panel
         Children.Add(btnPending = new(null, 52, 52) { Icon = "Icon_Clock", Anchors = Anchors.Right, X = -200, Clicked = pending, Active = false });
     }
 
-    /// <param name="isAsked">It hasn't answered the player yet.</param>
+    /// <param name="isAsked">Whether the player has asked to join and waits for the answer.</param>
     public void Show(string? name, int logo, int members, bool isAsked)
     {
         txtTeamName.Text = LongName.Fold(name ?? "", LongestLine);

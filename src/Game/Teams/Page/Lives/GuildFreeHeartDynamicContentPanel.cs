@@ -4,10 +4,10 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The lives that team mates have sent.</summary>
+/// <summary>The list of lives that other members have sent to the player.</summary>
 sealed class GuildFreeHeartDynamicContentPanel(ScrollView view) : TeamListPanel<GetHelpList>(view)
 {
-    /// <summary>A scroll view that is filled whenever it comes into view.</summary>
+    /// <summary>Builds a scroll view with the list, which is filled whenever it comes into view.</summary>
     public static Rect Build()
     {
         var view = new ScrollView(0, 0) { Anchors = Anchors.Fill };

@@ -10,14 +10,14 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A life that a mate has sent. The server crosses it off, then the player has it.</summary>
+/// <summary>A row for a life that a member has sent. The player gets it as soon as the server has confirmed it.</summary>
 sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
 {
     public static readonly Template Template = new(nameof(GuildFreeHeartSlot), static () => new GuildFreeHeartSlot().Build());
 
     const float Breadth = 460, Tallness = 84, ToastHeight = 120;
 
-    /// <summary>Lives that the server has been asked for.</summary>
+    /// <summary>How many lives the server has been asked for and hasn't confirmed yet.</summary>
     static int coming;
 
     static GuildFreeHeartSlot() => GameLoop.OnReset(static () => coming = 0);
@@ -56,7 +56,7 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         }
     }
 
-    /// <summary>Wherever the game is by then.</summary>
+    /// <summary>Shows that the player has got the life. By then the game may have left the lobby.</summary>
     void OnSuccess()
     {
         coming--;

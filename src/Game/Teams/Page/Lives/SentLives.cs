@@ -5,19 +5,19 @@ using Velmorra.Net;
 namespace Velmorra.Teams;
 
 /// <summary>
-/// Lives that mates have sent. One that the player takes stands in <see cref="Dues"/> until the server's answer is here, and the
-/// server answers a repeat like the first time: whatever is lost on the way, the life waits here, and is paid once.
+/// Lives that members have sent to the player. One that the player takes is kept in <see cref="Dues"/> until the server has answered, and
+/// the server answers a repeated request like the first. So none is lost on the way, and each is paid once.
 /// </summary>
 static class SentLives
 {
-    /// <summary>Lists of the server may be older than their payment.</summary>
+    /// <summary>The lives that were paid in this run. A list of the server may be older and still hold them.</summary>
     static readonly HashSet<string> paid = [];
 
     static SentLives() => GameLoop.OnReset(paid.Clear);
 
     static List<GetHelpList> Due => Dues.Of<GetHelpList>();
 
-    /// <param name="told">The server's list. An empty one changes nothing.</param>
+    /// <param name="told">The server's list of lives. If it is empty, the one that is known stays.</param>
     public static void Update(List<GetHelpList> told)
     {
         if (told.Count > 0) GuildManager.Instance.heartList = told;
@@ -37,7 +37,7 @@ static class SentLives
         }, onSilence: failed);
     }
 
-    /// <summary>One write holds the life, and that it is due no more.</summary>
+    /// <summary>Gives the player the life. The same save holds it and that it isn't due any more, so it is paid once.</summary>
     static void Pay(GetHelpList life, Action taken)
     {
         if (Find(life) is { } due)

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>A value between two arrows.</summary>
+/// <summary>Shows a value between two arrows that change it.</summary>
 public sealed class StepFrame : Rect
 {
     const float Breadth = 300, Thickness = 76;

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Whom a team takes, as its leader chooses it.</summary>
+/// <summary>Where a leader chooses whom the team takes: its type, and the level that players must have reached.</summary>
 public sealed class TeamRules : Rect
 {
     const int LevelStep = 50;
@@ -28,7 +28,7 @@ public sealed class TeamRules : Rect
     /// <summary>A <see cref="GuildTypeEnum"/>.</summary>
     public int guildType => (int)type.GetSelectValue();
 
-    /// <summary>Who has got less far isn't taken.</summary>
+    /// <summary>The level that players must have reached to join.</summary>
     public int minumLevel { get; private set; }
 
     public void Show(int guildType, int minimumLevel)
@@ -37,8 +37,8 @@ public sealed class TeamRules : Rect
         SetLevel(minimumLevel);
     }
 
-    /// <summary>Nobody asks of others what they haven't done themselves.</summary>
-    /// <param name="left">Up, else down.</param>
+    /// <summary>Changes the level that players must have reached by one step. It can't be higher than the leader's own.</summary>
+    /// <param name="left">Whether the level goes up; otherwise it goes down.</param>
     public void OnClickLevel(bool left)
     {
         int next = minumLevel + LevelStep;

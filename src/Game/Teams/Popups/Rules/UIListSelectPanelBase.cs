@@ -3,7 +3,7 @@ using Velmorra.Teams;
 
 namespace Community.Guild.UI;
 
-/// <summary>One value of a list. Beyond either end it begins again at the other.</summary>
+/// <summary>Chooses one value of a list with two arrows. After the last value comes the first again.</summary>
 public abstract class UIListSelectPanelBase<T> : Rect
 {
     protected readonly List<T> data;

@@ -9,7 +9,7 @@ public interface IDataGuild
     string Name { get; set; }
     int UniqueID { get; set; }
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the logo, from 1.</summary>
     int Logo { get; set; }
 
     /// <summary>A <see cref="GuildTypeEnum"/>.</summary>
@@ -20,7 +20,9 @@ public interface IDataGuild
     int GuildScore { get; set; }
     string Comment { get; set; }
 
-    /// <summary>No list tells the two dates.</summary>
+    /// <summary>
+    /// When the team was last changed, and below when it was founded. Both stay empty, since lists of teams don't tell it.
+    /// </summary>
     string Updatedat { get; set; }
     string CreatedAt { get; set; }
 }
@@ -29,7 +31,9 @@ public sealed class DataGuild : IDataGuild
 {
     public DataGuild() { }
 
-    /// <summary>From a list, which also tells what the team and the player have to do with each other.</summary>
+    /// <summary>
+    /// Made from a row of a list, which also tells whether the player has asked this team to let them in, and its answer.
+    /// </summary>
     public DataGuild(GuildListData row) : this((TeamData)row) => JoinStatus = (GuildJoinStatus)row.join_status;
 
     public DataGuild(TeamData team)
@@ -42,7 +46,10 @@ public sealed class DataGuild : IDataGuild
     public int UniqueID { get; set; }
     public int Logo { get; set; }
 
-    /// <summary>As the design data had it when this was made. The team screens have a number of their own.</summary>
+    /// <summary>
+    /// The most members a team can have, by the design data at the time when this record was made. The team screens use <see
+    /// cref="TeamSize.Most"/> instead.
+    /// </summary>
     public int MaxMember { get; set; } = GetMaxMember;
     public int MemberCnt { get; set; }
     public int MinimumLevel { get; set; }

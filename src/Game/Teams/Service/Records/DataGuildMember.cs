@@ -2,18 +2,18 @@ using Velmorra.Guild.Net;
 
 namespace Community.Guild.Data;
 
-/// <summary>A member as the game keeps it.</summary>
+/// <summary>A member of a team, as the game keeps it.</summary>
 public interface IDataGuildMember
 {
     string Name { get; set; }
 
-    /// <summary>The one that the member has reached.</summary>
+    /// <summary>The level that the member has reached.</summary>
     int Level { get; set; }
 
-    /// <summary>Lives sent to others.</summary>
+    /// <summary>How many lives the member has sent to others.</summary>
     int Help { get; set; }
 
-    /// <summary>0 for a role that the game doesn't know.</summary>
+    /// <summary>The member's role; 0 for one that the game doesn't know.</summary>
     GuildMemberType Type { get; set; }
 }
 

@@ -1,6 +1,6 @@
 namespace Community.Guild.Data;
 
-/// <summary>What a team and the player have to do with each other.</summary>
+/// <summary>Whether the player has asked a team to let them in, and what came of it.</summary>
 public enum GuildJoinStatus { NONE, REQUEST, ACCEPT, REJECT, BAN, LEAVE }
 
 public enum GuildMemberType { Member = 1, SubLeader = 8, Leader = 9 }

@@ -5,7 +5,7 @@ public abstract class AbstractRes
     public int code;
     public string? msg;
 
-    /// <summary>What was asked for is done, whatever became of a notice about it.</summary>
+    /// <summary>Whether the service has done what was asked. A notice to the chat about it may still have failed.</summary>
     public bool IsSuccess => code == (int)VelmorraGuild.EnumErrorCode.SUCCESS;
 }
 
@@ -39,7 +39,7 @@ public sealed class SearchGuildRes : AbstractRes
     public SearchGuildData[]? data;
 }
 
-/// <summary>Somebody comes or goes: the team's chat is told.</summary>
+/// <summary>The reply when somebody joins or leaves a team. It holds the notice for the team's chat.</summary>
 public abstract class MembershipRes : AbstractRes
 {
     public CommonChatData? data;

@@ -12,7 +12,7 @@ public readonly record struct JoinGuildReq(int guild_id, int uid);
 
 public readonly record struct LeaveGuildReq(int guild_id, int uid);
 
-/// <summary>The one request whose uid isn't the player's: it names who shall go.</summary>
+/// <summary>Removes a member from a team. Only here the uid is that member's, not the player's who asks.</summary>
 public readonly record struct BanGuildUserReq(int guild_id, int uid);
 
 public readonly record struct AcceptJoinUserReq(int guild_id, int uid, int target_uid);
@@ -23,7 +23,7 @@ public readonly record struct SetUserCoLeaderReq(int guild_id, int uid, int targ
 
 public readonly record struct SetUserNormalReq(int guild_id, int uid, int target_uid);
 
-/// <summary>Written in the order of its fields.</summary>
+/// <summary>The JSON has the fields in this order, which isn't the constructor's.</summary>
 public readonly record struct ModifyGuildReq
 {
     public readonly int guild_id, uid, logo;
@@ -37,7 +37,7 @@ public readonly record struct ModifyGuildReq
     }
 }
 
-/// <summary>Written in the order of its fields.</summary>
+/// <summary>The JSON has the fields in this order, which isn't the constructor's.</summary>
 public readonly record struct SearchGuildReq
 {
     public readonly string search_name;

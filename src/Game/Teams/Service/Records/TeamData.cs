@@ -6,7 +6,7 @@ public abstract class TeamData
     public int guild_id;
     public string name = "";
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the logo, from 1.</summary>
     public int logo;
 
     /// <summary>A <see cref="GuildTypeEnum"/>.</summary>
@@ -43,7 +43,7 @@ public sealed class GuildInfoInfoData : TeamData
 {
     public string? updated_at, created_at;
 
-    /// <summary>1 for a lively team.</summary>
+    /// <summary>1 if the members are active.</summary>
     public int activity;
 }
 
@@ -54,7 +54,7 @@ public class GuildUserListData
     /// <summary>The level that the member has reached.</summary>
     public int gid;
 
-    /// <summary>Lives sent to others.</summary>
+    /// <summary>How many lives the member has sent to others.</summary>
     public int assist_count;
 
     /// <summary>The role: a <see cref="Community.Guild.Data.GuildMemberType"/>.</summary>

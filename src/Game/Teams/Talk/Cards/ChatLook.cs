@@ -3,12 +3,14 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>The chat's cards are told apart by their colours, also while they rush past.</summary>
+/// <summary>
+/// What the chat's cards look like. Each kind has a colour of its own, so that the player knows it even while scrolling fast.
+/// </summary>
 static class ChatLook
 {
     public const float Breadth = 664;
 
-    /// <summary>What others say, and what the player says.</summary>
+    /// <summary>The bubbles of others, and the player's own.</summary>
     public static readonly Skin Theirs = TeamLook.Sheet("ChatTheirs", 0xd3b691, 0xffffff, 0xfff6e6), Mine = TeamLook.Sheet("ChatMine", 0x62a9d6, 0xeaf8ff, 0xc6e9ff);
 
     public static readonly Skin Lives = TeamLook.Sheet("ChatLives", 0xe0577a, 0xfff4f6, 0xffd3dc);
@@ -20,8 +22,8 @@ static class ChatLook
     public static readonly TextStyle Time = TeamLook.Small with { Size = 20, Align = TextAlign.Right };
     public static readonly TextStyle Text = Look.Body with { Align = TextAlign.Left, SmallestShare = 1 };
 
-    /// <summary>The card of a wish: a picture, who it is and what it is about.</summary>
-    /// <param name="foot">Room below that.</param>
+    /// <summary>Builds the card of a request or a gift: a picture, the member's name and what it is about.</summary>
+    /// <param name="foot">The height of the extra room below the texts.</param>
     public static Rect Card(GuildChatSlot slot, Panel panel, string icon, Label name, Label wish, float foot = 0, params Rect[] more)
     {
         const float left = 118, right = 190;

@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Somebody has bought the pass, and there is something in it for the player.</summary>
+/// <summary>The card of a gift: a member has bought the pass, which holds something for the player too.</summary>
 public sealed class GiftSlot : GuildChatSlot<DataGuildVipPass>
 {
     public static readonly Template Template = new(nameof(GiftSlot), static () => new GiftSlot().Build());

@@ -13,15 +13,15 @@ public abstract class GuildChatSlot : Component
 
     public abstract MessageGetType messageType { get; }
 
-    /// <summary>The number of the card that it shows.</summary>
+    /// <summary>The key of the card that is shown.</summary>
     public long key { get; private set; }
 
-    /// <summary>Where coins for it come from.</summary>
+    /// <summary>The place on the screen from which the card's coins fly off.</summary>
     public virtual Rect Source => RT;
 
     public Rect RT => (Rect)Object;
 
-    /// <summary>How far below the top of the list it stands.</summary>
+    /// <summary>The distance between the top of the list and the card.</summary>
     internal float Top { get; set; }
 
     public static Template TemplateOf(IDataGuildChat card) => card switch
@@ -39,8 +39,8 @@ public abstract class GuildChatSlot : Component
         Show(card);
     }
 
-    /// <summary>While it is in view.</summary>
-    /// <param name="minute">Another one each minute.</param>
+    /// <summary>Shows how old the message is. Called while the card is in view.</summary>
+    /// <param name="minute">A number that changes once a minute.</param>
     internal virtual void ShowAge(int minute) { }
 
     protected abstract void Show(IDataGuildChat card);

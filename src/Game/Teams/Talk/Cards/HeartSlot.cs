@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Somebody asks for lives, and how many have come. The player's own wish has no button.</summary>
+/// <summary>The card of a request for lives, which shows how many have been sent. The player's own has no button.</summary>
 public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
 {
     public static readonly Template Template = new(nameof(HeartSlot), static () => new HeartSlot().Build());
@@ -35,7 +35,7 @@ public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
         SetRefreshHeartUI();
     }
 
-    /// <summary>Another life has come, or the player's help is settled.</summary>
+    /// <summary>Updates the card: another life has come, or the player has sent one.</summary>
     public void SetRefreshHeartUI()
     {
         sldHeart.Show(data.HelpCnt, data.MaxCnt);

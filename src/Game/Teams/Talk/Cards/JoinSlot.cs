@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Somebody wants to join. Any leader answers.</summary>
+/// <summary>The card of a request to join the team. Any leader can accept or refuse it.</summary>
 public sealed class JoinSlot : GuildChatSlot<DataGuildChatJoinRequest>
 {
     public static readonly Template Template = new(nameof(JoinSlot), static () => new JoinSlot().Build());
@@ -29,7 +29,7 @@ public sealed class JoinSlot : GuildChatSlot<DataGuildChatJoinRequest>
         btnAccept.Interactable = btnRefuse.Interactable = true;
     }
 
-    /// <summary>By the time of the answer this may show another card.</summary>
+    /// <summary>Sends the leader's answer. When the server replies, this slot may show another card already.</summary>
     void Answer(Action<int, Action, Action> answer)
     {
         var card = data;

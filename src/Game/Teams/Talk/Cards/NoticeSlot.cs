@@ -5,7 +5,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Teams;
 
-/// <summary>Who has come or gone, on a thin line.</summary>
+/// <summary>The notice that somebody has joined or left, between two thin lines.</summary>
 public sealed class NoticeSlot : GuildChatSlot<DataGuildChatNotice>
 {
     public static readonly Template Template = new(nameof(NoticeSlot), static () => new NoticeSlot().Build());

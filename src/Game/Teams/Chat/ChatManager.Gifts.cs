@@ -19,8 +19,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Tells the team about the gifts, and again with each new connection until the server has answered. It doesn't give them twice, but
-    /// once a month.
+    /// Tells the team about the gifts, and again with each new connection until the server has answered. That does no harm: the server
+    /// gives them only once a month.
     /// </summary>
     void TellNews()
     {

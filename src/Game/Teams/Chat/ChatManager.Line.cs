@@ -36,7 +36,7 @@ public sealed partial class ChatManager
 
     static void OnSocketError(string reason) => Log.Info($"No line to the team's chat: {reason}");
 
-    /// <param name="isNormal">Whether the server has ended it for good, because the player isn't in the team any more.</param>
+    /// <param name="isNormal">Whether the server has closed the connection for good, because the player isn't in the team any more.</param>
     void OnClose(bool isNormal)
     {
         (isReqHeart, isPast) = (false, true);

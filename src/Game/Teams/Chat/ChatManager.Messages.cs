@@ -40,7 +40,7 @@ public sealed partial class ChatManager
         HearOwn(message);
         if (AddMessage(message) is { } card) View.SetRefreshChatUi(card);
         if (message.Type == ChatMessageType.TEAM_CHANGED && message.uid != PlayerDataManager.UserID) MNTeam.Show(static _ => MNTeam.LoadMyTeam());
-        // An old message of this kind means nothing: the player has been let in again since.
+        // If this is an old message about a removal, the player has been let in again since.
         if (message.Type is ChatMessageType.BAN or ChatMessageType.GUILD_NOTICE && message.uid == PlayerDataManager.UserID && !isPast) Leave();
     }
 

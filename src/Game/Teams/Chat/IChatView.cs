@@ -12,7 +12,8 @@ public interface IChatView
     void RefreshChatHistory() { }
 
     /// <summary>
-    /// Shows that another life has been sent for a request. If it was the last, the card is in the list of cards no more.
+    /// Shows that another life has been sent for a request. If it was the last that was needed, the card isn't in the list of cards any
+    /// more.
     /// </summary>
     void SetRefreshHeartChatUi(DataGuildChatEnergy card) { }
 

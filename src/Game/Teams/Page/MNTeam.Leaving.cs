@@ -24,7 +24,7 @@ public sealed partial class MNTeam
 
     /// <param name="team">The player's own team.</param>
     /// <param name="success">Called once the player has left the team.</param>
-    /// <param name="isBan">A leader has removed the player: whatever the service answers, the team is gone.</param>
+    /// <param name="isBan">Whether a leader has removed the player, who is then out whatever the service answers.</param>
     public void ReqLeaveGuild(GuildInfoInfoData team, Action? success, bool isBan) => Leave(team, success, isBan).Forget();
 
     static async Task Leave(GuildInfoInfoData team, Action? success, bool isBan)

@@ -16,7 +16,7 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
     /// <summary>Teams that the player has asked to join and that haven't answered yet.</summary>
     public List<PendingList> pendingList = [];
 
-    /// <summary>What the player has searched for last, here or elsewhere in the lobby.</summary>
+    /// <summary>The teams that the player's last search has found, be it on this page or elsewhere in the lobby.</summary>
     public IReadOnlyCollection<SearchGuildData> guildSearchList = [];
 
     /// <summary>The player's own entry in the list of members.</summary>

@@ -12,7 +12,7 @@ namespace Velmorra.Teams;
 /// <summary>What the game knows of the player's team.</summary>
 public sealed partial class GuildManager : SceneSingleton<GuildManager>
 {
-    /// <summary>The teams that the player was shown last.</summary>
+    /// <summary>The teams that were suggested to the player last.</summary>
     public List<DataGuild> guildList = [];
 
     public GuildInfoRes? myGuildRes;
@@ -40,11 +40,11 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     /// <summary>The role of a member of the player's team, as a <see cref="GuildMemberType"/>.</summary>
     public int FindMemberType(int uid) => member_list.Find(member => member.uid == uid)?.user_level ?? (int)GuildMemberType.Member;
 
-    /// <summary>Asks for the player's own team.</summary>
+    /// <summary>Loads the player's own team. For the arguments see <see cref="ReqTeamInfo"/>.</summary>
     public void MyTeamInfo(Action? action = null, bool isChatConnect = false, bool isChatInit = false, Action? onFail = null, bool isAppEvent = false, string type = "") =>
         ReqTeamInfo(PlayerDataManager.guild_id, actionUI: action, isChatConnect: isChatConnect, isChatInit: isChatInit, onFail: onFail, isAppEvent: isAppEvent, type: type);
 
-    /// <param name="guild_id">The team to ask for; it needn't be the player's.</param>
+    /// <param name="guild_id">The team to load; it needn't be the player's.</param>
     /// <param name="success">Gets the reply, before <paramref name="actionUI"/> is called.</param>
     /// <param name="actionUI">Shows what has come.</param>
     /// <param name="isChatConnect">Whether the chat is then connected to this team.</param>

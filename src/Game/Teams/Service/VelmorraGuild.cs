@@ -10,7 +10,9 @@ namespace Velmorra.Guild;
 /// <summary>Sends requests to the team service. Each returns the reply, or null if none came that can be read, and a code.</summary>
 public static partial class VelmorraGuild
 {
-    /// <summary>How long to wait until the chat's server has taken a notice. That matters less than the answer to a request.</summary>
+    /// <summary>
+    /// How long to wait until the chat's server has taken a notice: not as long as for a request, since a notice matters less.
+    /// </summary>
     static readonly TimeSpan patienceForNotices = TimeSpan.FromSeconds(2);
 
     static readonly Dictionary<string, string?> _dicHeader = [];

@@ -2,7 +2,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Guild;
 
-/// <summary>Gives each new token of the player to <see cref="VelmorraGuild"/>, whose requests prove with it who asks.</summary>
+/// <summary>
+/// Gives each new token of the player to <see cref="VelmorraGuild"/>, which sends it with its requests to prove who asks.
+/// </summary>
 public static class VelmorraGuildGuildAuthEvent
 {
     public static void RuntimeInit()

@@ -14,7 +14,7 @@ public interface IChat
     event Action<ReceiveError>? OnError;
 
     /// <summary>
-    /// Raised when the connection has ended. True if the server wants the player not to come back. Not raised after <see cref="Close"/>.
+    /// Raised when the connection has ended; with true if the game shouldn't connect again. Not raised after <see cref="Close"/>.
     /// </summary>
     event Action<bool>? OnClose;
     event Action<ReceiveHistory>? OnHistory;

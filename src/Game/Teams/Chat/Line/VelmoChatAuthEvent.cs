@@ -3,7 +3,9 @@ using Velmorra.Net;
 
 namespace Velmorra.Chat;
 
-/// <summary>Gives the player's id and each new token to <see cref="VelmoChat"/>, whose connections prove with it who comes.</summary>
+/// <summary>
+/// Gives the player's id and each new token to <see cref="VelmoChat"/>, which needs them to connect to the chat's server.
+/// </summary>
 public static class VelmoChatAuthEvent
 {
     public static void RuntimeInit()

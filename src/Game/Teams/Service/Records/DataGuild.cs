@@ -47,8 +47,8 @@ public sealed class DataGuild : IDataGuild
     public int Logo { get; set; }
 
     /// <summary>
-    /// The most members a team can have, by the design data at the time when this record was made. The team screens use <see
-    /// cref="TeamSize.Most"/> instead.
+    /// The most members a team could have when this record was made, by the design data. The team screens use <see cref="TeamSize.Most"/>
+    /// instead.
     /// </summary>
     public int MaxMember { get; set; } = GetMaxMember;
     public int MemberCnt { get; set; }

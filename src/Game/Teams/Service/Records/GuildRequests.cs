@@ -12,7 +12,7 @@ public readonly record struct JoinGuildReq(int guild_id, int uid);
 
 public readonly record struct LeaveGuildReq(int guild_id, int uid);
 
-/// <summary>Removes a member from a team. Only here the uid is that member's, not the player's who asks.</summary>
+/// <summary>Removes a member from a team. Here the uid is that member's; in other requests it is that of the player who asks.</summary>
 public readonly record struct BanGuildUserReq(int guild_id, int uid);
 
 public readonly record struct AcceptJoinUserReq(int guild_id, int uid, int target_uid);

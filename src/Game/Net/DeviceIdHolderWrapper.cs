@@ -46,5 +46,7 @@ public static class DeviceIdHolderWrapper
     }
 
     /// <summary>Writes down an id that is being replaced: without it, nobody could get back to the game that it belongs to.</summary>
-    static void KeepOther(string path, string key) => SafeFile.WriteText(path, string.Join('\n', File.Exists(path) ? SafeFile.ReadText(path).Split('\n').Append(key).Distinct() : [key]));
+    static void KeepOther(string path, string key) =>
+        SafeFile.WriteText(path, string.Join('\n',
+            File.Exists(path) ? SafeFile.ReadText(path).Split('\n').Append(key).Distinct() : [key]));
 }

@@ -21,7 +21,9 @@ public static partial class NetworkRequest
     /// <param name="onSuccesss">Called if the player gets the life. If the server is asked again, it says the same.</param>
     /// <param name="onFail">Called if the server knows of no such life.</param>
     /// <param name="onSilence">Called if no answer has come: the server may have given the life or not.</param>
-    public static void RequestGuildGetHeartReceiveReqest(long request_timestamp, int message_type, int sender_uid, Action? onSuccesss, Action? onFail, Action? onSilence)
+    public static void RequestGuildGetHeartReceiveReqest(
+        long request_timestamp, int message_type, int sender_uid,
+        Action? onSuccesss, Action? onFail, Action? onSilence)
     {
         var packet = new ReceiveHelpList { request_timestamp = request_timestamp, message_type = message_type, sender_uid = sender_uid };
         Ask<ResponsePacket_Receive>("guild/receiveHelp", packet, _ => onSuccesss?.Invoke(), onFail, isPlain: true, onSilence);

@@ -63,13 +63,16 @@ public static partial class NetworkRequest
         var fields = typeof(RequestPacket_SblockInfo).GetFields();
         foreach (var field in fields) field.SetValue(packet.sblock_info, counts.GetEventVar(field.Name));
         for (int i = 0; i < specials.Length; i++)
-            fields.Single(field => field.Name == $"left_sblock_{i + 1}").SetValue(packet.sblock_info, board.GetBlocks(specials[i], isSearchableCheck: true).Count);
+            fields.Single(field => field.Name == $"left_sblock_{i + 1}")
+                .SetValue(packet.sblock_info, board.GetBlocks(specials[i], isSearchableCheck: true).Count);
         packet.total_create_sblock = Sum("total_create");
         packet.nature_create_sblock = Sum("nature_create");
         packet.user_create_sblock = Sum("user_create");
         packet.left_sblock = Sum("left");
         packet.total_used_sblock = Sum("total_used");
 
-        int Sum(string group) => fields.Where(field => field.Name.StartsWith(group + "_sblock_", StringComparison.Ordinal)).Sum(field => (int)field.GetValue(packet.sblock_info)!);
+        int Sum(string group) =>
+            fields.Where(field => field.Name.StartsWith(group + "_sblock_", StringComparison.Ordinal))
+            .Sum(field => (int)field.GetValue(packet.sblock_info)!);
     }
 }

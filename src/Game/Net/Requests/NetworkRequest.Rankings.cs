@@ -24,7 +24,8 @@ public static partial class NetworkRequest
     public static void RequestGetTeamRank(Action? onEndAction)
     {
         if (!CanAsk) onEndAction?.Invoke();
-        else Ask<ResponPacket_GuildRank>("guild/getGuildGlobalRankingInfo", new RequestPacket_GuildGlobalRank { guild_id = PlayerDataManager.guild_id }, reply =>
+        else Ask<ResponPacket_GuildRank>("guild/getGuildGlobalRankingInfo",
+            new RequestPacket_GuildGlobalRank { guild_id = PlayerDataManager.guild_id }, reply =>
         {
             PlayerDataManager.guildRank = reply;
             onEndAction?.Invoke();
@@ -35,7 +36,8 @@ public static partial class NetworkRequest
     {
         if (!CanAsk) return;
         if (PlayerDataManager.talentEventData is not { } show) onFail?.Invoke();
-        else Ask("game/getTalentRankingInfo", new RequestPacket_TalentShowRank { year = show.year, week_number = show.week, show_id = show.show_id }, onSuccess, onFail);
+        else Ask("game/getTalentRankingInfo",
+            new RequestPacket_TalentShowRank { year = show.year, week_number = show.week, show_id = show.show_id }, onSuccess, onFail);
     }
 
     public static void RequestGetTalentRewardUserList(TalentRewardAbleData data, Action<ResponsePacket_TalentShowRewardUserList>? onSuccess, Action? onFail) =>

@@ -70,9 +70,12 @@ public static partial class NetworkRequest
     /// <param name="onFail">Called if the server refuses the name.</param>
     /// <param name="onSilence">Called if no answer has come: the name may have been taken or not.</param>
     public static void RequestSetUserNickname(string nickname, Action? onSuccess, Action? onFail, Action? onSilence) =>
-        Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname", new RequestPacket_SetUserNickname { nickname = nickname }, _ => onSuccess?.Invoke(), onFail, onSilence: onSilence);
+        Ask<ResponseRacket_SetLeagueRankingReward>("user/setUserNickname",
+            new RequestPacket_SetUserNickname { nickname = nickname },
+            _ => onSuccess?.Invoke(), onFail, onSilence: onSilence);
 
-    public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail, Action? onSilence) => Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, onSilence);
+    public static void RequestRemoveAccount(Action? onSuccesss, Action? onFail, Action? onSilence) =>
+        Tell("user/deleteUser", new ReqBase(), onSuccesss, onFail, onSilence);
 
     /// <summary>Sends a request whose answer the player waits for. Does nothing while the game isn't logged in.</summary>
     static void Ask<T>(string path, ReqBase packet, Action<T>? onSuccess, Action? onFail, bool isPlain = false, Action? onSilence = null)

@@ -15,7 +15,10 @@ public readonly record struct LoginAccount(string Platform, string Id)
     static LoginAccount() => GameLoop.OnReset(static () => (IsRefused, Playing) = (false, Guest));
 
     public static LoginAccount? Social => NetNeeds.Accounts.IsLoggedIn ? new(Facebook, NetNeeds.Accounts.UserId) : null;
-    public static LoginAccount? SignedIn => PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized ? new(Apple, PlayerDataManager.GetAppleUserId()) : null;
+    public static LoginAccount? SignedIn =>
+        PlayerDataManager.cachedAppleSignInState == PlayerDataManager.AppleSignInState.Authorized
+        ? new(Apple, PlayerDataManager.GetAppleUserId())
+        : null;
 
     /// <summary>The account of the last login that succeeded; null for a guest, and once it is logged out.</summary>
     public static LoginAccount? Proven => PlayerDataManager.AuthPlatform switch { Facebook => Social, Apple => SignedIn, _ => null };

@@ -66,7 +66,9 @@ public static class LoginStep
     /// </summary>
     static bool Merge(ResponsePacket_Login? reply)
     {
-        bool replaced = PlayerDataManager.LoginSuccess(reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league, reply?.IsBinding == true, reply?.is_apart == true);
+        bool replaced = PlayerDataManager.LoginSuccess(
+            reply?.user_info, reply?.current_user_talent_show, reply?.current_user_league,
+            reply?.IsBinding == true, reply?.is_apart == true);
         PlayerDataManager.UploadUserData();
         PlayerDataManager.loginData = reply;
         LoginAccount.Playing = LoginAccount.Present;

@@ -18,7 +18,8 @@ public sealed partial class ChatManager
 
     public void SendHelp(DataGuildChatEnergy card)
     {
-        if (card.AbleHelp && WaitFor(card)) Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
+        if (card.AbleHelp && WaitFor(card))
+            Ask(card, ChatMessageType.HELP_ENERGY, new VerifyHelp((int)card.SenderUID, card.RequestMessageKey, card.Message_id)).Forget();
     }
 
     /// <summary>
@@ -31,7 +32,8 @@ public sealed partial class ChatManager
             PayLate();
             if (waiting != card) return;
             if (Cards.ContainsKey(card.Key)) Ask(card, ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassGet(
-                action_type: 2, PlayerDataManager.guild_id, (int)card.SenderUID, PlayerDataManager.UserID, isSaveMessage: false, card.Payment_id, gift_type: 1, card.Key, card.Message_id)).Forget();
+                action_type: 2, PlayerDataManager.guild_id, (int)card.SenderUID, PlayerDataManager.UserID,
+                isSaveMessage: false, card.Payment_id, gift_type: 1, card.Key, card.Message_id)).Forget();
             else ResetTimer();
         });
     }

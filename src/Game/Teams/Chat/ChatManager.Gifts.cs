@@ -35,7 +35,9 @@ public sealed partial class ChatManager
     IEnumerator<Wait> Announce()
     {
         yield return Wait.Until(() => PlayerDataManager.lastServerData is { is_season_pass: 1 } && IsReady);
-        var mates = GuildManager.Instance.member_list.Where(static member => member.uid != PlayerDataManager.UserID).Select(static member => new GetUidList(member.uid));
+        var mates = GuildManager.Instance.member_list
+            .Where(static member => member.uid != PlayerDataManager.UserID)
+            .Select(static member => new GetUidList(member.uid));
         OnClickHelp(new(new([.. mates], action_type: 1)));
     }
 
@@ -43,7 +45,8 @@ public sealed partial class ChatManager
     public void OnClickHelp(GetChatList record)
     {
         var gifts = record.extra_param;
-        SendCustomMessage(ChatMessageType.BUY_VIP_PASS, new VerifyVIPPassAction(gifts.payment_id, isSaveMessage: true, gifts.gift_uid_list, gifts.action_type)).Forget();
+        SendCustomMessage(ChatMessageType.BUY_VIP_PASS,
+            new VerifyVIPPassAction(gifts.payment_id, isSaveMessage: true, gifts.gift_uid_list, gifts.action_type)).Forget();
     }
 
     /// <summary>

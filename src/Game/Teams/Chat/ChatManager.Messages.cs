@@ -66,7 +66,8 @@ public sealed partial class ChatManager
     {
         ChatMessageType.NOTICE or ChatMessageType.MESSAGE => new DataGuildChat(message),
         ChatMessageType.REQ_JOIN => ReadWish(message),
-        ChatMessageType.GUILD_NOTICE or ChatMessageType.JOIN or ChatMessageType.LEAVE or ChatMessageType.BAN or ChatMessageType.JOIN_REJECT => ReadNotice(message),
+        ChatMessageType.GUILD_NOTICE or ChatMessageType.JOIN or ChatMessageType.LEAVE
+            or ChatMessageType.BAN or ChatMessageType.JOIN_REJECT => ReadNotice(message),
         ChatMessageType.REQ_ENERGY => ReadRequest(message),
         ChatMessageType.HELP_ENERGY => ReadHelp(message),
         ChatMessageType.BUY_VIP_PASS => ReadGift(message),
@@ -78,13 +79,17 @@ public sealed partial class ChatManager
     /// person already.
     /// </summary>
     static DataGuildChatJoinRequest? ReadWish(ReceiveMessage message) =>
-        GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader && !GuildManager.Instance.AbleJoinRequestUser(message.uid) ? new(message) : null;
+        GuildManager.Instance.FindMemberType(PlayerDataManager.UserID) >= (int)GuildMemberType.SubLeader
+        && !GuildManager.Instance.AbleJoinRequestUser(message.uid)
+            ? new(message) : null;
 
     DataGuildChatNotice ReadNotice(ReceiveMessage message)
     {
         var notice = new DataGuildChatNotice(message);
         bool isAnswer = message.Type is ChatMessageType.JOIN or ChatMessageType.JOIN_REJECT;
-        Forget(isAnswer ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key) : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
+        Forget(isAnswer
+            ? GuildManager.Instance.RemoveJoinReq(notice.MemberUID, notice.Key)
+            : GuildManager.Instance.RemoveEnergyReq(notice.MemberUID, notice.Key));
         bool isOther = !InitChatActive && message.Type != ChatMessageType.JOIN_REJECT && notice.MemberUID != PlayerDataManager.UserID;
         isJoinElsePlayer |= isOther;
         // If it was the leader who left, the player may lead the team now.

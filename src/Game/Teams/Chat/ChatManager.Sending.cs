@@ -56,7 +56,9 @@ public sealed partial class ChatManager
     /// <summary>Notes that a text of the player's has come back. Texts do so in the order in which they were sent.</summary>
     void HearOwn(ReceiveMessage message)
     {
-        if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID || unheard.Find(said => said.After < message.timestamp) is not { } heard) return;
+        if (message.Type != ChatMessageType.MESSAGE || message.uid != PlayerDataManager.UserID
+            || unheard.Find(said => said.After < message.timestamp) is not { } heard)
+            return;
         unheard.Remove(heard);
         // This message may come once more with the history: then it mustn't count for a later text.
         foreach (var later in unheard) later.After = Math.Max(later.After, message.timestamp);

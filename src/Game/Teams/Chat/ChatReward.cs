@@ -45,7 +45,8 @@ public sealed class ChatReward : IFromOutside
     /// </summary>
     public void Pay()
     {
-        PlayerDataManager.Receive(this, [new() { item_id = (int)ItemType.Coin, reward_count = Coins }], EarnedBy.PurchaseByCoin, isGift ? "RewardByTeam" : "RewardByHelp", isGift ? "Coin" : "RewardByHelp");
+        PlayerDataManager.Receive(this, [new() { item_id = (int)ItemType.Coin, reward_count = Coins }],
+            EarnedBy.PurchaseByCoin, isGift ? "RewardByTeam" : "RewardByHelp", isGift ? "Coin" : "RewardByHelp");
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class MNTeam
         while (true)
         {
             yield return Wait.Seconds(BetweenQuestions);
-            if (PlayerDataManager.guild_id == 0 && pendingList.Count > 0) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? []).Forget()), null);
+            if (PlayerDataManager.guild_id == 0 && pendingList.Count > 0)
+                NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.Compare(reply.pending_list ?? []).Forget()), null);
         }
     }
 

@@ -93,14 +93,17 @@ public sealed partial class MNTeam
         if (reply is not { IsSuccess: true }) return false;
         GuildManager.Instance.guildList = GuildNetworkRequest.ConvertData(reply.data);
         Show(static page => page.CrossOffAnswered());
-        if (PlayerDataManager.guild_id == 0 && GuildManager.Instance.guildList.Find(static team => team.JoinStatus == GuildJoinStatus.ACCEPT) is { } joined) Enter(joined.UniqueID, "join");
+        if (PlayerDataManager.guild_id == 0
+            && GuildManager.Instance.guildList.Find(static team => team.JoinStatus == GuildJoinStatus.ACCEPT) is { } joined)
+            Enter(joined.UniqueID, "join");
         return true;
     }
 
     /// <summary>Forgets the player's requests to join that teams have answered: after a refusal the player may ask again.</summary>
     void CrossOffAnswered()
     {
-        if (pendingList.RemoveAll(asked => guildDatas.Exists(team => team.UniqueID == asked.guild_id && team.JoinStatus != GuildJoinStatus.REQUEST)) > 0) SetPendingList();
+        if (pendingList.RemoveAll(asked => guildDatas.Exists(team => team.UniqueID == asked.guild_id && team.JoinStatus != GuildJoinStatus.REQUEST)) > 0)
+            SetPendingList();
     }
 
     /// <summary>Loads the suggested teams for another screen, which shows them.</summary>

@@ -15,7 +15,10 @@ namespace Velmorra.Teams;
 public sealed partial class MNTeam
 {
     readonly Image sprLogo = new() { Size = new(132), KeepsAspect = true };
-    readonly TextField inputField_GuildName = new(400, 72, Texts.Get("Team_Form_Name")) { X = 96, Y = 262, MaxLength = TeamTexts.NameBytes, Filter = OnValidateInput };
+    readonly TextField inputField_GuildName = new(400, 72, Texts.Get("Team_Form_Name"))
+    {
+        X = 96, Y = 262, MaxLength = TeamTexts.NameBytes, Filter = OnValidateInput
+    };
     readonly TextField inputField_GuildDesc = new(592, 72, Texts.Get("Team_Form_Desc")) { Y = 152, Filter = TeamTexts.KeepShort };
     readonly TeamRules rules = new() { Y = 0 };
     readonly Button btnCreate = new(Look.Green, 360, 108) { Name = "Found", Icon = "Icon_Coin", Y = -262 };
@@ -35,7 +38,15 @@ public sealed partial class MNTeam
                 new Button(null, 150, 150)
                 {
                     Name = "Logo", X = -214, Y = 262, Clicked = OnClickLogo,
-                    Children = { sprLogo, new Panel(Look.GreenBadge, 50, 50) { X = 52, Y = -50, CatchesTouches = false, Children = { new Image("Icon_Pencil", 30, 30) { Y = 1 } } } },
+                    Children =
+                    {
+                        sprLogo,
+                        new Panel(Look.GreenBadge, 50, 50)
+                        {
+                            X = 52, Y = -50, CatchesTouches = false,
+                            Children = { new Image("Icon_Pencil", 30, 30) { Y = 1 } }
+                        }
+                    },
                 },
                 inputField_GuildName, inputField_GuildDesc, rules,
                 new Label(Look.Body) { Term = "Team_Form_Create", Y = -178, Width = 560, Height = 40 },
@@ -86,7 +97,8 @@ public sealed partial class MNTeam
     {
         int price = Price;
         ShowLoading();
-        var (reply, code) = await VelmorraGuild.CreateGuild(new(PlayerDataManager.UserID, GuildIdManager.Instance.Logo, name, comment, rules.guildType, rules.minumLevel));
+        var (reply, code) = await VelmorraGuild.CreateGuild(
+            new(PlayerDataManager.UserID, GuildIdManager.Instance.Logo, name, comment, rules.guildType, rules.minumLevel));
         HideLoading();
         if (reply is not { IsSuccess: true, data: { } team })
         {

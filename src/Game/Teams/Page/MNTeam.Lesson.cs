@@ -17,7 +17,8 @@ public sealed partial class MNTeam
     static UIManagerLobby Lobby => UIManagerLobby.Instance;
 
     static bool isInitGuildTutorial() =>
-        !Preferences.GetBool(LessonKey) && PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level && PlayerDataManager.guild_id == 0 && !IsOffline;
+        !Preferences.GetBool(LessonKey) && PlayerDataManager.Level >= OptionDataManager.Default_Guild_Create_Level
+        && PlayerDataManager.guild_id == 0 && !IsOffline;
 
     /// <summary>The lesson about teams; null if the player has had it, or can't have it yet.</summary>
     internal static IEnumerator<Wait>? Begin() => IsLive && isInitGuildTutorial() ? Instance.GuildTutorial() : null;

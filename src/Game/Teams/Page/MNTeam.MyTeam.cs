@@ -25,13 +25,27 @@ public sealed partial class MNTeam
     {
         myGuilddynamicPanel = new(members);
         btnEdit.Clicked = OnClickGuildEdit;
-        card.Children.Add([btnEdit, new Button(Look.Red, 68, 70) { Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave }]);
-        page.Children.Add([new Panel(Look.Cream, Breadth, Header) { Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card } }, members, txtAlone]);
+        card.Children.Add([
+            btnEdit,
+            new Button(Look.Red, 68, 70)
+            {
+                Name = "Leave", Icon = "Icon_Leave", Anchors = Anchors.TopRight, X = -34, Y = -108, Clicked = OnClickGuildLeave
+            }
+        ]);
+        page.Children.Add([
+            new Panel(Look.Cream, Breadth, Header)
+            {
+                Anchors = Anchors.Top, Y = -Top - Header / 2, CatchesTouches = false, Children = { card }
+            },
+            members, txtAlone
+        ]);
     }
 
     /// <param name="isChatInit">Whether the chat's cards are shown anew too. What they offer depends on the player's role.</param>
     internal static void LoadMyTeam(bool isChatInit = false) =>
-        GuildManager.Instance.MyTeamInfo(static () => Show(static page => page.SetJoinData()), onFail: FailIfLast(), isChatConnect: true, isChatInit: isChatInit);
+        GuildManager.Instance.MyTeamInfo(
+            static () => Show(static page => page.SetJoinData()),
+            onFail: FailIfLast(), isChatConnect: true, isChatInit: isChatInit);
 
     /// <summary>Shows the player's team, as soon as it has been loaded.</summary>
     public void SetJoinData()

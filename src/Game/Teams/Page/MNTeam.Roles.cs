@@ -25,7 +25,9 @@ public sealed partial class MNTeam
     /// </summary>
     void FollowRole(int guild_id, GuildInfoMemberListData? me)
     {
-        var (before, now) = (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0, (GuildMemberType)(me?.user_level ?? 0));
+        var (before, now) =
+            (Preferences.GetInt(RoleInKey) == guild_id ? (GuildMemberType)Preferences.GetInt(RoleKey) : 0,
+            (GuildMemberType)(me?.user_level ?? 0));
         myGuildData = me;
         if (now == before) return;
         KeepRole(guild_id, now);

@@ -27,7 +27,8 @@ public sealed partial class MNTeam : SceneSingleton<MNTeam>
 
     /// <summary>Whether the player has asked a team to join and waits for its answer.</summary>
     public static bool HasAsked(int guild_id) =>
-        IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id) || GuildManager.Instance.guildList.Exists(team => team.UniqueID == guild_id && team.JoinStatus == GuildJoinStatus.REQUEST);
+        IsLive && Instance.pendingList.Exists(team => team.guild_id == guild_id)
+        || GuildManager.Instance.guildList.Exists(team => team.UniqueID == guild_id && team.JoinStatus == GuildJoinStatus.REQUEST);
 
     internal static void Show(Action<MNTeam> change)
     {

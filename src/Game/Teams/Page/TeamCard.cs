@@ -21,7 +21,8 @@ public sealed class TeamCard : Rect
     static readonly TextStyle fact = Look.Headline with { Size = 24, Wrap = false }, caption = Look.Small with { Size = 20, Wrap = false };
 
     readonly Image logo = new() { Size = new(126), KeepsAspect = true, Anchors = Anchors.TopLeft, X = 74, Y = -70 };
-    readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }), txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };
+    readonly Label txtName = new(Look.Headline with { Align = TextAlign.Left, Wrap = false }),
+        txtDesc = new(Look.Body with { Size = 22, Align = TextAlign.Left }) { Vertical = VerticalAlign.Top };
     readonly Label txtPeople, txtScore, txtLevel, txtType, txtActivity;
     readonly Image imgActivity = new(TeamLook.Mood.Sprite) { Size = new(Dot), Y = 19 };
 

@@ -13,7 +13,11 @@ public sealed class TeamFinder : Rect
 {
     const float Head = 92, ButtonBreadth = 176;
 
-    readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint")) { Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0), MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput };
+    readonly TextField inputField_GuildName = new(0, 76, Texts.Get("Team_Search_Hint"))
+    {
+        Anchors = Anchors.TopEdge, Margins = new(0, -76, ButtonBreadth + 16, 0),
+        MaxLength = TeamTexts.NameBytes, Filter = MNTeam.OnValidateInput
+    };
     readonly ScrollView teams = new(0, 0) { Anchors = Anchors.Fill, Margins = new(0, 0, 0, Head), Behind = Look.Page };
     readonly Button btnRemove = new(null, 44, 44) { Name = "Remove", Icon = "Icon_Clear", Anchors = Anchors.Right, X = -36, Active = false };
     readonly GuildSearchDynamicContentPanel dynamicContentPanel;
@@ -29,7 +33,14 @@ public sealed class TeamFinder : Rect
         inputField_GuildName.Changed = _ => OfferRemoval();
         btnRemove.Clicked = OnClickRemove;
         inputField_GuildName.Children.Add(btnRemove);
-        Children.Add([inputField_GuildName, new Button(Look.Green, ButtonBreadth, 84) { Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild }, teams, idle]);
+        Children.Add([
+            inputField_GuildName,
+            new Button(Look.Green, ButtonBreadth, 84)
+            {
+                Name = "Search", Icon = "Icon_Search", Anchors = Anchors.TopRight, X = -ButtonBreadth / 2, Y = -38, Clicked = OnClickSearchGuild
+            },
+            teams, idle
+        ]);
     }
 
     /// <summary>Builds what is shown before a search: a picture, and a button that lists teams for players who know no name.</summary>
@@ -90,7 +101,8 @@ public sealed class TeamFinder : Rect
             if (reply is { IsSuccess: true }) MNTeam.Show(page => page.guildSearchList = reply.data ?? []);
             if (!this.IsAlive()) return;
             if (reply == null) UIManagerLobby.Say("Message_NoInternet_Default");
-            else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] }) UIManagerLobby.Say("Team_Search_Error_1");
+            else if (code == VelmorraGuild.EnumErrorCode.NOT_EXIST_GUILD || reply is { IsSuccess: true, data: null or [] })
+                UIManagerLobby.Say("Team_Search_Error_1");
             if (reply is { IsSuccess: true }) Show(GuildNetworkRequest.ConvertData(reply.data));
         }
     }

@@ -65,7 +65,9 @@ public sealed class PopupTeamInfo : Popup
     void SetBtn(GuildInfoMemberListData? me)
     {
         // If the team is open to everybody by now, the player can join without waiting for the answer.
-        bool isOpen = info.type == (int)GuildTypeEnum.Type_Public, isMyGuild = info.guild_id == PlayerDataManager.guild_id, hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);
+        bool isOpen = info.type == (int)GuildTypeEnum.Type_Public,
+            isMyGuild = info.guild_id == PlayerDataManager.guild_id,
+            hasAsked = !isOpen && MNTeam.HasAsked(info.guild_id);
         btnEdit.Active = isMyGuild && MemberRights.IsAnyLeader((GuildMemberType?)me?.user_level);
         btnLeave.Active = isMyGuild;
         btnJoin.Active = !isMyGuild && !hasAsked;

@@ -48,7 +48,14 @@ public sealed class PopupTeamLogo : Popup
         {
             HasCross = true,
             Title = { Term = "Team_Logo_Title" },
-            Content = { new Rect(4 * LogoSlot.Side + 48, 3 * LogoSlot.Side + 32) { Components = { new GridLayout(LogoSlot.Side, LogoSlot.Side) { Spacing = 16, Columns = 4 } }, Children = { popup.preLogo } } },
+            Content =
+            {
+                new Rect(4 * LogoSlot.Side + 48, 3 * LogoSlot.Side + 32)
+                {
+                    Components = { new GridLayout(LogoSlot.Side, LogoSlot.Side) { Spacing = 16, Columns = 4 } },
+                    Children = { popup.preLogo }
+                }
+            },
             Buttons = { new Button(Look.Green) { Label = { Term = "Popup_OK" }, Clicked = popup.OnClickOk } },
         };
     }

@@ -41,8 +41,11 @@ public sealed partial class GuildManager : SceneSingleton<GuildManager>
     public int FindMemberType(int uid) => member_list.Find(member => member.uid == uid)?.user_level ?? (int)GuildMemberType.Member;
 
     /// <summary>Loads the player's own team. For the arguments see <see cref="ReqTeamInfo"/>.</summary>
-    public void MyTeamInfo(Action? action = null, bool isChatConnect = false, bool isChatInit = false, Action? onFail = null, bool isAppEvent = false, string type = "") =>
-        ReqTeamInfo(PlayerDataManager.guild_id, actionUI: action, isChatConnect: isChatConnect, isChatInit: isChatInit, onFail: onFail, isAppEvent: isAppEvent, type: type);
+    public void MyTeamInfo(
+        Action? action = null, bool isChatConnect = false, bool isChatInit = false,
+        Action? onFail = null, bool isAppEvent = false, string type = "") =>
+        ReqTeamInfo(PlayerDataManager.guild_id,
+            actionUI: action, isChatConnect: isChatConnect, isChatInit: isChatInit, onFail: onFail, isAppEvent: isAppEvent, type: type);
 
     /// <param name="guild_id">The team to load; it needn't be the player's.</param>
     /// <param name="success">Gets the reply, before <paramref name="actionUI"/> is called.</param>

@@ -8,7 +8,8 @@ public static class GuildNetworkRequest
 {
     public static List<DataGuild> ConvertData(IEnumerable<GuildListData>? teams) => [.. (teams ?? []).Select(static team => new DataGuild(team))];
 
-    public static List<DataGuildMember> ConvertData(IEnumerable<GuildInfoMemberListData>? members) => [.. (members ?? []).Select(static member => new DataGuildMember(member))];
+    public static List<DataGuildMember> ConvertData(IEnumerable<GuildInfoMemberListData>? members) =>
+        [.. (members ?? []).Select(static member => new DataGuildMember(member))];
 
     public static DataGuildInfo ConvertData(GuildInfoData team) => new(team);
 }

@@ -51,7 +51,8 @@ public static partial class VelmorraGuild
     public static async Task<EnumErrorCode> SendToChatServer(CommonChatData chatData) =>
         (await Post<GuildNoticeRes>(_pushUrl, "/push/guildNotice", Json.Write(chatData.chat_data), patienceForNotices)).Code;
 
-    static Task<(T? Reply, EnumErrorCode Code)> Ask<T>(string path, object request) where T : AbstractRes => Post<T>(_url, path, Json.Write(request), NetworkManager.Patience);
+    static Task<(T? Reply, EnumErrorCode Code)> Ask<T>(string path, object request) where T : AbstractRes =>
+        Post<T>(_url, path, Json.Write(request), NetworkManager.Patience);
 
     static async Task<(T? Reply, EnumErrorCode Code)> AskAndTell<T>(string path, object request) where T : MembershipRes
     {

@@ -55,7 +55,10 @@ sealed class ChatInput : Rect
         inputFieldChat.Entered = inputFieldChat.Focus;
         cover = new(null, 0, 0) { Anchors = Anchors.Fill, Clicked = static () => UIManagerLobby.Say("Team_Chatting_Error_Disabled") };
         Children.Add(inputFieldChat);
-        Children.Add(new Button(Look.Green, Send, Send) { Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus });
+        Children.Add(new Button(Look.Green, Send, Send)
+        {
+            Name = "btnMessage", Icon = "Icon_Send", Anchors = Anchors.Right, X = -Send / 2, Clicked = inputFieldChat.Focus
+        });
         Children.Add(cover);
         SettingChat();
     }

@@ -30,7 +30,8 @@ sealed class ChatList : Component, ILateUpdate
     }
 
     /// <summary>Whether there is nothing to read but a few notices about who has joined or left.</summary>
-    public bool IsQuiet => chatSlotList.Count(IsShown) <= FewNotices && !chatSlotList.Exists(static slot => IsShown(slot) && slot.messageType != GuildChatSlot.MessageGetType.Noti);
+    public bool IsQuiet => chatSlotList.Count(IsShown) <= FewNotices
+        && !chatSlotList.Exists(static slot => IsShown(slot) && slot.messageType != GuildChatSlot.MessageGetType.Noti);
 
     /// <summary>How much of the content lies above the view.</summary>
     float Above => chatScroll.Content.Y - chatScroll.Viewport.Height / 2;
@@ -57,7 +58,9 @@ sealed class ChatList : Component, ILateUpdate
     public void ScrollTo(HashSet<long> keys)
     {
         float above = Above;
-        if ((chatSlotList.FindLast(slot => keys.Contains(slot.key) && slot.Top < above) ?? chatSlotList.FindLast(slot => keys.Contains(slot.key))) is not { } next) return;
+        if ((chatSlotList.FindLast(slot => keys.Contains(slot.key) && slot.Top < above)
+            ?? chatSlotList.FindLast(slot => keys.Contains(slot.key))) is not { } next)
+            return;
         chatScroll.StopMotion();
         Tweens.KillAll(chatScroll);
         Tweens.Value(above, next.Top - End, ScrollSeconds, place => chatScroll.Shift(new(0, place - Above))).With(Ease.InOutSine).On(chatScroll);

@@ -24,7 +24,11 @@ sealed class HeartRequest : Component, IUpdate
         goHeartBtn =
         [
             new(Look.Red, Breadth, 84) { Name = "Ask", Icon = "Icon_Life", Label = { Term = "Team_Ask" }, Clicked = OnClickHeart },
-            new(Look.Cream, Breadth, 84) { Name = "Wait", Clicked = OnClickDisableHeart, Children = { new Image("Icon_Clock", 40, 40) { X = -52, Y = 2 }, txtHeartTimer } },
+            new(Look.Cream, Breadth, 84)
+            {
+                Name = "Wait", Clicked = OnClickDisableHeart,
+                Children = { new Image("Icon_Clock", 40, 40) { X = -52, Y = 2 }, txtHeartTimer }
+            },
         ];
         SetRequestHeartTimer();
         return new(Breadth, 84) { Components = { this }, Children = { goHeartBtn } };
@@ -44,7 +48,8 @@ sealed class HeartRequest : Component, IUpdate
     static void OnClickHeart()
     {
         if (MNTimer.GetSpendTime() >= 1) OnClickDisableHeart();
-        else if (PlayerDataManager.Life > MostLives || GuildManager.Instance.heartList.Count > MostLives) UIManagerLobby.Say("Team_Request_Error_2", ToastHeight);
+        else if (PlayerDataManager.Life > MostLives || GuildManager.Instance.heartList.Count > MostLives)
+            UIManagerLobby.Say("Team_Request_Error_2", ToastHeight);
         else ChatManager.Instance.AskForLives();
     }
 

@@ -19,7 +19,11 @@ sealed partial class TeamTalk : Rect, IChatView
     readonly TeamTitle title;
     readonly ChatList cards;
     readonly ChatInput input = new(ChatLook.Breadth - HeartRequest.Breadth - 10) { Anchors = Anchors.BottomRight };
-    readonly Label txtEmpty = new(Look.Body) { Y = -90, Width = 480, Height = 120, Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } } };
+    readonly Label txtEmpty = new(Look.Body)
+    {
+        Y = -90, Width = 480, Height = 120,
+        Children = { new Image("Page_Team", 420, 344) { Y = 230, KeepsAspect = true } }
+    };
     readonly Rect goLoading_notBack = new() { Anchors = Anchors.Fill, CatchesTouches = true, Active = false, Children = { LoadingOverlay.HoppingPieces() } };
     readonly TabBadge reqHeart = new();
     readonly Rect ask = new HeartRequest().Build();
@@ -103,6 +107,8 @@ sealed partial class TeamTalk : Rect, IChatView
     void ShowEmpty()
     {
         txtEmpty.Active = cards.IsQuiet && !goLoading_notBack.Active;
-        txtEmpty.Term = !OptionValueToggle_TeamChat.isChatOn ? "Team_Chat_Hidden" : GuildManager.Instance.member_list.Count == 1 ? "Team_Alone" : "Team_Chat_Empty";
+        txtEmpty.Term = !OptionValueToggle_TeamChat.isChatOn
+            ? "Team_Chat_Hidden"
+            : GuildManager.Instance.member_list.Count == 1 ? "Team_Alone" : "Team_Chat_Empty";
     }
 }

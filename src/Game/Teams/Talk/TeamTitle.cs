@@ -15,7 +15,11 @@ sealed class TeamTitle : Rect
     const int LongestName = 12;
 
     /// <summary>Tells how many cards wait for the player. It is red like the number on the lobby's tab, which it explains.</summary>
-    readonly Button waiting = new(Look.RedTag, TagWidth, 46) { Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2, Label = { Style = Look.Count with { Size = 20 } }, Active = false };
+    readonly Button waiting = new(Look.RedTag, TagWidth, 46)
+    {
+        Name = "Waiting", Anchors = Anchors.Right, X = -Right - TagWidth / 2,
+        Label = { Style = Look.Count with { Size = 20 } }, Active = false
+    };
 
     readonly Image guildTitleLogo = new() { Size = new(54), KeepsAspect = true, Anchors = Anchors.Left, X = 30 };
     readonly Label txtGuildName = new(TeamLook.Name) { Anchors = Anchors.Fill, Margins = new(Left, 4, Right, 4) };

@@ -3,7 +3,9 @@
 /// <param name="nickname">That member's name.</param>
 /// <param name="gift_uid_list">The members who get a gift.</param>
 /// <param name="requestMessageKey">The key of the gift's card, if this answers the player's claim to it. Otherwise 0.</param>
-public sealed record HeartExtraParam(int action_type = 0, int payment_id = 0, int sender_uid = 0, string nickname = "", IReadOnlyList<GetUidList>? gift_uid_list = null, long requestMessageKey = 0)
+public sealed record HeartExtraParam(
+    int action_type = 0, int payment_id = 0, int sender_uid = 0, string nickname = "",
+    IReadOnlyList<GetUidList>? gift_uid_list = null, long requestMessageKey = 0)
 {
     public bool IsFor(int uid) => gift_uid_list?.Any(mate => mate.uid == uid) == true;
 }

@@ -11,7 +11,9 @@ public sealed record MateExtraParam(string? term = null, string name = "", int c
 {
     /// <summary>The text in the player's language, if the game knows the term. Otherwise the text as it came.</summary>
     public string Translate(string text) => term == null || !Texts.Has(term) ? text
-        : Texts.Get(term).Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        : Texts.Get(term)
+            .Replace("{Name}", name, StringComparison.Ordinal)
+            .Replace("{Count}", count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 }
 
 /// <summary>A request for lives.</summary>

@@ -16,7 +16,8 @@ public sealed record VerifyHelp(int target_uid, long requestMessageKey, string? 
 
 /// <summary>Claims the gift of a pass.</summary>
 public sealed record VerifyVIPPassGet(
-    int action_type, int guild_id, int sender_uid, int uid, bool isSaveMessage, int payment_id, int gift_type, long requestMessageKey, string? requestMessageId) : VerifyReq;
+    int action_type, int guild_id, int sender_uid, int uid, bool isSaveMessage, int payment_id,
+    int gift_type, long requestMessageKey, string? requestMessageId) : VerifyReq;
 
 /// <summary>Tells the team that the player's pass holds gifts for it.</summary>
 public sealed record VerifyVIPPassAction(int payment_id, bool isSaveMessage, IReadOnlyList<GetUidList> gift_uid_list, int action_type) : VerifyReq;

@@ -24,9 +24,11 @@ public static class ChatConvert
     /// <param name="type">What the message is about.</param>
     /// <param name="message">The text. May be empty, if the type and <paramref name="extra_param"/> say it all.</param>
     /// <param name="extra_param">A record with all else that this type of message needs.</param>
-    public static string MessageToJsonParam<T>(string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) => Json.Write(new JsonObject
+    public static string MessageToJsonParam<T>(
+        string app_id, string channel_id, long uid, string name, ChatMessageType type, string message, T extra_param) => Json.Write(new JsonObject
     {
-        ["action"] = NameOf(EnumAction.BROADCAST), ["message_type"] = (int)type, ["app_id"] = app_id, ["channel_id"] = channel_id, ["uid"] = uid, ["name"] = name,
+        ["action"] = NameOf(EnumAction.BROADCAST), ["message_type"] = (int)type, ["app_id"] = app_id,
+        ["channel_id"] = channel_id, ["uid"] = uid, ["name"] = name,
         ["message"] = message, ["extra_param"] = Json.ToTree(extra_param, Json.OwnFirst),
     });
 
@@ -55,7 +57,8 @@ public static class ChatConvert
         return messages;
     }
 
-    public static ReceiveError ParseReceiveError(JsonObject frame) => new((string?)frame["message"] ?? "", (int?)frame["statusCode"] ?? 0, TextOf(frame, "data"));
+    public static ReceiveError ParseReceiveError(JsonObject frame) =>
+        new((string?)frame["message"] ?? "", (int?)frame["statusCode"] ?? 0, TextOf(frame, "data"));
 
     public static ReceiveConnected ParseReceiveConnected(JsonObject frame) => new((long?)frame["uid"] ?? 0, (string?)frame["name"] ?? "");
 

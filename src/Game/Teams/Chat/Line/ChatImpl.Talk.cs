@@ -45,7 +45,8 @@ public sealed partial class ChatImpl
     }
 
     async Task<EnumSendResult> Broadcast<T>(ChatMessageType type, string message, T extra) =>
-        SocketState == EnumChatSocketState.OPEN && await Send(ChatConvert.MessageToJsonParam(VelmoChat._appId, channel, VelmoChat._uid, nickname, type, message, extra))
+        SocketState == EnumChatSocketState.OPEN
+        && await Send(ChatConvert.MessageToJsonParam(VelmoChat._appId, channel, VelmoChat._uid, nickname, type, message, extra))
             ? EnumSendResult.SUCCESS
             : EnumSendResult.ERROR_SOCKET_NOT_OPEN;
 

@@ -111,7 +111,8 @@ public sealed partial class ChatImpl : IChat
             frame.Advance(part.Count);
             if (part.MessageType == WebSocketMessageType.Close)
             {
-                if (line.State == WebSocketState.CloseReceived) await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
+                if (line.State == WebSocketState.CloseReceived)
+                    await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
                 return null;
             }
             if (part.EndOfMessage) return frame.WrittenMemory;
@@ -148,5 +149,7 @@ public sealed partial class ChatImpl : IChat
         catch (Exception error) when (IsBroken(error)) { }
     }
 
-    static bool IsBroken(Exception error) => error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException or UriFormatException;
+    static bool IsBroken(Exception error) =>
+        error is WebSocketException or OperationCanceledException or IOException
+            or ObjectDisposedException or InvalidOperationException or UriFormatException;
 }

@@ -53,6 +53,7 @@ sealed class TeamMemberSpeechBubble : Panel
     {
         var (team, member) = (guild_id, infoData);
         place.Hide();
-        ((PopupTeamKickOut)PopupManager.Instance.Open(E_Popup.PopupTeamKickOut)).Init(() => confirmed(team, member.uid), title, desc, member.nickname, isKickOut);
+        ((PopupTeamKickOut)PopupManager.Instance.Open(E_Popup.PopupTeamKickOut))
+            .Init(() => confirmed(team, member.uid), title, desc, member.nickname, isKickOut);
     }
 }

@@ -17,7 +17,9 @@ sealed class GuildTeamViewSlot : DynamicContent<DataGuild>
 
     Rect Build() => new(TeamRow.Breadth, TeamRow.Tallness) { Components = { this }, Children = { row } };
 
-    public override void Refresh() => row.Show(data!.Name, data.Logo, data.MemberCnt, data.Type == (int)GuildTypeEnum.Type_Private && MNTeam.HasAsked(data.UniqueID));
+    public override void Refresh() =>
+        row.Show(data!.Name, data.Logo, data.MemberCnt,
+            data.Type == (int)GuildTypeEnum.Type_Private && MNTeam.HasAsked(data.UniqueID));
 
     void OnClickGuildInfo() => TeamVisit.OnClickGuildInfo(data!.UniqueID);
 

@@ -33,7 +33,12 @@ sealed class GuildFreeHeartSlot : DynamicContent<GetHelpList>
         return new(Breadth, Tallness)
         {
             Components = { this },
-            Children = { new Panel(TeamLook.Row, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false }, new Image("Icon_Life", 58, 58) { Anchors = Anchors.Left, X = 46, KeepsAspect = true }, txtName, btn },
+            Children =
+            {
+                new Panel(TeamLook.Row, 0, 0) { Anchors = Anchors.Fill, CatchesTouches = false },
+                new Image("Icon_Life", 58, 58) { Anchors = Anchors.Left, X = 46, KeepsAspect = true },
+                txtName, btn
+            },
         };
     }
 

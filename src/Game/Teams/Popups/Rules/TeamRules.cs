@@ -57,6 +57,10 @@ public sealed class TeamRules : Rect
     {
         control.Anchors = Anchors.Right;
         control.X = -control.Width / 2;
-        return new(560, 76) { Y = y, Children = { new Label(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(4, 0, control.Width + 12, 0) }, control } };
+        return new(560, 76)
+        {
+            Y = y,
+            Children = { new Label(caption) { Term = term, Anchors = Anchors.Fill, Margins = new(4, 0, control.Width + 12, 0) }, control }
+        };
     }
 }

@@ -10,5 +10,6 @@ public sealed class DataGuildInfo
 
     public DataGuildInfo() { }
 
-    public DataGuildInfo(GuildInfoData team) => (guild, listGuildMember) = (new(team.info), [.. team.member_list.Select(static row => new DataGuildMember(row))]);
+    public DataGuildInfo(GuildInfoData team) =>
+        (guild, listGuildMember) = (new(team.info), [.. team.member_list.Select(static row => new DataGuildMember(row))]);
 }

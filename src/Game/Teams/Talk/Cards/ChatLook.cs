@@ -11,7 +11,8 @@ static class ChatLook
     public const float Breadth = 664;
 
     /// <summary>The bubbles of others, and the player's own.</summary>
-    public static readonly Skin Theirs = TeamLook.Sheet("ChatTheirs", 0xd3b691, 0xffffff, 0xfff6e6), Mine = TeamLook.Sheet("ChatMine", 0x62a9d6, 0xeaf8ff, 0xc6e9ff);
+    public static readonly Skin Theirs = TeamLook.Sheet("ChatTheirs", 0xd3b691, 0xffffff, 0xfff6e6),
+        Mine = TeamLook.Sheet("ChatMine", 0x62a9d6, 0xeaf8ff, 0xc6e9ff);
 
     public static readonly Skin Lives = TeamLook.Sheet("ChatLives", 0xe0577a, 0xfff4f6, 0xffd3dc);
     public static readonly Skin Applicant = TeamLook.Sheet("ChatApplicant", 0x58a83c, 0xf8fff0, 0xd6f2bc);

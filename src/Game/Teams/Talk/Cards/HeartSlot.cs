@@ -39,7 +39,9 @@ public sealed class HeartSlot : GuildChatSlot<DataGuildChatEnergy>
     public void SetRefreshHeartUI()
     {
         sldHeart.Show(data.HelpCnt, data.MaxCnt);
-        txtWish.With("Name", data.LastHelper ?? "").Term = data.Type != ChatType.Energy ? "Team_Wish_Lives" : data.LastHelper == null ? "Team_Wish_Own" : "Team_Wish_Helped";
+        txtWish.With("Name", data.LastHelper ?? "").Term = data.Type != ChatType.Energy
+            ? "Team_Wish_Lives"
+            : data.LastHelper == null ? "Team_Wish_Own" : "Team_Wish_Helped";
         ShowButton();
     }
 

@@ -20,7 +20,8 @@ public sealed class JoinSlot : GuildChatSlot<DataGuildChatJoinRequest>
     {
         btnAccept.Clicked = () => Answer(MNTeam.Instance.ReqAcceptJoinUser);
         btnRefuse.Clicked = () => Answer(MNTeam.Instance.ReqRejectJoinUser);
-        return ChatLook.Card(this, new(ChatLook.Applicant, 0, 0), "Icon_Mail", txtJoinName, new(Look.Body) { Term = "Team_Wish_Join" }, 0, btnAccept, btnRefuse);
+        return ChatLook.Card(this, new(ChatLook.Applicant, 0, 0),
+            "Icon_Mail", txtJoinName, new(Look.Body) { Term = "Team_Wish_Join" }, 0, btnAccept, btnRefuse);
     }
 
     protected override void Refresh()

@@ -11,7 +11,7 @@ public sealed partial class ChatManager
     bool wasConnected;
 
     /// <summary>The number of the present connection: each new one counts up.</summary>
-    int line;
+    int connection;
 
     /// <summary>Whether the messages that come are old ones, which the server repeats.</summary>
     bool isPast = true;
@@ -19,7 +19,7 @@ public sealed partial class ChatManager
     /// <summary>Empties the chat for a new connection: the server sends the latest messages anew, as some may have been missed.</summary>
     void OnOpen()
     {
-        line++;
+        connection++;
         RemoveAllChat();
     }
 

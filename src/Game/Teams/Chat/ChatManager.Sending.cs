@@ -11,9 +11,9 @@ public sealed partial class ChatManager
     const int LongestText = 100;
 
     /// <summary>A text that the player has sent and the server hasn't sent back to the whole team yet.</summary>
-    /// <param name="Line">The number of the connection over which it was sent.</param>
+    /// <param name="Connection">The number of the connection over which it was sent.</param>
     /// <param name="After">The time of the newest card when it was sent: the text comes back with a later one.</param>
-    sealed record Unheard(string Text, int Line, long After)
+    sealed record Unheard(string Text, int Connection, long After)
     {
         public TaskCompletionSource Heard { get; } = new();
         public bool IsAwaited { get; set; } = true;
@@ -37,11 +37,11 @@ public sealed partial class ChatManager
         if (!IsReady) return false;
         string text = TeamTexts.ByteSubstring(message, 0, LongestText);
         // While the connection stands, the server may only be slow: a text that it has taken isn't sent again.
-        var said = unheard.Find(said => said.Text == text && said.Line == line && !said.IsAwaited);
+        var said = unheard.Find(said => said.Text == text && said.Connection == connection && !said.IsAwaited);
         if (said != null) said.IsAwaited = true;
         else
         {
-            unheard.Add(said = new(text, line, Cards.Keys.LastOrDefault()));
+            unheard.Add(said = new(text, connection, Cards.Keys.LastOrDefault()));
             if (await chat.SendMessage(ChatMessageType.MESSAGE, text, new ChatExtraParam()) != EnumSendResult.SUCCESS)
             {
                 unheard.Remove(said);
@@ -67,7 +67,7 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Forgets texts that were sent over an earlier connection. All old messages have come, so these texts are lost.</summary>
-    void ForgetLost() => unheard.RemoveAll(said => said.Line != line);
+    void ForgetLost() => unheard.RemoveAll(said => said.Connection != connection);
 
     async Task<EnumSendResult> SendCustomMessage<T>(ChatMessageType type, T extra)
     {

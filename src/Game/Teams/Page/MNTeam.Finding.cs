@@ -34,7 +34,7 @@ public sealed partial class MNTeam
     {
         if (SetOffline()) return;
         ShowWays();
-        AskWhoWasAsked();
+        LoadAskedTeams();
         SetViewAsync().Forget();
     }
 

@@ -50,7 +50,7 @@ public sealed partial class MNTeam
     public void OnClickGuildList() => finder.Show(guildDatas);
 
     /// <summary>Loads which teams the player has asked to join, once in each lobby. After that the page keeps count by itself.</summary>
-    void AskWhoWasAsked()
+    void LoadAskedTeams()
     {
         if (!isInitPendingList) NetworkRequest.RequestGuildJoinReqest(static reply => Show(page => page.SetPendingGuildList(reply)), null);
         isInitPendingList = true;

@@ -3,9 +3,10 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Merges the batches of a draw list into few draw calls. Page, blend, effect and use of the mask travel as a mark on each
-/// vertex, so only a clip, a change of the mask, an effect with a program of its own and a ninth page must begin a new call.
-/// Large pictures of another page also get their own: each page of a call is read for each of its pixels.
+/// Merges the batches of a draw list into few draw calls. Texture page, blend, effect and use of the mask are stored with
+/// each vertex, so a new call begins only at another clip, between drawing into the mask and into the picture, at an effect
+/// with a shader of its own, and at a ninth page. Large pictures of another page also get a call of their own, as the shader
+/// reads every page of its call for each pixel.
 /// </summary>
 public sealed class DrawPlan
 {
@@ -18,12 +19,15 @@ public sealed class DrawPlan
 
     public List<Call> Calls { get; } = [];
 
-    /// <summary>The pages of all calls, one after the other.</summary>
+    /// <summary>The texture pages of all calls, one after the other.</summary>
     public List<TexturePage> Pages { get; } = [];
 
     public bool UsesMask { get; private set; }
 
-    /// <summary>For each vertex, from the lowest byte up: page slot, effect, its amount; one bit of blend, two of mask.</summary>
+    /// <summary>
+    /// One number for each vertex. From the lowest byte up: the page's slot in its call, the effect, the effect's amount,
+    /// then one bit of blend and two of mask.
+    /// </summary>
     public uint[] Marks { get; private set; } = new uint[4096];
 
     public void Build(DrawList list)
@@ -42,12 +46,13 @@ public sealed class DrawPlan
         }
     }
 
-    /// <summary>Adds a batch to the last call, or to a new one; returns the slot of its page there.</summary>
+    /// <summary>Adds a batch to the last call, or to a new one. Returns the slot of its texture page in that call.</summary>
     int Join(in DrawList.Batch batch, bool hasPlaces, float area)
     {
         var state = batch.State;
         bool isSpecial = state.Effect == Effect.Dissolve || state.Effect == Effect.Shine && hasPlaces;
-        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, isSpecial ? state.Effect : Effect.None, state.Clip, Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
+        var call = new Call(state.Mask is MaskUse.Write or MaskUse.Erase, isSpecial ? state.Effect : Effect.None, state.Clip,
+            Pages.Count, 1, batch.FirstIndex, batch.IndexCount);
         if (Calls.Count > 0 && Calls[^1] is var last
             && (last.IntoMask, last.Special, last.Clip) == (call.IntoMask, call.Special, call.Clip))
         {

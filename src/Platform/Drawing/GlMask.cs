@@ -14,7 +14,7 @@ sealed class GlMask(GL gl)
     uint texture;
     int width, height;
 
-    /// <summary>Empties the mask, made to fit the picture.</summary>
+    /// <summary>Empties the mask. It gets the picture's size first, if that has changed.</summary>
     public void Clear(int pictureWidth, int pictureHeight)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
@@ -25,14 +25,14 @@ sealed class GlMask(GL gl)
         gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>From here on is drawn into the mask.</summary>
+    /// <summary>What is drawn from now on goes into the mask.</summary>
     public void Open()
     {
         Bind(0);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
     }
 
-    /// <summary>From here on is drawn into the picture, which reads the mask.</summary>
+    /// <summary>What is drawn from now on goes into the picture again, where shaders can read the mask.</summary>
     public void Close(uint picture)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture);

@@ -4,7 +4,10 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Platform;
 
-/// <summary>The programs for calls of one, two, four and eight pages, and for each special effect, compiled when first needed.</summary>
+/// <summary>
+/// The shader programs for draw calls of one, two, four and eight texture pages, and for each special
+/// effect. Compiled when first needed.
+/// </summary>
 sealed class GlPrograms(GL gl)
 {
     readonly Dictionary<(int Size, Effect Special), GlProgram> programs = [];

@@ -32,7 +32,10 @@ public sealed class GlRenderer : IDisposable
 
     public int DrawCalls => plan.Calls.Count;
 
-    /// <summary>Sends what is new to the graphics card. Returns false when the last picture is still the right one.</summary>
+    /// <summary>
+    /// Sends what has changed to the graphics card. Returns false if the last picture is still the right one,
+    /// so that nothing has to be drawn.
+    /// </summary>
     public bool Update(DrawList list)
     {
         textures.DeleteReleased();
@@ -40,7 +43,7 @@ public sealed class GlRenderer : IDisposable
         if (changed) Upload(list);
         bool sent = SendPages() | surround.Update(Picture.Surround);
         changed |= sent;
-        // One in each frame, so that the next screen finds its art on the card.
+        // In a frame that sends nothing else, one page of new art is sent ahead, so that the next screen finds its art on the card.
         if (!sent && Sprites.TakeFresh() is { } next) textures.Update(next);
         return changed || ScreenCopy.IsWanted;
     }
@@ -53,7 +56,7 @@ public sealed class GlRenderer : IDisposable
         uploadedVersion = list.Version;
     }
 
-    /// <summary>Whether any page had changed.</summary>
+    /// <summary>Sends changed texture pages to the graphics card. Returns whether there were any.</summary>
     bool SendPages()
     {
         bool sent = false;
@@ -61,7 +64,9 @@ public sealed class GlRenderer : IDisposable
         return sent;
     }
 
-    /// <summary>Draws what the last update brought into a frame buffer of the given size; 0 is the window.</summary>
+    /// <summary>
+    /// Draws what <see cref="Update"/> has sent last, into a frame buffer of the given size. Frame buffer 0 is the window.
+    /// </summary>
     public void Draw(in ViewArea area, int width, int height, uint target = 0)
     {
         var all = area with { X = 0, Y = 0, Width = width, Height = height };
@@ -102,7 +107,7 @@ public sealed class GlRenderer : IDisposable
         if (inMask) mask.Close(target);
     }
 
-    /// <summary>The pixels of the drawn picture.</summary>
+    /// <summary>Reads the pixels of the drawn picture back from the graphics card.</summary>
     public TexturePage Read(in ViewArea area)
     {
         var page = new TexturePage(area.Width, area.Height);
@@ -113,7 +118,7 @@ public sealed class GlRenderer : IDisposable
         return page;
     }
 
-    /// <summary>Takes back the pages, so that another renderer can show them.</summary>
+    /// <summary>Removes the texture pages from the graphics card, so that another renderer can send them to its own.</summary>
     public void Dispose() => textures.DeleteAll();
 
     void Clear(in ViewArea area, int width, int height, uint target)

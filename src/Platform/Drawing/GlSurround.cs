@@ -6,12 +6,12 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Draws what lies beside the game. It seldom changes, so it is kept as a picture as large as the window, and a frame only
-/// copies its sides.
+/// Draws what lies beside the game in a wider window. It seldom changes, so it is kept as a picture as large as the window,
+/// of which each frame only copies the sides.
 /// </summary>
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {
-    /// <summary>The game covers so many pixels of it: its own outermost ones may be half empty.</summary>
+    /// <summary>Pixels by which the copied sides reach below the game, whose outermost pixels may be half transparent.</summary>
     const int Overlap = 2;
 
     readonly GlMesh mesh = new(gl);
@@ -22,7 +22,7 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
     (int, int) drawn = (0, Trace(new()));
     bool isStale = true;
 
-    /// <summary>Answers whether it looks another way than before.</summary>
+    /// <summary>Sends the draw list to the graphics card if it has changed. Returns whether the sides look different now.</summary>
     public bool Update(DrawList list)
     {
         var now = (list.IndexCount, Trace(list));
@@ -87,7 +87,7 @@ sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, picture);
     }
 
-    /// <summary>Equal for lists that look the same.</summary>
+    /// <summary>A hash of all that a list draws: equal for lists that look the same.</summary>
     static int Trace(DrawList list)
     {
         var trace = new HashCode();

@@ -14,7 +14,7 @@ sealed class GlTextures(GL gl)
         gl.BindTexture(TextureTarget.Texture2D, page.DeviceHandle);
     }
 
-    /// <summary>Returns whether the card's copy changed.</summary>
+    /// <summary>Sends what has changed of a page to the graphics card. Returns whether anything had.</summary>
     public bool Update(TexturePage page)
     {
         if (page.DeviceHandle != 0 && page.DeviceVersion == page.Version) return false;

@@ -39,10 +39,10 @@ public sealed class OffscreenPicture : IDisposable
 
     ViewArea Area => ViewArea.Fit(Screen.Size, Width, Height);
 
-    /// <summary>Hands the last frame to the graphics card, new art included, which leaves only the card's own work.</summary>
+    /// <summary>Sends the last frame and its new art to the graphics card, so that <see cref="Take"/> only has to draw.</summary>
     public void Prepare() => renderer.Update(Picture.List);
 
-    /// <summary>The picture of the last frame.</summary>
+    /// <summary>Draws the last frame, and returns it as a picture.</summary>
     public SKBitmap Take()
     {
         Prepare();

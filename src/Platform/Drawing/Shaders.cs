@@ -4,9 +4,9 @@ using Velmorra.Engine.Graphics;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The source of the shaders. A fragment program reads only as many pages as its draw call has, and knows the grain of a
-/// dissolving picture or the light of a shining one only where one is: machines without a graphics card run every line for
-/// every pixel.
+/// The source code of the shaders. A fragment shader is made for the number of texture pages in its draw call, and
+/// contains the code for dissolving or shining pictures only if there are some: machines without a graphics card
+/// run every line for every pixel.
 /// </summary>
 static class Shaders
 {
@@ -42,7 +42,10 @@ static class Shaders
 
         """;
 
-    /// <summary>The place of a corner within its whole graphic, handed on to its pixels.</summary>
+    /// <summary>
+    /// Vertex shader code that tells the pixels where they lie within their whole graphic, for
+    /// effects that run across all of it.
+    /// </summary>
     const string Whole = """
         layout(location = 4) in vec2 placeInWhole;
         out vec2 whole;
@@ -82,7 +85,7 @@ static class Shaders
 
         """;
 
-    /// <summary>A slanting band of light, from beyond the left edge to beyond the right one.</summary>
+    /// <summary>The light on a shining picture: a slanting band that moves from beyond the left edge to beyond the right one.</summary>
     const string Shine = """
         in vec2 whole;
 

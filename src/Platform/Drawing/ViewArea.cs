@@ -9,7 +9,7 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
     /// <summary>Pixels for each virtual unit.</summary>
     public float Scale => Width / Screen.X;
 
-    /// <summary>The same in each direction: whole pixels differ a little.</summary>
+    /// <summary>Pixels for each virtual unit, across and up. The two differ a little, since the screen is whole pixels large.</summary>
     public Vector2 Scales => new Vector2(Width, Height) / Screen;
 
     /// <summary>The bars on each side, in virtual units.</summary>
@@ -22,18 +22,18 @@ public readonly record struct ViewArea(int X, int Y, int Width, int Height, Vect
         return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, screen);
     }
 
-    /// <summary>In pixels, which leave as many free on one side as on the other.</summary>
+    /// <summary>Rounds a size to whole pixels, so that the bars on both sides are equally wide.</summary>
     static int Whole(float size, int window)
     {
         int pixels = Math.Max(1, (int)MathF.Round(size));
         return pixels + Math.Max(0, window - pixels) % 2;
     }
 
-    /// <summary>A pixel of the window, counted from the upper left, as a place on the virtual screen.</summary>
+    /// <summary>Turns a pixel of the window, counted from the upper left, into a place on the virtual screen.</summary>
     public Vector2 ToScreen(float x, float y, int windowHeight) =>
         new Vector2(x - X, windowHeight - y - Y) / new Vector2(Width, Height) * Screen;
 
-    /// <summary>The way back.</summary>
+    /// <summary>Turns a place on the virtual screen into a pixel of the window, counted from the upper left.</summary>
     public Vector2 FromScreen(Vector2 place, int windowHeight)
     {
         var pixel = place / Screen * new Vector2(Width, Height);

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
-/// <summary>The program's icon, for its window and its notices.</summary>
+/// <summary>The program's icon, for its window and its notifications on the desktop.</summary>
 sealed unsafe class AppIcon : IDisposable
 {
     readonly SKBitmap? picture;
@@ -13,10 +13,11 @@ sealed unsafe class AppIcon : IDisposable
     public AppIcon()
     {
         picture = Read(Path.Combine(AppFolders.Shipped, "icon.ico"));
-        if (picture != null) Surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        if (picture != null)
+            Surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
     }
 
-    /// <summary>Null without a file, as in a tool.</summary>
+    /// <summary>The icon's pixels. Null if the program has no icon file, like the tools.</summary>
     public SDL_Surface* Surface { get; }
 
     public void Dispose()

@@ -5,17 +5,20 @@ using static SDL.SDL3;
 
 namespace Velmorra.Platform;
 
-/// <summary>The notifications of the desktop. The binding of our window library lacks these calls.</summary>
+/// <summary>Shows notifications on the desktop. SDL's functions for it are declared here, as our C# binding of SDL lacks them.</summary>
 sealed unsafe partial class DesktopNotifications(AppIcon icon) : INotificationService
 {
     const string Library = "SDL3";
 
-    /// <summary>Windows shows an image below the text. macOS takes the icon of the application itself.</summary>
+    /// <summary>
+    /// The property that takes the icon. On Windows, an "image" would stand below the text. macOS shows
+    /// the application's icon by itself.
+    /// </summary>
     static readonly string iconProperty = OperatingSystem.IsWindows() ? "SDL.notification.header_icon" : "SDL.notification.image";
 
     bool? isAvailable;
 
-    /// <summary>Asked once, when somebody wants to know.</summary>
+    /// <summary>Whether the system lets the game show notifications. It is asked once, when that is first needed.</summary>
     public bool IsAvailable => isAvailable ??= SDL_RequestNotificationPermission();
 
     public uint Show(Reminder reminder)

@@ -5,12 +5,15 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Whoever ends the program from outside, at the end of the session or in the terminal, closes the window: what has to be
-/// saved is saved. Asked twice in a moment, the program ends at once. On Windows, <see cref="SignOut"/> hears of a session's end.
+/// Closes the window when the system or a terminal tells the program to end, so that everything is saved. A second signal
+/// within a few seconds ends the program at once. On Windows, <see cref="SignOut"/> hears of a session's end.
 /// </summary>
 sealed class EndRequests : IDisposable
 {
-    /// <summary>In milliseconds. Later, the window may have asked about unsaved work, and somebody has gone on with it.</summary>
+    /// <summary>
+    /// Milliseconds within which a second signal ends the program at once. Later it counts as a first one: the window may
+    /// have asked about unsaved work, and the user has gone on with it.
+    /// </summary>
     const long Moment = 5000;
 
     readonly PosixSignalRegistration[] registrations;
@@ -27,11 +30,11 @@ sealed class EndRequests : IDisposable
         askedAt = now;
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&quit);
-        // Who closes the terminal there ends the program as soon as this returns.
+        // When its terminal is closed, Windows ends the program as soon as this method returns.
         if (OperatingSystem.IsWindows() && request is { Cancel: true, Signal: not PosixSignal.SIGINT }) closed.Wait();
     }
 
-    /// <summary>The window is closed.</summary>
+    /// <summary>To be called when the window is closed: a signal's handler may be waiting for it.</summary>
     public void Dispose()
     {
         closed.Set();

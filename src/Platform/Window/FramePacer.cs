@@ -3,8 +3,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Sixty frames a second on every display. Frames begin on an even beat, so each counts exactly 1/60 s, or several when
-/// one took too long: motion stays smooth whatever the clock jitters.
+/// Keeps the game at 60 frames a second on every display. Each frame counts as exactly 1/60 s, or a multiple of it if one
+/// took too long, so that motion stays smooth even where the clock jitters.
 /// </summary>
 public sealed class FramePacer
 {
@@ -12,7 +12,7 @@ public sealed class FramePacer
 
     long last = (long)SDL_GetTicksNS();
 
-    /// <summary>Sleeps until the next beat; returns the time since the one before.</summary>
+    /// <summary>Sleeps until the next frame is due. Returns the time since the one before, a multiple of 1/60 s.</summary>
     public TimeSpan Wait()
     {
         long now = (long)SDL_GetTicksNS();
@@ -23,9 +23,9 @@ public sealed class FramePacer
         return beats * TimeSpan.FromSeconds(1) / 60;
     }
 
-    /// <summary>After a pause time does not count.</summary>
+    /// <summary>Ends a pause, whose time doesn't count.</summary>
     public void Restart() => last = (long)SDL_GetTicksNS();
 
-    /// <summary>A frame that ends just past its beat still keeps to it.</summary>
+    /// <summary>How many frames the passed time counts as. One that ends a little late still counts as one.</summary>
     static long Beats(long passed) => Math.Max(1, (passed + Beat * 3 / 4) / Beat);
 }

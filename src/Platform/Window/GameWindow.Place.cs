@@ -8,7 +8,10 @@ namespace Velmorra.Platform;
 /// <summary>How the window opens: as large as the screen allows.</summary>
 public sealed unsafe partial class GameWindow
 {
-    /// <summary>Where the window places itself, as on Windows, all of its frame has to be on the screen. It is centred without.</summary>
+    /// <summary>
+    /// Sizes and places the window so that its title bar and borders are on the screen too. Where their size is unknown, the
+    /// window stays as the system has centred it.
+    /// </summary>
     void Place()
     {
         int top, left, bottom, right;
@@ -40,12 +43,12 @@ public sealed unsafe partial class GameWindow
         return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room : new() { w = 1280, h = 800 };
     }
 
-    /// <summary>As high as the screen allows with a frame around, in the shape of the game.</summary>
+    /// <summary>The largest window in the game's proportions that leaves room on the screen for its title bar and borders.</summary>
     static (int Width, int Height) LargestSize(int frame)
     {
         const float steps = 80;
         var room = Room();
-        // In these steps both sides are whole pixels, and no bar is left at an edge.
+        // A scale in these steps gives whole pixels on both sides, so that no bar is left at an edge.
         float scale = MathF.Floor(steps * Math.Min((room.h - frame) / Screen.Height, room.w / Screen.Width)) / steps;
         return ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
     }

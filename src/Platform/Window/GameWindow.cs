@@ -13,7 +13,7 @@ namespace Velmorra.Platform;
 /// <summary>The window in which the game runs.</summary>
 public sealed unsafe partial class GameWindow : IDisposable
 {
-    /// <summary>Art is rasterised anew only when a resize has come to rest.</summary>
+    /// <summary>How long the window has to keep its size before art is rasterised anew for it.</summary>
     static readonly TimeSpan resizeRest = TimeSpan.FromMilliseconds(150);
 
     readonly GlContext context;
@@ -49,12 +49,14 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Whether somebody looks for this window, which may be minimised or hidden.</summary>
+    /// <summary>
+    /// Asked in each frame: whether the player has started the program again, so that this window has to come to the front.
+    /// </summary>
     public Func<bool> IsCalled { get; init; } = static () => false;
 
     ViewArea Area => ViewArea.Fit(Screen.Size, width, height);
 
-    /// <summary>Runs the game until it quits or the window is closed. Throws what it couldn't go on without.</summary>
+    /// <summary>Runs the game until it quits or the window is closed. Throws the error that ended it, if there was one.</summary>
     public void Run()
     {
         using var requests = new EndRequests();
@@ -63,7 +65,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         pacer.Restart();
         while (open)
         {
-            // Events are taken last before the frame, so that it answers what the player did a moment ago.
+            // Input is read right before the frame, so that the frame shows what the player did a moment ago.
             var elapsed = AppSignals.IsPaused ? Rest() : pacer.Wait();
             TakeEvents();
             if (IsCalled()) ComeBack();
@@ -78,7 +80,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (Vital.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
     }
 
-    /// <summary>Waits for something to happen; the time does not count.</summary>
+    /// <summary>Sleeps until the window gets an event, while the game is paused. The time doesn't count.</summary>
     TimeSpan Rest()
     {
         SDL_WaitEventTimeout(null, 250);
@@ -86,7 +88,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         return TimeSpan.Zero;
     }
 
-    /// <summary>A place in the window as one on the virtual screen.</summary>
+    /// <summary>Turns a place in the window into one on the virtual screen.</summary>
     public Vector2 ToScreen(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(context.Window);
@@ -95,7 +97,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     Vector2 ToWindow(Vector2 place) => Area.FromScreen(place, height) / SDL_GetWindowPixelDensity(context.Window);
 
-    /// <summary>The player has clicked a notification, or started the program again.</summary>
+    /// <summary>Brings the window to the front, when the player has clicked a notification or started the program again.</summary>
     internal void ComeBack()
     {
         SDL_RestoreWindow(context.Window);
@@ -113,7 +115,7 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     public void Dispose()
     {
-        // A click on one that stays would open nothing.
+        // A notification that stayed would open nothing when clicked.
         Reminders.RemoveShown();
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         self.Free();
@@ -143,7 +145,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         (width, height) = (Math.Max(w, 1), Math.Max(h, 1));
     }
 
-    /// <summary>Some systems hold up the program while the user drags the window's edge; the picture follows all the same.</summary>
+    /// <summary>Redraws the window while the user drags its edge: some systems hold up the main loop for so long.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {

@@ -26,17 +26,21 @@ sealed unsafe class GlContext : IDisposable
     public SDL_Window* Window { get; }
     public GL Gl { get; }
 
-    /// <summary>Tells the game what shows it.</summary>
+    /// <summary>Tells the game which display and graphics card it runs on.</summary>
     public void Describe()
     {
         const float plain = 96;
         var display = SDL_GetDisplayForWindow(Window);
         if (SDL_GetCurrentDisplayMode(display) is var mode && mode != null)
             DeviceInfo.Screen = new((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), plain * SDL_GetDisplayContentScale(display));
-        DeviceInfo.Card = new(Gl.GetStringS(StringName.Renderer), Gl.GetStringS(StringName.Version), Gl.GetInteger(GetPName.MaxTextureSize), FindMemory() / 1024);
+        DeviceInfo.Card = new(Gl.GetStringS(StringName.Renderer), Gl.GetStringS(StringName.Version),
+            Gl.GetInteger(GetPName.MaxTextureSize), FindMemory() / 1024);
     }
 
-    /// <summary>Kilobytes; 0 where the driver has neither extension. The second tells what is free, which is nearly all as the game starts.</summary>
+    /// <summary>
+    /// The graphics card's memory in kilobytes; 0 where the driver has neither extension. The second extension tells only
+    /// what is free, which is nearly all as the game starts.
+    /// </summary>
     int FindMemory()
     {
         const GetPName dedicated = (GetPName)0x9047, freeForTextures = (GetPName)0x87FC;

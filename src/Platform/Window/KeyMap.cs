@@ -9,7 +9,7 @@ static class KeyMap
 
     public static bool IsShortcut(in SDL_KeyboardEvent e) => e.down && (e.mod & Command) != 0;
 
-    /// <summary>Keys go by their place, so that W, A, S and D lie together on every keyboard.</summary>
+    /// <summary>The game's key for a place on the keyboard, whatever letter is on it, so that W, A, S and D always lie together.</summary>
     public static Key Find(SDL_Scancode place) => place switch
     {
         SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,
@@ -32,7 +32,7 @@ static class KeyMap
         _ => Key.None,
     };
 
-    /// <summary>Shortcuts go by what is written on the key.</summary>
+    /// <summary>The shortcut for what is written on a key, wherever that key lies.</summary>
     public static Key Shortcut(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_C => Key.Copy,

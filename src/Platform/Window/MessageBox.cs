@@ -6,12 +6,12 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The system's own box, for what has to be said where the game's window can't. The console hears it too: there may be no
-/// display, and whoever starts the program by its icon sees no console.
+/// The system's own message box, for errors that the game's window can't show. The text goes to the console too, since there
+/// may be no display; players who start the program by its icon see no console.
 /// </summary>
 public static unsafe class MessageBox
 {
-    /// <summary>Why the program ends. What nobody has foreseen is logged with its origin.</summary>
+    /// <summary>Tells the player why the program ends. An unexpected error is also logged, with the place in the code.</summary>
     public static void Show(Exception error)
     {
         if (error.InnerException is { } cause) Log.Warning(cause.Message);

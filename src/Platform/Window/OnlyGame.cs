@@ -4,8 +4,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Holds a player's folder: two games there would overwrite each other's progress. Whoever starts the program again calls
-/// the window that is open.
+/// Keeps a second game from running in a player's folder: two would overwrite each other's progress. If the player starts the
+/// program again, the window of the first game comes to the front instead.
 /// </summary>
 public sealed partial class OnlyGame : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed partial class OnlyGame : IDisposable
         call = Path.Combine(folder, Call);
         try
         {
-            // After one start as another user it may only be read.
+            // Opened for reading only: if another user has started the game once, the file may belong to that user.
             file = new(Path.Combine(folder, Held), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             File.Delete(call);
             watcher = new(folder, Call) { EnableRaisingEvents = true };
@@ -35,7 +35,10 @@ public sealed partial class OnlyGame : IDisposable
         }
     }
 
-    /// <summary>Null if a game runs there already, and has heard the call. One that is just ending is waited for.</summary>
+    /// <summary>
+    /// Takes the folder for this game. Null if another game runs there, which has then been told to show its window. One
+    /// that is just ending is waited for.
+    /// </summary>
     public static OnlyGame? Take(string folder)
     {
         string call = Path.Combine(folder, Call);
@@ -53,14 +56,17 @@ public sealed partial class OnlyGame : IDisposable
     public bool TakeCall()
     {
         if (!isCalled) return false;
-        // It may still be written: then it is heard a moment later.
+        // The other program may still be writing the file: then the next frame finds it again.
         try { File.Delete(call); }
         catch (IOException) { return false; }
         isCalled = false;
         return true;
     }
 
-    /// <summary>On Windows only the program that the player has just started may bring a window to the front: it hands that over first.</summary>
+    /// <summary>
+    /// Tells the running game to show its window. On Windows only the program that the player has started last may bring a
+    /// window to the front, and hands that right on to the running game.
+    /// </summary>
     static void LeaveCall(string call)
     {
         if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);

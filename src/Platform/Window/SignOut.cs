@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// Whoever signs out of Windows, or shuts it down, ends the program without a signal: Windows tells the window, and waits only
-/// for its answer.
+/// Saves the game when the player signs out of Windows or shuts it down. The program gets no signal then: Windows sends
+/// messages to its window, and waits only for the answers.
 /// </summary>
 sealed unsafe partial class SignOut : IDisposable
 {
@@ -29,7 +29,9 @@ sealed unsafe partial class SignOut : IDisposable
         if (window != 0) RemoveWindowSubclass(window, &Hear, 0);
     }
 
-    /// <summary>On the window's thread, while it takes events. All is saved when this returns.</summary>
+    /// <summary>
+    /// Answers the window's messages, on the thread that takes its events. All is saved when it has answered the last one.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     static nint Hear(nint window, uint message, nuint isCertain, nint why, nuint id, nuint data)
     {

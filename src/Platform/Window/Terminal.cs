@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Velmorra.Platform;
 
-/// <summary>On Windows a program with a window of its own has no console, even if it was started in one.</summary>
+/// <summary>The terminal in which the program was started. On Windows a program with a window isn't connected to it by itself.</summary>
 public static partial class Terminal
 {
     const uint OfParent = uint.MaxValue;
 
-    /// <summary>What the program prints reaches the terminal in which it was started. Before anything is printed.</summary>
+    /// <summary>Makes what the program prints appear in the terminal. To be called before anything is printed.</summary>
     public static void Join()
     {
         if (OperatingSystem.IsWindows()) AttachConsole(OfParent);

@@ -6,15 +6,15 @@ using static SDL.SDL3;
 namespace Velmorra.Platform;
 
 /// <summary>
-/// The system's input method is on only while a text field has the focus: else it would open over the game at each key. Its
-/// suggestions stand beside that field.
+/// Switches the system's input method, as for Japanese, on only while a text field has the focus: else it would open over the
+/// game at each key. Its suggestions stand beside that field.
 /// </summary>
 sealed unsafe class TextEntry(SDL_Window* window)
 {
     bool isOn;
     (SDL_Rect Field, int Caret) told;
 
-    /// <param name="toWindow">The way from the virtual screen.</param>
+    /// <param name="toWindow">Turns a place on the virtual screen into one in the window.</param>
     public void Follow(TextField? field, Func<Vector2, Vector2> toWindow)
     {
         if (field != null) Tell(field, toWindow);
@@ -24,7 +24,7 @@ sealed unsafe class TextEntry(SDL_Window* window)
         else SDL_StopTextInput(window);
     }
 
-    /// <summary>The field may move, as with a popup that opens.</summary>
+    /// <summary>Tells the system where the field and its caret are, if they have moved, as with a popup that opens.</summary>
     void Tell(TextField field, Func<Vector2, Vector2> toWindow)
     {
         var topLeft = toWindow(field.ToScreen(field.Corner with { Y = field.Corner.Y + field.Height }));

@@ -9,7 +9,10 @@ namespace Velmorra.Platform;
 /// <summary>Translates what the window reports into the game's input and signals.</summary>
 sealed unsafe class WindowInput(GameWindow window)
 {
-    /// <summary>The first finger also arrives as the mouse, and only one finger counts: touch needs no code of its own.</summary>
+    /// <summary>
+    /// Hands one event on to the game. Touch needs no code of its own: the first finger also arrives as the
+    /// mouse, and only one finger counts.
+    /// </summary>
     public void Take(in SDL_Event e)
     {
         switch (e.Type)
@@ -54,7 +57,10 @@ sealed unsafe class WindowInput(GameWindow window)
         }
     }
 
-    /// <summary>A shortcut is over at once: its parts may be let go in any order.</summary>
+    /// <summary>
+    /// Hands a key on to the game. A shortcut counts as pressed and released at once, since its
+    /// keys may be released in any order.
+    /// </summary>
     static void TakeKey(in SDL_KeyboardEvent e)
     {
         bool shortcut = KeyMap.IsShortcut(e);

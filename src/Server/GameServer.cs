@@ -18,10 +18,13 @@ public sealed class GameServer : IAsyncDisposable
 {
     public const string FileName = "server.db";
 
-    /// <summary>Until a silent line counts as dead.</summary>
+    /// <summary>How long a chat connection can be silent before it counts as broken.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(15);
 
-    /// <summary>A web server on this machine may speak https for one for many. What others say about where they come from isn't believed.</summary>
+    /// <summary>
+    /// Lets a web server on this machine speak https with the games, and pass on their requests. Its word on where they come
+    /// from is believed, that of other machines isn't.
+    /// </summary>
     static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
 
     readonly WebApplication web;
@@ -34,13 +37,16 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(WebApplication web, LongRequests desk, ChatDesk chat, Database database, IReadOnlyList<Service> services) =>
         (this.web, this.desk, this.chat, this.database, this.services) = (web, desk, chat, database, services);
 
-    /// <summary>One of its services, for whoever looks after the server.</summary>
+    /// <summary>One of the services that run on this server.</summary>
     public T Get<T>() where T : Service => services.OfType<T>().Single();
 
     /// <summary>Ends in "/".</summary>
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>Done once it listens. Throws an <see cref="IOException"/> where the port or the file is taken.</summary>
+    /// <summary>
+    /// Starts a server, and is done once it listens. Throws an <see cref="IOException"/> if another
+    /// program has the port or the file.
+    /// </summary>
     public static async Task<GameServer> Start(ServerOptions options)
     {
         var services = Services.All(options);
@@ -90,7 +96,7 @@ public sealed class GameServer : IAsyncDisposable
         return builder.Build();
     }
 
-    /// <summary>The program around it decides when it ends, and hears of Ctrl+C itself.</summary>
+    /// <summary>Keeps the web server from ending by itself at Ctrl+C: the program around it hears of that too, and decides.</summary>
     sealed class NoLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;

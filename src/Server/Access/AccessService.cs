@@ -4,7 +4,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Access;
 
-/// <summary>Signs who a player is, for the team and the chat service.</summary>
+/// <summary>Gives players who are logged in a signed token for the team and the chat service, and tells where these are.</summary>
 sealed class AccessService : Service
 {
     sealed record Question(string? token, Question.Extra? extra_param)
@@ -12,7 +12,7 @@ sealed class AccessService : Service
         public sealed record Extra(long uid);
     }
 
-    /// <summary>The game that the token is for.</summary>
+    /// <summary>The game's number, as tokens and chat messages give it.</summary>
     public const int Application = 1;
 
     public override string Tables => Sessions.Table + SignedName.Table;

@@ -4,7 +4,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Access;
 
-/// <summary>Which builds may play.</summary>
+/// <summary>Tells the game which of its builds may play.</summary>
 sealed class BuildService(ServerOptions options) : Service
 {
     public override void AddTo(Routes routes) =>

@@ -4,15 +4,24 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Access;
 
-/// <summary>Who a token belongs to. The file holds hashes only, so whoever reads it can't play as somebody else.</summary>
+/// <summary>
+/// Remembers which player got which token at login. The server's file holds only hashes of the tokens, so whoever reads
+/// it can't play as somebody else.
+/// </summary>
 static class Sessions
 {
     const int Day = 24 * 60 * 60;
 
-    /// <summary>After which nobody needs an unused one: a game that was left open for longer logs in again. Each new one takes some of them with it.</summary>
+    /// <summary>
+    /// Seconds after which an unused session can go, and how many of those each login deletes. A game that was left
+    /// open for longer logs in again.
+    /// </summary>
     const int Lifetime = 90 * Day, Portion = 20;
 
-    /// <summary>Those that an earlier server gave count as used when this one first starts.</summary>
+    /// <summary>
+    /// Sessions in an earlier server's file have no time of their last use. It is the time when
+    /// this server first opens the file.
+    /// </summary>
     public static string Table => $"""
         create table if not exists session (token blob primary key, uid integer not null, used integer not null default {DateTimeOffset.UtcNow.ToUnixTimeSeconds()}) without rowid;
         create index if not exists session_used on session (used);
@@ -20,7 +29,10 @@ static class Sessions
         create table if not exists reader (uid integer not null, token blob not null, primary key (uid, token)) without rowid;
         """;
 
-    /// <summary>A game that logs in again goes on with the new session only: a save of the old one may still be on its way.</summary>
+    /// <summary>
+    /// Makes a new session for the player, and returns its token. If the game had another one, only the new one can save from
+    /// now on: a save of the old one may still be on its way.
+    /// </summary>
     public static string Begin(Call call, int uid)
     {
         string token = RandomNumberGenerator.GetHexString(64, lowercase: true);
@@ -31,7 +43,7 @@ static class Sessions
         return token;
     }
 
-    /// <summary>0 for nobody.</summary>
+    /// <summary>The uid of the player whom a token belongs to; 0 for an unknown token.</summary>
     public static int Find(Call call, string? token)
     {
         if (token == null || call.Data.Read("select uid, used from session where token = @0", row => (Uid: row.GetInt32(0), Used: row.GetInt64(1)), Hash(token)) is not [var session]) return 0;
@@ -39,11 +51,14 @@ static class Sessions
         return session.Uid;
     }
 
-    /// <summary>Whether the caller has the player's record as it is now: nobody else has saved since the login.</summary>
+    /// <summary>Whether the game that asks has the player's record as it is now: no other device has saved since the login.</summary>
     public static bool KnowsRecord(Call call) =>
         call.Data.Read("select token = @1 from reader where uid = @0", row => row.GetBoolean(0), call.Player, Hash(call.Token!)) is var readers && (readers.Count == 0 || readers.Contains(true));
 
-    /// <summary>The caller has changed the record: all others have to log in again before they can.</summary>
+    /// <summary>
+    /// To be called when a game has changed the record: all other games of the player have to log
+    /// in again before they can save.
+    /// </summary>
     public static void KnowsAlone(Call call) => call.Data.Execute("delete from reader where uid = @0 and token != @1", call.Player, Hash(call.Token!));
 
     internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));

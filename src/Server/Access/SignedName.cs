@@ -22,7 +22,10 @@ static class SignedName
         return $"{text}.{Sign(call, text)}";
     }
 
-    /// <summary>0 for a token that isn't ours or has run out, and for a player who is gone.</summary>
+    /// <summary>
+    /// The uid of the player whom a token names. 0 if this server hasn't signed it, if it has run
+    /// out, or if the player was deleted.
+    /// </summary>
     public static int Read(Call call, string? token)
     {
         if (token?.Split('.') is not [var head, var body, var signature] || head != header) return 0;

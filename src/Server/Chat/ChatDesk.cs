@@ -14,7 +14,7 @@ sealed class ChatDesk : IAsyncDisposable
 {
     public const string Path = "chat";
 
-    /// <summary>Between two looks at what the computer's players have to say.</summary>
+    /// <summary>The time between two checks whether the computer's players have something to say.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
     readonly ServerOptions options;
@@ -47,7 +47,7 @@ sealed class ChatDesk : IAsyncDisposable
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
         var line = new ChatLine(socket, player, team);
         rooms.Open(line);
-        // A game that hears this doesn't come back.
+        // A game whose connection ends this way doesn't connect again.
         if (team == 0 || http.Request.Headers["channel"] != $"{team}") line.Close(WebSocketCloseStatus.NormalClosure);
         try
         {

@@ -4,14 +4,16 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>What the game sends: it enters, asks for older messages, or says something.</summary>
+/// <summary>What a game sends to the chat: it enters, asks for older messages, or says something.</summary>
 sealed record ChatRequest(string action = "", int message_type = -1, string? message = "", long lastItemTime = 0, ChatRequest.Extra? extra_param = null)
 {
-    /// <summary>All that is believed of it; who the player is, and what others hear, the server knows itself.</summary>
+    /// <summary>
+    /// The only details that the server takes from the game. Who the player is, and what others get to read, it knows itself.
+    /// </summary>
     public sealed record Extra(long requestMessageKey = 0, int action_type = 0, int payment_id = 0);
 }
 
-/// <summary>What the game hears.</summary>
+/// <summary>What the server sends to the games in the chat.</summary>
 static class ChatFrames
 {
     public static byte[] Received(ChatMessage message)
@@ -24,7 +26,7 @@ static class ChatFrames
     /// <param name="newestFirst">The messages with which the chat begins.</param>
     public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) => Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
 
-    /// <param name="before">The time that the page was asked for with.</param>
+    /// <param name="before">The time before which older messages were asked for.</param>
     public static byte[] Page(List<ChatMessage> newestFirst, bool isLast, long before) => Write(new()
     {
         ["action"] = "history", ["isLastPage"] = isLast, ["lastItemTime"] = newestFirst.LastOrDefault()?.Time ?? before, ["items"] = Items(newestFirst),

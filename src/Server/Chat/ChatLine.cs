@@ -8,7 +8,7 @@ sealed class ChatLine(WebSocket socket, int player, int team)
 {
     const int LongestFrame = 4 * 1024, LongestBacklog = 1000;
 
-    /// <summary>For the other side to hear the rest and close too.</summary>
+    /// <summary>How long a closed connection stays open, for the game to read the rest and close it too.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
 
     readonly Channel<byte[]> backlog = Channel.CreateBounded<byte[]>(LongestBacklog);
@@ -19,23 +19,23 @@ sealed class ChatLine(WebSocket socket, int player, int team)
     public int Team => team;
     public bool HasEntered { get; set; }
 
-    /// <summary>Soon after it is closed.</summary>
+    /// <summary>Cancelled soon after the connection is closed.</summary>
     public CancellationToken End => end.Token;
 
-    /// <summary>Who reads too slowly is cut off, and hears the rest when back.</summary>
+    /// <summary>Queues a frame for the game. One that reads too slowly is cut off, and gets the rest when it connects again.</summary>
     public void Send(byte[] frame)
     {
         if (!backlog.Writer.TryWrite(frame)) Close(WebSocketCloseStatus.PolicyViolation);
     }
 
-    /// <summary>After all that was sent before. The first reason counts.</summary>
+    /// <summary>Closes the connection, after all that is queued was sent. Of several reasons the first counts.</summary>
     public void Close(WebSocketCloseStatus why)
     {
         reason ??= why;
         if (backlog.Writer.TryComplete()) end.CancelAfter(patience);
     }
 
-    /// <summary>Until one side closes the line, or it breaks.</summary>
+    /// <summary>Sends what is queued and has each received frame answered, until one side closes the connection or it breaks.</summary>
     public async Task Run(Func<ReadOnlyMemory<byte>, Task> answer)
     {
         var sending = SendAll();
@@ -59,7 +59,10 @@ sealed class ChatLine(WebSocket socket, int player, int team)
         catch (Exception error) when (IsBroken(error)) { }
     }
 
-    /// <summary>Null for the other side's goodbye.</summary>
+    /// <summary>
+    /// Reads a frame into the buffer and returns its length. Null if the game closes the
+    /// connection, or the frame is too long.
+    /// </summary>
     async Task<int?> Receive(Memory<byte> buffer)
     {
         int length = 0;

@@ -4,8 +4,8 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Something said in a team, or told to it.</summary>
-/// <param name="Extra">JSON.</param>
+/// <summary>A message in a team's chat: what a member has said, or a notice, as of a new member.</summary>
+/// <param name="Extra">Details as JSON. Which ones depends on the type.</param>
 sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, string Text, string Extra)
 {
     public const int PageSize = 40;
@@ -15,12 +15,15 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         create index if not exists chat_message_of on chat_message (uid);
         """;
 
-    /// <summary>A wrong letter on the disk closes no team's chat.</summary>
+    /// <summary>
+    /// SQL for a message's details, or for none where the disk has damaged them: one such message
+    /// mustn't close the team's chat.
+    /// </summary>
     public const string SoundExtra = "iif(json_valid(extra), extra, '{}')";
 
     /// <summary>
-    /// What still matters of the past: of those who asked to get in, who hasn't been answered; of the wishes for lives, each
-    /// member's newest, until it is full.
+    /// SQL for a page of older messages. Requests to join are left out once they are answered, and requests for lives once
+    /// they are full, or the member has left or asked again.
     /// </summary>
     const string Past = $"""
         select time, uid, name, type, text, {SoundExtra}, (select count(*) from help h where h.uid = m.uid and h.request = m.time) helps from chat_message m where team = @0 and time < @1 and (
@@ -35,17 +38,17 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
 
     public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");
 
-    /// <summary>However it was written, nobody's text takes the room of many.</summary>
+    /// <summary>Turns line breaks and other control characters into spaces, so that no text takes the room of many.</summary>
     public static string OneLine(string text) => string.Concat(text.Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
 
-    /// <summary>The newest come first.</summary>
+    /// <summary>A page of the messages before a time, the newest first.</summary>
     public static (List<ChatMessage> Messages, bool IsLast) Before(Call call, int team, long time)
     {
         var messages = call.Data.Read(Past, row => Read(team, row), team, time, LifeRequest.Lives, PageSize + 1);
         return (messages.Count > PageSize ? messages[..PageSize] : messages, messages.Count <= PageSize);
     }
 
-    /// <summary>Keeps it, and lets the team hear it.</summary>
+    /// <summary>Stores the message, and sends it to all members who have the chat open.</summary>
     /// <param name="at">Unix seconds.</param>
     public ChatMessage Add(Call call, long at)
     {
@@ -56,7 +59,7 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         return stamped;
     }
 
-    /// <summary>For those who listen now, and nobody else ever.</summary>
+    /// <summary>Sends the message to members who have the chat open now, without storing it.</summary>
     /// <param name="at">Unix seconds.</param>
     public void Whisper(Call call, long at)
     {
@@ -64,16 +67,16 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
         call.Data.Then(() => call.Rooms.Hear(stamped));
     }
 
-    /// <summary>Messages may be deleted, but their times don't come again.</summary>
+    /// <summary>Gives the message its time. No other message of the team had the same, not even one that was deleted.</summary>
     public ChatMessage Stamp(Call call, long at) => this with
     {
         Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message", row => row.GetInt64(0), Team, at * 1000)[0],
     };
 
-    /// <summary>A wish for lives tells how many have come.</summary>
+    /// <summary>Adds to a request for lives how many have come. Other messages stay as they are.</summary>
     ChatMessage Counted(int helps) => Type == ChatMessageType.REQ_ENERGY ? this with { Extra = LifeRequest.Extra(Time, helps) } : this;
 
-    /// <summary>Earlier servers kept texts as they came.</summary>
+    /// <summary>Reads a message from its row. Earlier servers stored texts with their line breaks.</summary>
     static ChatMessage Read(int team, SqliteDataReader row) =>
         new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5)) { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
 }

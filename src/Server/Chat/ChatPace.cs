@@ -3,13 +3,16 @@ using System.Diagnostics;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Nobody has to wait for a player who says more than people write. That player does, however many lines are open.</summary>
+/// <summary>
+/// Slows down players who send more than people write, so that nobody else has to wait for them. All
+/// connections of a player count together.
+/// </summary>
 sealed class ChatPace(TimeSpan pause)
 {
-    /// <summary>What may come at once, as when the game looks into the past.</summary>
+    /// <summary>How many frames a player can send at once without waiting, as when the game loads older messages.</summary>
     const int AtOnce = 15;
 
-    /// <summary>When each would be done with everything at that pace.</summary>
+    /// <summary>The time at which each player would be done with all frames so far, at one frame for each pause.</summary>
     readonly ConcurrentDictionary<int, TimeSpan> done = [];
 
     public Task Wait(int player, CancellationToken end)

@@ -4,8 +4,8 @@ using Velmorra.Server.Teams;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// Who listens in which team. What is said comes here once it is on the disk and before anything else is written, so all hear the
-/// same order and nobody misses a message.
+/// The open connections to the chats of all teams. A message comes here once it is on the disk and before anything else is
+/// written, so all members get the same order, and nobody misses one.
 /// </summary>
 public sealed class ChatRooms
 {
@@ -14,13 +14,13 @@ public sealed class ChatRooms
     readonly TaskCompletionSource emptied = new(TaskCreationOptions.RunContinuationsAsynchronously);
     bool isClosed;
 
-    /// <summary>Where somebody listens.</summary>
+    /// <summary>The teams whose chat somebody has open.</summary>
     internal int[] Teams
     {
         get { lock (one) return [.. lines.Keys]; }
     }
 
-    /// <summary>Nothing is heard on a line before it has entered.</summary>
+    /// <summary>Adds a connection. It gets no messages before it has entered the chat.</summary>
     internal void Open(ChatLine line)
     {
         lock (one)
@@ -40,7 +40,10 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>Who left or was removed hears of that, and no more.</summary>
+    /// <summary>
+    /// Sends a message to all members who have the chat open. For a player who has left or was removed, the
+    /// notice of that is the last one.
+    /// </summary>
     internal void Hear(ChatMessage message)
     {
         lock (one)
@@ -55,7 +58,7 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>Tells one member, on all devices.</summary>
+    /// <summary>Sends a frame to one member only, on all devices.</summary>
     internal void Tell(Member member, byte[] frame)
     {
         lock (one)
@@ -65,7 +68,9 @@ public sealed class ChatRooms
         }
     }
 
-    /// <summary>Done when nobody listens any more. They come back when there is a server again.</summary>
+    /// <summary>
+    /// Closes all connections, and is done when the last one is gone. The games connect again when there is a server again.
+    /// </summary>
     internal Task Close()
     {
         lock (one)

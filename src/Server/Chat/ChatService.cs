@@ -7,14 +7,14 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>What members say to each other, frame by frame.</summary>
+/// <summary>Answers what games send to the chat of a team.</summary>
 sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
 {
     const int LongestText = 200;
 
     public override string Tables => ChatMessage.Table;
 
-    /// <summary>The game tells of comings and goings too, but the team has heard of them already.</summary>
+    /// <summary>The game also reports here who has joined or left. That needs no answer: the server has told the team already.</summary>
     public override void AddTo(Routes routes) => routes.AddSigned<JsonElement>("push/guildNotice", static (_, _) => new object());
 
     public void CatchUp(Call call, int team) => life.CatchUp(call, team);
@@ -37,7 +37,7 @@ sealed class ChatService(Roster roster, TeamLife life, MateTalk talk) : Service
         }
     }
 
-    /// <summary>Nothing is said between the past and the first message that the line hears.</summary>
+    /// <summary>Sends the latest messages. All later ones reach the connection too: none can come in between.</summary>
     static void Enter(Call call, ChatLine line)
     {
         var (past, _) = ChatMessage.Before(call, line.Team, long.MaxValue);

@@ -19,7 +19,7 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
         routes.Add<ReceiveHelpList>("guild/receiveHelp", Take);
     }
 
-    /// <summary>Whatever the game has saved: only this says when the player may ask again.</summary>
+    /// <summary>Tells the game when the player may ask for lives again. Only this counts, whatever the game itself has saved.</summary>
     public void Greet(ResponsePacket_Login reply, Call call) =>
         reply.user_info!.guild_life_expire_timestamp = LifeRequest.MayAsk(call, call.Player, call.Now) ? 0 : (int)LifeRequest.Of(call, call.Player)!.PauseEnds;
 
@@ -31,11 +31,13 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
             """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name ?? "" : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
     }
 
-    /// <summary>Helps and claimed gifts: neither is offered to the player again.</summary>
+    /// <summary>
+    /// The requests for lives that the player has helped with, and the claimed gifts: the game doesn't offer either again.
+    /// </summary>
     static List<GetHelpSendList> Sent(Call call) => call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",
         row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
 
-    /// <summary>Who hasn't heard the answer asks again, and hears the same.</summary>
+    /// <summary>Marks a life as taken. A game that missed the answer asks again, and gets the same one.</summary>
     static object Take(ReceiveHelpList packet, Call call)
     {
         int taken = call.Data.Execute("update help set is_taken = 1 where uid = @0 and request = @1 and sender = @2", call.Player, packet.request_timestamp, packet.sender_uid);

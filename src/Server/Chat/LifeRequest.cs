@@ -4,18 +4,18 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>A member's wish for lives. Only the newest of each player counts.</summary>
-/// <param name="Time">That of its message, which names it.</param>
-/// <param name="Asked">Unix seconds.</param>
+/// <summary>A member's request for lives. Only the newest of each player counts.</summary>
+/// <param name="Time">The time of its message in the chat, by which the request is named.</param>
+/// <param name="Asked">When the player asked, in Unix seconds.</param>
 sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
 {
     public const int Lives = 5;
     const int Pause = 4 * 60 * 60;
 
-    /// <summary>Seconds for which lives are known that were taken: nobody asks for them again later.</summary>
+    /// <summary>Seconds for which a taken life stays stored, should its game ask for it again. Later no game does.</summary>
     const int Remembered = 30 * 24 * 60 * 60;
 
-    /// <summary>Lives wait at the server until they are taken.</summary>
+    /// <summary>Besides the requests, the lives that were sent: they wait here until the player takes them.</summary>
     public const string Table = """
         create table if not exists life_request (uid integer primary key, team integer not null, time integer not null, asked integer not null);
         create index if not exists life_request_in on life_request (team);
@@ -23,16 +23,18 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
         create index if not exists help_from on help (sender);
         """;
 
-    /// <summary>When the player may ask again.</summary>
+    /// <summary>When the player may ask again, in Unix seconds.</summary>
     public long PauseEnds => Asked + Pause;
 
     public static LifeRequest? Of(Call call, int uid) => Find(call, "uid = @0", uid).SingleOrDefault();
 
-    /// <summary>Those of present members that aren't full.</summary>
+    /// <summary>The requests of a team's present members that haven't got all their lives yet.</summary>
     public static List<LifeRequest> Open(Call call, int team) =>
         Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team).FindAll(request => request.Helps(call) < Lives);
 
-    /// <summary>Who has asked in the future did so before the clock was set back.</summary>
+    /// <summary>
+    /// Whether the player may ask for lives now. A last request in the future doesn't count: the clock was set back since.
+    /// </summary>
     public static bool MayAsk(Call call, int uid, long at) => Of(call, uid) is not { } last || last.PauseEnds <= at || last.Asked > at;
 
     public static LifeRequest Ask(Call call, Member member, long at)
@@ -44,7 +46,10 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
         return new(member.Uid, member.Name, member.Team, message.Time, at);
     }
 
-    /// <summary>Each member gives one life at most. The team hears of it, and nobody hears it twice.</summary>
+    /// <summary>
+    /// Sends a life from a member for another's request, at most one for each request. Members who
+    /// have the chat open are told, once.
+    /// </summary>
     public static LifeRequest Help(Call call, Member member, long time, long at)
     {
         var request = Open(call, member.Team).Find(request => request.Time == time && request.Uid != member.Uid) ?? throw Refuse.NoHelp;

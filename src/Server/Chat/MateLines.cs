@@ -4,12 +4,12 @@ using Velmorra.Server.Teams;
 namespace Velmorra.Server.Chat;
 
 /// <summary>
-/// What the computer's players say and what they understand, from assets/texts/LANGUAGE/mates.json. They speak English, and name
-/// the line: the game shows it in its player's language.
+/// What the computer's players say in the chat and what they understand, from assets/texts/LANGUAGE/mates.json. They speak
+/// English, but name the line, so that the game can show it in its player's language.
 /// </summary>
 sealed class MateLines
 {
-    /// <summary>Longer texts are about something else.</summary>
+    /// <summary>Letters of the longest text that counts as a greeting, a goodbye or thanks. Longer ones are about something else.</summary>
     const int LongestSmallTalk = 40;
 
     readonly Dictionary<string, string> lines;
@@ -24,10 +24,10 @@ sealed class MateLines
             .ToDictionary(static word => word.Key, word => languages.SelectMany(language => language[$"Mate_Hears_{word.Value}"].Split(' ')).Distinct().ToArray());
     }
 
-    /// <summary>What they can say on an occasion.</summary>
+    /// <summary>The names of all lines for an occasion.</summary>
     public IEnumerable<string> For(Deed deed) => lines.Keys.Where(term => term.StartsWith($"Mate_{deed}_", StringComparison.Ordinal));
 
-    /// <summary>How conversations begin.</summary>
+    /// <summary>The names of the lines that begin a conversation.</summary>
     public IEnumerable<string> Openings => For(Deed.Talk).Where(static term => term.EndsWith("_1", StringComparison.Ordinal));
 
     public bool Has(string term) => lines.ContainsKey(term);
@@ -35,11 +35,14 @@ sealed class MateLines
     public string Text(string term, string name = "", int count = 0) =>
         lines[term].Replace("{Name}", name, StringComparison.Ordinal).Replace("{Count}", $"{count}", StringComparison.Ordinal);
 
-    /// <summary>What somebody says to that; whatever they don't understand, they have heard at least.</summary>
+    /// <summary>
+    /// The kind of answer that a computer player gives to a text. Where nothing is understood, it only
+    /// tells that the text was heard.
+    /// </summary>
     public Deed Answer(string text) =>
         text.Length > LongestSmallTalk ? Deed.Hear : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
 
-    /// <summary>Where words are written apart, only a whole one counts.</summary>
+    /// <summary>Whether a text contains a word. In languages with spaces between words it has to be a whole one.</summary>
     static bool Holds(string text, string word)
     {
         int at = text.IndexOf(word, StringComparison.OrdinalIgnoreCase);

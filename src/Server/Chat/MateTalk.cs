@@ -10,17 +10,21 @@ sealed class MateTalk(Roster roster, MateLines lines)
 {
     const int Remembered = 30, Day = 24 * 60 * 60, LeastWins = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until a person gets an answer, and until somebody goes on with a conversation.</summary>
     const int ShortestAnswer = 4, LongestAnswer = 15, ShortestPause = 20, LongestPause = 200;
 
+    /// <summary>A plan holds one number only, so two are packed into it: the first one times this, plus the second.</summary>
     const long Number = 1L << 32;
 
-    /// <summary>Somebody speaks to a person soon.</summary>
-    /// <param name="number">What it is about: a level, or who speaks.</param>
+    /// <summary>Plans that a computer player says something to a person, within seconds.</summary>
+    /// <param name="number">What the words are about: the number of a level or, for thanks, the uid of the player who says them.</param>
     public static void Address(Call call, int team, Deed deed, int uid, int number = 0) =>
         Plan.Add(call, team, deed, call.Now + Chance.Draw(call, ShortestAnswer, LongestAnswer), number * Number + uid);
 
-    /// <summary>A newcomer speaks first, or is welcomed: once, however often the player comes.</summary>
+    /// <summary>
+    /// Plans how a new member is greeted: a person is welcomed, a computer player speaks first. It happens once, however
+    /// often the player leaves and comes back meanwhile.
+    /// </summary>
     public static void Introduce(Call call, Member player, int team, long at)
     {
         Plan.Drop(call, team, player.Uid, Deed.Arrive, Deed.Welcome);
@@ -28,7 +32,9 @@ sealed class MateTalk(Roster roster, MateLines lines)
         if (player.IsPerson) Plan.Add(call, team, Deed.Welcome, at + Chance.Draw(call, 2 * LongestAnswer, LongestPause), player.Uid);
     }
 
-    /// <summary>Somebody answers a person. That they have only heard it, they say once a day.</summary>
+    /// <summary>
+    /// Plans the answer to what a person has said. If nothing was understood, the team gets such an answer only once a day.
+    /// </summary>
     public void Listen(Call call, Member member, string text)
     {
         var answer = lines.Answer(text);
@@ -37,7 +43,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         static bool IsHearing((string Term, int) said) => said.Term.StartsWith($"Mate_{Deed.Hear}_", StringComparison.Ordinal);
     }
 
-    /// <summary>Some words for a person, who may have left meanwhile. Returns who has said them.</summary>
+    /// <summary>Says what was planned for a person. Returns who has said it; null if one of the two has left the team.</summary>
     public Member? Speak(Call call, Plan plan)
     {
         var (uid, number) = ((int)(plan.About % Number), (int)(plan.About / Number));
@@ -54,13 +60,13 @@ sealed class MateTalk(Roster roster, MateLines lines)
         return speaker;
     }
 
-    /// <summary>A conversation begins.</summary>
+    /// <summary>Begins a conversation between the computer's players.</summary>
     public void Begin(Call call, int team, long at)
     {
         if (Mate(call, team, []) is { } speaker) AnswerLater(call, team, Say(call, speaker, lines.Openings, "", 0, at), at);
     }
 
-    /// <summary>The second line is somebody else's, the third again the first one's.</summary>
+    /// <summary>Says the next line of a conversation: the second comes from another player, the third from the first one again.</summary>
     public void GoOn(Call call, Plan plan)
     {
         string conversation = $"Mate_{Deed.Talk}_{plan.About / Number}", term = $"{conversation}_{plan.About % Number}";
@@ -71,7 +77,7 @@ sealed class MateTalk(Roster roster, MateLines lines)
         AnswerLater(call, plan.Team, term, plan.At);
     }
 
-    /// <summary>Once a day somebody tells which person has won most.</summary>
+    /// <summary>Tells the team which person has won most levels within a day.</summary>
     public void Count(Call call, int team, long at)
     {
         var best = call.Data.Read("""
@@ -87,7 +93,10 @@ sealed class MateTalk(Roster roster, MateLines lines)
         if (lines.Has($"{term[..term.LastIndexOf('_')]}_{next}")) Plan.Add(call, team, Deed.Reply, at + Chance.Draw(call, ShortestPause, LongestPause), int.Parse(parts[^2]) * Number + next);
     }
 
-    /// <summary>What wasn't said lately, or longest ago. Returns its term.</summary>
+    /// <summary>
+    /// Says one of several lines: one that wasn't said lately or, if there is none, the one said
+    /// longest ago. Returns its name.
+    /// </summary>
     string Say(Call call, Member speaker, IEnumerable<string> choice, string name, int count, long at)
     {
         var said = Said(call, speaker.Team, 0).ConvertAll(static said => said.Term);
@@ -98,14 +107,14 @@ sealed class MateTalk(Roster roster, MateLines lines)
         return term;
     }
 
-    /// <summary>Which of the lines were heard last in the team, the newest first.</summary>
+    /// <summary>The last lines that the computer's players have said in a team, the newest first.</summary>
     static List<(string Term, int Uid)> Said(Call call, int team, long since) => call.Data.Read(
         $"select {ChatMessage.SoundExtra} ->> 'term', uid from chat_message where team = @0 and type = 1 and time >= @1 and uid < @2 and {ChatMessage.SoundExtra} ->> 'term' is not null order by time desc limit @3",
         row => (row.GetString(0), row.GetInt32(1)), team, since * 1000, PlayerFile.FirstUid, Remembered);
 
-    /// <summary>One of the computer's players who hasn't spoken lately, or who did so first.</summary>
-    /// <param name="speakers">The last one first.</param>
-    /// <param name="before">Whoever has come later has nothing to say to it.</param>
+    /// <summary>Chooses a computer player of the team who hasn't spoken lately or, if all have, who did so longest ago.</summary>
+    /// <param name="speakers">The uids of those who have spoken lately, the last one first.</param>
+    /// <param name="before">Unix seconds. Only players who came to the team earlier are chosen.</param>
     Member? Mate(Call call, int team, List<int> speakers, long before = long.MaxValue)
     {
         var mates = roster.In(call, team).FindAll(member => !member.IsPerson && member.Since < before);

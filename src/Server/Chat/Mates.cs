@@ -9,7 +9,7 @@ sealed class Mates(Roster roster)
 {
     const int MostRequests = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds between two lives that the computer's players send.</summary>
     const int ShortestHelp = 20, LongestHelp = 80;
 
     public void Ask(Call call, int team, long at)
@@ -19,7 +19,7 @@ sealed class Mates(Roster roster)
             AnswerLater(call, LifeRequest.Ask(call, member, at));
     }
 
-    /// <summary>One after the other sends a life, within minutes.</summary>
+    /// <summary>Plans that the computer's players send lives for a request, one after the other, within minutes.</summary>
     public static void AnswerLater(Call call, LifeRequest request)
     {
         long at = request.Asked;
@@ -30,13 +30,16 @@ sealed class Mates(Roster roster)
         }
     }
 
-    /// <summary>Who comes later helps too.</summary>
+    /// <summary>Plans one more life for each open request, when a computer player has joined the team.</summary>
     public static void HelpOnArrival(Call call, int team, long at)
     {
         foreach (var request in LifeRequest.Open(call, team)) Plan.Add(call, team, Deed.Help, at + Chance.Draw(call, ShortestHelp, LongestHelp), request.Time);
     }
 
-    /// <summary>The last life for one of themselves is left to people.</summary>
+    /// <summary>
+    /// Has a computer player send a life for a request. If another computer player has asked,
+    /// the last life is left to people.
+    /// </summary>
     public void Help(Call call, int team, long time, long at)
     {
         if (LifeRequest.Open(call, team).Find(request => request.Time == time) is not { } request) return;
@@ -44,7 +47,7 @@ sealed class Mates(Roster roster)
         if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time, at);
     }
 
-    /// <summary>Whoever answers a wish has the first life at hand.</summary>
+    /// <summary>Sends a life from a computer player who has just answered a request in words.</summary>
     public static void HelpAtOnce(Call call, Member mate, int uid, long at)
     {
         if (LifeRequest.Open(call, mate.Team).Find(request => request.Uid == uid) is { } request && !request.HasHelped(call, mate.Uid)) LifeRequest.Help(call, mate, request.Time, at);
@@ -55,7 +58,7 @@ sealed class Mates(Roster roster)
         if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
     }
 
-    /// <summary>One of the computer's players in the team.</summary>
+    /// <summary>Chooses one of the computer's players in the team by chance; null if none fits.</summary>
     Member? Draw(Call call, int team, Func<Member, bool> fits)
     {
         var mates = roster.In(call, team).FindAll(member => !member.IsPerson && fits(member));

@@ -3,12 +3,15 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Nobody reads back further than the last thousand messages of a team. What somebody may still answer or claim stays.</summary>
+/// <summary>
+/// Deletes old messages: nobody reads back further than the last thousand of a team. What somebody
+/// may still answer or claim stays.
+/// </summary>
 static class OldMessages
 {
     const int Kept = 1000;
 
-    /// <summary>Each new message takes so many with it: the past of years goes a little at a time.</summary>
+    /// <summary>How many old messages each new one deletes at most, so that those of years go a little at a time.</summary>
     const int Portion = 20;
 
     const string Closed = $"""

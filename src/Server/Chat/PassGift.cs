@@ -5,7 +5,7 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Chat;
 
-/// <summary>Whoever has the VIP pass gives each mate something, once a month.</summary>
+/// <summary>The gift that a player with the VIP pass gives to each member of the team, once a month.</summary>
 static class PassGift
 {
     public const string Table = """
@@ -15,7 +15,7 @@ static class PassGift
 
     const int Months = 12;
 
-    /// <summary>For those who are members now. False if the month's gifts are given.</summary>
+    /// <summary>Gives the gift to all who are members now. False if the player has done so this month.</summary>
     public static bool Give(Call call, Member giver, IEnumerable<Member> members, int action, int payment)
     {
         if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) return false;
@@ -24,7 +24,10 @@ static class PassGift
         return true;
     }
 
-    /// <summary>Who hasn't heard the answer asks again, and hears the same. Nobody else does.</summary>
+    /// <summary>
+    /// Notes that a member has taken a gift, and returns the answer. A game that missed it asks again, and gets the same one.
+    /// Players whom the gift isn't for are refused.
+    /// </summary>
     public static ChatMessage Claim(Call call, Member member, ChatRequest.Extra claim)
     {
         const string given = $"""
@@ -42,7 +45,7 @@ static class PassGift
         ["action_type"] = action, ["payment_id"] = payment, ["sender_uid"] = giver, ["nickname"] = name, ["gift_uid_list"] = mates, ["requestMessageKey"] = gift,
     }.ToJsonString();
 
-    /// <summary>As the pass counts them.</summary>
+    /// <summary>A number for the month on the Pacific clock, by which the pass counts too.</summary>
     static int Month(long seconds)
     {
         var day = TimeZoneInfo.ConvertTimeFromUtc(DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime, PacificTime.Zone);

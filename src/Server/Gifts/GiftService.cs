@@ -6,15 +6,20 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Gifts;
 
-/// <summary>Messages from support with their gifts, and a present for players who come back. Both wait until the game has paid them.</summary>
+/// <summary>
+/// Keeps messages from support with their gifts, and presents for players who come back, until the game has paid them out.
+/// </summary>
 sealed class GiftService(ShippedTables tables) : Service, IGreeter
 {
     const int Day = 24 * 60 * 60;
 
-    /// <summary>Of one answer. Nobody has so many.</summary>
+    /// <summary>How many messages one request can mark as read. Nobody has so many.</summary>
     const int MostNotices = 1000;
 
-    /// <summary>The game knows by a notice's number that it has had the gift: a new file, after a lost one, begins with another number.</summary>
+    /// <summary>
+    /// The game pays the gift of each message's number once. So after a file was lost, the new
+    /// one begins with another number.
+    /// </summary>
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);
         insert into sqlite_sequence select 'notice', abs(random() % 1000000000) where not exists (select 1 from sqlite_sequence where name = 'notice');

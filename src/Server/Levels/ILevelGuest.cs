@@ -4,11 +4,14 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Levels;
 
-/// <summary>Has something to add when a level begins or ends.</summary>
+/// <summary>A service that adds something to the server's reply when a level begins or ends.</summary>
 interface ILevelGuest
 {
     void LevelBegins(ResponsePacket_GameStart reply, Call call);
 
-    /// <param name="isFirstWin">A report may come again, and an attempt may be lost before it is won: only one of them counts.</param>
+    /// <param name="isFirstWin">
+    /// Whether this is the first time that the attempt is reported as won. It may be reported as lost before,
+    /// and any report may come again.
+    /// </param>
     void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call);
 }

@@ -5,13 +5,16 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Levels;
 
-/// <summary>Keeps which levels were tried and cleared, also those that the league draws.</summary>
+/// <summary>Keeps which levels were tried and won, those of the league too.</summary>
 sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
 {
-    /// <summary>Seconds after which no report comes any more.</summary>
+    /// <summary>Seconds after which an attempt can be deleted: no game reports its end so late.</summary>
     const int Lifetime = 90 * 24 * 60 * 60;
 
-    /// <summary>However wrong the clock may be, so many stay. Each new one takes some old ones with it.</summary>
+    /// <summary>
+    /// How many of the newest attempts stay, however wrong the clock may be, and how many old
+    /// ones each new one deletes at most.
+    /// </summary>
     const int Kept = 10_000, Portion = 20;
 
     public override string Tables => """
@@ -28,12 +31,12 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
     }
 
     /// <summary>
-    /// Nobody plays a level again that they have won, unless the device died before it had kept the win. That is the same attempt still, and
-    /// counts once.
+    /// Notes that a level begins, and tells the game the attempt's number. A player begins a won level again only if the
+    /// device died before it had kept the win: that is the same attempt still, and counts once.
     /// </summary>
-    /// <param name="gid">The level's number, on the road or in the league.</param>
-    /// <param name="league">0 for the road.</param>
-    /// <param name="call">Of the player.</param>
+    /// <param name="gid">The level's number, in the main game or in the league.</param>
+    /// <param name="league">The number of the league; 0 for a level of the main game.</param>
+    /// <param name="call">The request of the player.</param>
     ResponsePacket_GameStart Start(int gid, int league, Call call)
     {
         var game = call.Data.Read("select game_id from attempt where uid = @0 and cleared = 1 and league = @1 and gid = @2", Id, call.Player, league, gid);
@@ -49,7 +52,10 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
         static int Id(SqliteDataReader row) => row.GetInt32(0);
     }
 
-    /// <summary>One attempt may be lost, then continued and won, and reports may come days late: a clear stays a clear.</summary>
+    /// <summary>
+    /// Notes how an attempt ended. Once won, it stays won: it may be reported as lost before, as when the player went on with
+    /// it, and reports may come days late.
+    /// </summary>
     ResponsePacket_GameEnd End(RequestPacket_GameEnd packet, Call call)
     {
         call.Data.Execute("update attempt set ended = @2 where game_id = @0 and uid = @1", packet.game_id, call.Player, call.Now);

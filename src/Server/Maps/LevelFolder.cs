@@ -3,14 +3,14 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Maps;
 
-/// <summary>Files of levels. Whoever writes them beside the editor loses nothing by it.</summary>
+/// <summary>A folder of level files. What somebody has written into them without the editor isn't lost when the editor saves.</summary>
 /// <param name="known">What each file said when the editor last read or wrote it.</param>
 sealed class LevelFolder(string path, Dictionary<string, string> known)
 {
     public HashSet<int> Numbers => [.. LevelFile.All(path).Select(LevelFile.NumberOf)];
 
-    /// <summary>What can be read, by number.</summary>
-    /// <param name="isShown">The editor gets it, and knows what it writes over from now on.</param>
+    /// <summary>All levels that can be read, by number.</summary>
+    /// <param name="isShown">Whether the levels go to the editor, which knows from now on what it would write over.</param>
     public SortedDictionary<int, GameJsonData> Load(bool isShown = false)
     {
         var levels = new SortedDictionary<int, GameJsonData>();
@@ -37,18 +37,18 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
 
     public GameJsonData? Find(int id) => FilesOf(id).Select(file => Read(file, out _)).FirstOrDefault(level => level != null);
 
-    /// <summary>What stands there was written after what the editor shows.</summary>
+    /// <summary>Makes files of a level count as unseen by the editor, if they were written after what it shows.</summary>
     public void Forget(int id, DateTime since)
     {
         foreach (string file in FilesOf(id))
             if (File.GetLastWriteTimeUtc(file) > since) known.Remove(file);
     }
 
-    /// <summary>The files for a level's number that say something else, which nobody at the editor has seen.</summary>
+    /// <summary>The files of a level that nobody at the editor has seen, and that hold something else than the given record.</summary>
     public List<string> Unseen(GameJsonData level) =>
         FilesOf(level.id).FindAll(file => known.GetValueOrDefault(file) != File.ReadAllText(file) && !IsSame(file, level));
 
-    /// <summary>Copies what is unseen before it is written over. Gives the names of the copies.</summary>
+    /// <summary>Copies a level's unseen files before they are written over. Returns the names of the copies.</summary>
     public List<string> SetAside(GameJsonData level) => Unseen(level).ConvertAll(file =>
     {
         string name = file + (Read(file, out _) == null ? ".damaged" : ".aside"), copy = name;
@@ -58,7 +58,9 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
         return Path.GetFileName(copy);
     });
 
-    /// <summary>In place of whatever there was for the number, which goes last. A file that says the same already stays as it is.</summary>
+    /// <summary>
+    /// Writes a level, and then deletes the other files with its number. A file that holds the same already stays as it is.
+    /// </summary>
     public void Put(GameJsonData level)
     {
         var files = FilesOf(level.id);

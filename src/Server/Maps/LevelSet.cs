@@ -6,8 +6,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Server.Maps;
 
 /// <summary>
-/// One set of levels. Only those without a name and a time limit lie where the game takes them from. What can't ship yet waits
-/// below them as a draft, and the game keeps the last version that could.
+/// One set of levels in the level editor. The game takes its levels from the set without a name, except those with a time
+/// limit. A level there that can't ship yet is kept as a draft, and the game keeps the last version that could.
 /// </summary>
 /// <param name="known">What each file said when the editor last read or wrote it.</param>
 /// <param name="texts">The names of all texts of the game.</param>
@@ -19,7 +19,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     string HelpFile => Path.Combine(root, "defaults", "help.json");
 
-    /// <summary>What its levels begin with to help players who fall behind.</summary>
+    /// <summary>The help for players who fall behind, with which the levels of this set begin.</summary>
     public DynamicBalanceDefault Help
     {
         get => File.Exists(HelpFile) ? Json.Read<DynamicBalanceDefault>(File.ReadAllText(HelpFile)) ?? new() : new();
@@ -30,7 +30,10 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     bool Ships(int type) => name == "" && type == (int)MapType.Common;
 
-    /// <summary>Drafts come in place of what the game has. A save that was cut short is finished.</summary>
+    /// <summary>
+    /// All levels of a type for the editor, with drafts in place of the game's versions. If a save was
+    /// cut short, it is finished now.
+    /// </summary>
     public List<GameJsonData> Load(int type)
     {
         var folder = FolderOf(type);
@@ -49,7 +52,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
 
     public List<DamagedLevel> Damaged(int type) => [.. FolderOf(type).Damaged, .. Ships(type) ? Drafts.Damaged : []];
 
-    /// <summary>Gives what the editor has to know about it, a line each.</summary>
+    /// <summary>Saves a level. Returns what the person at the editor has to know about it, a line each.</summary>
     public string Save(GameJsonData level)
     {
         var folder = FolderOf(level.map_type);
@@ -57,7 +60,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         var notes = new List<string>();
         if (((ships ? Drafts.Find(level.id) : null) ?? folder.Find(level.id)) is { } before)
         {
-            // The editor doesn't know these two.
+            // The editor doesn't know these two columns, and sends 0.
             if (level.moves_b == 0) level.moves_b = before.moves_b;
             if (level.dynamic_rate == 0) level.dynamic_rate = before.dynamic_rate;
             if (level.moves_b > 0 && level.moves != before.moves)
@@ -79,7 +82,10 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         return string.Join('\n', notes);
     }
 
-    /// <summary>Each draft that is done joins the game, from the lowest number up: one may have waited for another.</summary>
+    /// <summary>
+    /// Moves each draft that is done into the game, from the lowest number up, as one may have waited for another. Returns
+    /// notes for the person at the editor.
+    /// </summary>
     List<string> Ship(int saved = 0)
     {
         var notes = new List<string>();
@@ -91,14 +97,14 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
             if (fault == null && id != saved) notes.Add($"Level {id} was waiting, and is in the game now too.");
             if (fault == null || id != saved) continue;
             string meanwhile = game.Numbers.Contains(id) ? " Until then the game has it as it was." : "";
-            // The disk may have refused only to let go of the old file.
+            // The level may be written already, if the disk has only refused to delete an old file.
             bool isThere = game.Find(id)?.ToJson() == draft.ToJson();
             notes.Add(isThere ? $"It is in the game, but: {fault}" : $"It isn't in the game yet: {fault.TrimEnd('.')}.{meanwhile}");
         }
         return notes;
     }
 
-    /// <summary>What the disk refuses stays a draft. Gives the reason.</summary>
+    /// <summary>Moves a draft into the game. If the disk refuses, it stays a draft, and the reason is returned.</summary>
     string? Move(GameJsonData draft, LevelFolder game)
     {
         try
@@ -110,7 +116,7 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return error.Message; }
     }
 
-    /// <summary>What the build would refuse.</summary>
+    /// <summary>Why the build would refuse a level, in words; null if it would take it.</summary>
     string? FaultOf(GameJsonData level)
     {
         try { ShippingCheck.Run(level); }
@@ -118,7 +124,10 @@ sealed class LevelSet(string levels, string name, Dictionary<string, string> kno
         return ShippingCheck.MissingTexts(level, texts.Value.Contains).FirstOrDefault() is { } text ? $"there is no text {text}" : null;
     }
 
-    /// <summary>The league draws levels of each difficulty, without lessons. The last one of a kind can't become another.</summary>
+    /// <summary>
+    /// What the league would lack if the level were changed so, in words; null if nothing. It needs levels of each
+    /// difficulty, without lessons, so the last one of a kind can't become another.
+    /// </summary>
     string? GapLeftBy(GameJsonData level)
     {
         var game = FolderOf((int)MapType.Common);

@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Maps;
 
-/// <summary>Hands the levels to the editor and keeps what it saves. Nobody is asked who he is: it serves this machine only.</summary>
+/// <summary>Gives the level editor its levels, and keeps what it saves. No login is needed, as it serves this machine only.</summary>
 sealed class MapService(string levels, string assets) : Service
 {
     readonly Dictionary<string, string> known = [];
@@ -24,7 +24,7 @@ sealed class MapService(string levels, string assets) : Service
         }));
     }
 
-    /// <summary>Whoever edits is told what the disk refuses, or has lost.</summary>
+    /// <summary>Does work on files. What goes wrong with them is told to the person at the editor.</summary>
     static object OnDisk(Func<object> work)
     {
         try { return work(); }

@@ -20,7 +20,7 @@ public sealed class ServerBeside : IDisposable
         Address = settings.gameServer == "" ? FindOwn() : Task.FromResult(Read(settings.gameServer));
     }
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>The address of the server that the game uses; null if there is none.</summary>
     public Task<Uri?> Address { get; }
 
     async Task<Uri?> FindOwn() => (await server)?.Address;
@@ -42,7 +42,7 @@ public sealed class ServerBeside : IDisposable
         catch (Exception error)
         {
             Log.Warning($"The game goes on without a server. {error.Message}");
-            // It belongs to another user, as after one start as root.
+            // The file belongs to another user, as after the game was started as root once.
             if (error.InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_READONLY }) DamagedFiles.ReportHeld(Path.Combine(folder, GameServer.FileName));
             return null;
         }

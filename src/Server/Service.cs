@@ -2,18 +2,18 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server;
 
-/// <summary>One of the things that the server does. Each lives in a folder of its own.</summary>
+/// <summary>A part of the server: it has its own paths, and the tables in which it stores something.</summary>
 public abstract class Service
 {
-    /// <summary>SQL that makes what it stores, where it isn't there yet.</summary>
+    /// <summary>SQL that creates the service's tables, where they don't exist yet.</summary>
     public virtual string Tables => "";
 
-    /// <summary>SQL that makes up for what a damaged file has lost, from what is left.</summary>
+    /// <summary>SQL that restores what a damaged file has lost, as far as it follows from what is left.</summary>
     public virtual string Mending => "";
 
-    /// <summary>Before the first request, within a transaction.</summary>
+    /// <summary>Called within a transaction before the first request, and again after the file was repaired.</summary>
     public virtual void Begin(Call call) { }
 
-    /// <summary>Names its paths, and what answers them.</summary>
+    /// <summary>Adds the service's paths, and the functions that answer them.</summary>
     public abstract void AddTo(Routes routes);
 }

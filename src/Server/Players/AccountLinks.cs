@@ -3,10 +3,13 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Accounts of other services, each with the player that it brings along to any device. The same id means somebody else at each of them.</summary>
+/// <summary>
+/// Which player belongs to an account at another service, with which the player's progress comes along to any device. The
+/// same id may mean different people at different services.
+/// </summary>
 static class AccountLinks
 {
-    /// <summary>Earlier files had one kind only.</summary>
+    /// <summary>Files of earlier servers had accounts of one service only, which move to the new table.</summary>
     public const string Table = $"""
         create table if not exists account (id text primary key, uid integer not null references player) without rowid;
         create table if not exists linked_account (platform text not null, id text not null, uid integer not null references player, primary key (platform, id)) without rowid;
@@ -23,7 +26,7 @@ static class AccountLinks
     public static bool Has(Call call, int uid, string? platform = null) =>
         call.Data.Read("select 1 from linked_account where uid = @0 and platform = ifnull(@1, platform) limit 1", _ => 1, uid, platform).Count > 0;
 
-    /// <summary>Unless it is somebody's already.</summary>
+    /// <summary>Links an account to a player, unless it is somebody's already.</summary>
     public static void Add(Call call, string platform, string id, int uid)
     {
         if (IsOne(platform, id)) call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", platform, id, uid);

@@ -5,13 +5,18 @@ using static Velmorra.Data.ResponsePacket_Login;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Keeps the photo albums. Pieces only ever join them, so late and repeated requests do no harm.</summary>
+/// <summary>Keeps the players' photo albums. Pieces are only ever added, so late and repeated requests do no harm.</summary>
 sealed class AlbumService : Service, IGreeter
 {
-    /// <summary>Of one player. The game has twelve, and no date is longer than that.</summary>
+    /// <summary>
+    /// The most photos that a player can have, and the most letters in a date. The game has twelve
+    /// photos, and no date is so long.
+    /// </summary>
     const int MostPhotos = 200, LongestDate = 100;
 
-    /// <summary>Of a photo, as text. Earlier servers took any, and each login read them.</summary>
+    /// <summary>
+    /// The most letters in a photo's list of pieces. Earlier servers stored any, so what is longer is deleted at the login.
+    /// </summary>
     const int LongestPieces = 1100;
 
     public override string Tables => """

@@ -4,12 +4,15 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Whose game goes on when somebody logs in.</summary>
-/// <param name="IsNew">It begins with this login.</param>
+/// <summary>Which player it is who logs in.</summary>
+/// <param name="IsNew">Whether the player was created by this login.</param>
 /// <param name="IsApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
 sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
 {
-    /// <summary>A guest has no other key than the device, which may remember several players of a file that was lost.</summary>
+    /// <summary>
+    /// Finds the player of a guest by the device, or creates one. If the game remembers a player whom the server has lost
+    /// with its file, that one is created again, even if the device has another player by now.
+    /// </summary>
     public static Arrival OfGuest(RequestPacket_Login packet, Call call)
     {
         bool isLost = PlayerFile.CanReturn(call, packet.known_uid);
@@ -19,8 +22,8 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
     }
 
     /// <summary>
-    /// An account has its own player, or joins that of the player's other account. A new one takes the device's game; but only the first does,
-    /// and who comes after it is somebody else.
+    /// Finds or creates the player of an account, or finds that of the same person's other account. A new account takes over
+    /// the game on the device, unless that belongs to an account already: then somebody else has come, and begins anew.
     /// </summary>
     public static Arrival OfAccount(RequestPacket_Login packet, Call call)
     {
@@ -34,33 +37,37 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
         var player = known
             ?? (isLost ? Begin(packet.known_uid, packet.nickname, isGuest: packet.known_uid == packet.guest_uid)
             : !isTaken ? Begin(packet.uid, packet.nickname)
-            // Only the network knows the name of somebody who hasn't played yet.
+            // The nickname is this person's own only if it comes from the social network.
             : Begin(remembered: 0, packet.auth_platform == LoginAccount.Facebook ? packet.nickname : null));
 
         AccountLinks.Add(call, packet.auth_platform, packet.auth_id, player.Record.uid);
-        // The device may remember another game of the account than it has by now.
+        // Not if the account belongs to another player by now than the device remembers.
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
             AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
-        // Also at the next try, should this answer get lost.
+        // The same at the next try, should this answer get lost.
         return new(player, IsNew: known == null, IsApart: isTaken && player.Record.uid != ofDevice!.Record.uid);
 
         PlayerFile Begin(int remembered, string? nickname, bool isGuest = false) => PlayerFile.Create(call, packet.device_id, remembered, nickname, isGuest);
     }
 
     /// <summary>
-    /// Nothing proves an account's id. So only this machine is believed, and the device that has saved the account's game last. Where the
-    /// server has lost that game, whoever remembers its number may bring it back: nobody else has either.
+    /// Whether a login may use the account that it names, as nothing proves the account's id. Only this machine may,
+    /// and the device that has saved the account's game last. If the server has lost that game, any device that
+    /// remembers its number may bring it back.
     /// </summary>
     static bool IsBelieved(RequestPacket_Login packet, Call call, PlayerFile? linked, bool isLost) => AccountLinks.IsOne(packet.auth_platform, packet.auth_id)
         && (call.IsLocal || (linked?.WasSavedBy(packet.device_id) ?? isLost));
 
-    /// <summary>The server may have lost the account alone: the device that has saved its game last still knows whose that is.</summary>
+    /// <summary>
+    /// Finds the player whom the device remembers, if the device has saved that player's game last: the server may have
+    /// lost only the link to the account.
+    /// </summary>
     static PlayerFile? FindRemembered(RequestPacket_Login packet, Call call) =>
         PlayerFile.Find(call, packet.known_uid) is { } known && known.WasSavedBy(packet.device_id) ? known : null;
 
     /// <summary>
-    /// Whom a new account joins: its player is playing with one of the other kind already, or both had one game before the server lost its file.
-    /// Where that player has one of this kind too, it is somebody else who comes.
+    /// Finds the player whom a new account joins: one who plays with an account of another kind on this device, or who had
+    /// both before the server lost its file. If that player has an account of this kind too, somebody else has come.
     /// </summary>
     static PlayerFile? FindJoined(RequestPacket_Login packet, Call call)
     {

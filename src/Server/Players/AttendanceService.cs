@@ -4,13 +4,16 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Keeps which gifts for coming back were taken. The last of them decides which comes next.</summary>
+/// <summary>Keeps which daily gifts each player has taken. The last one decides which comes next.</summary>
 sealed class AttendanceService : Service, IGreeter
 {
-    /// <summary>No game tells of an older one again.</summary>
+    /// <summary>How many daily gifts of a player are kept. No game reports an older one again.</summary>
     const int Remembered = 100;
 
-    /// <summary>The order of the numbers is that in which they were taken. Earlier files had the dates only.</summary>
+    /// <summary>
+    /// Gifts are numbered in the order in which they were taken. Files of earlier servers had the dates
+    /// only, and move to the new table.
+    /// </summary>
     public override string Tables => """
         create table if not exists attendance (uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, primary key (uid, received, id, day)) without rowid;
         create table if not exists daily_gift (number integer primary key, uid integer not null, received integer not null, id integer not null, day integer not null, reward_group integer not null, unique (uid, received, id, day));
@@ -27,7 +30,10 @@ sealed class AttendanceService : Service, IGreeter
         reply.user_info.attendance_info.Reverse();
     }
 
-    /// <summary>The game tells it again until it hears that it was heard.</summary>
+    /// <summary>
+    /// Notes that a gift was taken. The game repeats the request until it gets an answer, so
+    /// each gift may come several times.
+    /// </summary>
     static object Keep(RequestPacket_AttendanceRewardReceived packet, Call call)
     {
         call.Data.Execute("insert or ignore into daily_gift values (null, @0, @1, @2, @3, @4)", call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);

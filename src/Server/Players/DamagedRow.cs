@@ -7,8 +7,8 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// A player's record whose text the disk has changed. What can be read of it goes on, and the player's game brings the rest at
-/// the next login. The text is kept too: that game may be gone.
+/// Repairs a player's record that damage to the disk has made unreadable. What can still be read is kept, and the player's
+/// game sends the rest at the next login. The damaged text is kept too, in case that game is gone.
 /// </summary>
 static class DamagedRow
 {

@@ -2,7 +2,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Has something to settle with others before a player's account is deleted.</summary>
+/// <summary>A service that has something to do before a player's account is deleted, as to take the player out of a team.</summary>
 interface IFarewell
 {
     void SayGoodbye(Call call);

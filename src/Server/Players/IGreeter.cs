@@ -3,7 +3,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Has something to say to a player who logs in.</summary>
+/// <summary>A service that adds something to the reply when a player logs in.</summary>
 interface IGreeter
 {
     void Greet(ResponsePacket_Login reply, Call call);

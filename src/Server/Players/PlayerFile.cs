@@ -17,13 +17,16 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         create table if not exists deleted (uid integer primary key);
         """ + DamagedRow.Table + Visitors.Table;
 
-    /// <summary>Guests have no other key than their device, and each has saved there.</summary>
+    /// <summary>
+    /// SQL that lets guests log in again after damage has lost their devices, by which alone they are known: the device that
+    /// has saved a guest's record last is the right one.
+    /// </summary>
     public const string Mending = "insert or ignore into device select saved_by, uid from player where saved_by is not null and uid not in (select uid from linked_account);";
 
-    /// <summary>Below it are the computer's players.</summary>
+    /// <summary>The lowest uid of a person. Those below belong to the computer's players.</summary>
     public const int FirstUid = 10_000_000;
 
-    /// <summary>Ten times as long as most.</summary>
+    /// <summary>The most letters in a record. That is ten times as many as most have.</summary>
     const int LongestRecord = 100_000;
 
 
@@ -35,14 +38,20 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
 
     public static PlayerFile? FindByDevice(Call call, string device) => Find(call, "(select uid from device where id = @0)", Sessions.Hash(device));
 
-    /// <summary>The id is free, and a game remembers it: the server's file was lost, not the player.</summary>
+    /// <summary>
+    /// Whether a player whom a game remembers can be created again with the same uid: it is free
+    /// because the server has lost its file.
+    /// </summary>
     public static bool CanReturn(Call call, int remembered) => remembered >= FirstUid && IsFree(call, remembered);
 
-    /// <param name="call">The login.</param>
-    /// <param name="device">The guest's key.</param>
-    /// <param name="remembered">The player keeps it if it is free.</param>
+    /// <param name="call">The request of the login.</param>
+    /// <param name="device">The device's id, which is a guest's only key.</param>
+    /// <param name="remembered">The uid that the game remembers. The player gets it if it is free.</param>
     /// <param name="nickname">Taken if it is allowed.</param>
-    /// <param name="isGuest">The device is this player's from now on; an account's only as long as it has no guest.</param>
+    /// <param name="isGuest">
+    /// The device belongs to this player from now on, whoever had it. A player with an account
+    /// gets it only if it is nobody's.
+    /// </param>
     public static PlayerFile Create(Call call, string device, int remembered, string? nickname, bool isGuest)
     {
         int uid = CanReturn(call, remembered) ? remembered : DrawUid(call);
@@ -54,7 +63,7 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         return Get(call, uid);
     }
 
-    /// <summary>A record that has been longer all the time can still be saved.</summary>
+    /// <summary>Saves a record. One that is too long is refused, unless the stored one is as long already.</summary>
     public static void Store(Call call, UserData record, string device)
     {
         string text = Json.Write(record);
@@ -67,8 +76,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         call.Data.Execute("update player set record = @1 where uid = @0", call.Player, Json.Write(Get(call, call.Player).Record with { nickname = name }));
 
     /// <summary>
-    /// With all that any service keeps under the player's uid. Nobody gets that number again, or another device that still
-    /// remembers it would bring the player back.
+    /// Deletes the player, with all that any service keeps under the uid. Nobody gets that uid again, or another device that
+    /// still remembers it would bring the player back.
     /// </summary>
     public static void Delete(Call call)
     {
@@ -76,19 +85,22 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         call.Data.Execute("insert into deleted values (@0)", call.Player);
     }
 
-    /// <summary>In which any service keeps something of a player. That of the players themselves comes last: others refer to it.</summary>
+    /// <summary>
+    /// The names of all tables in which services keep something about players. That of the players themselves comes
+    /// last, since others refer to it.
+    /// </summary>
     public static List<string> AllTables(Call call) => call.Data.Read("""
         select t.name from sqlite_schema t join pragma_table_info(t.name) c where t.type = 'table' and c.name = 'uid' order by t.name = 'player'
         """, row => row.GetString(0));
 
     /// <summary>
-    /// Since when nobody has seen the player. Where the clock stands before the last time, that was dated ahead, or the clock is wrong
-    /// now: what it shows is kept beside, and counts as long as it does so.
+    /// When the player was last here, in Unix seconds. If the stored time is in the future, the clock was wrong then or is
+    /// wrong now. Until it has passed that time, what it shows at each visit is stored apart (seen_early), and counts.
     /// </summary>
     public static long LastSeen(Call call, int uid) => IsEarly(call, uid, out long seen)
         ? call.Data.Read("select time from seen_early where uid = @0", row => row.GetInt64(0), uid).Append(call.Now).Min() : seen;
 
-    /// <summary>The player is there.</summary>
+    /// <summary>Notes that the player is here now.</summary>
     public static void See(Call call, int uid)
     {
         Visitors.See(call, uid);

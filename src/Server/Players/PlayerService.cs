@@ -7,7 +7,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Knows the players and keeps their records.</summary>
+/// <summary>Logs players in, keeps their records, and renames or deletes them.</summary>
 sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnlyList<IGreeter> greeters, IFarewell farewell) : Service
 {
     readonly Trial trial = new(tables);
@@ -47,7 +47,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         return reply;
     }
 
-    /// <summary>The more often players buy, the higher: the shop is arranged by it.</summary>
+    /// <summary>A number from 0 up, higher for players who buy more often. The game arranges the shop by it.</summary>
     static int SpendingTier(UserData record)
     {
         const int highest = SpecDataManager.SpendingTiers - 1;
@@ -55,16 +55,16 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
     }
 
     /// <summary>
-    /// A save holds what has changed, so it counts only on top of the record that its sender knows. Saves may overtake each other:
-    /// each holds all that is unanswered, so a late one has nothing new.
+    /// Puts what a game has changed into the player's record. That is possible only if the game knows the record as it is.
+    /// Saves may overtake each other: each holds all that is unanswered, so a late one has nothing new.
     /// </summary>
     static object Save(RequestPacket_Save packet, Call call)
     {
         var player = PlayerFile.Get(call, call.Player);
-        // Whoever plays is there, also in a game that was left open for days.
+        // A game may be left open for days without another login.
         PlayerFile.See(call, call.Player);
         if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
-        // Sent again while the player logged in as somebody else.
+        // A game may repeat a save after the player has logged in as somebody else.
         if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player)) throw new Refusal(Refusal.NotAllowed, "Another player's record");
         var changed = RecordMerge.Apply(player.Record, difference);
         if (!Sessions.KnowsRecord(call)) throw new Refusal(Refusal.Outdated, "Another device has saved since");

@@ -1,18 +1,18 @@
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// What others see of a player. It follows the record by itself, so that lists of many needn't read all that the record holds;
-/// its place in this week's league comes from <see cref="Rankings.Tiaras"/>.
+/// What others see of a player. Triggers update it at each change of the player's record, so that long lists needn't read
+/// whole records. The tiaras of this week's league come from <see cref="Rankings.Tiaras"/>.
 /// </summary>
 static class Profile
 {
-    /// <summary>More than the game will ever have.</summary>
+    /// <summary>The highest level that a record can have: more than the game will ever have.</summary>
     public const int HighestLevel = 100_000;
 
-    /// <summary>For who isn't in the league.</summary>
+    /// <summary>The number of tiaras that stands for a player who isn't in the league.</summary>
     public const int NoTiara = -1;
 
-    /// <param name="lastLevel">Rankings count nobody's levels beyond it, whatever a game claims.</param>
+    /// <param name="lastLevel">The game's last level. Rankings count nobody's levels beyond it, whatever a game claims.</param>
     public static string Table(int lastLevel)
     {
         return $"""

@@ -6,7 +6,10 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Players;
 
-/// <summary>Puts an upload into a record: values and whole lists take the place of the old ones, six lists bring changed entries only, unless it says that they are whole.</summary>
+/// <summary>
+/// Puts the changes that a game sends into the player's record. Values and lists replace the old ones, but for six lists, of
+/// which only changed entries come, unless the game says that they are whole.
+/// </summary>
 static class RecordMerge
 {
     public static UserData Apply(UserData record, JsonObject difference)
@@ -16,7 +19,7 @@ static class RecordMerge
         {
             foreach (var (name, value) in difference)
             {
-                // Who the player is and which days were claimed is the server's own word; a new name is asked for by itself.
+                // The uid and the daily gifts are kept by the server itself, and a new name comes in a request of its own.
                 if (name is nameof(UserData.uid) or nameof(UserData.nickname) or nameof(UserData.attendance_info)) continue;
                 if (value is JsonArray list && list.Contains(null)) throw new Refusal(Refusal.Unreadable, $"An empty entry in {name}");
                 tree[name] = value?.DeepClone();
@@ -30,7 +33,7 @@ static class RecordMerge
                 user_shop_period_list = Join(record.user_shop_period_list, changed.user_shop_period_list, difference),
                 user_season_pass_reward_list = Join(record.user_season_pass_reward_list, changed.user_season_pass_reward_list, difference),
                 user_receipt_list = JoinReceipts(record, changed, difference),
-                // The game had all that it needed.
+                // The game has sent what was lost of a damaged record by now.
                 unread_list = null,
             };
         }
@@ -40,7 +43,7 @@ static class RecordMerge
         }
     }
 
-    /// <summary>What no game can have would spoil the rankings, or the player's next saves.</summary>
+    /// <summary>Refuses values that no game can have: they would spoil the rankings, or the player's next saves.</summary>
     static UserData Check(UserData changed) => changed is { gid: >= 0 and <= Profile.HighestLevel, sync_version: < int.MaxValue / 2 } ? changed
         : throw new Refusal(Refusal.Unreadable, "No game has such a record");
 

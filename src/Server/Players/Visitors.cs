@@ -4,24 +4,26 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Players;
 
 /// <summary>
-/// Guests who have only looked in: nothing was ever saved for them. Each new one takes the place of some old ones. Their numbers
-/// stay free, so a device that comes back gets its own again.
+/// Guests for whom nothing was ever saved. Each new one makes the server forget some old ones. Their uids stay free, so a
+/// device that comes back gets its own again.
 /// </summary>
 static class Visitors
 {
-    /// <summary>Whoever's record changes is a visitor no more. Those of earlier files aren't known as such, and stay.</summary>
+    /// <summary>
+    /// A player's first save ends the entry here. Guests from files of earlier servers have none, and so are never forgotten.
+    /// </summary>
     public const string Table = """
         create table if not exists visitor (uid integer primary key references player, seen integer not null);
         create index if not exists visitor_seen on visitor (seen);
         create trigger if not exists visitor_stays after update of record on player begin delete from visitor where uid = new.uid; end;
         """;
 
-    /// <summary>Seconds for which somebody may hesitate.</summary>
+    /// <summary>Seconds after which a guest without a save can be forgotten.</summary>
     const int Patience = 60 * 60;
 
     const int Portion = 20;
 
-    /// <summary>What a login leaves behind. The player goes last.</summary>
+    /// <summary>The tables in which every login leaves something. That of the players comes last, since others refer to it.</summary>
     static readonly string[] ownTables = ["profile", "device", "session", "reader", "seen_early", "visitor", "player"];
 
     public static void Add(Call call, int uid)
@@ -32,7 +34,10 @@ static class Visitors
 
     public static void See(Call call, int uid) => call.Data.Execute("update visitor set seen = @1 where uid = @0", uid, call.Now);
 
-    /// <summary>Only those of whom no service knows anything else, as an account, a team or a prize. The others stay for good.</summary>
+    /// <summary>
+    /// Deletes some old visitors. Those of whom a service keeps anything else, as an account, a
+    /// team or a prize, stay for good.
+    /// </summary>
     static void Forget(Call call)
     {
         const string among = "uid in (select value from json_each(@0))";

@@ -4,7 +4,7 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>A contest that is held every week, from a midnight on the Pacific clock until that clock shows the end.</summary>
+/// <summary>When a weekly contest is held. Each one begins at midnight and lasts for the given time, both on the Pacific clock.</summary>
 sealed record Calendar(DateTime First, TimeSpan Length)
 {
     static readonly TimeSpan week = TimeSpan.FromDays(7);
@@ -26,10 +26,10 @@ sealed record Calendar(DateTime First, TimeSpan Length)
     static long Seconds(DateTime pacific) => new DateTimeOffset(TimeZoneInfo.ConvertTimeToUtc(pacific, PacificTime.Zone)).ToUnixTimeSeconds();
 }
 
-/// <summary>One of a contest's weeks. Its number is one above the last one's, and begin and end are Unix seconds.</summary>
+/// <summary>One week of a contest. Weeks are numbered one after the other; begin and end are Unix seconds.</summary>
 sealed record Week(int Number, DateTime FirstDay, long Begin, long End)
 {
-    /// <summary>Of its first day, so that a new year changes nothing.</summary>
+    /// <summary>The calendar year and week of the first day, so that a new year within the week changes nothing.</summary>
     public (int Year, int Week) Name => (ISOWeek.GetYear(FirstDay), ISOWeek.GetWeekOfYear(FirstDay));
 
     public bool IsOver(long now) => now >= End;

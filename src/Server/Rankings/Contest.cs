@@ -8,12 +8,15 @@ using Velmorra.Server.Teams;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>What the weekly contests share: groups of thirty, where rivals stand in for people who aren't there, and a prize for the rank at the end.</summary>
+/// <summary>
+/// What the weekly contests share: groups of thirty, in which the computer's players take the places that people leave free,
+/// and a prize for the rank at the end.
+/// </summary>
 abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables tables) : Service, IGreeter, ILevelGuest
 {
     protected const int GroupSize = 30;
 
-    /// <summary>More than any level earns: nobody's report can spoil a whole ranking.</summary>
+    /// <summary>The most points that one level can bring. No level earns so many, and no false report can spoil a whole ranking.</summary>
     const int MostForLevel = 100;
 
     public abstract void Greet(ResponsePacket_Login reply, Call call);
@@ -26,7 +29,10 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
 
     protected Place? Find(Call call, int week) => Place.Of(call, kind, week);
 
-    /// <summary>The rivals have played since the week began, whenever the group opens: who comes late finds no easier prize.</summary>
+    /// <summary>
+    /// Gives the player a place in a week's contest. The computer's players in the group have played since the week began,
+    /// whenever the group opens, so that a late start makes no prize easier.
+    /// </summary>
     protected Place Enter(Call call, int week, int firstGame = 0)
     {
         Place.Take(call, kind, week, GroupSize, calendar.Numbered(week).Begin, firstGame);
@@ -40,7 +46,7 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
         return changed;
     }
 
-    /// <summary>The whole group; at equal scores people come first.</summary>
+    /// <summary>The ranking of a place's whole group. At equal scores people come first.</summary>
     protected List<RankInfo> Rank(Call call, Place place)
     {
         var people = call.Data.Read("select uid, has_pass, name, score from contest_place join profile using (uid) where group_id = @0 order by id",
@@ -57,14 +63,14 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     protected List<RankInfo> FinalRanking(Call call, int week) =>
         Find(call, week) is { } place ? Rank(call, EndedOnly(call, place)) : throw new Refusal(Refusal.Unknown, "The player wasn't there");
 
-    /// <summary>Null if nothing waits to be claimed.</summary>
+    /// <summary>The player's oldest ended contest with an unclaimed prize, and its ranking; null if there is none.</summary>
     protected (Place Place, List<RankInfo> Ranking)? Unclaimed(Call call)
     {
         var week = ThisWeek(call);
         return Place.OldestUnclaimed(call, kind, before: week.IsOver(call.Now) ? week.Number + 1 : week.Number) is { } place ? (place, Rank(call, place)) : null;
     }
 
-    /// <summary>1 for a rank with a prize. Who asks again hears the same.</summary>
+    /// <summary>Claims the prize of a week. Returns 1 for a rank with a prize, else 0, and the same whenever it is asked again.</summary>
     protected int Claim(Call call, int week)
     {
         if (Find(call, week) is not { } place) return 0;

@@ -16,11 +16,11 @@ sealed class LeagueSeason(ShippedTables tables)
         return rows;
     }
 
-    /// <summary>Higher each week, so that every game asks for the new row.</summary>
+    /// <summary>The version of the league's table. It is higher each week, so that every game asks for the new row.</summary>
     public static int Version(int shipped, long now) => shipped + Calendar.League.At(now).Number;
 
     public int Seed(Week week) => seeds.Of(week);
 
-    /// <summary>Written with a "Z" at the end, without which the game takes it for the device's time.</summary>
+    /// <summary>A time in UTC, which JSON writes with a "Z" at the end. Without that the game takes it for the device's time.</summary>
     public static DateTime Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 }

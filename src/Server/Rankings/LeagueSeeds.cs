@@ -4,12 +4,18 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>A league's seed says which level each round is played on. Of the many that a week may have, it gets the one whose rounds come back latest.</summary>
+/// <summary>
+/// Chooses the seed of each week's league, which decides on which level each round is played. Of the many seeds that a week
+/// may have, it takes the one whose levels repeat latest.
+/// </summary>
 sealed class LeagueSeeds(ShippedTables tables)
 {
     const int Rounds = 60;
 
-    /// <summary>A seed is added to the round's number: weeks that share none never repeat each other.</summary>
+    /// <summary>
+    /// How many numbers each week has for itself. A round's level follows from the sum of seed and round, so weeks that share
+    /// no number never repeat each other.
+    /// </summary>
     const int ForEachWeek = 10_000;
 
     readonly Lazy<LeagueRounds> rounds = new(() => new(tables.Difficulties, tables.LastLevel));
@@ -25,7 +31,7 @@ sealed class LeagueSeeds(ShippedTables tables)
         return best;
     }
 
-    /// <summary>The sooner a level comes back, the more it weighs.</summary>
+    /// <summary>How much the levels of a seed repeat. The sooner a level comes back, the more it weighs.</summary>
     double Sameness(int seed, double enough)
     {
         double sum = 0;

@@ -6,7 +6,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>For players who have finished everything: levels of its own, ranked by tiaras.</summary>
+/// <summary>The league, for players who have finished all levels: more rounds each week, ranked by tiaras.</summary>
 sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(RankingEvent.League, Calendar.League, tables)
 {
     public override void AddTo(Routes routes)
@@ -31,14 +31,17 @@ sealed class LeagueService(ShippedTables tables, LeagueSeason season) : Contest(
         if (Unclaimed(call) is { } ended) state.not_reward_ranking_list = ended.Ranking.ConvertAll(row => FinalRow(ended.Place, row));
     }
 
-    /// <summary>A round counts for the league in which it began, also after the end, until that league's prize is claimed.</summary>
+    /// <summary>
+    /// Adds the tiaras of a won round. It counts for the league in which it began, also after the end, until
+    /// that league's prize is claimed.
+    /// </summary>
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
         if (!isFirstWin || packet is not RequestPacket_LeagueGameEnd won || Find(call, won.league_id) is not { Reward: null } place) return;
         Tiaras.Show(call, Earn(call, place with { Level = Math.Max(place.Level, won.gid + 1) }, won.current_tiara));
     }
 
-    /// <summary>Whoever asks takes part.</summary>
+    /// <summary>Tells about this week's league. A player who asks takes part from then on.</summary>
     object GetInfo(ReqBase packet, Call call)
     {
         var week = ThisWeek(call);

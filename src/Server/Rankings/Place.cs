@@ -5,10 +5,10 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>A player's place in one week of a contest.</summary>
-/// <param name="Opened">Since when the group's rivals have played.</param>
+/// <param name="Opened">Since when the computer's players in the group have played, in Unix seconds.</param>
 /// <param name="Level">The next level to play in the league.</param>
-/// <param name="FirstGame">The won level that led into the contest.</param>
-/// <param name="Reward">What a claim was answered; null before it.</param>
+/// <param name="FirstGame">The number of the won attempt with which the player came into the contest; 0 in the league.</param>
+/// <param name="Reward">What a claim was answered: 1 for a prize, 0 for none. Null before it.</param>
 sealed record Place(int Group, int Week, long Opened, int Score, int Level, int FirstGame, int? Reward)
 {
     public const string Table = """
@@ -20,24 +20,30 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
         """;
 
     /// <summary>
-    /// Weeks with a contest after which its prizes are gone: a year's, however the clock may jump. Each new group takes some old ones
-    /// with it.
+    /// How many weeks of a contest are kept, with their prizes: a year's. Only weeks in which somebody played count, so a
+    /// clock that jumps deletes nothing. Each new group deletes a few old ones at most.
     /// </summary>
     const int Kept = 52, Portion = 5;
 
-    /// <summary>Begins with the player's places: a week has many groups. Years leave hundreds of them, so whoever asks says by an index which ones count.</summary>
+    /// <summary>
+    /// SQL for a player's places in a contest. It begins with the player's places, as a week has many groups. Over years they
+    /// become hundreds, so each query adds a condition that an index can find.
+    /// </summary>
     const string Find = "select g.id, week, opened, score, level, first_game, reward from contest_place cross join contest_group g on g.id = group_id where uid = @0 and contest = @1";
 
     public static Place? Of(Call call, RankingEvent contest, int week) => call.Data.Read($"""
         {Find} and week = @2 and group_id >= (select min(id) from contest_group where contest = @1 and week = @2)
         """, Read, call.Player, (int)contest, week).SingleOrDefault();
 
-    /// <summary>The oldest prize that wasn't claimed, of any week before this one.</summary>
+    /// <summary>The player's oldest place with an unclaimed prize, of any week before the given one.</summary>
     public static Place? OldestUnclaimed(Call call, RankingEvent contest, int before) =>
         call.Data.Read($"{Find} and week < @2 and reward is null order by week limit 1", Read, call.Player, (int)contest, before).SingleOrDefault();
 
-    /// <summary>In the newest group, so that friends meet, until it is full of people.</summary>
-    /// <param name="opened">For a new group.</param>
+    /// <summary>
+    /// Gives the player a place in the week's newest group, so that friends meet, until it is full
+    /// of people. Then a new one opens.
+    /// </summary>
+    /// <param name="opened">Since when the computer's players of a new group have played, in Unix seconds.</param>
     public static void Take(Call call, RankingEvent contest, int week, int groupSize, long opened, int firstGame)
     {
         var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1", row => row.GetInt32(0), (int)contest, week);
@@ -56,7 +62,7 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
             and week <= (select distinct week from contest_group where contest = @0 order by week desc limit 1 offset @2)
             limit @3
             """, row => row.GetInt32(0), (int)contest, week, Kept, Portion);
-        // A rank needs the whole group.
+        // Groups go as a whole, as a rank needs all of its places.
         foreach (int old in past)
         {
             call.Data.Execute("delete from contest_place where group_id = @0", old);

@@ -4,14 +4,20 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>People by their level, then by this week's tiaras, then by how long they have been here. No more of them are read than somebody wants to see.</summary>
+/// <summary>
+/// All people in the order of the ranking: by their level, then by this week's tiaras, then by how long they have been here.
+/// Only as many are read as are asked for.
+/// </summary>
 sealed class RankedPeople
 {
-    /// <summary>Left alone, SQLite sorts all of them each time.</summary>
+    /// <summary>SQL that makes SQLite read profiles in the order of their index. Left alone, it sorts all of them each time.</summary>
     const string ByRank = "from profile indexed by profile_by_level";
 
-    /// <param name="Order">The nearest to the player who asks comes first.</param>
-    /// <param name="Stretches">Of the index, the nearest first. The player stands at level @0 with @1 tiaras, has joined at @2 and is @3.</param>
+    /// <param name="Order">SQL for the order in which the people nearest to the player who asks come first.</param>
+    /// <param name="Stretches">
+    /// SQL conditions for the parts of the ranking on this side of the player who asks, the nearest first. The player is at
+    /// level @0 with @1 tiaras, joined at @2 and has the uid @3.
+    /// </param>
     sealed record Side(string Order, params string[] Stretches);
 
     static readonly Side above = new("ranked_level, tiara, joined desc, uid desc",
@@ -34,14 +40,14 @@ sealed class RankedPeople
         own = call.Data.Read("select ranked_level, tiara, joined from profile where uid = @0", static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), call.Player)[0];
     }
 
-    /// <summary>Above the player who asks.</summary>
+    /// <summary>How many people are ranked above the player who asks.</summary>
     public int CountAbove => above.Stretches.Sum(stretch => Count($"{ByRank} where {stretch}", own.Level, own.Tiara, own.Joined, call.Player));
 
     public int CountUpTo(int most) => Count("from (select 1 from profile limit @0)", most);
 
     public List<RankInfo> First(int count) => Read($"{ByRank} order by {below.Order} limit @0", count);
 
-    /// <summary>The player who asks, with so many on either side.</summary>
+    /// <summary>The player who asks, with as many people as wanted on either side.</summary>
     public (List<RankInfo> Above, RankInfo Own, List<RankInfo> Below) Around(int count) =>
         (Nearest(above, count), Read("from profile where uid = @0", call.Player)[0], Nearest(below, count));
 

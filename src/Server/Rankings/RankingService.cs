@@ -10,7 +10,7 @@ namespace Velmorra.Server.Rankings;
 /// <summary>Ranks all players by their level.</summary>
 sealed class RankingService(ShippedTables tables, TeamLife life) : Service
 {
-    /// <summary>Of the league that the profiles show.</summary>
+    /// <summary>The number of the week whose tiaras the profiles show.</summary>
     int week;
 
     public override string Tables => Place.Table;
@@ -29,7 +29,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
     });
 
-    /// <summary>A league begins anew each week, and whenever the clock is set.</summary>
+    /// <summary>Lets the profiles show the tiaras of this week's league, when a new one has begun or the clock was set.</summary>
     void Follow(Call call)
     {
         if (Calendar.League.At(call.Now).Number is var now && now == week) return;
@@ -37,7 +37,10 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         call.Data.Then(() => week = now);
     }
 
-    /// <summary>At equal scores people come first.</summary>
+    /// <summary>
+    /// Ranks people and the computer's players together. At equal scores people come first. Of a long ranking only the first
+    /// rows are returned, and those around the player who asks.
+    /// </summary>
     static List<RankInfo> Rank(RankedPeople people, List<RankInfo> rivals)
     {
         bool isWhole = people.CountUpTo(Ranks.Whole + 1) + rivals.Count <= Ranks.Whole;
@@ -52,7 +55,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     static IEnumerable<RankInfo> Sort(List<RankInfo> people, List<RankInfo> rivals) =>
         people.Concat(rivals).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1);
 
-    /// <summary>With those who are known from teams only.</summary>
+    /// <summary>The rows of all computer's players in the ranking, also of those who are known from teams only.</summary>
     List<RankInfo> RivalRows(Call call)
     {
         int league = Calendar.League.At(call.Now).Number;

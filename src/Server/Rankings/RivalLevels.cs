@@ -4,33 +4,38 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Rankings;
 
 /// <summary>
-/// The computer's players stand at all levels. Who has played the last one rests a while and begins anew; only members of a team
-/// stay there and go on in the league, or their team would fall far in a day.
+/// The levels of the computer's players, which follow from the time. One who has played the last level rests a while and
+/// begins anew, so there are some at all levels. Only members of a team stay at the end and go on in the league, or
+/// their team would fall far in a day.
 /// </summary>
 sealed class RivalLevels(Call call, int last)
 {
     const int DaysForLevel = 3, Day = 24 * 60 * 60;
 
-    /// <summary>When each stood where the list says.</summary>
+    /// <summary>
+    /// The time at which they were spread evenly over all levels, in the order of their uids.
+    /// All levels are counted from then.
+    /// </summary>
     static readonly long begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
+    /// <summary>Steps from the first level until a player begins anew: all levels, and a rest.</summary>
     readonly int road = last + last / 10 + 1;
 
-    /// <summary>When this server's first player came. The first teams claim to be older.</summary>
+    /// <summary>When this server's first person came, in Unix seconds. The first teams claim to be older.</summary>
     readonly Lazy<long> first = new(() => call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0]);
 
-    /// <summary>Since when each has been in a team.</summary>
+    /// <summary>Since when each of the computer's players in a team has been there, by uid.</summary>
     readonly Lazy<Dictionary<int, long>> members = new(() =>
         call.Data.Read("select uid, since from team_player where status = 2 and uid < @0", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid).ToDictionary());
 
-    /// <summary>Their uids.</summary>
+    /// <summary>The uids of the computer's players who are in a team.</summary>
     public IEnumerable<int> InTeams => members.Value.Keys;
 
-    /// <summary>One more than the last level for those who have finished everything.</summary>
+    /// <summary>The level that a player has reached. It is one more than the last level for those who have finished everything.</summary>
     public int Of(Rival rival) => Of(rival, members.Value.TryGetValue(rival.Uid, out long since) ? since : null);
 
     /// <param name="rival">One of the computer's players.</param>
-    /// <param name="memberSince">Null for who is in no team.</param>
+    /// <param name="memberSince">Since when the player has been in a team, in Unix seconds; null for none.</param>
     public int Of(Rival rival, long? memberSince)
     {
         int way = Way(rival, call.Now);
@@ -40,6 +45,6 @@ sealed class RivalLevels(Call call, int last)
 
     public bool HasFinished(Rival rival) => Of(rival) > last;
 
-    /// <summary>All levels ever played, and the rests.</summary>
+    /// <summary>How many steps a player has made until then: all levels ever played, and the rests.</summary>
     int Way(Rival rival, long at) => rival.Uid * road / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
 }

@@ -13,24 +13,27 @@ sealed record Rival(int Uid, string Name)
     public RankInfo Row(int score) => new(Uid, HasPass, null, Name, 0, score, 0, "", 0, 0, 0);
 }
 
-/// <summary>They keep a player company who is alone. Only their teams are stored; all else is the same whoever asks, and whenever.</summary>
+/// <summary>
+/// All of the computer's players, who keep people company in rankings and teams. Only what they do in teams is stored. All
+/// else follows from their numbers and the time, so everybody sees the same.
+/// </summary>
 static class Rivals
 {
     const double Day = 24 * 60 * 60, BestPerDay = 30, NextIsWeaker = 6 / 7.0, Luck = 0.07, Weakest = 0.3, Strongest = 1.25;
 
-    /// <summary>Their uids begin at 1, where no person's does.</summary>
+    /// <summary>Those who are in the ranking of all players. Their uids begin at 1, where no person's does.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. RivalNames.Players.Select(static (name, i) => new Rival(i + 1, name))];
 
-    /// <summary>Who else may join a team, and is heard of only then.</summary>
+    /// <summary>More players, who are heard of only once they join a team.</summary>
     public static IReadOnlyList<Rival> Others { get; } =
         [.. Enumerable.Range(0, RivalNames.Firsts.Length * RivalNames.Seconds.Length).Select(static i => new Rival(All.Count + i + 1, RivalNames.Pair(i)))];
 
-    /// <summary>Null for people.</summary>
+    /// <summary>The computer player with that uid; null for people.</summary>
     public static Rival? Find(int uid) => uid <= All.Count ? All[uid - 1] : Others.ElementAtOrDefault(uid - All.Count - 1);
 
     /// <summary>
-    /// Those who fill a group, the strongest first, with what they have after some seconds. Some groups are stronger than others:
-    /// whoever wins two levels a day finds a prize in every third one.
+    /// The rows of the computer's players who fill a contest's group, the strongest first, with their scores after some
+    /// seconds. Some groups are stronger than others: whoever wins two levels a day finds a prize in every third one.
     /// </summary>
     public static IEnumerable<RankInfo> InGroup(int group, long seconds)
     {
@@ -40,7 +43,10 @@ static class Rivals
         return drawn.Zip(Scores(group, seconds, strength), static (drawn, score) => drawn.rival.Row(score));
     }
 
-    /// <summary>What the first, the second and so on have. Luck is never enough to overtake the next one.</summary>
+    /// <summary>
+    /// The scores of the strongest player, the second and so on after some seconds. Luck is never
+    /// enough to overtake the next one.
+    /// </summary>
     public static IEnumerable<int> Scores(int seed, long seconds, double strength = 1)
     {
         var random = new SubtractiveRandom(seed);

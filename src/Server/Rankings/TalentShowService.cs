@@ -5,7 +5,7 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>Whoever wins a level takes part, and is ranked by cups.</summary>
+/// <summary>The talent show: whoever wins a level takes part, and is ranked by cups.</summary>
 sealed class TalentShowService(ShippedTables tables) : Contest(RankingEvent.TalentShow, Calendar.TalentShow, tables)
 {
     public override void AddTo(Routes routes)
@@ -32,7 +32,10 @@ sealed class TalentShowService(ShippedTables tables) : Contest(RankingEvent.Tale
 
     public override void LevelBegins(ResponsePacket_GameStart reply, Call call) => reply.open_talent_show = !ThisWeek(call).IsOver(call.Now);
 
-    /// <summary>The game drops an entry that the reply doesn't name.</summary>
+    /// <summary>
+    /// Adds the cups of a won level, and tells the player's place in the show. It does so after each level, as the game drops
+    /// a place that the reply doesn't name.
+    /// </summary>
     public override void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
         var week = ThisWeek(call);

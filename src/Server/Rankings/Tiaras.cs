@@ -4,16 +4,16 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>What players have won in this week's league. That of people stands in their profiles.</summary>
+/// <summary>The tiaras that players have won in this week's league. Those of people are stored in their profiles.</summary>
 static class Tiaras
 {
-    /// <summary>The player's place has changed. One in an earlier league is nobody's business.</summary>
+    /// <summary>Copies the tiaras of a place that has changed into the player's profile. Those of an earlier league aren't shown.</summary>
     public static void Show(Call call, Place place)
     {
         if (place.Week == Week(call)) call.Data.Execute("update profile set league = @1, tiara = @2 where uid = @0", call.Player, place.Week, place.Score);
     }
 
-    /// <summary>For when a league begins, or the clock was wrong: all profiles show this one.</summary>
+    /// <summary>Lets all profiles show the tiaras of this week's league, when it has begun or the clock was wrong.</summary>
     public static void ShowAll(Call call)
     {
         call.Data.Execute($"update profile set tiara = {Profile.NoTiara} where league != @0 and tiara != {Profile.NoTiara}", Week(call));
@@ -25,7 +25,7 @@ static class Tiaras
     public static Dictionary<int, int> OfPeople(Call call, int team) => call.Data.Read(
         "select uid, tiara from team_player join profile using (uid) where team = @0 and status = 2 and league = @1", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)), team, Week(call)).ToDictionary();
 
-    /// <summary>Those who have finished everything play the league.</summary>
+    /// <summary>The tiaras of the computer's players who have finished all levels, and so play the league.</summary>
     public static Dictionary<int, int> OfRivals(Call call, RivalLevels levels)
     {
         var week = Calendar.League.At(call.Now);

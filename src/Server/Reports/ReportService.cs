@@ -5,12 +5,12 @@ using Velmorra.Server.Requests;
 namespace Velmorra.Server.Reports;
 
 /// <summary>
-/// Takes what games report, in order, until the server starts anew. Nobody proves who reports, so nothing depends on it, and
-/// only the newest are kept.
+/// Keeps the events that games report, in order, until the server ends. Nobody proves who reports, so nothing depends on
+/// them, and only the newest are kept.
 /// </summary>
 public sealed class ReportService : Service
 {
-    /// <summary>In characters of JSON. Each record also takes some room of its own.</summary>
+    /// <summary>How many characters of JSON are kept at most, and how many each record counts beside its text.</summary>
     const int Room = 10_000_000, ForEach = 50;
 
     readonly Queue<string> records = new();

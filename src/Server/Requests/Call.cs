@@ -4,22 +4,22 @@ using Velmorra.Server.Storage;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>A request under way: who asks, the transaction that takes its writes, and where the teams listen.</summary>
+/// <summary>A request that is being answered: who asks, the database, the clock and the open connections to the chats.</summary>
 public sealed record Call(Database Data, TimeProvider Clock, ChatRooms Rooms)
 {
-    /// <summary>Who the token says; 0 on paths that need no login.</summary>
+    /// <summary>The uid of the player who asks; 0 on paths that need no login.</summary>
     public int Player { get; init; }
 
-    /// <summary>What the player has logged in with.</summary>
+    /// <summary>The token that came with the request.</summary>
     public string? Token { get; init; }
 
-    /// <summary>Whether the request comes from this very machine, whose own the server is.</summary>
+    /// <summary>Whether the request comes from this machine, to a server that was started for this machine alone.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>Where the caller reached the server; ends in "/".</summary>
     public string Address { get; init; } = "";
 
-    /// <summary>What stands behind the path.</summary>
+    /// <summary>The values that follow the path, behind the "?".</summary>
     public IQueryCollection Query { get; init; } = QueryCollection.Empty;
 
     /// <summary>Unix seconds.</summary>

@@ -29,7 +29,9 @@ sealed class Envelope(string password)
         }
     }
 
-    /// <summary>Half a letter, as "\ud800" is, would only trouble whoever reads the text later.</summary>
+    /// <summary>
+    /// Reads JSON. Text with half a letter in it, as "\ud800" is, is refused: it would only trouble whoever reads it later.
+    /// </summary>
     static JsonDocument Parse(ReadOnlyMemory<byte> text)
     {
         if (!Utf8.IsValid(text.Span)) throw new FormatException("No text");
@@ -39,9 +41,12 @@ sealed class Envelope(string password)
         return JsonDocument.Parse(text, strict);
     }
 
-    /// <summary>Whoever sends too much is heard out, or the refusal wouldn't arrive; but nobody keeps it.</summary>
-    /// <param name="body">As it comes in.</param>
-    /// <param name="most">Bytes.</param>
+    /// <summary>
+    /// Reads the body of a request. One that is too long is read to its end too, or the refusal
+    /// wouldn't arrive, but not kept.
+    /// </summary>
+    /// <param name="body">The bytes as they come in.</param>
+    /// <param name="most">The most bytes that are accepted.</param>
     public static async Task<ReadOnlyMemory<byte>> Read(Stream body, int most)
     {
         var text = new MemoryStream();

@@ -2,13 +2,19 @@ using Microsoft.AspNetCore.Http;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>All of a request is in memory before its turn comes. Of those that may hold a whole record, only a few of one player are.</summary>
+/// <summary>
+/// Lets only a few long requests of each player in at once. A request is held in memory as a whole before its turn comes, and
+/// these may hold a player's whole record.
+/// </summary>
 sealed class LongRequests(RequestDesk desk) : IDisposable
 {
-    /// <summary>Bytes.</summary>
+    /// <summary>A request with more bytes than this is long.</summary>
     const int Long = 64 * 1024;
 
-    /// <summary>Lines may break in the middle of some, which the server notices late.</summary>
+    /// <summary>
+    /// How many long requests of a player are let in at once. Some may come over broken connections,
+    /// which the server notices late.
+    /// </summary>
     const int AtOnce = 10;
 
     readonly Turns turns = new(AtOnce);

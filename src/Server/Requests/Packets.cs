@@ -6,7 +6,10 @@ using Velmorra.Net;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>Reads the game's packets as they were sent: their constructors would fill in the device that runs the server.</summary>
+/// <summary>
+/// Reads the game's packets from JSON without running their constructors, which would fill in details of
+/// the device that runs the server.
+/// </summary>
 static class Packets
 {
     static readonly JsonSerializerOptions options = new(Json.Options)

@@ -10,15 +10,18 @@ using Velmorra.Server.Storage;
 namespace Velmorra.Server.Requests;
 
 /// <summary>
-/// Finds out who asks, and has the service answer within one transaction. A refusal is an answer like any other; only what
-/// went wrong here is an HTTP error, after which the game asks again later.
+/// Takes the games' requests, finds out who asks, and has a service answer within one transaction. A refusal is an answer
+/// like any other. Only a fault of the server becomes an HTTP error, after which the game asks again later.
 /// </summary>
 sealed class RequestDesk : IDisposable
 {
-    /// <summary>Bytes. A login and a report are small; a record that the server has lost comes whole, with all that was ever bought.</summary>
+    /// <summary>
+    /// The most bytes of a request without a login, and of one from a player. A login and a report are small; a record that
+    /// the server has lost comes whole, with all that was ever bought.
+    /// </summary>
     const int MostOfStrangers = 64 * 1024, Most = 1024 * 1024;
 
-    /// <summary>Tokens.</summary>
+    /// <summary>How many tokens <see cref="known"/> holds at most.</summary>
     const int MostKnown = 100_000;
 
     readonly ServerOptions options;
@@ -28,7 +31,9 @@ sealed class RequestDesk : IDisposable
     readonly Routes routes = new();
     readonly Turns turns = new();
 
-    /// <summary>Whom tokens have named, so that nobody is looked up before each turn.</summary>
+    /// <summary>
+    /// The uids of players by their tokens, so that the database needn't be asked before each request waits for its turn.
+    /// </summary>
     readonly ConcurrentDictionary<string, int> known = [];
 
     public RequestDesk(ServerOptions options, Database database, ChatRooms rooms, IEnumerable<Service> services)
@@ -38,7 +43,7 @@ sealed class RequestDesk : IDisposable
         foreach (var service in services) service.AddTo(routes);
     }
 
-    /// <summary>Anything but a request of the game is only somebody who asks whether the server is there.</summary>
+    /// <summary>Answers an HTTP request. One that isn't a POST only asks whether the server is there, and gets an empty reply.</summary>
     public async Task Answer(HttpContext http)
     {
         if (!HttpMethods.IsPost(http.Request.Method)) return;
@@ -69,8 +74,8 @@ sealed class RequestDesk : IDisposable
     public void Dispose() => turns.Dispose();
 
     /// <summary>
-    /// All of it is there before its turn comes, or a line that breaks would hold up whatever else the player asks. Only players may
-    /// send much, and are asked who they are before.
+    /// Reads a request, waits for its turn and answers it. It is read first, or a broken connection would hold up whatever
+    /// else the player asks. Only players may send much, so their tokens are checked before that.
     /// </summary>
     async Task<object> Answer(Routes.Route route, HttpContext http)
     {

@@ -10,19 +10,21 @@ public sealed class Routes
     /// <summary>A path for players who are logged in.</summary>
     public void Add<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer));
 
-    /// <summary>For players whom the signed word of "auth" names.</summary>
+    /// <summary>A path for players who send the signed token that "auth" has given them.</summary>
     public void AddSigned<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsSigned = true });
 
     /// <summary>A path that is open to everybody.</summary>
     public void AddOpen<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false });
 
-    /// <summary>For everybody. The answer ships with the program: nobody waits for the server's file.</summary>
+    /// <summary>
+    /// A path that is open to everybody, and answered from what ships with the program, without waiting for the database.
+    /// </summary>
     public void AddShipped<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false, IsKept = false });
 
-    /// <summary>For callers who read the bare reply and, of a refusal, the HTTP status.</summary>
+    /// <summary>A path for players, whose reply comes without the usual code and message. A refusal becomes an HTTP error.</summary>
     public void AddBare<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsBare = true });
 
-    /// <summary>For what is said once, by anybody, and kept in no file.</summary>
+    /// <summary>A path for reports from anybody, which are kept in no file. Its reply comes without the usual code and message.</summary>
     public void AddNote(string path, Func<JsonElement, object> answer) =>
         Add(path, new(packet => _ => answer(packet)) { NeedsLogin = false, IsBare = true, IsKept = false });
 
@@ -30,7 +32,7 @@ public sealed class Routes
 
     void Add(string path, Route route) => routes.Add(path, route);
 
-    /// <param name="Read">Makes the answer from the packet, before the server's file is needed.</param>
+    /// <param name="Read">Reads the packet, and returns the function that answers it: so packets are read outside of transactions.</param>
     internal sealed record Route(Func<JsonElement, Func<Call, object>> Read)
     {
         public bool NeedsLogin { get; init; } = true;

@@ -2,10 +2,16 @@ using Microsoft.AspNetCore.Http;
 
 namespace Velmorra.Server.Requests;
 
-/// <summary>A page in a browser can reach any server on this machine, also by a name of its own that leads here.</summary>
+/// <summary>
+/// Keeps web pages away from the server. A page in a browser can reach any server on this machine, also by a host
+/// name of its own that leads here.
+/// </summary>
 static class WebPages
 {
-    /// <summary>Browsers say where a page comes from, or call the server by the page's name.</summary>
+    /// <summary>
+    /// Refuses requests that come from a web page: browsers name the page's origin, or call the
+    /// server by the page's host name.
+    /// </summary>
     public static async Task KeepOut(HttpContext http, RequestDelegate next)
     {
         if (http.Request is { Headers.Origin.Count: 0, Host.Host: "127.0.0.1" or "[::1]" or "localhost" }) await next(http);

@@ -2,17 +2,23 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>A file that can't be read as a whole any more. All that can still be read goes on in a new one, and the old one is kept.</summary>
+/// <summary>
+/// Repairs a database file that can't be read as a whole any more: all that can still be read goes into a new
+/// file, and the old one is kept.
+/// </summary>
 static class DamagedFile
 {
     const string New = ".new";
 
     static readonly string[] parts = ["", "-wal", "-shm"];
 
-    /// <summary>Says what has happened. Whatever ends it in the middle, the next start does it all.</summary>
-    /// <param name="path">Of the file.</param>
-    /// <param name="open">Opens or makes one.</param>
-    /// <param name="mending">SQL that makes up for what is lost.</param>
+    /// <summary>
+    /// Repairs the file, and returns a message about what was saved. If the program ends in the middle,
+    /// the next start does it all again.
+    /// </summary>
+    /// <param name="path">The damaged file.</param>
+    /// <param name="open">Opens a database file, or creates it.</param>
+    /// <param name="mending">SQL that restores what is lost, as far as it follows from the rest.</param>
     public static string Mend(string path, Func<string, OpenFile> open, string mending)
     {
         foreach (string part in parts) File.Delete(path + New + part);
@@ -25,7 +31,7 @@ static class DamagedFile
         return $"{path} was damaged and lies at {aside} now. {found}";
     }
 
-    /// <summary>The old one was moved away, but not yet the new one to its place.</summary>
+    /// <summary>Moves a repaired file to the place of the damaged one, if the program ended before it could.</summary>
     public static void Finish(string path)
     {
         if (!File.Exists(path) && File.Exists(path + New)) File.Move(path + New, path);
@@ -35,9 +41,10 @@ static class DamagedFile
     {
         using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         var tables = target.Read("select name from sqlite_schema where type = 'table' and name not like 'sqlite_%'", static row => row.GetString(0));
-        // A row with a wrong letter is mended when somebody needs it. And a new file needs no second one beside it for all that goes in.
+        // Damaged records are copied too, and repaired when somebody needs them. And without a write-ahead log, the new file
+        // needs no second one beside it for all that goes in.
         target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; pragma journal_mode = delete; begin");
-        // Rows go in faster without them, and whoever opens the file next makes them again.
+        // Rows go in faster without indexes, and whoever opens the file next creates them again.
         foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'", static row => row.GetString(0))) target.Execute($"drop index {index}");
         bool isListed = Try(() => Open(source, target));
         string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
@@ -51,14 +58,17 @@ static class DamagedFile
         return $"The server goes on with {string.Join(", ", counts.Where(static table => table.Count > 0).Select(static table => $"{table.Count} {table.Name}"))}.{lost}";
     }
 
-    /// <summary>False for damage, by which a table may be missing too.</summary>
+    /// <summary>Tries to read something. False if the file is damaged there, by which a table may be missing too.</summary>
     static bool Try(Func<bool> read)
     {
         try { return read(); }
         catch (SqliteException error) when (OpenFile.IsDamage(error) || error.SqliteErrorCode == SQLitePCL.raw.SQLITE_ERROR) { return false; }
     }
 
-    /// <summary>Where the list of its tables is damaged, SQLite goes on with those that it has read before.</summary>
+    /// <summary>
+    /// Opens the damaged file, and repairs its list of tables. Returns whether that can be read. The first try may find
+    /// damage, and the second go on with the tables that SQLite has read before it.
+    /// </summary>
     static bool Open(SqliteConnection source, OpenFile target)
     {
         source.Open();
@@ -71,7 +81,7 @@ static class DamagedFile
 
     static bool IsListed(Statements damaged) => damaged.Read("select count(*) from sqlite_schema", static _ => true)[0];
 
-    /// <summary>Those that were given don't come again.</summary>
+    /// <summary>Copies the last id that each table has given, so that none is given twice.</summary>
     static bool KeepNumbers(SqliteConnection source, OpenFile target)
     {
         using var command = source.CreateCommand();
@@ -85,7 +95,7 @@ static class DamagedFile
         return true;
     }
 
-    /// <summary>What belonged to a row that is lost.</summary>
+    /// <summary>Deletes rows that belonged to a lost one.</summary>
     static void DropOrphans(OpenFile target)
     {
         var links = target.Read("""

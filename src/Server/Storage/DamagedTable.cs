@@ -2,10 +2,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Reads a table from both ends up to where it is damaged, and then what lies between the damages.</summary>
+/// <summary>
+/// Copies what can still be read of a damaged table: from both ends up to the damage, and then
+/// what lies between damaged places.
+/// </summary>
 sealed class DamagedTable
 {
-    /// <summary>Each damage costs some, and there is nothing to read where all is damaged.</summary>
+    /// <summary>
+    /// How many gaps are tried at most: each damaged place costs some tries, and where all is damaged they would never end.
+    /// </summary>
     const int MostTries = 5000;
 
     readonly SqliteConnection source;
@@ -13,7 +18,7 @@ sealed class DamagedTable
     readonly string table, columns, insert;
     readonly List<(string Type, bool IsNeeded)> kinds;
 
-    /// <summary>Rows lie in the order of this column, which holds numbers, hashes or texts.</summary>
+    /// <summary>The column in whose order the rows lie, and its type: integer, blob (hashes) or text.</summary>
     readonly string key, keyType;
 
     bool isWhole = true;
@@ -33,8 +38,10 @@ sealed class DamagedTable
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
-    /// <summary>False if there was more, or may have been.</summary>
-    /// <param name="isListed">What the file has no name for, it never had.</param>
+    /// <summary>Copies every row that can still be read. False if some were lost, or may have been.</summary>
+    /// <param name="isListed">
+    /// Whether the file's list of tables could be read. If so, a table that isn't in it never existed, and nothing was lost.
+    /// </param>
     public bool Rescue(bool isListed)
     {
         if (columns == "") return isListed;
@@ -59,7 +66,10 @@ sealed class DamagedTable
         }
     }
 
-    /// <summary>By their first byte, since nothing lies in the middle between two of them.</summary>
+    /// <summary>
+    /// Copies rows with hashes as keys, for one first byte after the other: unlike with numbers, there is no middle
+    /// between two hashes to try next.
+    /// </summary>
     void RescueHashes()
     {
         for (int first = 0; first <= byte.MaxValue; first++)
@@ -69,7 +79,10 @@ sealed class DamagedTable
         }
     }
 
-    /// <summary>Null if all could be read; else the key before the damage, seen from where it began.</summary>
+    /// <summary>
+    /// Copies the matching rows up to the first damage. Null if all could be read; else the last number in
+    /// the key column before the damage.
+    /// </summary>
     long? Copy(string which, string direction = "asc")
     {
         long last = direction == "asc" ? 0 : int.MaxValue;
@@ -94,7 +107,7 @@ sealed class DamagedTable
         }
     }
 
-    /// <summary>A damaged page may still look like one.</summary>
+    /// <summary>Whether a value is of the type of its column. In a damaged page it may not be, though SQLite reads it.</summary>
     static bool Fits(object? value, string type, bool isNeeded) => value is DBNull ? !isNeeded : type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
 
     IEnumerable<string> Names()

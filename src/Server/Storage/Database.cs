@@ -5,12 +5,12 @@ using Microsoft.Data.Sqlite;
 namespace Velmorra.Server.Storage;
 
 /// <summary>
-/// The server's one file, with a thread of its own. Whoever has come while the disk was busy shares the next write to it: what is
-/// answered is on the disk.
+/// The server's one database file, with a thread of its own. Transactions that come while the disk is busy share the next
+/// write to it. Each is answered only when it is on the disk.
 /// </summary>
 public sealed class Database : IDisposable
 {
-    /// <summary>Nobody waits longer for others who share the write.</summary>
+    /// <summary>How long a transaction waits at most for others, so that one write to the disk serves them all.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMilliseconds(10);
 
     readonly ServerFile source;
@@ -18,7 +18,7 @@ public sealed class Database : IDisposable
     readonly Thread thread;
     readonly FileCheck check;
 
-    /// <summary>Null after it could neither be read nor mended.</summary>
+    /// <summary>The open file; null after it could neither be read nor repaired.</summary>
     OpenFile? file;
     Transaction? running;
 
@@ -30,10 +30,16 @@ public sealed class Database : IDisposable
         thread.Start();
     }
 
-    /// <summary>Done again, as a transaction, after the file was mended while the server ran.</summary>
+    /// <summary>
+    /// What the services do before the first request. It is done again, as a transaction, after the file was
+    /// repaired while the server ran.
+    /// </summary>
     public Action Begin { get; set; } = static () => { };
 
-    /// <summary>What can be read of a damaged file goes on in a new one. Throws an <see cref="IOException"/> where it can't be used, as while another server has it.</summary>
+    /// <summary>
+    /// Opens the database, or creates it. A damaged file is repaired. Throws an <see cref="IOException"/> if it can't be
+    /// used, as while another server has it.
+    /// </summary>
     public static Database Open(string path, IEnumerable<Service> services, Action<string> report)
     {
         var source = new ServerFile(path, services, report);
@@ -58,7 +64,7 @@ public sealed class Database : IDisposable
 
     public Task Transact(Action work) => Transact(Returning(work));
 
-    /// <summary>Within a transaction: to be done once it is on the disk, in the order of the transactions.</summary>
+    /// <summary>To be called within a transaction: does something once that is on the disk, in the order of the transactions.</summary>
     public void Then(Action action) => running!.Then(action);
 
     /// <summary>Values go in as @0, @1 and so on. Tells how many rows changed.</summary>
@@ -97,7 +103,10 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>False where the file is damaged: nothing was done.</summary>
+    /// <summary>
+    /// Does these transactions, and those that come meanwhile, with one write to the disk. False if the file is
+    /// damaged: then nothing was done.
+    /// </summary>
     bool Share(List<Transaction> together, bool isMended)
     {
         long start = Stopwatch.GetTimestamp();
@@ -117,7 +126,7 @@ public sealed class Database : IDisposable
         {
             file?.TakeBack();
             if (!isMended && OpenFile.IsDamage(error)) return false;
-            // The disk is full, perhaps.
+            // As when the disk is full.
             foreach (var transaction in together) transaction.Fail(error);
         }
         return true;
@@ -139,7 +148,7 @@ public sealed class Database : IDisposable
         Execute("release one");
     }
 
-    /// <summary>Everybody waits.</summary>
+    /// <summary>Repairs the file, while all transactions wait.</summary>
     void Mend()
     {
         file?.Dispose();
@@ -148,7 +157,7 @@ public sealed class Database : IDisposable
         {
             file = source.Mend();
         }
-        // Those who wait hear it.
+        // The next try to open the file fails too, and tells those who wait.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException) { }
     }
 }

@@ -2,7 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Reads the whole file beside the running server, now and once a day: a disk may lose something at any time.</summary>
+/// <summary>
+/// Looks for damage in the whole database file, at the start and once a day, beside the running server: a disk
+/// may lose something at any time.
+/// </summary>
 sealed class FileCheck : IDisposable
 {
     static readonly TimeSpan pause = TimeSpan.FromDays(1), interval = TimeSpan.FromMilliseconds(20);
@@ -13,12 +16,12 @@ sealed class FileCheck : IDisposable
     readonly Lock reading = new();
     readonly Thread thread;
 
-    /// <summary>Null once it is mended.</summary>
+    /// <summary>The damage that the last check has found; null for none, and once it is repaired.</summary>
     SqliteException? damage;
 
-    /// <param name="path">Of the file.</param>
-    /// <param name="isSound">It was read just now.</param>
-    /// <param name="transact">A transaction that throws damage has the file mended.</param>
+    /// <param name="path">The database file.</param>
+    /// <param name="isSound">Whether the file was checked just now, so that the first check can wait for a day.</param>
+    /// <param name="transact">Does something as a transaction. If that throws damage, the file is repaired.</param>
     public FileCheck(string path, bool isSound, Func<Action, Task> transact)
     {
         connection = Connect(path);
@@ -27,7 +30,7 @@ sealed class FileCheck : IDisposable
         thread.Start();
     }
 
-    /// <summary>Throws a <see cref="SqliteException"/> for damage.</summary>
+    /// <summary>Checks the whole file now. Throws a <see cref="SqliteException"/> for damage.</summary>
     public static void Run(string path)
     {
         using var connection = Connect(path);
@@ -35,7 +38,10 @@ sealed class FileCheck : IDisposable
         Run(connection);
     }
 
-    /// <summary>Nobody can move a file away that is being read, at least on Windows. What a check under way would still have found is mended too.</summary>
+    /// <summary>
+    /// Repairs the file while it isn't being checked: on Windows, nobody can move a file away that is being read. A check
+    /// under way is broken off, and what it would have found is repaired too.
+    /// </summary>
     public void RestDuring(Action mending)
     {
         while (!reading.TryEnter(interval)) Interrupt();
@@ -57,7 +63,7 @@ sealed class FileCheck : IDisposable
 
     static SqliteConnection Connect(string path) => new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
 
-    /// <summary>What a single row says is its owner's business.</summary>
+    /// <summary>Checks how the file is built, but not what its rows say: a damaged record is repaired when somebody needs it.</summary>
     static void Run(SqliteConnection connection)
     {
         using var command = connection.CreateCommand();
@@ -78,7 +84,7 @@ sealed class FileCheck : IDisposable
         }
     }
 
-    /// <summary>Somebody else may have met it before.</summary>
+    /// <summary>Throws the damage that was found, unless it was repaired meanwhile.</summary>
     void Tell()
     {
         if (damage != null) throw damage;

@@ -2,18 +2,21 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>The server's file as SQLite has it open. Others may read it meanwhile, as whoever makes a copy does.</summary>
+/// <summary>The open database file. Other programs can read it at the same time, as to make a copy.</summary>
 sealed class OpenFile : IDisposable
 {
-    /// <summary>Seconds for which others may hold it.</summary>
+    /// <summary>Seconds to wait while another program has locked the file.</summary>
     const int Patience = 30;
 
     readonly SqliteConnection connection;
     readonly Statements statements;
 
-    /// <summary>Throws a <see cref="SqliteException"/> for damage, and an <see cref="IOException"/> where it can't be used.</summary>
-    /// <param name="path">It is made if it isn't there.</param>
-    /// <param name="tables">SQL that makes them, where they aren't there.</param>
+    /// <summary>
+    /// Opens the file. Throws a <see cref="SqliteException"/> for damage, and an
+    /// <see cref="IOException"/> if it can't be used.
+    /// </summary>
+    /// <param name="path">The file. It is created if it doesn't exist.</param>
+    /// <param name="tables">SQL that creates the tables, where they don't exist yet.</param>
     public OpenFile(string path, string tables)
     {
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 1 }.ToString());
@@ -43,7 +46,7 @@ sealed class OpenFile : IDisposable
 
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<object?> values) => statements.Read(sql, row, values);
 
-    /// <summary>Where even that fails, so does the next beginning.</summary>
+    /// <summary>Takes back the open transaction. If even that fails, so does the beginning of the next one.</summary>
     public void TakeBack()
     {
         try

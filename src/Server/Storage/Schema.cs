@@ -2,14 +2,20 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>What the file's tables were made with.</summary>
+/// <summary>Brings the tables of earlier servers' files up to date, and repairs damaged definitions of tables.</summary>
 static class Schema
 {
     const string Tables = "select name, sql from sqlite_schema where type = 'table' and typeof(sql) = 'text'";
 
-    /// <summary>"If not exists" leaves what the file of an earlier server has as it is. Here it learns what has changed since.</summary>
-    /// <param name="file">Whose tables get the columns that they lack, and lose the indexes and triggers that are made otherwise today.</param>
-    /// <param name="tables">SQL that makes all of them, which is to be run afterwards.</param>
+    /// <summary>
+    /// Changes the tables in the file of an earlier server to what they are today, as "create table if not
+    /// exists" leaves them as they were.
+    /// </summary>
+    /// <param name="file">
+    /// The file. Its tables get the columns that they lack; indexes and triggers that are
+    /// defined otherwise today are dropped.
+    /// </param>
+    /// <param name="tables">SQL that creates all tables, indexes and triggers of today. It is to be run afterwards.</param>
     public static void Follow(OpenFile file, string tables)
     {
         using var memory = new SqliteConnection("Data Source=:memory:");
@@ -33,9 +39,12 @@ static class Schema
             if (made.Contains(name) && !made[name].Contains(sql)) file.Execute($"drop {type} {name}");
     }
 
-    /// <summary>A wrong letter hides a table, and often all that come after it.</summary>
-    /// <param name="damaged">Has the file open for this only: nothing is written.</param>
-    /// <param name="today">A new file.</param>
+    /// <summary>
+    /// Repairs definitions of tables in which the disk has changed a letter: that hides the table,
+    /// and often all that come after it.
+    /// </summary>
+    /// <param name="damaged">The damaged file. It is repaired only for as long as it is open: nothing is written.</param>
+    /// <param name="today">A new file, which has the right definitions.</param>
     public static void Mend(Statements damaged, OpenFile today)
     {
         damaged.Execute("begin; delete from sqlite_schema where type in ('index', 'trigger') and sql is not null");
@@ -46,7 +55,7 @@ static class Schema
         damaged.Execute("pragma writable_schema = reset; pragma writable_schema = on");
     }
 
-    /// <summary>Numbers may differ.</summary>
+    /// <summary>Whether two definitions differ in exactly one letter. Digits may differ, since a default value may change.</summary>
     static bool HasWrongLetter(string sql, string today) =>
         sql.Length == today.Length && sql.Zip(today).Count(static pair => pair.First != pair.Second && !(char.IsDigit(pair.First) && char.IsDigit(pair.Second))) == 1;
 

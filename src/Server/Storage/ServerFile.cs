@@ -3,14 +3,14 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Where the server's file lies, which nobody but this server writes to, and how it is opened and mended.</summary>
+/// <summary>The server's database file: keeps other servers away from it, opens it and repairs it.</summary>
 sealed class ServerFile : IDisposable
 {
     readonly string tables, mending;
     readonly Action<string> report;
     readonly FileStream? hold;
 
-    /// <summary>Throws an <see cref="IOException"/> while another server has the file.</summary>
+    /// <summary>Takes the file for this server. Throws an <see cref="IOException"/> while another server has it.</summary>
     public ServerFile(string path, IEnumerable<Service> services, Action<string> report)
     {
         (Path, this.report) = (path, report);
@@ -24,13 +24,16 @@ sealed class ServerFile : IDisposable
         {
             throw new IOException($"{path} is in use by another server.", error);
         }
-        // Why nothing can be written here, SQLite will say of the file itself.
+        // Without a lock it goes on: if nothing can be written here, SQLite says why when it opens the file.
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
     public string Path { get; }
 
-    /// <summary>The last server closed it: nobody has to read it all before the first request. Whoever is killed or loses power leaves something behind.</summary>
+    /// <summary>
+    /// Whether the last server has closed the file, so that it needn't be checked before the first request. One that was
+    /// killed or lost power leaves a second file (-wal) behind.
+    /// </summary>
     public bool WasClosed { get; private set; }
 
     public OpenFile Open()

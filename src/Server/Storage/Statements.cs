@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmorra.Server.Storage;
 
-/// <summary>Commands that SQLite has read once. One that is running isn't lent a second time.</summary>
+/// <summary>Keeps SQL commands that SQLite has prepared, to use them again. One that is running isn't given out a second time.</summary>
 sealed class Statements(SqliteConnection connection) : IDisposable
 {
     readonly Dictionary<string, SqliteCommand> known = [];

@@ -6,7 +6,7 @@ abstract class Transaction
     readonly List<Action> next = [];
     Exception? fault;
 
-    /// <summary>May be done again, if nothing is left of the first time.</summary>
+    /// <summary>Does the work. It may be done again, if what it wrote the first time was taken back.</summary>
     public void Do()
     {
         next.Clear();
@@ -16,17 +16,20 @@ abstract class Transaction
 
     protected abstract void Work();
 
-    /// <summary>For when it is on the disk.</summary>
+    /// <summary>Adds something to do once the transaction is on the disk.</summary>
     public void Then(Action action) => next.Add(action);
 
-    /// <summary>What it wrote is taken back.</summary>
+    /// <summary>Notes that the transaction has failed. What it wrote is taken back by whoever calls this.</summary>
     public void Fail(Exception error)
     {
         fault = error;
         next.Clear();
     }
 
-    /// <summary>Whoever asked hears the answer after all others who have to hear of it.</summary>
+    /// <summary>
+    /// To be called when the transaction is on the disk, or has failed. Tells whoever has to hear of it, and
+    /// answers the one who asked last.
+    /// </summary>
     public void End()
     {
         try

@@ -8,7 +8,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Server.Tables;
 
-/// <summary>The design tables beside the program, as the game has them too.</summary>
+/// <summary>The design tables that ship with the program. The game has the same ones.</summary>
 sealed class ShippedTables(ServerOptions options)
 {
     readonly AesEcb cipher = new(Encoding.UTF8.GetBytes(options.Game.dataKey));
@@ -22,7 +22,7 @@ sealed class ShippedTables(ServerOptions options)
     /// <summary>The last level in the newest version of the game.</summary>
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
 
-    /// <summary>By level, of those that the league may draw.</summary>
+    /// <summary>The difficulty of each level that the league may use, by the number of the level.</summary>
     public Dictionary<int, int> Difficulties => Bytes(Path.Combine("map_data", "difficulties")) is { } table ? Json.Read<Dictionary<int, int>>(table) ?? [] : [];
 
     /// <summary>A tuning value; the default where the table has none.</summary>

@@ -6,7 +6,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Tables;
 
-/// <summary>Hands out the design tables, to games that are still logging in too.</summary>
+/// <summary>Gives games the design tables, even before they have logged in.</summary>
 /// <param name="league">Null while no league is held.</param>
 sealed class TableService(ShippedTables tables, LeagueSeason? league) : Service
 {

@@ -4,7 +4,10 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What the computer's players happen to do. The server's file holds the seed, so the same file tells the same story.</summary>
+/// <summary>
+/// Draws the random numbers for what the computer's players do. The server's file holds the seed, so the
+/// same file tells the same story.
+/// </summary>
 static class Chance
 {
     public const string Table = "create table if not exists chance (seed integer not null);";

@@ -6,10 +6,13 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Comings and goings. Each is told to the team in a notice that names whom it is about, whoever did it.</summary>
+/// <summary>
+/// Lets players ask for, join and leave teams. Each change is told to the team in a notice that names
+/// whom it is about, whoever did it.
+/// </summary>
 static class Comings
 {
-    /// <summary>Asking again changes nothing.</summary>
+    /// <summary>Asks a closed team to let a player in. Asking again changes nothing.</summary>
     public static ChatMessage Ask(Call call, Member player, int team, long at)
     {
         var notice = Notice(player, team, ChatMessageType.REQ_JOIN);
@@ -33,7 +36,7 @@ static class Comings
         return Tell(call, Notice(player, team, ChatMessageType.JOIN_REJECT), call.Now);
     }
 
-    /// <summary>Nobody has answered. Whoever has the request before their eyes sees it go.</summary>
+    /// <summary>Takes back a request that nobody has answered. Members who have the chat open see it go.</summary>
     public static void Withdraw(Call call, Member player, int team, long at)
     {
         if (TeamPlayer.Status(call, player.Uid, team) != GuildJoinStatus.REQUEST) return;
@@ -47,7 +50,9 @@ static class Comings
         return Tell(call, Notice(member, member.Team, ChatMessageType.BAN), call.Now);
     }
 
-    /// <summary>A leader is followed by somebody else; the last to leave ends the team.</summary>
+    /// <summary>
+    /// Takes a member who leaves out of the team. A leader is followed by somebody else; the last to leave ends the team.
+    /// </summary>
     public static ChatMessage Leave(Call call, Member member)
     {
         TeamPlayer.Set(call, member.Uid, member.Team, GuildJoinStatus.LEAVE, call.Now);
@@ -57,7 +62,10 @@ static class Comings
         return notice;
     }
 
-    /// <summary>Who listens hears all of them. In the past only the last of each player stays, or who comes and goes all day would bury it.</summary>
+    /// <summary>
+    /// Stores a notice and sends it to members who have the chat open. Only the last one about each player stays stored, or
+    /// who comes and goes all day would bury everything else.
+    /// </summary>
     static ChatMessage Tell(Call call, ChatMessage notice, long at)
     {
         call.Data.Execute("delete from chat_message where team = @0 and uid = @1 and type between @2 and @3", notice.Team, notice.Uid, (int)ChatMessageType.REQ_JOIN, (int)ChatMessageType.JOIN_REJECT);

@@ -8,16 +8,16 @@ namespace Velmorra.Server.Teams;
 /// <summary>How the computer's players come into a team, and let others in.</summary>
 sealed class Newcomers(Roster roster)
 {
-    /// <summary>A founded team grows to this.</summary>
+    /// <summary>With so many members, no more of the computer's players join a team that somebody has founded.</summary>
     const int Company = 8;
 
-    /// <summary>Seconds until a leader has answered.</summary>
+    /// <summary>Seconds until a computer player who leads a team answers a request to join.</summary>
     const int Answered = 3 * 60;
 
-    /// <summary>Closed teams that gave so many of them a no aren't asked again.</summary>
+    /// <summary>The computer's players don't ask a closed team again after so many refusals.</summary>
     const int MostRefusals = 3;
 
-    /// <summary>Where one of them leads, whoever asks gets in while there is room.</summary>
+    /// <summary>Lets a player into a team that has been asked, if a computer player leads it and there is room.</summary>
     public void LetIn(Call call, int player) => LetIn(call, "p.uid", player);
 
     public void LetInto(Call call, int team) => LetIn(call, "p.team", team);
@@ -32,12 +32,12 @@ sealed class Newcomers(Roster roster)
             if (TeamPlayer.TeamOf(call, uid) == 0 && !Team.Get(call, team).IsFull) Comings.Join(call, roster.Get(call, uid), team, since + Answered);
     }
 
-    /// <summary>Somebody joins, or asks a closed team. False where nobody does.</summary>
+    /// <summary>Has a computer player join a team, or ask it if it is closed. False if nobody does.</summary>
     public bool Come(Call call, int team, long at)
     {
         var home = Team.Get(call, team);
         bool isClosed = home.Type == GuildTypeEnum.Type_Private;
-        // Who asked before a team was opened doesn't keep others out.
+        // Open requests count only in a closed team: in one that was opened since, they mustn't keep others out.
         if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals) return false;
         if (FindMate(call, home) is not { } mate) return false;
         if (isClosed)
@@ -54,7 +54,7 @@ sealed class Newcomers(Roster roster)
     static int Count(Call call, int team, GuildJoinStatus status) =>
         call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2", row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
 
-    /// <summary>Somebody without a team, who has had nothing to do with this one.</summary>
+    /// <summary>Chooses a computer player without a team who has had nothing to do with this one; null if there is none.</summary>
     Member? FindMate(Call call, Team team)
     {
         var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)", row => row.GetInt32(0), PlayerFile.FirstUid, team.Id).ToHashSet();

@@ -2,12 +2,17 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Stored by their numbers. Those from Greet on that only say something are called like their lines.</summary>
+/// <summary>
+/// What a computer player does in a team. The numbers are stored, and the names are part of those of the lines that
+/// are said, as in "Mate_Greet_1".
+/// </summary>
 enum Deed { Come, Talk, Greet, Ask, Help, Give, Reply, Count, Arrive, Welcome, Thank, Reassure, Cheer, Gladly, Bye, Hear, Withdraw }
 
 /// <summary>What one of the computer's players is going to do in a team.</summary>
 /// <param name="At">Unix seconds.</param>
-/// <param name="About">The wish for lives that gets one, or whom the words are for.</param>
+/// <param name="About">
+/// What it is about: the request for lives that gets one, whom the words are for, or which line of a conversation comes next.
+/// </param>
 sealed record Plan(int Team, Deed Deed, long At, long About)
 {
     public const string Table = """
@@ -21,13 +26,13 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     public static void Drop(Call call, int team, long about, Deed one, Deed other) =>
         call.Data.Execute("delete from plan where team = @0 and about = @1 and deed in (@2, @3)", team, about, (int)one, (int)other);
 
-    /// <summary>The first that is due, which is then a plan no more.</summary>
+    /// <summary>Takes the team's first plan that is due, and deletes it. Null if none is.</summary>
     public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
 
-    /// <summary>Takes the next plan of that kind in any team.</summary>
+    /// <summary>The same with the first due plan of one kind, in any team.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
 
-    /// <summary>Only of who comes, or goes again.</summary>
+    /// <summary>The same with the team's first due plan by which somebody comes, or takes back a request to join.</summary>
     public static Plan? TakeComing(Call call, int team) => Take(call, $"team = @1 and deed in ({(int)Deed.Come}, {(int)Deed.Withdraw})", team);
 
     public static bool IsDue(Call call, int team) => call.Data.Read("select 1 from plan where team = @0 and at <= @1 limit 1", static _ => 1, team, call.Now).Count > 0;

@@ -3,7 +3,7 @@ using static Velmorra.Guild.VelmorraGuild;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What the game is told when something about teams can't be.</summary>
+/// <summary>The reasons for which a request about teams is refused.</summary>
 static class Refuse
 {
     public static Refusal Unreadable => Because(EnumErrorCode.UNKNOWN, "No form sends that");

@@ -7,17 +7,20 @@ using Velmorra.Server.Tables;
 namespace Velmorra.Server.Teams;
 
 /// <summary>A member of a team, or whoever might become one.</summary>
-/// <param name="Since">Unix seconds.</param>
+/// <param name="Since">Since when the player has been in the team, in Unix seconds.</param>
 /// <param name="Score">What the player's level counts in rankings.</param>
 sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, GuildMemberType Role, int Helps, long Since, int Score)
 {
     public bool IsPerson => Uid >= PlayerFile.FirstUid;
 }
 
-/// <summary>Knows people and the computer's players alike.</summary>
+/// <summary>Finds players as members of teams, be they people or the computer's players.</summary>
 sealed class Roster(ShippedTables tables)
 {
-    /// <summary>In the order of a <see cref="Member"/>. Who is lost with a damaged file keeps their place in a team until their game brings them back.</summary>
+    /// <summary>
+    /// SQL columns in the order of a <see cref="Member"/>. Players who were lost with a damaged file have none of their own:
+    /// they keep their place in a team until their game brings them back.
+    /// </summary>
     const string Columns = """
         uid, coalesce(name, 'Player'), coalesce(level, 1), coalesce(has_pass, 0),
         coalesce(team, 0), coalesce(role, 0), coalesce(helps, 0), coalesce(since, 0), coalesce(ranked_level, 1)
@@ -26,18 +29,18 @@ sealed class Roster(ShippedTables tables)
     readonly Lazy<int> lastLevel = new(() => tables.LastLevel);
     readonly Lazy<int> levelForTeams = new(() => tables.Option("GUILD_CREATE_LEVEL", 21));
 
-    /// <summary>From here on players found and join teams.</summary>
+    /// <summary>The level from which players can found and join teams.</summary>
     public int LevelForTeams => levelForTeams.Value;
 
     public int LastLevel => lastLevel.Value;
 
-    /// <summary>Sorted by role, then by who has been there longest.</summary>
+    /// <summary>The members of a team, sorted by role, then by who has been there longest.</summary>
     public List<Member> In(Call call, int team) => Read(call, $"""
         select {Columns} from team_player left join profile using (uid)
         where team = @0 and status = 2 order by role desc, since, uid
         """, team);
 
-    /// <summary>Of each team's members together.</summary>
+    /// <summary>The scores of all teams, which are those of their members together, by team.</summary>
     public Dictionary<int, int> Scores(Call call)
     {
         var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team",
@@ -63,7 +66,7 @@ sealed class Roster(ShippedTables tables)
             Team: row.GetInt32(4), Role: (GuildMemberType)row.GetInt32(5), Helps: row.GetInt32(6), Since: row.GetInt64(7), Score: row.GetInt32(8)), value).ConvertAll(member => Complete(member, levels));
     }
 
-    /// <summary>Of the computer's players only what they do in teams is stored.</summary>
+    /// <summary>Adds what isn't stored of the computer's players: their names, levels and passes.</summary>
     static Member Complete(Member stored, RivalLevels levels)
     {
         if (Rivals.Find(stored.Uid) is not { } rival) return stored;

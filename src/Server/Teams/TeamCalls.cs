@@ -5,7 +5,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Answers some of the calls about teams. What was due in them has happened before.</summary>
+/// <summary>What the services for requests about teams share. Before each answer, the computer's players do what was due.</summary>
 abstract class TeamCalls(Roster roster, TeamLife life) : Service
 {
     protected Roster Roster => roster;
@@ -13,7 +13,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
 
     protected void Add(Routes routes, string name, Func<TeamPacket, Call, object> answer) => routes.AddSigned($"guild/{name}", AfterLife(answer));
 
-    /// <summary>For calls that come with the login's token.</summary>
+    /// <summary>Adds a path for requests that come with the login's token, not with the signed one.</summary>
     protected void AddPlain<TPacket>(Routes routes, string name, Func<TPacket, Call, object> answer) => routes.Add($"guild/{name}", AfterLife(answer));
 
     protected Member Member(Call call, int team, int uid)
@@ -22,7 +22,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
         return Roster.In(call, team).Find(member => member.Uid == uid) ?? throw Refuse.NoMember;
     }
 
-    /// <summary>What every reply tells of a team.</summary>
+    /// <summary>Fills in what every reply tells of a team.</summary>
     protected static T Fill<T>(T data, Team team, IEnumerable<Member> members) where T : TeamData
     {
         (data.guild_id, data.name, data.logo, data.type, data.minimum_level, data.user_count, data.comment) =
@@ -33,7 +33,7 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
 
     protected static string Date(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
-    /// <summary>What the game then hands on to the chat, which has it already.</summary>
+    /// <summary>The reply about a notice. The game hands it on to the chat, which has it already.</summary>
     protected static CommonChatData Told(ChatMessage notice) => new()
     {
         chat_data = new()

@@ -11,7 +11,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
 {
     const int LongestList = 30, Lively = 10;
 
-    /// <summary>Seconds for which the ranking of very many teams serves all who ask.</summary>
+    /// <summary>Seconds for which a ranking of very many teams is used again, for all who ask.</summary>
     const int Fresh = 10;
 
     List<RankInfo> known = [];
@@ -27,7 +27,10 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         AddPlain<RequestPacket_GuildGlobalRank>(routes, "getGuildGlobalRankingInfo", Rank);
     }
 
-    /// <summary>One that has let the player in; then those that would, the newest before older ones: they need members most.</summary>
+    /// <summary>
+    /// Suggests teams to the player: the own one first, then those that would take the player. Open ones come before closed
+    /// ones, and new ones before older ones, as they need members most.
+    /// </summary>
     object Suggest(TeamPacket packet, Call call) => Rows<GuildListData>(call, Team.Find(call, """
         left join team_player own on own.team = t.id and own.uid = @0
         order by own.status is 2 desc, count < @1 and minimum_level <= @2 and coalesce(own.status not in (2, 4), true) desc, type, created desc, id
@@ -37,7 +40,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     object Search(TeamPacket packet, Call call) =>
         Rows<SearchGuildData>(call, Team.Find(call, "where instr(lower(name), lower(@0)) order by name != @0, name limit @1", packet.search_name, LongestList));
 
-    /// <summary>Where the player waits to be let in.</summary>
+    /// <summary>The teams that the player has asked to join, and that have not answered yet.</summary>
     static object FindAsked(ReqBase packet, Call call) => new ResponsePacketGuildPendingList
     {
         max_guild_user_count = TeamSize.Most,
@@ -63,7 +66,7 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         };
     }
 
-    /// <summary>The game gives medals to the first.</summary>
+    /// <summary>The members of a team, the highest level first: the game gives medals to the first ones.</summary>
     List<Member> ByLevel(Call call, Team team) => [.. Roster.In(call, team.Id).OrderByDescending(static member => member.Level)];
 
     static T Fill<T>(T row, Member member) where T : GuildUserListData

@@ -4,7 +4,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What the game's forms let through. Anything else comes from no player.</summary>
+/// <summary>
+/// Checks what players enter about a team. The game's forms let nothing else through, so anything else comes from no player.
+/// </summary>
 static class TeamForm
 {
     const int ShortestName = 3, LongestName = 30;
@@ -14,7 +16,7 @@ static class TeamForm
         if (name is not { Length: >= ShortestName and <= LongestName } || !name.All(char.IsAsciiLetterOrDigit) || BadWords.AreIn(name)) throw Refuse.Unreadable;
     }
 
-    /// <param name="highestMinimum">Nobody shuts themselves out.</param>
+    /// <param name="highestMinimum">The highest level that a team may ask for, so that nobody shuts themselves out.</param>
     public static void Check(TeamPacket packet, int highestMinimum)
     {
         bool isSound = packet.logo is >= 1 and <= MNRes.LogoCount && packet.type is (int)GuildTypeEnum.Type_Public or (int)GuildTypeEnum.Type_Private

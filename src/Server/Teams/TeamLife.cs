@@ -6,14 +6,14 @@ namespace Velmorra.Server.Teams;
 /// <summary>What the computer's players do in teams, so that nobody who plays alone is alone in a team.</summary>
 sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
 {
-    /// <summary>Of the comings in teams that nobody looks at.</summary>
+    /// <summary>How many of the computer's players come into other teams with each answer.</summary>
     const int Portion = 4;
 
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour, Month = 31 * Day;
 
     /// <summary>
-    /// Comings are seen by everybody. Those that are the player's business happen before each answer that depends on them; of all
-    /// others, of which there are many after a quiet time, each answer brings a few.
+    /// Lets the computer's players come into teams, if they are due. In the player's own team all do, before each answer that
+    /// depends on it. In other teams a few do with each answer, as there may be many after a quiet time.
     /// </summary>
     public void CatchUp(Call call)
     {
@@ -22,14 +22,17 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         for (int i = 0; i < Portion && Plan.Take(call, Deed.Come) is { } plan; i++) Do(call, plan);
     }
 
-    /// <summary>Somebody looks at who is in a team.</summary>
+    /// <summary>Does all that is due about who is in a team, before somebody looks at its members.</summary>
     public void Gather(Call call, int team)
     {
         newcomers.LetInto(call, team);
         while (Plan.TakeComing(call, team) is { } plan) Do(call, plan);
     }
 
-    /// <summary>What is said and given waits until somebody looks. A gift is given at that moment, so all that was said before stands before it.</summary>
+    /// <summary>
+    /// Does all that is due in a team, when somebody looks at its chat. A gift comes last: it is given at this moment,
+    /// after all that was said before.
+    /// </summary>
     public void CatchUp(Call call, int team)
     {
         newcomers.LetInto(call, team);
@@ -40,13 +43,14 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         if (gift != null) Do(call, gift);
     }
 
-    /// <summary>A clock that was set back makes nobody wait longer than ever.</summary>
+    /// <summary>Brings plans that are too far ahead nearer: after the clock was set back, nobody has to wait longer than ever.</summary>
     public static void Begin(Call call)
     {
         foreach (var deed in Enum.GetValues<Deed>()) Plan.BeDoneBy(call, deed, call.Now + Waits(deed).Longest);
     }
 
-    /// <param name="since">Unix seconds. Whoever comes later finds what was said from then on.</param>
+    /// <param name="since">From when on they do it, in Unix seconds. Whoever comes later finds what was said since then.</param>
+    /// <summary>Plans what the computer's players do in a new team.</summary>
     public static void Begin(Call call, int team, long since, bool grows)
     {
         // Nobody sits in a new team alone for long.
@@ -84,7 +88,7 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         Plan.Add(call, plan.Team, plan.Deed, Soon(call, plan.Deed, since));
     }
 
-    /// <summary>Nobody waits for an answer for ever.</summary>
+    /// <summary>Plans when a computer player takes back a request to join, if the team doesn't answer.</summary>
     public static void PlanToWithdraw(Call call, int uid, int team, long since) => Plan.Add(call, team, Deed.Withdraw, Soon(call, Deed.Withdraw, since), uid);
 
     static long Soon(Call call, Deed deed, long since)

@@ -9,7 +9,7 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>Founding, joining and leaving. The game takes its team from here with every login and level end.</summary>
+/// <summary>Lets players found, join and leave teams. Each login and each level's end tells the game which team its player is in.</summary>
 sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : TeamCalls(roster, life), IGreeter, ILevelGuest, IFarewell
 {
     const int LevelsToCheer = 10;
@@ -31,7 +31,7 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
 
     public void Greet(ResponsePacket_Login reply, Call call) => reply.guild_id = Now(call);
     public void LevelBegins(ResponsePacket_GameStart reply, Call call) { }
-    /// <summary>The team cheers now and then.</summary>
+    /// <summary>Tells the game which team its player is in. After some won levels, the team cheers.</summary>
     public void LevelEnds(RequestPacket_GameEnd packet, bool isFirstWin, ResponsePacket_GameEnd reply, Call call)
     {
         reply.guild_id = Now(call);
@@ -73,7 +73,7 @@ sealed class TeamMembership(Roster roster, TeamLife life, FirstTeams first) : Te
         if (TeamPlayer.Status(call, player.Uid, team.Id) == GuildJoinStatus.BAN) throw Refuse.Removed;
         if (player.Level < Math.Max(team.MinimumLevel, Roster.LevelForTeams)) throw Refuse.NotAllowed;
         if (team.IsFull) throw Refuse.Full;
-        // What was said before the player came stands before it.
+        // What is due in the chat is said first, as it happened before the player came.
         Life.CatchUp(call, team.Id);
         return Told(team.Type == GuildTypeEnum.Type_Private ? Comings.Ask(call, player, team.Id, call.Now) : Comings.Join(call, player, team.Id, call.Now));
     }

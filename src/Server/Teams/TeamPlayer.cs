@@ -4,7 +4,10 @@ using Velmorra.Server.Requests;
 
 namespace Velmorra.Server.Teams;
 
-/// <summary>What players are to teams: they have asked, belong, were refused or removed, or left. Nobody belongs to two.</summary>
+/// <summary>
+/// How players stand to teams: whether they have asked to join, are in, were refused or removed, or
+/// have left. Nobody is in two teams.
+/// </summary>
 static class TeamPlayer
 {
     public const string Table = """
@@ -15,7 +18,7 @@ static class TeamPlayer
         create index if not exists team_player_asking on team_player (since) where status = 1;
         """;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The player's team; 0 for none.</summary>
     public static int TeamOf(Call call, int uid) => call.Data.Read("select team from team_player where uid = @0 and status = 2", row => row.GetInt32(0), uid) is [var team] ? team : 0;
 
     public static GuildJoinStatus Status(Call call, int uid, int team) =>
@@ -30,7 +33,10 @@ static class TeamPlayer
 
     public static void EndRequests(Call call, int uid) => call.Data.Execute("delete from team_player where uid = @0 and status = 1", uid);
 
-    /// <summary>People come before the computer's players, then co-leaders, then who has been there longest.</summary>
+    /// <summary>
+    /// Who becomes the team's next leader; null if nobody is left. People come before the computer's players, then
+    /// co-leaders, then who has been there longest.
+    /// </summary>
     public static int? Heir(Call call, int team) =>
         call.Data.Read("select uid from team_player where team = @0 and status = 2 order by uid >= @1 desc, role desc, since, uid limit 1",
             row => (int?)row.GetInt32(0), team, PlayerFile.FirstUid).SingleOrDefault();

@@ -25,7 +25,10 @@ public sealed class GameServer : IAsyncDisposable
     /// Lets a web server on this machine speak https with the games, and pass on their requests. Its word on where they come
     /// from is believed, that of other machines isn't.
     /// </summary>
-    static readonly ForwardedHeadersOptions fromProxy = new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost };
+    static readonly ForwardedHeadersOptions fromProxy = new()
+    {
+        ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto | ForwardedHeaders.XForwardedHost
+    };
 
     readonly WebApplication web;
     readonly LongRequests desk;

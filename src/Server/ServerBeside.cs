@@ -43,7 +43,8 @@ public sealed class ServerBeside : IDisposable
         {
             Log.Warning($"The game goes on without a server. {error.Message}");
             // The file belongs to another user, as after the game was started as root once.
-            if (error.InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_READONLY }) DamagedFiles.ReportHeld(Path.Combine(folder, GameServer.FileName));
+            if (error.InnerException is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_READONLY })
+                DamagedFiles.ReportHeld(Path.Combine(folder, GameServer.FileName));
             return null;
         }
     }

@@ -29,8 +29,10 @@ static class Services
         Contest[] contests = options.HoldsContests ? [new TalentShowService(tables), new LeagueService(tables, season)] : [];
         return
         [
-            new BuildService(options), new AccessService(), new PlayerService(options, tables, [gifts, attendance, album, membership, help, .. contests], membership), gifts, attendance, album,
-            new LevelService([membership, .. contests]), membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, talk),
+            new BuildService(options), new AccessService(),
+            new PlayerService(options, tables, [gifts, attendance, album, membership, help, .. contests], membership), gifts, attendance, album,
+            new LevelService([membership, .. contests]),
+            membership, new TeamFinder(roster, life), new TeamLeadership(roster, life), help, new ChatService(roster, life, talk),
             .. contests, new RankingService(tables, life), new TableService(tables, options.HoldsContests ? season : null), new ReportService(),
             .. options.Levels is { } levels ? [new MapService(levels, options.Assets)] : (Service[])[],
         ];

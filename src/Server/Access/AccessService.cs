@@ -26,7 +26,9 @@ sealed class AccessService : Service
             {
                 ["app_id"] = Application,
                 ["jwt"] = SignedName.Write(call),
-                ["spec_option"] = new JsonArray(Option("guild_push_url", call.Address), Option("chat_guild_wss_url", $"ws{call.Address["http".Length..]}{ChatDesk.Path}")),
+                ["spec_option"] = new JsonArray(
+                    Option("guild_push_url", call.Address),
+                    Option("chat_guild_wss_url", $"ws{call.Address["http".Length..]}{ChatDesk.Path}")),
             },
         };
     });

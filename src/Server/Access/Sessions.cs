@@ -37,7 +37,8 @@ static class Sessions
     {
         string token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         call.Data.Execute("insert into session values (@0, @1, @2)", Hash(token), uid, call.Now);
-        call.Data.Execute("delete from session where token in (select token from session where used < @0 order by used limit @1)", call.Now - Lifetime, Portion);
+        call.Data.Execute("delete from session where token in (select token from session where used < @0 order by used limit @1)",
+            call.Now - Lifetime, Portion);
         if (call.Token != null) call.Data.Execute("delete from reader where uid = @0 and token = @1", uid, Hash(call.Token));
         call.Data.Execute("insert into reader values (@0, @1)", uid, Hash(token));
         return token;
@@ -46,14 +47,18 @@ static class Sessions
     /// <summary>The uid of the player whom a token belongs to; 0 for an unknown token.</summary>
     public static int Find(Call call, string? token)
     {
-        if (token == null || call.Data.Read("select uid, used from session where token = @0", row => (Uid: row.GetInt32(0), Used: row.GetInt64(1)), Hash(token)) is not [var session]) return 0;
+        if (token == null
+            || call.Data.Read("select uid, used from session where token = @0", row => (Uid: row.GetInt32(0), Used: row.GetInt64(1)),
+                Hash(token)) is not [var session])
+            return 0;
         if (session.Used < call.Now - Day) call.Data.Execute("update session set used = @1 where token = @0", Hash(token), call.Now);
         return session.Uid;
     }
 
     /// <summary>Whether the game that asks has the player's record as it is now: no other device has saved since the login.</summary>
     public static bool KnowsRecord(Call call) =>
-        call.Data.Read("select token = @1 from reader where uid = @0", row => row.GetBoolean(0), call.Player, Hash(call.Token!)) is var readers && (readers.Count == 0 || readers.Contains(true));
+        call.Data.Read("select token = @1 from reader where uid = @0", row => row.GetBoolean(0), call.Player, Hash(call.Token!))
+            is var readers && (readers.Count == 0 || readers.Contains(true));
 
     /// <summary>
     /// To be called when a game has changed the record: all other games of the player have to log

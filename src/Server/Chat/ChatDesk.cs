@@ -96,7 +96,8 @@ sealed class ChatDesk : IAsyncDisposable
         {
             try
             {
-                foreach (int team in await database.Transact(() => rooms.Teams.Where(team => Plan.IsDue(call, team)).ToList())) await database.Transact(() => chat.CatchUp(call, team));
+                foreach (int team in await database.Transact(() => rooms.Teams.Where(team => Plan.IsDue(call, team)).ToList()))
+                    await database.Transact(() => chat.CatchUp(call, team));
             }
             catch (Exception error)
             {

@@ -24,7 +24,8 @@ static class ChatFrames
     }
 
     /// <param name="newestFirst">The messages with which the chat begins.</param>
-    public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) => Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
+    public static byte[] Entered(IEnumerable<ChatMessage> newestFirst) =>
+        Write(new() { ["action"] = "enter", ["history"] = new JsonObject { ["items"] = Items(newestFirst) } });
 
     /// <param name="before">The time before which older messages were asked for.</param>
     public static byte[] Page(List<ChatMessage> newestFirst, bool isLast, long before) => Write(new()

@@ -39,7 +39,8 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     public static ChatMessage Said(Member member, string text) => new(member.Team, member.Uid, member.Name, ChatMessageType.MESSAGE, text, "{}");
 
     /// <summary>Turns line breaks and other control characters into spaces, so that no text takes the room of many.</summary>
-    public static string OneLine(string text) => string.Concat(text.Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
+    public static string OneLine(string text) =>
+        string.Concat(text.Select(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter)).Trim();
 
     /// <summary>A page of the messages before a time, the newest first.</summary>
     public static (List<ChatMessage> Messages, bool IsLast) Before(Call call, int team, long time)
@@ -70,7 +71,8 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
     /// <summary>Gives the message its time. No other message of the team had the same, not even one that was deleted.</summary>
     public ChatMessage Stamp(Call call, long at) => this with
     {
-        Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message", row => row.GetInt64(0), Team, at * 1000)[0],
+        Time = call.Data.Read("update team set last_message = max(last_message + 1, @1) where id = @0 returning last_message",
+            row => row.GetInt64(0), Team, at * 1000)[0],
     };
 
     /// <summary>Adds to a request for lives how many have come. Other messages stay as they are.</summary>
@@ -78,5 +80,6 @@ sealed record ChatMessage(int Team, int Uid, string Name, ChatMessageType Type, 
 
     /// <summary>Reads a message from its row. Earlier servers stored texts with their line breaks.</summary>
     static ChatMessage Read(int team, SqliteDataReader row) =>
-        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5)) { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
+        new ChatMessage(team, row.GetInt32(1), row.GetString(2), (ChatMessageType)row.GetInt32(3), OneLine(row.GetString(4)), row.GetString(5))
+            { Time = row.GetInt64(0) }.Counted(row.GetInt32(6));
 }

@@ -28,19 +28,23 @@ sealed class HelpService(TeamLife life) : Service, IGreeter
         life.CatchUp(call, TeamPlayer.TeamOf(call, call.Player));
         return call.Data.Read("""
             select request, sender, name from help left join profile on profile.uid = sender where help.uid = @0 and is_taken = 0 order by request, sender
-            """, row => new GetHelpList(row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name ?? "" : row.GetString(2), (int)ChatMessageType.HELP_ENERGY), call.Player);
+            """, row => new GetHelpList(
+                row.GetInt64(0), row.GetInt32(1), row.IsDBNull(2) ? Rivals.Find(row.GetInt32(1))?.Name ?? "" : row.GetString(2),
+                (int)ChatMessageType.HELP_ENERGY), call.Player);
     }
 
     /// <summary>
     /// The requests for lives that the player has helped with, and the claimed gifts: the game doesn't offer either again.
     /// </summary>
-    static List<GetHelpSendList> Sent(Call call) => call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",
-        row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
+    static List<GetHelpSendList> Sent(Call call) =>
+        call.Data.Read("select request from help where sender = @0 union select gift from gift_claim where uid = @0 order by 1",
+            row => new GetHelpSendList { request_timestamp = row.GetInt64(0) }, call.Player);
 
     /// <summary>Marks a life as taken. A game that missed the answer asks again, and gets the same one.</summary>
     static object Take(ReceiveHelpList packet, Call call)
     {
-        int taken = call.Data.Execute("update help set is_taken = 1 where uid = @0 and request = @1 and sender = @2", call.Player, packet.request_timestamp, packet.sender_uid);
+        int taken = call.Data.Execute("update help set is_taken = 1 where uid = @0 and request = @1 and sender = @2",
+            call.Player, packet.request_timestamp, packet.sender_uid);
         return taken == 1 ? new ResponsePacket_Receive { success_count = 1 } : throw new Refusal(Refusal.Unknown, "Nobody has sent that life");
     }
 }

@@ -30,7 +30,8 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
 
     /// <summary>The requests of a team's present members that haven't got all their lives yet.</summary>
     public static List<LifeRequest> Open(Call call, int team) =>
-        Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team).FindAll(request => request.Helps(call) < Lives);
+        Find(call, "team = @0 and exists (select 1 from team_player p where p.uid = r.uid and p.team = r.team and p.status = 2)", team)
+            .FindAll(request => request.Helps(call) < Lives);
 
     /// <summary>
     /// Whether the player may ask for lives now. A last request in the future doesn't count: the clock was set back since.
@@ -57,7 +58,8 @@ sealed record LifeRequest(int Uid, string Name, int Team, long Time, long Asked)
         call.Data.Execute("update team_player set helps = helps + 1 where uid = @0 and team = @1", member.Uid, member.Team);
         var extra = new JsonObject
         {
-            ["requestMessageKey"] = time, ["requester"] = request.Uid, ["requesterName"] = request.Name, ["requestCount"] = Lives, ["receiveCount"] = request.Helps(call),
+            ["requestMessageKey"] = time, ["requester"] = request.Uid, ["requesterName"] = request.Name,
+            ["requestCount"] = Lives, ["receiveCount"] = request.Helps(call),
         };
         new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.HELP_ENERGY, "", extra.ToJsonString()).Whisper(call, at);
         return request;

@@ -21,7 +21,8 @@ sealed class MateLines
         lines = Read(Path.Combine(assets, "texts", "en", "mates.json"));
         var languages = files.Select(Read).ToList();
         heard = new Dictionary<Deed, string> { [Deed.Gladly] = "Thanks", [Deed.Bye] = "Bye", [Deed.Greet] = "Hello" }
-            .ToDictionary(static word => word.Key, word => languages.SelectMany(language => language[$"Mate_Hears_{word.Value}"].Split(' ')).Distinct().ToArray());
+            .ToDictionary(static word => word.Key,
+                word => languages.SelectMany(language => language[$"Mate_Hears_{word.Value}"].Split(' ')).Distinct().ToArray());
     }
 
     /// <summary>The names of all lines for an occasion.</summary>
@@ -40,7 +41,8 @@ sealed class MateLines
     /// tells that the text was heard.
     /// </summary>
     public Deed Answer(string text) =>
-        text.Length > LongestSmallTalk ? Deed.Hear : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
+        text.Length > LongestSmallTalk ? Deed.Hear
+            : heard.Where(words => words.Value.Any(word => Holds(text, word))).Select(static words => (Deed?)words.Key).FirstOrDefault() ?? Deed.Hear;
 
     /// <summary>Whether a text contains a word. In languages with spaces between words it has to be a whole one.</summary>
     static bool Holds(string text, string word)

@@ -53,7 +53,8 @@ sealed class MateTalk(Roster roster, MateLines lines)
         {
             Deed.Arrive => person,
             Deed.Thank => roster.Get(call, number),
-            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).ConvertAll(static said => said.Uid), plan.Deed == Deed.Welcome ? person.Since : long.MaxValue),
+            _ => Mate(call, plan.Team, Said(call, plan.Team, plan.At - LongestPause).ConvertAll(static said => said.Uid),
+                plan.Deed == Deed.Welcome ? person.Since : long.MaxValue),
         };
         if (speaker?.Team != plan.Team) return null;
         Say(call, speaker, lines.For(plan.Deed), person.Name, number, plan.At);
@@ -70,7 +71,8 @@ sealed class MateTalk(Roster roster, MateLines lines)
     public void GoOn(Call call, Plan plan)
     {
         string conversation = $"Mate_{Deed.Talk}_{plan.About / Number}", term = $"{conversation}_{plan.About % Number}";
-        var before = Said(call, plan.Team, plan.At - Day).FindAll(said => said.Term.StartsWith($"{conversation}_", StringComparison.Ordinal)).ConvertAll(static said => said.Uid);
+        var before = Said(call, plan.Team, plan.At - Day).FindAll(said => said.Term.StartsWith($"{conversation}_", StringComparison.Ordinal))
+            .ConvertAll(static said => said.Uid);
         var speaker = before is [_, var first] ? roster.Get(call, first) : Mate(call, plan.Team, before);
         if (!lines.Has(term) || speaker?.Team != plan.Team) return;
         Say(call, speaker, [term], "", 0, plan.At);
@@ -83,14 +85,16 @@ sealed class MateTalk(Roster roster, MateLines lines)
         var best = call.Data.Read("""
             select p.uid, count(*) wins from team_player p cross join attempt a on a.uid = p.uid where team = @0 and status = 2 and cleared = 1 and ended > @1 and ended <= @2 group by p.uid order by wins desc limit 1
             """, row => (Uid: row.GetInt32(0), Wins: row.GetInt32(1)), team, at - Day, at);
-        if (best is [{ Wins: >= LeastWins } winner] && Mate(call, team, []) is { } speaker) Say(call, speaker, lines.For(Deed.Count), roster.Get(call, winner.Uid).Name, winner.Wins, at);
+        if (best is [{ Wins: >= LeastWins } winner] && Mate(call, team, []) is { } speaker)
+            Say(call, speaker, lines.For(Deed.Count), roster.Get(call, winner.Uid).Name, winner.Wins, at);
     }
 
     void AnswerLater(Call call, int team, string term, long at)
     {
         string[] parts = term.Split('_');
         int next = int.Parse(parts[^1]) + 1;
-        if (lines.Has($"{term[..term.LastIndexOf('_')]}_{next}")) Plan.Add(call, team, Deed.Reply, at + Chance.Draw(call, ShortestPause, LongestPause), int.Parse(parts[^2]) * Number + next);
+        if (lines.Has($"{term[..term.LastIndexOf('_')]}_{next}"))
+            Plan.Add(call, team, Deed.Reply, at + Chance.Draw(call, ShortestPause, LongestPause), int.Parse(parts[^2]) * Number + next);
     }
 
     /// <summary>

@@ -15,7 +15,8 @@ sealed class Mates(Roster roster)
     public void Ask(Call call, int team, long at)
     {
         var open = LifeRequest.Open(call, team);
-        if (open.Count < MostRequests && Draw(call, team, member => LifeRequest.MayAsk(call, member.Uid, at) && !open.Exists(request => request.Uid == member.Uid)) is { } member)
+        if (open.Count < MostRequests
+            && Draw(call, team, member => LifeRequest.MayAsk(call, member.Uid, at) && !open.Exists(request => request.Uid == member.Uid)) is { } member)
             AnswerLater(call, LifeRequest.Ask(call, member, at));
     }
 
@@ -44,18 +45,21 @@ sealed class Mates(Roster roster)
     {
         if (LifeRequest.Open(call, team).Find(request => request.Time == time) is not { } request) return;
         if (request.Uid < PlayerFile.FirstUid && request.Helps(call) >= LifeRequest.Lives - 1) return;
-        if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member) LifeRequest.Help(call, member, time, at);
+        if (Draw(call, team, member => member.Uid != request.Uid && !request.HasHelped(call, member.Uid)) is { } member)
+            LifeRequest.Help(call, member, time, at);
     }
 
     /// <summary>Sends a life from a computer player who has just answered a request in words.</summary>
     public static void HelpAtOnce(Call call, Member mate, int uid, long at)
     {
-        if (LifeRequest.Open(call, mate.Team).Find(request => request.Uid == uid) is { } request && !request.HasHelped(call, mate.Uid)) LifeRequest.Help(call, mate, request.Time, at);
+        if (LifeRequest.Open(call, mate.Team).Find(request => request.Uid == uid) is { } request && !request.HasHelped(call, mate.Uid))
+            LifeRequest.Help(call, mate, request.Time, at);
     }
 
     public void Give(Call call, int team)
     {
-        if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member) PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
+        if ((Draw(call, team, static member => member.HasPass) ?? Draw(call, team, static _ => true)) is { } member)
+            PassGift.Give(call, member, roster.In(call, team), action: 1, payment: 0);
     }
 
     /// <summary>Chooses one of the computer's players in the team by chance; null if none fits.</summary>

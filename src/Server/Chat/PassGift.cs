@@ -20,7 +20,8 @@ static class PassGift
     {
         if (call.Data.Execute("insert or ignore into pass_gift values (@0, @1)", giver.Uid, Month(call.Now)) == 0) return false;
         var mates = members.Where(member => member.Uid != giver.Uid).Select(static member => new JsonObject { ["uid"] = member.Uid });
-        new ChatMessage(giver.Team, giver.Uid, giver.Name, ChatMessageType.BUY_VIP_PASS, "", Extra(giver.Uid, giver.Name, action, payment, [.. mates])).Add(call, call.Now);
+        new ChatMessage(giver.Team, giver.Uid, giver.Name, ChatMessageType.BUY_VIP_PASS, "",
+            Extra(giver.Uid, giver.Name, action, payment, [.. mates])).Add(call, call.Now);
         return true;
     }
 
@@ -34,7 +35,8 @@ static class PassGift
             select uid, name from chat_message where team = @0 and time = @1 and type = 102
             and exists (select 1 from json_each({ChatMessage.SoundExtra}, '$.gift_uid_list') where value ->> 'uid' = @2)
             """;
-        if (call.Data.Read(given, row => (Uid: row.GetInt32(0), Name: row.GetString(1)), member.Team, claim.requestMessageKey, member.Uid) is not [var giver]) throw Refuse.NoGift;
+        if (call.Data.Read(given, row => (Uid: row.GetInt32(0), Name: row.GetString(1)), member.Team, claim.requestMessageKey, member.Uid) is not [var giver])
+            throw Refuse.NoGift;
         call.Data.Execute("insert or ignore into gift_claim values (@0, @1, @2)", member.Uid, member.Team, claim.requestMessageKey);
         string extra = Extra(giver.Uid, giver.Name, claim.action_type, claim.payment_id, [], claim.requestMessageKey);
         return new ChatMessage(member.Team, member.Uid, member.Name, ChatMessageType.BUY_VIP_PASS, "", extra).Stamp(call, call.Now);
@@ -42,7 +44,8 @@ static class PassGift
 
     static string Extra(int giver, string name, int action, int payment, JsonArray mates, long gift = 0) => new JsonObject
     {
-        ["action_type"] = action, ["payment_id"] = payment, ["sender_uid"] = giver, ["nickname"] = name, ["gift_uid_list"] = mates, ["requestMessageKey"] = gift,
+        ["action_type"] = action, ["payment_id"] = payment, ["sender_uid"] = giver, ["nickname"] = name,
+        ["gift_uid_list"] = mates, ["requestMessageKey"] = gift,
     }.ToJsonString();
 
     /// <summary>A number for the month on the Pacific clock, by which the pass counts too.</summary>

@@ -36,19 +36,22 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
     public void Greet(ResponsePacket_Login reply, Call call)
     {
         reply.user_notice = call.Data.Read("select id, message, item_id, item_count from notice where uid = @0 and is_read = 0 order by id",
-            row => new RequestPacket_Notice { id = row.GetInt32(0), uid = call.Player, message = row.GetString(1), item_id = row.GetInt32(2), item_count = row.GetInt32(3) },
+            row => new RequestPacket_Notice { id = row.GetInt32(0), uid = call.Player, message = row.GetString(1),
+                item_id = row.GetInt32(2), item_count = row.GetInt32(3) },
             call.Player);
         var presents = tables.Rows<SpecComebackReward>("comeback_reward");
         double away = (double)(call.Now - PlayerFile.LastSeen(call, call.Player)) / Day;
         if (presents.Where(present => present.comback_daycount <= away).MaxBy(present => present.comback_daycount) is { } earned)
             call.Data.Execute("insert into comeback values (@0, @1) on conflict do update set id = max(id, @1)", call.Player, earned.id);
-        if (call.Data.Read("select id from comeback where uid = @0", row => row.GetInt32(0), call.Player) is [var id] && presents.Find(present => present.id == id) is { } due)
+        if (call.Data.Read("select id from comeback where uid = @0", row => row.GetInt32(0), call.Player) is [var id]
+            && presents.Find(present => present.id == id) is { } due)
             reply.comeback_reward = new() { id = due.id, comeback_daycount = due.comback_daycount, reward_group_id = due.reward_group_id };
     }
 
     static object SetRead(RequestPacket_NoticeData packet, Call call)
     {
-        foreach (int id in (packet.id_list ?? throw new Refusal(Refusal.Unreadable, "No list")).Take(MostNotices)) call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
+        foreach (int id in (packet.id_list ?? throw new Refusal(Refusal.Unreadable, "No list")).Take(MostNotices))
+            call.Data.Execute("update notice set is_read = 1 where id = @0 and uid = @1", id, call.Player);
         return new object();
     }
 

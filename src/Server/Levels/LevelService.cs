@@ -44,7 +44,8 @@ sealed class LevelService(IReadOnlyList<ILevelGuest> guests) : Service
             game = call.Data.Read("insert into attempt (uid, gid, league, started) values (@0, @1, @2, @3) returning game_id",
                 Id, call.Player, gid, league, call.Now);
         var reply = new ResponsePacket_GameStart { game_id = game[0] };
-        call.Data.Execute("delete from attempt where game_id in (select game_id from attempt order by game_id limit @0) and game_id <= @1 and started not between @2 and @3",
+        call.Data.Execute(
+            "delete from attempt where game_id in (select game_id from attempt order by game_id limit @0) and game_id <= @1 and started not between @2 and @3",
             Portion, reply.game_id - Kept, call.Now - Lifetime, call.Now);
         foreach (var guest in guests) guest.LevelBegins(reply, call);
         return reply;

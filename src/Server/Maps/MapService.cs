@@ -28,7 +28,10 @@ sealed class MapService(string levels, string assets) : Service
     static object OnDisk(Func<object> work)
     {
         try { return work(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { throw new Refusal(Refusal.Failed, error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            throw new Refusal(Refusal.Failed, error.Message);
+        }
     }
 
     object Save(GameJsonData record, Call call)

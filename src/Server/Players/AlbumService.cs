@@ -41,11 +41,14 @@ sealed class AlbumService : Service, IGreeter
         if (packet.photo_info is not { photo_id: > 0 } news || packet.album_id <= 0) throw new Refusal(Refusal.Unreadable, "No photo");
         if (packet.completed_date?.Length > LongestDate || news.completed_date?.Length > LongestDate) throw new Refusal(Refusal.Unreadable, "No date");
         var photo = ReadPhotos(call, packet.album_id).Find(entry => entry.photo_id == news.photo_id);
-        if (photo == null && call.Data.Read("select count(*) from photo where uid = @0", row => row.GetInt32(0), call.Player)[0] >= MostPhotos) throw new Refusal(Refusal.TooLarge, "No game has so many photos");
+        if (photo == null && call.Data.Read("select count(*) from photo where uid = @0", row => row.GetInt32(0), call.Player)[0] >= MostPhotos)
+            throw new Refusal(Refusal.TooLarge, "No game has so many photos");
         photo ??= new() { photo_id = news.photo_id };
         photo.Join(news.Pieces, news.completed_date);
-        call.Data.Execute("insert into album values (@0, @1, @2) on conflict do update set completed = coalesce(completed, excluded.completed)", call.Player, packet.album_id, packet.completed_date);
-        call.Data.Execute("insert or replace into photo values (@0, @1, @2, @3, @4)", call.Player, packet.album_id, photo.photo_id, photo.piece_id_list, photo.completed_date);
+        call.Data.Execute("insert into album values (@0, @1, @2) on conflict do update set completed = coalesce(completed, excluded.completed)",
+            call.Player, packet.album_id, packet.completed_date);
+        call.Data.Execute("insert or replace into photo values (@0, @1, @2, @3, @4)",
+            call.Player, packet.album_id, photo.photo_id, photo.piece_id_list, photo.completed_date);
         return new object();
     }
 

@@ -36,8 +36,11 @@ sealed class AttendanceService : Service, IGreeter
     /// </summary>
     static object Keep(RequestPacket_AttendanceRewardReceived packet, Call call)
     {
-        call.Data.Execute("insert or ignore into daily_gift values (null, @0, @1, @2, @3, @4)", call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);
-        call.Data.Execute("delete from daily_gift where uid = @0 and number <= (select number from daily_gift where uid = @0 order by number desc limit 1 offset @1)", call.Player, Remembered);
+        call.Data.Execute("insert or ignore into daily_gift values (null, @0, @1, @2, @3, @4)",
+            call.Player, packet.received_timestamp, packet.attendance_id, packet.day, packet.reward_group_id);
+        call.Data.Execute(
+            "delete from daily_gift where uid = @0 and number <= (select number from daily_gift where uid = @0 order by number desc limit 1 offset @1)",
+            call.Player, Remembered);
         return new object();
     }
 }

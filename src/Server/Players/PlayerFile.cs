@@ -67,7 +67,8 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
     public static void Store(Call call, UserData record, string device)
     {
         string text = Json.Write(record);
-        if (text.Length > LongestRecord && text.Length > call.Data.Read("select length(record) from player where uid = @0", row => row.GetInt32(0), record.uid)[0])
+        if (text.Length > LongestRecord
+            && text.Length > call.Data.Read("select length(record) from player where uid = @0", row => row.GetInt32(0), record.uid)[0])
             throw new Refusal(Refusal.TooLarge, "No game has so much");
         call.Data.Execute("update player set record = @1, saved_by = @2 where uid = @0", record.uid, text, Sessions.Hash(device));
     }
@@ -129,9 +130,12 @@ sealed record PlayerFile(UserData Record, long Created, byte[]? SavedBy)
         return uid;
     }
 
-    static bool IsFree(Call call, int uid) => call.Data.Read("select 1 from player where uid = @0 union select 1 from deleted where uid = @0", _ => 1, uid).Count == 0;
+    static bool IsFree(Call call, int uid) =>
+        call.Data.Read("select 1 from player where uid = @0 union select 1 from deleted where uid = @0", _ => 1, uid).Count == 0;
 
     static PlayerFile? Find(Call call, string uid, object value) =>
-        call.Data.Read($"select uid, record, created, saved_by from player where uid = {uid}", row => (Uid: row.GetInt32(0), Text: row.GetString(1), Created: row.GetInt64(2), SavedBy: row.IsDBNull(3) ? null : (byte[])row[3]), value) is [var row]
+        call.Data.Read($"select uid, record, created, saved_by from player where uid = {uid}",
+            row => (Uid: row.GetInt32(0), Text: row.GetString(1), Created: row.GetInt64(2), SavedBy: row.IsDBNull(3) ? null : (byte[])row[3]),
+            value) is [var row]
             ? new(DamagedRow.Read(call, row.Uid, row.Text), row.Created, row.SavedBy) : null;
 }

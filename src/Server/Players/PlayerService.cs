@@ -51,7 +51,8 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
     static int SpendingTier(UserData record)
     {
         const int highest = SpecDataManager.SpendingTiers - 1;
-        return (int)Math.Min(highest, record.user_shop_period_list.Sum(static goods => Math.Clamp((long)goods.purchase_count + goods.earlier_count, 0, highest)));
+        return (int)Math.Min(highest,
+            record.user_shop_period_list.Sum(static goods => Math.Clamp((long)goods.purchase_count + goods.earlier_count, 0, highest)));
     }
 
     /// <summary>
@@ -65,7 +66,8 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         PlayerFile.See(call, call.Player);
         if (packet.user_info is not { } difference || packet.device_id == null) throw new Refusal(Refusal.Unreadable, "Nothing to save, or no device");
         // A game may repeat a save after the player has logged in as somebody else.
-        if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player)) throw new Refusal(Refusal.NotAllowed, "Another player's record");
+        if (difference[nameof(UserData.uid)] is JsonValue uid && !(uid.TryGetValue(out int named) && named == call.Player))
+            throw new Refusal(Refusal.NotAllowed, "Another player's record");
         var changed = RecordMerge.Apply(player.Record, difference);
         if (!Sessions.KnowsRecord(call)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
         if (changed.sync_version > player.Record.sync_version)

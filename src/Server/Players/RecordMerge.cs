@@ -54,7 +54,10 @@ static class RecordMerge
         return all.Count == 0 ? null : all;
     }
 
-    static List<T> Join<T>(List<T> old, List<T> changed, JsonObject difference, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(old))] string name = "") where T : ListedUserData
+    static List<T> Join<T>(
+        List<T> old, List<T> changed, JsonObject difference,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(old))] string name = "")
+        where T : ListedUserData
     {
         if (!difference.ContainsKey(name[(name.IndexOf('.') + 1)..])) return old;
         if (difference.ContainsKey(UserData.Whole)) return changed;

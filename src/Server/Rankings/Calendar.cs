@@ -15,7 +15,8 @@ sealed record Calendar(DateTime First, TimeSpan Length)
     /// <summary>From Thursday to Thursday.</summary>
     public static Calendar League { get; } = new(new(1970, 1, 1), week);
 
-    public Week At(long now) => Numbered((int)((TimeZoneInfo.ConvertTimeFromUtc(DateTimeOffset.FromUnixTimeSeconds(now).UtcDateTime, PacificTime.Zone) - First) / week));
+    public Week At(long now) =>
+        Numbered((int)((TimeZoneInfo.ConvertTimeFromUtc(DateTimeOffset.FromUnixTimeSeconds(now).UtcDateTime, PacificTime.Zone) - First) / week));
 
     public Week Numbered(int number)
     {

@@ -52,7 +52,8 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
         var people = call.Data.Read("select uid, has_pass, name, score from contest_place join profile using (uid) where group_id = @0 order by id",
             row => new RankInfo(row.GetInt32(0), row.GetInt32(1) == 1, null, row.GetString(2), 0, row.GetInt32(3), 0, "", 0, 0, 0), place.Group);
         long seconds = Math.Max(0, Math.Min(call.Now, calendar.Numbered(place.Week).End) - place.Opened);
-        List<RankInfo> ranking = [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count)).OrderByDescending(static row => row.score).Ranked()];
+        List<RankInfo> ranking = [.. people.Concat(Rivals.InGroup(place.Group, seconds).Take(GroupSize - people.Count))
+            .OrderByDescending(static row => row.score).Ranked()];
         return ranking.WithTeams(call);
     }
 
@@ -67,7 +68,8 @@ abstract class Contest(RankingEvent kind, Calendar calendar, ShippedTables table
     protected (Place Place, List<RankInfo> Ranking)? Unclaimed(Call call)
     {
         var week = ThisWeek(call);
-        return Place.OldestUnclaimed(call, kind, before: week.IsOver(call.Now) ? week.Number + 1 : week.Number) is { } place ? (place, Rank(call, place)) : null;
+        return Place.OldestUnclaimed(call, kind, before: week.IsOver(call.Now) ? week.Number + 1 : week.Number) is { } place
+            ? (place, Rank(call, place)) : null;
     }
 
     /// <summary>Claims the prize of a week. Returns 1 for a rank with a prize, else 0, and the same whenever it is asked again.</summary>

@@ -46,8 +46,10 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     /// <param name="opened">Since when the computer's players of a new group have played, in Unix seconds.</param>
     public static void Take(Call call, RankingEvent contest, int week, int groupSize, long opened, int firstGame)
     {
-        var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1", row => row.GetInt32(0), (int)contest, week);
-        bool hasRoom = newest is [var id] && call.Data.Read("select count(*) from contest_place where group_id = @0", row => row.GetInt32(0), id)[0] < groupSize;
+        var newest = call.Data.Read("select id from contest_group where contest = @0 and week = @1 order by id desc limit 1",
+            row => row.GetInt32(0), (int)contest, week);
+        bool hasRoom = newest is [var id]
+            && call.Data.Read("select count(*) from contest_place where group_id = @0", row => row.GetInt32(0), id)[0] < groupSize;
         int group = hasRoom ? newest[0] : Open(call, contest, week, opened);
         call.Data.Execute("insert into contest_place (group_id, uid, first_game) values (@0, @1, @2)", group, call.Player, firstGame);
     }
@@ -72,7 +74,8 @@ sealed record Place(int Group, int Week, long Opened, int Score, int Level, int 
     }
 
     public void Store(Call call) =>
-        call.Data.Execute("update contest_place set score = @2, level = @3, reward = @4 where group_id = @0 and uid = @1", Group, call.Player, Score, Level, Reward);
+        call.Data.Execute("update contest_place set score = @2, level = @3, reward = @4 where group_id = @0 and uid = @1",
+            Group, call.Player, Score, Level, Reward);
 
     static Place Read(SqliteDataReader row) =>
         new(row.GetInt32(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.IsDBNull(6) ? null : row.GetInt32(6));

@@ -37,7 +37,8 @@ sealed class RankedPeople
     public RankedPeople(Call call)
     {
         (this.call, league) = (call, Calendar.League.At(call.Now).Number);
-        own = call.Data.Read("select ranked_level, tiara, joined from profile where uid = @0", static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), call.Player)[0];
+        own = call.Data.Read("select ranked_level, tiara, joined from profile where uid = @0",
+            static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), call.Player)[0];
     }
 
     /// <summary>How many people are ranked above the player who asks.</summary>
@@ -55,7 +56,9 @@ sealed class RankedPeople
     {
         var rows = new List<RankInfo>();
         foreach (string stretch in side.Stretches)
-            if (rows.Count < count) rows.AddRange(Read($"{ByRank} where {stretch} order by {side.Order} limit @4", own.Level, own.Tiara, own.Joined, call.Player, count - rows.Count));
+            if (rows.Count < count)
+                rows.AddRange(Read($"{ByRank} where {stretch} order by {side.Order} limit @4",
+                    own.Level, own.Tiara, own.Joined, call.Player, count - rows.Count));
         return rows;
     }
 

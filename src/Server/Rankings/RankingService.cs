@@ -26,7 +26,8 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         life.CatchUp(call);
         Follow(call);
         var ranking = Rank(new(call), RivalRows(call));
-        return new ResponPacket_GlobalRank { globalRankingInfo = new() { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
+        return new ResponPacket_GlobalRank { globalRankingInfo = new()
+            { my_ranking = ranking.Find(row => row.uid == call.Player)!.rank, ranking_list = ranking.WithTeams(call), max_level = tables.LastLevel } };
     });
 
     /// <summary>Lets the profiles show the tiaras of this week's league, when a new one has begun or the clock was set.</summary>
@@ -64,7 +65,8 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
         return [.. Rivals.All.Concat(levels.InTeams.Where(static uid => uid > Rivals.All.Count).Select(static uid => Rivals.Find(uid)!)).Select(rival =>
         {
             var row = rival.Row(levels.Of(rival) - 1);
-            if (tiaras.TryGetValue(rival.Uid, out int tiara)) row.league_info = new() { league_id = league, uid = rival.Uid, nickname = rival.Name, tiara = tiara, level = tiara + 1 };
+            if (tiaras.TryGetValue(rival.Uid, out int tiara))
+                row.league_info = new() { league_id = league, uid = rival.Uid, nickname = rival.Name, tiara = tiara, level = tiara + 1 };
             return row;
         })];
     }

@@ -26,7 +26,8 @@ sealed class RivalLevels(Call call, int last)
 
     /// <summary>Since when each of the computer's players in a team has been there, by uid.</summary>
     readonly Lazy<Dictionary<int, long>> members = new(() =>
-        call.Data.Read("select uid, since from team_player where status = 2 and uid < @0", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid).ToDictionary());
+        call.Data.Read("select uid, since from team_player where status = 2 and uid < @0",
+            row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1)), PlayerFile.FirstUid).ToDictionary());
 
     /// <summary>The uids of the computer's players who are in a team.</summary>
     public IEnumerable<int> InTeams => members.Value.Keys;
@@ -46,5 +47,6 @@ sealed class RivalLevels(Call call, int last)
     public bool HasFinished(Rival rival) => Of(rival) > last;
 
     /// <summary>How many steps a player has made until then: all levels ever played, and the rests.</summary>
-    int Way(Rival rival, long at) => rival.Uid * road / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
+    int Way(Rival rival, long at) =>
+        rival.Uid * road / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
 }

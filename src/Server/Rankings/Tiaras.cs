@@ -23,7 +23,8 @@ static class Tiaras
     }
 
     public static Dictionary<int, int> OfPeople(Call call, int team) => call.Data.Read(
-        "select uid, tiara from team_player join profile using (uid) where team = @0 and status = 2 and league = @1", row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)), team, Week(call)).ToDictionary();
+        "select uid, tiara from team_player join profile using (uid) where team = @0 and status = 2 and league = @1",
+        row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1)), team, Week(call)).ToDictionary();
 
     /// <summary>The tiaras of the computer's players who have finished all levels, and so play the league.</summary>
     public static Dictionary<int, int> OfRivals(Call call, RivalLevels levels)

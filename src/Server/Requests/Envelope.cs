@@ -19,7 +19,8 @@ sealed class Envelope(string password)
         try
         {
             using var packet = Parse(sent);
-            if (packet.RootElement is not { ValueKind: JsonValueKind.Object } root || !root.TryGetProperty("k", out var text)) return packet.RootElement.Clone();
+            if (packet.RootElement is not { ValueKind: JsonValueKind.Object } root || !root.TryGetProperty("k", out var text))
+                return packet.RootElement.Clone();
             using var content = Parse(cipher.Decrypt(text.GetBytesFromBase64()));
             return content.RootElement.Clone();
         }

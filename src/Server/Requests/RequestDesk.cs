@@ -107,11 +107,14 @@ sealed class RequestDesk : IDisposable
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
         var answer = route.Read(packet);
-        return route.IsKept ? await database.Transact(() => answer(call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) })) : answer(call);
+        return route.IsKept
+            ? await database.Transact(() => answer(call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) }))
+            : answer(call);
     }
 
     static string? Device(JsonElement packet) =>
-        packet.ValueKind == JsonValueKind.Object && packet.TryGetProperty("device_id", out var device) && device.ValueKind == JsonValueKind.String ? device.GetString() : null;
+        packet.ValueKind == JsonValueKind.Object && packet.TryGetProperty("device_id", out var device) && device.ValueKind == JsonValueKind.String
+            ? device.GetString() : null;
 
     static int FindPlayer(Routes.Route route, Call call, HttpContext http)
     {

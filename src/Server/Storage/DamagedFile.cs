@@ -45,7 +45,9 @@ static class DamagedFile
         // needs no second one beside it for all that goes in.
         target.Execute("pragma foreign_keys = off; pragma ignore_check_constraints = on; pragma journal_mode = delete; begin");
         // Rows go in faster without indexes, and whoever opens the file next creates them again.
-        foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'", static row => row.GetString(0))) target.Execute($"drop index {index}");
+        foreach (string index in target.Read("select name from sqlite_schema where type = 'index' and sql like 'create index%'",
+            static row => row.GetString(0)))
+            target.Execute($"drop index {index}");
         bool isListed = Try(() => Open(source, target));
         string[] damaged = [.. tables.Where(name => !Try(() => new DamagedTable(source, target, name).Rescue(isListed)))];
         Try(() => KeepNumbers(source, target));

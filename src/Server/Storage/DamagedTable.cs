@@ -34,7 +34,8 @@ sealed class DamagedTable
         (key, keyType) = hasRowid ? ("rowid", "integer") : (first.Name, first.Type);
         if (hasRowid && known.Count > 0) known.Insert(0, "rowid");
         columns = string.Join(", ", known);
-        kinds = known.ConvertAll(name => name == "rowid" ? ("integer", true) : own.Where(column => column.Name == name).Select(static column => (column.Type, column.IsNeeded)).Single());
+        kinds = known.ConvertAll(name => name == "rowid" ? ("integer", true)
+            : own.Where(column => column.Name == name).Select(static column => (column.Type, column.IsNeeded)).Single());
         insert = $"insert or ignore into {table} ({columns}) values ({string.Join(", ", known.Select(static (_, i) => $"@{i}"))})";
     }
 
@@ -61,7 +62,8 @@ sealed class DamagedTable
             foreach (var (from, to) in new[] { (gap.From, middle), (middle, gap.To) })
             {
                 string within = $"where {key} > {from} and {key} <= {to}";
-                if (to - from > 1 && Copy(within) is { } last && Copy(within, "desc") is { } first) gaps.Enqueue((Math.Max(from, last), Math.Min(to, first)), from - to);
+                if (to - from > 1 && Copy(within) is { } last && Copy(within, "desc") is { } first)
+                    gaps.Enqueue((Math.Max(from, last), Math.Min(to, first)), from - to);
             }
         }
     }
@@ -108,7 +110,8 @@ sealed class DamagedTable
     }
 
     /// <summary>Whether a value is of the type of its column. In a damaged page it may not be, though SQLite reads it.</summary>
-    static bool Fits(object? value, string type, bool isNeeded) => value is DBNull ? !isNeeded : type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
+    static bool Fits(object? value, string type, bool isNeeded) =>
+        value is DBNull ? !isNeeded : type switch { "integer" => value is long, "text" => value is string, _ => value is byte[] };
 
     IEnumerable<string> Names()
     {

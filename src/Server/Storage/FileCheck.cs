@@ -61,7 +61,8 @@ sealed class FileCheck : IDisposable
         end.Dispose();
     }
 
-    static SqliteConnection Connect(string path) => new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
+    static SqliteConnection Connect(string path) =>
+        new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, Mode = SqliteOpenMode.ReadOnly }.ToString());
 
     /// <summary>Checks how the file is built, but not what its rows say: a damaged record is repaired when somebody needs it.</summary>
     static void Run(SqliteConnection connection)

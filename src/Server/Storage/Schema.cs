@@ -49,7 +49,8 @@ static class Schema
     {
         damaged.Execute("begin; delete from sqlite_schema where type in ('index', 'trigger') and sql is not null");
         var definitions = today.Read(Tables, Definition);
-        foreach (var (row, sql) in damaged.Read("select rowid, sql from sqlite_schema where typeof(sql) = 'text'", static row => (row.GetInt64(0), row.GetString(1))))
+        foreach (var (row, sql) in damaged.Read("select rowid, sql from sqlite_schema where typeof(sql) = 'text'",
+            static row => (row.GetInt64(0), row.GetString(1))))
             if (definitions.Find(known => known.Sql == sql || HasWrongLetter(sql, known.Sql)) is { Name: { } name } known)
                 damaged.Execute("update sqlite_schema set type = 'table', name = @1, tbl_name = @1, sql = @2 where rowid = @0", row, name, known.Sql);
         damaged.Execute("pragma writable_schema = reset; pragma writable_schema = on");
@@ -57,7 +58,8 @@ static class Schema
 
     /// <summary>Whether two definitions differ in exactly one letter. Digits may differ, since a default value may change.</summary>
     static bool HasWrongLetter(string sql, string today) =>
-        sql.Length == today.Length && sql.Zip(today).Count(static pair => pair.First != pair.Second && !(char.IsDigit(pair.First) && char.IsDigit(pair.Second))) == 1;
+        sql.Length == today.Length
+            && sql.Zip(today).Count(static pair => pair.First != pair.Second && !(char.IsDigit(pair.First) && char.IsDigit(pair.Second))) == 1;
 
     static (string Name, string Sql) Definition(SqliteDataReader row) => (row.GetString(0), row.GetString(1));
 

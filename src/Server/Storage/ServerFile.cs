@@ -14,7 +14,8 @@ sealed class ServerFile : IDisposable
     public ServerFile(string path, IEnumerable<Service> services, Action<string> report)
     {
         (Path, this.report) = (path, report);
-        (tables, mending) = (string.Concat(services.Select(static service => service.Tables)), string.Concat(services.Select(static service => service.Mending)));
+        (tables, mending) = (string.Concat(services.Select(static service => service.Tables)),
+            string.Concat(services.Select(static service => service.Mending)));
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
         try
         {

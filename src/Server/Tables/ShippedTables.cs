@@ -23,7 +23,8 @@ sealed class ShippedTables(ServerOptions options)
     public int LastLevel => Rows<SpecMobileVersion>("mobile_version").LastOrDefault()?.max_level ?? 1;
 
     /// <summary>The difficulty of each level that the league may use, by the number of the level.</summary>
-    public Dictionary<int, int> Difficulties => Bytes(Path.Combine("map_data", "difficulties")) is { } table ? Json.Read<Dictionary<int, int>>(table) ?? [] : [];
+    public Dictionary<int, int> Difficulties =>
+        Bytes(Path.Combine("map_data", "difficulties")) is { } table ? Json.Read<Dictionary<int, int>>(table) ?? [] : [];
 
     /// <summary>A tuning value; the default where the table has none.</summary>
     public int Option(string name, int defaultValue) =>

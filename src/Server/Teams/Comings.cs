@@ -68,7 +68,8 @@ static class Comings
     /// </summary>
     static ChatMessage Tell(Call call, ChatMessage notice, long at)
     {
-        call.Data.Execute("delete from chat_message where team = @0 and uid = @1 and type between @2 and @3", notice.Team, notice.Uid, (int)ChatMessageType.REQ_JOIN, (int)ChatMessageType.JOIN_REJECT);
+        call.Data.Execute("delete from chat_message where team = @0 and uid = @1 and type between @2 and @3",
+            notice.Team, notice.Uid, (int)ChatMessageType.REQ_JOIN, (int)ChatMessageType.JOIN_REJECT);
         return notice.Add(call, at);
     }
 

@@ -32,7 +32,8 @@ sealed class FirstTeams(Roster roster, MateLines says, string assets)
             };
             if (line.Kind == "full") members.AddRange(Rivals.Others.Take(TeamSize.Most - members.Count));
             var type = line.Kind == "closed" ? GuildTypeEnum.Type_Private : GuildTypeEnum.Type_Public;
-            int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0, says.Text($"Team_Says_{line.Name}"), call.Now - Age);
+            int team = Team.Found(call, line.Name, lines.IndexOf(line) + 1, type, line.Kind == Experts ? ExpertLevel : 0,
+                says.Text($"Team_Says_{line.Name}"), call.Now - Age);
             TeamLife.Begin(call, team, call.Now - Day, grows: false);
             for (int i = 0; i < members.Count; i++) Enter(call, members[i], team, i);
         }
@@ -48,6 +49,7 @@ sealed class FirstTeams(Roster roster, MateLines says, string assets)
     List<Line> Read() =>
     [
         .. File.ReadLines(Path.Combine(assets, "texts", "en", "first-teams.txt")).Where(static line => line != "" && line[0] != '#')
-            .Select(static line => line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)).Select(static parts => new Line(parts[0], parts[1])),
+            .Select(static line => line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            .Select(static parts => new Line(parts[0], parts[1])),
     ];
 }

@@ -38,7 +38,9 @@ sealed class Newcomers(Roster roster)
         var home = Team.Get(call, team);
         bool isClosed = home.Type == GuildTypeEnum.Type_Private;
         // Open requests count only in a closed team: in one that was opened since, they mustn't keep others out.
-        if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals) return false;
+        if (home.Count + (isClosed ? Count(call, team, GuildJoinStatus.REQUEST) : 0) >= Company
+            || isClosed && Count(call, team, GuildJoinStatus.REJECT) >= MostRefusals)
+            return false;
         if (FindMate(call, home) is not { } mate) return false;
         if (isClosed)
         {
@@ -52,12 +54,14 @@ sealed class Newcomers(Roster roster)
     public void Withdraw(Call call, int uid, int team, long at) => Comings.Withdraw(call, roster.Get(call, uid), team, at);
 
     static int Count(Call call, int team, GuildJoinStatus status) =>
-        call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2", row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
+        call.Data.Read("select count(*) from team_player where team = @0 and status = @1 and uid < @2",
+            row => row.GetInt32(0), team, (int)status, PlayerFile.FirstUid)[0];
 
     /// <summary>Chooses a computer player without a team who has had nothing to do with this one; null if there is none.</summary>
     Member? FindMate(Call call, Team team)
     {
-        var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)", row => row.GetInt32(0), PlayerFile.FirstUid, team.Id).ToHashSet();
+        var taken = call.Data.Read("select uid from team_player where uid < @0 and (status = 2 or team = @1)",
+            row => row.GetInt32(0), PlayerFile.FirstUid, team.Id).ToHashSet();
         var levels = roster.Levels(call);
         int lowest = Math.Max(team.MinimumLevel, roster.LevelForTeams);
         var free = Rivals.Others.Where(rival => !taken.Contains(rival.Uid) && levels.Of(rival, null) >= lowest).ToList();

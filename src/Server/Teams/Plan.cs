@@ -21,7 +21,8 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
         create index if not exists plan_for on plan (deed, at);
         """;
 
-    public static void Add(Call call, int team, Deed deed, long at, long about = 0) => call.Data.Execute("insert into plan (team, deed, at, about) values (@0, @1, @2, @3)", team, (int)deed, at, about);
+    public static void Add(Call call, int team, Deed deed, long at, long about = 0) =>
+        call.Data.Execute("insert into plan (team, deed, at, about) values (@0, @1, @2, @3)", team, (int)deed, at, about);
 
     public static void Drop(Call call, int team, long about, Deed one, Deed other) =>
         call.Data.Execute("delete from plan where team = @0 and about = @1 and deed in (@2, @3)", team, about, (int)one, (int)other);
@@ -35,9 +36,11 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     /// <summary>The same with the team's first due plan by which somebody comes, or takes back a request to join.</summary>
     public static Plan? TakeComing(Call call, int team) => Take(call, $"team = @1 and deed in ({(int)Deed.Come}, {(int)Deed.Withdraw})", team);
 
-    public static bool IsDue(Call call, int team) => call.Data.Read("select 1 from plan where team = @0 and at <= @1 limit 1", static _ => 1, team, call.Now).Count > 0;
+    public static bool IsDue(Call call, int team) =>
+        call.Data.Read("select 1 from plan where team = @0 and at <= @1 limit 1", static _ => 1, team, call.Now).Count > 0;
 
-    public static void BeDoneBy(Call call, Deed deed, long latest) => call.Data.Execute("update plan set at = @1 where deed = @0 and at > @1", (int)deed, latest);
+    public static void BeDoneBy(Call call, Deed deed, long latest) =>
+        call.Data.Execute("update plan set at = @1 where deed = @0 and at > @1", (int)deed, latest);
 
     static Plan? Take(Call call, string condition, int value) =>
         call.Data.Read($"delete from plan where id = (select id from plan where at <= @0 and {condition} order by at, id limit 1) returning team, deed, at, about",

@@ -45,7 +45,8 @@ sealed class Roster(ShippedTables tables)
     {
         var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team",
             static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt32(1))).ToDictionary();
-        var rivals = call.Data.Read("select uid, team from team_player where status = 2 and uid < @0", static row => (Uid: row.GetInt32(0), Team: row.GetInt32(1)), PlayerFile.FirstUid);
+        var rivals = call.Data.Read("select uid, team from team_player where status = 2 and uid < @0",
+            static row => (Uid: row.GetInt32(0), Team: row.GetInt32(1)), PlayerFile.FirstUid);
         var levels = Levels(call);
         foreach (var (uid, team) in rivals) scores[team] = scores.GetValueOrDefault(team) + levels.Of(Rivals.Find(uid)!);
         return scores;
@@ -63,7 +64,8 @@ sealed class Roster(ShippedTables tables)
     {
         var levels = Levels(call);
         return call.Data.Read(sql, static row => new Member(Uid: row.GetInt32(0), Name: row.GetString(1), Level: row.GetInt32(2), HasPass: row.GetInt32(3) == 1,
-            Team: row.GetInt32(4), Role: (GuildMemberType)row.GetInt32(5), Helps: row.GetInt32(6), Since: row.GetInt64(7), Score: row.GetInt32(8)), value).ConvertAll(member => Complete(member, levels));
+            Team: row.GetInt32(4), Role: (GuildMemberType)row.GetInt32(5), Helps: row.GetInt32(6), Since: row.GetInt64(7), Score: row.GetInt32(8)), value)
+            .ConvertAll(member => Complete(member, levels));
     }
 
     /// <summary>Adds what isn't stored of the computer's players: their names, levels and passes.</summary>

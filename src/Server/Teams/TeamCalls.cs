@@ -31,14 +31,16 @@ abstract class TeamCalls(Roster roster, TeamLife life) : Service
         return data;
     }
 
-    protected static string Date(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+    protected static string Date(long seconds) =>
+        DateTimeOffset.FromUnixTimeSeconds(seconds).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
     /// <summary>The reply about a notice. The game hands it on to the chat, which has it already.</summary>
     protected static CommonChatData Told(ChatMessage notice) => new()
     {
         chat_data = new()
         {
-            app_id = $"{Access.AccessService.Application}", channel_id = $"{notice.Team}", uid = notice.Uid, name = notice.Name, message = notice.Text, message_type = (int)notice.Type,
+            app_id = $"{Access.AccessService.Application}", channel_id = $"{notice.Team}", uid = notice.Uid, name = notice.Name,
+            message = notice.Text, message_type = (int)notice.Type,
             extra_param = new() { memberID = notice.Uid, memberName = notice.Name },
         },
     };

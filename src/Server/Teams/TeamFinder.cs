@@ -22,7 +22,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         Add(routes, "guildList", Suggest);
         Add(routes, "searchGuild", Search);
         Add(routes, "guildInfo", (packet, call) => Show(call, Team.Get(call, packet.guild_id)));
-        Add(routes, "guildUserList", (packet, call) => ByLevel(call, Team.Get(call, packet.guild_id)).ConvertAll(static member => Fill(new GuildUserListData(), member)));
+        Add(routes, "guildUserList", (packet, call) => ByLevel(call, Team.Get(call, packet.guild_id))
+            .ConvertAll(static member => Fill(new GuildUserListData(), member)));
         AddPlain<ReqBase>(routes, "getUserPendingList", FindAsked);
         AddPlain<RequestPacket_GuildGlobalRank>(routes, "getGuildGlobalRankingInfo", Rank);
     }
@@ -58,7 +59,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
         var tiaras = Tiaras.OfPeople(call, team.Id).Concat(hasRivals ? Tiaras.OfRivals(call, Roster.Levels(call)) : []).ToDictionary();
         return new()
         {
-            info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 }, team, members),
+            info = Fill(new GuildInfoInfoData { updated_at = Date(team.Updated), created_at = Date(team.Created), activity = members.Count >= Lively ? 1 : 0 },
+                team, members),
             member_list = members.ConvertAll(member => Fill(new GuildInfoMemberListData
             {
                 uid = member.Uid, is_season_pass = member.HasPass ? 1 : 0, tiara = tiaras.GetValueOrDefault(member.Uid),
@@ -78,7 +80,8 @@ sealed class TeamFinder(Roster roster, TeamLife life) : TeamCalls(roster, life)
     object Rank(RequestPacket_GuildGlobalRank packet, Call call)
     {
         int own = TeamPlayer.TeamOf(call, call.Player);
-        bool isFresh = known.Count > Ranks.Whole && call.Now >= knownSince && call.Now < knownSince + Fresh && (own == 0 || known.Exists(row => row.guild_id == own));
+        bool isFresh = known.Count > Ranks.Whole && call.Now >= knownSince && call.Now < knownSince + Fresh
+            && (own == 0 || known.Exists(row => row.guild_id == own));
         if (!isFresh) (known, knownSince) = (RankAll(call), call.Now);
         int place = known.FindIndex(row => row.guild_id == own);
         return new ResponPacket_GuildRank { globalRankingInfo = new() { my_ranking = place + 1, ranking_list = Ranks.Shorten(known, place) } };

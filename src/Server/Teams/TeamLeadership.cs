@@ -71,5 +71,6 @@ sealed class TeamLeadership(Roster roster, TeamLife life) : TeamCalls(roster, li
         return new object();
     }
 
-    static void Tell(Call call, Member leader) => new ChatMessage(leader.Team, leader.Uid, leader.Name, ChatMessageType.TEAM_CHANGED, "", "{}").Whisper(call, call.Now);
+    static void Tell(Call call, Member leader) =>
+        new ChatMessage(leader.Team, leader.Uid, leader.Name, ChatMessageType.TEAM_CHANGED, "", "{}").Whisper(call, call.Now);
 }

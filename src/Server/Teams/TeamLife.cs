@@ -49,8 +49,8 @@ sealed class TeamLife(Newcomers newcomers, Mates mates, MateTalk talk)
         foreach (var deed in Enum.GetValues<Deed>()) Plan.BeDoneBy(call, deed, call.Now + Waits(deed).Longest);
     }
 
-    /// <param name="since">From when on they do it, in Unix seconds. Whoever comes later finds what was said since then.</param>
     /// <summary>Plans what the computer's players do in a new team.</summary>
+    /// <param name="since">From when on they do it, in Unix seconds. Whoever comes later finds what was said since then.</param>
     public static void Begin(Call call, int team, long since, bool grows)
     {
         // Nobody sits in a new team alone for long.

@@ -19,7 +19,8 @@ static class TeamPlayer
         """;
 
     /// <summary>The player's team; 0 for none.</summary>
-    public static int TeamOf(Call call, int uid) => call.Data.Read("select team from team_player where uid = @0 and status = 2", row => row.GetInt32(0), uid) is [var team] ? team : 0;
+    public static int TeamOf(Call call, int uid) =>
+        call.Data.Read("select team from team_player where uid = @0 and status = 2", row => row.GetInt32(0), uid) is [var team] ? team : 0;
 
     public static GuildJoinStatus Status(Call call, int uid, int team) =>
         call.Data.Read("select status from team_player where uid = @0 and team = @1", row => (GuildJoinStatus)row.GetInt32(0), uid, team).SingleOrDefault();

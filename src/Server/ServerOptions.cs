@@ -52,7 +52,7 @@ public sealed record ServerOptions
         get;
         init
         {
-            // The game ignores a reply without an id.
+            // Without an id in server.json it is -1, which the game takes for a server that has nothing to say.
             if (value is { id: -1 }) value.id = 0;
             field = value;
         }

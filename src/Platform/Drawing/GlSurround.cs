@@ -11,7 +11,7 @@ namespace Velmorra.Platform;
 /// </summary>
 sealed class GlSurround(GL gl, GlPrograms programs, GlTextures textures)
 {
-    /// <summary>Pixels by which the copied sides reach below the game, whose outermost pixels may be half transparent.</summary>
+    /// <summary>Pixels by which the copied sides reach under the game, whose outermost pixels may be half transparent.</summary>
     const int Overlap = 2;
 
     readonly GlMesh mesh = new(gl);

@@ -145,7 +145,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         (width, height) = (Math.Max(w, 1), Math.Max(h, 1));
     }
 
-    /// <summary>Redraws the window while the user drags its edge: some systems hold up the main loop for so long.</summary>
+    /// <summary>Redraws the window while the user drags its edge: until that ends, some systems hold up the main loop.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {

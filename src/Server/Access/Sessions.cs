@@ -19,7 +19,7 @@ static class Sessions
     const int Lifetime = 90 * Day, Portion = 20;
 
     /// <summary>
-    /// Sessions in an earlier server's file have no time of their last use. It is the time when
+    /// Sessions from an earlier server's file, which lack the time of their last use, count as used when
     /// this server first opens the file.
     /// </summary>
     public static string Table => $"""

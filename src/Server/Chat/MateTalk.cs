@@ -13,7 +13,10 @@ sealed class MateTalk(Roster roster, MateLines lines)
     /// <summary>Seconds until a person gets an answer, and until somebody goes on with a conversation.</summary>
     const int ShortestAnswer = 4, LongestAnswer = 15, ShortestPause = 20, LongestPause = 200;
 
-    /// <summary>A plan holds one number only, so two are packed into it: the first one times this, plus the second.</summary>
+    /// <summary>
+    /// A plan holds only one number (<see cref="Plan.About"/>). Two are packed into it: the
+    /// first times this, plus the second.
+    /// </summary>
     const long Number = 1L << 32;
 
     /// <summary>Plans that a computer player says something to a person, within seconds.</summary>

@@ -17,8 +17,8 @@ sealed class GiftService(ShippedTables tables) : Service, IGreeter
     const int MostNotices = 1000;
 
     /// <summary>
-    /// The game pays the gift of each message's number once. So after a file was lost, the new
-    /// one begins with another number.
+    /// Messages are numbered from a random number on. The game pays the gift of each number only once, so a new file, after a
+    /// lost one, mustn't repeat the old numbers.
     /// </summary>
     public override string Tables => """
         create table if not exists notice (id integer primary key autoincrement, uid integer not null, message text not null, item_id integer not null, item_count integer not null, is_read integer not null default 0);

@@ -44,7 +44,7 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
         // Not if the account belongs to another player by now than the device remembers.
         if ((call.IsLocal || isLost) && (linked == null || linked.Record.uid == packet.known_uid))
             AccountLinks.Add(call, packet.joined_platform, packet.joined_id, player.Record.uid);
-        // The same at the next try, should this answer get lost.
+        // IsApart stays the same at the next login, should this answer get lost.
         return new(player, IsNew: known == null, IsApart: isTaken && player.Record.uid != ofDevice!.Record.uid);
 
         PlayerFile Begin(int remembered, string? nickname, bool isGuest = false) => PlayerFile.Create(call, packet.device_id, remembered, nickname, isGuest);

@@ -13,6 +13,7 @@ sealed class RankedPeople
     /// <summary>SQL that makes SQLite read profiles in the order of their index. Left alone, it sorts all of them each time.</summary>
     const string ByRank = "from profile indexed by profile_by_level";
 
+    /// <summary>The people above, or below, the player who asks.</summary>
     /// <param name="Order">SQL for the order in which the people nearest to the player who asks come first.</param>
     /// <param name="Stretches">
     /// SQL conditions for the parts of the ranking on this side of the player who asks, the nearest first. The player is at

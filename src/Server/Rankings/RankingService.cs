@@ -56,7 +56,7 @@ sealed class RankingService(ShippedTables tables, TeamLife life) : Service
     static IEnumerable<RankInfo> Sort(List<RankInfo> people, List<RankInfo> rivals) =>
         people.Concat(rivals).OrderByDescending(static row => row.score).ThenByDescending(static row => row.league_info?.tiara ?? -1);
 
-    /// <summary>The rows of all computer's players in the ranking, also of those who are known from teams only.</summary>
+    /// <summary>The rows of the computer's players in the ranking, also of those who are known from teams only.</summary>
     List<RankInfo> RivalRows(Call call)
     {
         int league = Calendar.League.At(call.Now).Number;

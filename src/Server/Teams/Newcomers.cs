@@ -17,7 +17,7 @@ sealed class Newcomers(Roster roster)
     /// <summary>The computer's players don't ask a closed team again after so many refusals.</summary>
     const int MostRefusals = 3;
 
-    /// <summary>Lets a player into a team that has been asked, if a computer player leads it and there is room.</summary>
+    /// <summary>Answers a player's requests to join teams that a computer player leads: the player gets in while there is room.</summary>
     public void LetIn(Call call, int player) => LetIn(call, "p.uid", player);
 
     public void LetInto(Call call, int team) => LetIn(call, "p.team", team);

@@ -30,10 +30,13 @@ sealed record Plan(int Team, Deed Deed, long At, long About)
     /// <summary>Takes the team's first plan that is due, and deletes it. Null if none is.</summary>
     public static Plan? Take(Call call, int team) => Take(call, "team = @1", team);
 
-    /// <summary>The same with the first due plan of one kind, in any team.</summary>
+    /// <summary>Takes the first plan of one kind that is due in any team, and deletes it. Null if none is.</summary>
     public static Plan? Take(Call call, Deed deed) => Take(call, "deed = @1", (int)deed);
 
-    /// <summary>The same with the team's first due plan by which somebody comes, or takes back a request to join.</summary>
+    /// <summary>
+    /// Takes the team's first plan that is due and by which somebody comes, or takes back a request
+    /// to join. Null if there is none.
+    /// </summary>
     public static Plan? TakeComing(Call call, int team) => Take(call, $"team = @1 and deed in ({(int)Deed.Come}, {(int)Deed.Withdraw})", team);
 
     public static bool IsDue(Call call, int team) =>

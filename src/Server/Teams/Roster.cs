@@ -18,7 +18,7 @@ sealed record Member(int Uid, string Name, int Level, bool HasPass, int Team, Gu
 sealed class Roster(ShippedTables tables)
 {
     /// <summary>
-    /// SQL columns in the order of a <see cref="Member"/>. Players who were lost with a damaged file have none of their own:
+    /// SQL columns in the order of a <see cref="Member"/>. The defaults are for players who were lost with a damaged file:
     /// they keep their place in a team until their game brings them back.
     /// </summary>
     const string Columns = """
@@ -40,7 +40,7 @@ sealed class Roster(ShippedTables tables)
         where team = @0 and status = 2 order by role desc, since, uid
         """, team);
 
-    /// <summary>The scores of all teams, which are those of their members together, by team.</summary>
+    /// <summary>The score of each team, by the number of the team: those of its members together.</summary>
     public Dictionary<int, int> Scores(Call call)
     {
         var scores = call.Data.Read("select team, sum(ranked_level) from team_player join profile using (uid) where status = 2 group by team",

@@ -64,7 +64,7 @@ static class Sessions
     /// To be called when a game has changed the record: all other games of the player have to log
     /// in again before they can save.
     /// </summary>
-    public static void KnowsAlone(Call call) => call.Data.Execute("delete from reader where uid = @0 and token != @1", call.Player, Hash(call.Token!));
+    public static void OutdateOthers(Call call) => call.Data.Execute("delete from reader where uid = @0 and token != @1", call.Player, Hash(call.Token!));
 
     internal static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

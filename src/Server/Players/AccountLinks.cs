@@ -29,8 +29,8 @@ static class AccountLinks
     /// <summary>Links an account to a player, unless it is somebody's already.</summary>
     public static void Add(Call call, string platform, string id, int uid)
     {
-        if (IsOne(platform, id)) call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", platform, id, uid);
+        if (IsAccount(platform, id)) call.Data.Execute("insert or ignore into linked_account values (@0, @1, @2)", platform, id, uid);
     }
 
-    public static bool IsOne(string platform, string id) => platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(id);
+    public static bool IsAccount(string platform, string id) => platform is LoginAccount.Facebook or LoginAccount.Apple && !string.IsNullOrEmpty(id);
 }

@@ -55,7 +55,7 @@ sealed record Arrival(PlayerFile Player, bool IsNew, bool IsApart)
     /// and the device that has saved the account's game last. If the server has lost that game, any device that
     /// remembers its number may bring it back.
     /// </summary>
-    static bool IsBelieved(RequestPacket_Login packet, Call call, PlayerFile? linked, bool isLost) => AccountLinks.IsOne(packet.auth_platform, packet.auth_id)
+    static bool IsBelieved(RequestPacket_Login packet, Call call, PlayerFile? linked, bool isLost) => AccountLinks.IsAccount(packet.auth_platform, packet.auth_id)
         && (call.IsLocal || (linked?.WasSavedBy(packet.device_id) ?? isLost));
 
     /// <summary>

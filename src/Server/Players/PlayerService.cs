@@ -73,7 +73,7 @@ sealed class PlayerService(ServerOptions options, ShippedTables tables, IReadOnl
         if (changed.sync_version > player.Record.sync_version)
         {
             PlayerFile.Store(call, changed, packet.device_id);
-            Sessions.KnowsAlone(call);
+            Sessions.OutdateOthers(call);
         }
         else if (!player.WasSavedBy(packet.device_id)) throw new Refusal(Refusal.Outdated, "Another device has saved since");
         return new object();

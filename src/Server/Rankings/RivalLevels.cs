@@ -19,7 +19,7 @@ sealed class RivalLevels(Call call, int last)
     static readonly long begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
     /// <summary>Steps from the first level until a player begins anew: all levels, and a rest.</summary>
-    readonly int road = last + last / 10 + 1;
+    readonly int lap = last + last / 10 + 1;
 
     /// <summary>When this server's first person came, in Unix seconds. The first teams claim to be older.</summary>
     readonly Lazy<long> first = new(() => call.Data.Read("select min(joined) from profile", row => row.IsDBNull(0) ? call.Now : row.GetInt64(0))[0]);
@@ -39,14 +39,14 @@ sealed class RivalLevels(Call call, int last)
     /// <param name="memberSince">Since when the player has been in a team, in Unix seconds; null for none.</param>
     public int Of(Rival rival, long? memberSince)
     {
-        int way = Way(rival, call.Now);
-        bool stays = memberSince is { } since && way / road > Way(rival, Math.Max(first.Value, since)) / road;
-        return 1 + (stays ? last : Math.Min(last, way % road));
+        int steps = Steps(rival, call.Now);
+        bool stays = memberSince is { } since && steps / lap > Steps(rival, Math.Max(first.Value, since)) / lap;
+        return 1 + (stays ? last : Math.Min(last, steps % lap));
     }
 
     public bool HasFinished(Rival rival) => Of(rival) > last;
 
     /// <summary>How many steps a player has made until then: all levels ever played, and the rests.</summary>
-    int Way(Rival rival, long at) =>
-        rival.Uid * road / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
+    int Steps(Rival rival, long at) =>
+        rival.Uid * lap / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
 }

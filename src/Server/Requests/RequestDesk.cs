@@ -107,7 +107,7 @@ sealed class RequestDesk : IDisposable
             Address = $"{http.Request.Scheme}://{http.Request.Host}/",
         };
         var answer = route.Read(packet);
-        return route.IsKept
+        return route.NeedsDatabase
             ? await database.Transact(() => answer(call with { Player = FindPlayer(route, call, http), Token = Envelope.Token(http.Request) }))
             : answer(call);
     }

@@ -19,14 +19,15 @@ public sealed class Routes
     /// <summary>
     /// A path that is open to everybody, and answered from what ships with the program, without waiting for the database.
     /// </summary>
-    public void AddShipped<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { NeedsLogin = false, IsKept = false });
+    public void AddShipped<TPacket>(string path, Func<TPacket, Call, object> answer) =>
+        Add(path, Route.Of(answer) with { NeedsLogin = false, NeedsDatabase = false });
 
     /// <summary>A path for players, whose reply comes without the usual code and message. A refusal becomes an HTTP error.</summary>
     public void AddBare<TPacket>(string path, Func<TPacket, Call, object> answer) => Add(path, Route.Of(answer) with { IsBare = true });
 
     /// <summary>A path for reports from anybody, which are kept in no file. Its reply comes without the usual code and message.</summary>
     public void AddNote(string path, Func<JsonElement, object> answer) =>
-        Add(path, new(packet => _ => answer(packet)) { NeedsLogin = false, IsBare = true, IsKept = false });
+        Add(path, new(packet => _ => answer(packet)) { NeedsLogin = false, IsBare = true, NeedsDatabase = false });
 
     internal Route? Find(string path) => routes.GetValueOrDefault(path);
 
@@ -38,7 +39,7 @@ public sealed class Routes
         public bool NeedsLogin { get; init; } = true;
         public bool IsSigned { get; init; }
         public bool IsBare { get; init; }
-        public bool IsKept { get; init; } = true;
+        public bool NeedsDatabase { get; init; } = true;
 
         public static Route Of<TPacket>(Func<TPacket, Call, object> answer) => new(content =>
         {

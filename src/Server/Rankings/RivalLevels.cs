@@ -13,8 +13,8 @@ sealed class RivalLevels(Call call, int last)
     const int DaysForLevel = 3, Day = 24 * 60 * 60;
 
     /// <summary>
-    /// The time at which they were spread evenly over all levels, in the order of their uids.
-    /// All levels are counted from then.
+    /// When the computer's players were spread evenly over all levels, in the order of their uids. Their
+    /// progress is counted from then.
     /// </summary>
     static readonly long begin = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -46,7 +46,7 @@ sealed class RivalLevels(Call call, int last)
 
     public bool HasFinished(Rival rival) => Of(rival) > last;
 
-    /// <summary>How many steps a player has made until then: all levels ever played, and the rests.</summary>
+    /// <summary>How many steps a player has made until a time, in Unix seconds: all levels ever played, and the rests.</summary>
     int Steps(Rival rival, long at) =>
         rival.Uid * lap / Rivals.All.Count + Math.Max(0, (int)((at - begin) / (double)Day + rival.Uid % DaysForLevel) / DaysForLevel);
 }

@@ -3,7 +3,9 @@ using Velmorra.Server.Tables;
 
 namespace Velmorra.Server.Rankings;
 
-/// <summary>The league's row among the design tables, made anew for every week: its dates, and a seed that gives it levels of its own.</summary>
+/// <summary>
+/// The league's row among the design tables, made anew for every week: its dates, and a seed that gives it levels of its own.
+/// </summary>
 sealed class LeagueSeason(ShippedTables tables)
 {
     readonly LeagueSeeds seeds = new(tables);

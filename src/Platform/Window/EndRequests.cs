@@ -17,7 +17,7 @@ sealed class EndRequests : IDisposable
     const long Moment = 5000;
 
     readonly PosixSignalRegistration[] registrations;
-    readonly ManualResetEventSlim closed = new();
+    readonly ManualResetEventSlim saved = new();
     long askedAt = -Moment;
 
     public EndRequests() =>
@@ -31,13 +31,13 @@ sealed class EndRequests : IDisposable
         var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
         SDL_PushEvent(&quit);
         // When its terminal is closed, Windows ends the program as soon as this method returns.
-        if (OperatingSystem.IsWindows() && request is { Cancel: true, Signal: not PosixSignal.SIGINT }) closed.Wait();
+        if (OperatingSystem.IsWindows() && request is { Cancel: true, Signal: not PosixSignal.SIGINT }) saved.Wait();
     }
 
-    /// <summary>To be called when the window is closed: a signal's handler may be waiting for it.</summary>
+    /// <summary>To be called when everything is saved: a signal's handler may be waiting for it.</summary>
     public void Dispose()
     {
-        closed.Set();
+        saved.Set();
         foreach (var registration in registrations) registration.Dispose();
     }
 }

@@ -22,6 +22,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly FramePacer pacer = new();
     readonly AppIcon icon = new();
     readonly TextEntry textEntry;
+    readonly EndRequests endRequests;
     readonly Func<Vector2, Vector2> toWindow;
     GCHandle self;
     bool open = true, exposed = true;
@@ -47,6 +48,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         Screen.SetDensity(Area.Scale);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        endRequests = new();
     }
 
     /// <summary>
@@ -59,7 +61,6 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Runs the game until it quits or the window is closed. Throws the error that ended it, if there was one.</summary>
     public void Run()
     {
-        using var requests = new EndRequests();
         using var signOut = new SignOut(context.Window);
         AppSignals.Quit += () => open = false;
         pacer.Restart();
@@ -123,6 +124,8 @@ public sealed unsafe partial class GameWindow : IDisposable
         context.Dispose();
         icon.Dispose();
         SDL_Quit();
+        // Only now: what the program saves after the window's last frame is saved, too.
+        endRequests.Dispose();
     }
 
     void TakeEvents()

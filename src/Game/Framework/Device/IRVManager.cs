@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Whether the game server can be reached, and who wants to hear of changes.</summary>
+/// <summary>Knows whether the game server can be reached, and tells listeners when that changes.</summary>
 public sealed class IRVManager : SceneSingleton<IRVManager>, IStart
 {
     ReachabilityChecker checker = null!;

@@ -18,10 +18,10 @@ public sealed class Loading : SceneSingleton<Loading>
         if (loadingUI == null) Object.Children.Add(LoadingOverlay.Build(this));
     }
 
-    /// <summary>True until the overlay is wholly gone.</summary>
+    /// <summary>Whether any of the overlay can still be seen: it counts until it has faded out.</summary>
     public bool IsLoading() => loadingUI is { Object.Active: true };
 
-    /// <summary>While the overlay is up this changes only the message; one that is fading out comes back.</summary>
+    /// <summary>Fades in the overlay with a message. If it is up already, only the message changes.</summary>
     public void ShowLoading(string msg)
     {
         if (loadingText != null) loadingText.Text = msg;
@@ -35,7 +35,7 @@ public sealed class Loading : SceneSingleton<Loading>
         Fade(loadingUI, 1, FadeTime);
     }
 
-    /// <summary>Fades out from where the overlay stands, in so much less time.</summary>
+    /// <summary>Fades out the overlay; faster if it hasn't fully faded in.</summary>
     public void HideLoading()
     {
         if (loadingUI == null || !IsLoading()) return;

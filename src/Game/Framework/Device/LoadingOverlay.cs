@@ -6,7 +6,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Framework;
 
-/// <summary>Three pieces that hop one after the other on a small panel, with a message below.</summary>
+/// <summary>
+/// What the player sees while the game waits: three pieces that hop one after the other on a small panel, with a message below.
+/// </summary>
 static class LoadingOverlay
 {
     const int Order = 9_000;
@@ -18,7 +20,7 @@ static class LoadingOverlay
         Hop("R", 0), Hop("Y", 0.16f), Hop("B", 0.32f),
     };
 
-    /// <summary>The overlay, inactive, bound to its manager.</summary>
+    /// <summary>Builds the overlay, still hidden, and gives its parts to the manager.</summary>
     public static SceneObject Build(Loading manager)
     {
         var overlay = new Rect
@@ -47,7 +49,9 @@ static class LoadingOverlay
         return pieces;
     }
 
-    /// <summary>Crouch, jump, land, and rest until the next round.</summary>
+    /// <summary>
+    /// The hop of one piece, a part of each round: it crouches, jumps and lands. <c>from</c> is the second at which it starts.
+    /// </summary>
     static Track[] Hop(string piece, float from) =>
     [
         .. MoveY(piece, (from, Ground), (from + 0.1f, Ground), (from + 0.28f, Ground + Height, Ease.OutQuad), (from + 0.46f, Ground, Ease.InQuad)),

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Keeps a panel's top below the notch, or lets a hanging one reach as much further down.</summary>
+/// <summary>Moves a panel's upper edge below the notch, or its lower edge down by the height of the notch.</summary>
 public sealed class NotchScreenPanel : Component
 {
     public enum SupportNotchType { ReduceTop = 0, IncreaseBottom = 1 }

@@ -45,7 +45,10 @@ public sealed class ReachabilityChecker : Component, IStart
         }
     }
 
-    /// <summary>Any answer of the server will do, but a redirection is a network that asks for a login first.</summary>
+    /// <summary>
+    /// Sends one request. Any reply means that the server is there, but a redirection comes
+    /// from a network that asks for a login first.
+    /// </summary>
     async Task<NetReachabilityStatus> Ask(Uri server)
     {
         try

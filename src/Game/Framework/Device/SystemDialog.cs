@@ -5,22 +5,25 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A plain sheet for what another party asks the player: the system, a network, a store. It is no popup of the game: what is
-/// open below stays on top there. Nothing else can be touched while it is up.
+/// A plain dialog in which somebody else than the game asks the player something: the system, a network, a store. It covers
+/// everything and takes all touches, but is none of the game's popups: the one on top stays on top.
 /// </summary>
 public static class SystemDialog
 {
-    /// <summary>Above the loading overlay.</summary>
+    /// <summary>The sorting order: above the loading overlay.</summary>
     const int Order = 9_500;
     const float Width = 560, RowHeight = 84, Side = 36;
 
-    /// <summary>It may open below the pointer: a double click on what opened it is no answer.</summary>
+    /// <summary>
+    /// Seconds in which a new dialog can't be answered. It may open below the pointer, and a
+    /// double click on what opened it is no answer.
+    /// </summary>
     const float FirstMoment = 0.5f;
 
     static TaskCompletionSource<int>? question;
     static int no;
 
-    /// <summary>Whoever waits for an answer goes with the game.</summary>
+    /// <summary>A reset of the game cancels the open question, so that nobody waits for its answer.</summary>
     static SystemDialog() => GameLoop.OnReset(static () =>
     {
         question?.TrySetCanceled();
@@ -29,7 +32,7 @@ public static class SystemDialog
 
     public static bool IsUp => question != null;
 
-    /// <summary>The back key says what the last row says. False when no sheet is up.</summary>
+    /// <summary>Answers with the last row, as the back key does. False if no dialog is open.</summary>
     public static bool GoBack()
     {
         if (question == null) return false;
@@ -37,7 +40,10 @@ public static class SystemDialog
         return true;
     }
 
-    /// <summary>Ends with the number of the row that was chosen; the last one is the no.</summary>
+    /// <summary>
+    /// Opens a dialog with a button for each row, and returns the index of the one that the
+    /// player chooses. The last row has to be the no.
+    /// </summary>
     public static Task<int> Ask(string title, string description, params IReadOnlyList<string> rows)
     {
         var answer = question = new();
@@ -49,7 +55,7 @@ public static class SystemDialog
         return answer.Task;
     }
 
-    /// <summary>What is pressed meanwhile lands on the dark behind it.</summary>
+    /// <summary>Fades in the panel. Its buttons take touches only after that.</summary>
     static void Appear(Panel panel)
     {
         var group = new Group { Alpha = 0, TakesTouches = false };

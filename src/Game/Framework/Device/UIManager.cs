@@ -5,7 +5,7 @@ namespace Velmorra.Framework;
 
 public enum ScreenOrientation { None = 0, Portrait = 1, Landscape = 3 }
 
-/// <summary>Measures of the screen for what must keep clear of notches, and word of its turning.</summary>
+/// <summary>Measures the notch and the safe area of the screen, and tells listeners when the screen turns.</summary>
 public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
 {
     const float TallestRatio = 2.25f;
@@ -18,10 +18,10 @@ public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
 
     float UnitsPerPixel => referenceResolution.Y / Screen.Height;
 
-    /// <summary>The unsafe band at the top, in reference units.</summary>
+    /// <summary>The height of the band at the top that a notch may cover, in reference units.</summary>
     public float GetNotchHeight() => (Screen.Height - (Screen.SafeArea.Height + Screen.SafeArea.Y)) * UnitsPerPixel;
 
-    /// <summary>So tall that a notch takes nothing that is missed.</summary>
+    /// <summary>Whether the screen is so tall that nothing has to make room for a notch.</summary>
     public bool IsTerribleResolution() => Screen.Height / Screen.Width > TallestRatio;
 
     public void FixedUpdate()
@@ -35,7 +35,7 @@ public sealed class UIManager : SceneSingleton<UIManager>, IFixedUpdate
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The unsafe band at the bottom, in reference units.</summary>
+    /// <summary>The height of the band at the bottom that isn't safe to use, in reference units.</summary>
     public float GetSafeAreaStartY() => Screen.SafeArea.Y * UnitsPerPixel;
 
     public void SetResolution(Vector2 resolution)

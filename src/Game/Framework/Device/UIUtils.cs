@@ -20,6 +20,6 @@ public static class UIUtils
         rectTransform.Position = place;
     }
 
-    /// <summary>The camera of the canvas around an object; one on the object itself does not count.</summary>
+    /// <summary>The camera of the nearest canvas above an object. A canvas on the object itself doesn't count.</summary>
     public static Camera? GetCanvasCamera(SceneObject transform) => transform.Parent?.GetUp<Canvas>()?.Camera;
 }

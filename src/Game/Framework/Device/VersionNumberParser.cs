@@ -16,7 +16,7 @@ public static class VersionNumberParser
 
     // Nothing in the game calls this yet.
 
-    /// <summary>0 for what is no version.</summary>
+    /// <summary>The version as a number, or 0 if the text isn't a version.</summary>
     public static int ParseVersionNumber(string? versionNumberString)
     {
         if (versionNumberString == null) return 0;

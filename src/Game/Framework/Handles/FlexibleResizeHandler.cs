@@ -36,7 +36,7 @@ public sealed class FlexibleResizeHandler : Component, IStart
         Target.SetInset(fixedEdge, Inset(fixedEdge), Math.Clamp(far ? length - movement : length + movement, least, most));
     }
 
-    /// <summary>How far the edge that stays lies from the same edge of the screen.</summary>
+    /// <summary>The distance between an edge of the target and the same edge of the screen.</summary>
     float Inset(Edge edge)
     {
         var area = Target.WorldArea;

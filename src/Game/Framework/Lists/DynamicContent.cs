@@ -3,7 +3,9 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>An item of a <see cref="DynamicContentPanel{T}"/>: shows one entry after the other as the list scrolls.</summary>
+/// <summary>
+/// One visible item of a <see cref="DynamicContentPanel{T}"/>. As the list scrolls, it is used again and again for other entries.
+/// </summary>
 public abstract class DynamicContent<T> : Component
 {
     protected T? data;
@@ -12,10 +14,13 @@ public abstract class DynamicContent<T> : Component
     public int index { get; private set; }
     public DynamicContentPanel<T>? parent;
 
-    /// <summary>The list's word for the first showing of its content; false once the item has scrolled on to another entry.</summary>
+    /// <summary>
+    /// The flag that the list was given together with its content, for the entries that are shown first. False once the item has
+    /// scrolled on to another entry.
+    /// </summary>
     public bool isJust { get; private set; }
 
-    /// <summary>Whether the layout groups of the item work for one frame after each binding.</summary>
+    /// <summary>Whether the item's layout groups are switched on for one frame whenever it shows an entry.</summary>
     public bool isLayoutActive = true;
 
     public Rect RT => (Rect)Object;
@@ -23,10 +28,10 @@ public abstract class DynamicContent<T> : Component
     /// <summary>Shows <see cref="data"/>.</summary>
     public abstract void Refresh();
 
-    /// <summary>The item is about to show another entry.</summary>
+    /// <summary>Called before the item shows another entry.</summary>
     public virtual void OnBeforeIndexChange() { }
 
-    /// <summary>The list has taken in a new size of the item.</summary>
+    /// <summary>Called after the list has made room for a new size of the item.</summary>
     public virtual void OnSizeChanged() { }
 
     public void SetData(T? data, int index, DynamicContentPanel<T>? parent, bool isBool = false)

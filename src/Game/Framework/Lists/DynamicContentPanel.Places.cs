@@ -10,10 +10,10 @@ public abstract partial class DynamicContentPanel<T>
     Rect? lastItem;
     bool lockDetectChildChange;
 
-    /// <summary>The header, once there is one.</summary>
+    /// <summary>The list's header; null while there is none.</summary>
     public Rect? firstItem { get; private set; }
 
-    /// <summary>What stands before an entry; before the first that is the header, or the margin alone.</summary>
+    /// <summary>The place and size of what stands before an entry: the entry before it, the header, or only the margin.</summary>
     public EntryRect GetPrevItemRect(int dataIndex)
     {
         if (dataIndex > 0) return itemRectBuffer[dataIndex - 1];
@@ -24,7 +24,7 @@ public abstract partial class DynamicContentPanel<T>
         return new(point, firstItemPrefab == null ? Vector2.Zero : GetItemSize(header));
     }
 
-    /// <summary>Gives an entry another size, in view or not; what stands behind it moves.</summary>
+    /// <summary>Gives an entry another size, whether it is in view or not, and moves those behind it.</summary>
     public void ChangeItemSize(int index, Vector2 size)
     {
         if (!IsEntry(index)) return;
@@ -36,7 +36,7 @@ public abstract partial class DynamicContentPanel<T>
         lockDetectChildChange = false;
     }
 
-    /// <summary>An item grew or shrank by itself. The edge towards the start stays where it is.</summary>
+    /// <summary>Makes room for an item that grew or shrank by itself. Its edge towards the start of the list stays where it is.</summary>
     public void OnChangeItemSize(int index, DynamicContent<T> item)
     {
         if (!lockDetectChildChange) ChangeItemSize(index, item.RT.Size);
@@ -112,7 +112,7 @@ public abstract partial class DynamicContentPanel<T>
             : new(last.Point.X + last.Size.X / 2 + padding.Right + footer, RT.Height);
     }
 
-    /// <summary>A list that has become shorter than it was scrolled would show nothing at first.</summary>
+    /// <summary>Scrolls back to the end of a list that has become shorter than it was scrolled: nothing of it would be in view.</summary>
     void ComeBackToTheEnd()
     {
         float half = Along(RT.Size) / 2, end = Math.Max(half, Along(contentPanel.Size) - half);

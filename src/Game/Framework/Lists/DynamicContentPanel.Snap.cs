@@ -4,14 +4,16 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Drags, the snap to the most central item after one, jumps to an entry, and items that shrink towards the ends.</summary>
+/// <summary>
+/// How the list is dragged, snaps to its most central item afterwards, jumps to an entry, and shrinks its items towards the ends.
+/// </summary>
 public abstract partial class DynamicContentPanel<T>
 {
     /// <summary>The scale of an item half a viewport from the middle; 1 turns shrinking off.</summary>
     public float shrinkScale = 1;
     public bool isSnap;
 
-    /// <summary>The movement in a frame at which a list that comes to rest starts to snap.</summary>
+    /// <summary>A list that comes to rest snaps once it moves no further than this in a frame.</summary>
     public float snapSensivity = 2;
     public float snapDuration = 0.4f;
 
@@ -43,7 +45,7 @@ public abstract partial class DynamicContentPanel<T>
         prevPos = new(contentPanel.X, contentPanel.Y);
         contentPanel.Position = GetFocusPos(index);
         parentScroll?.StopMotion();
-        // At once, so that no frame shows an empty list.
+        // Moves the items now, so that no frame shows an empty list.
         if (childItems.Count > 0) BringItems(towardsEnd: HasLeft(childItems[0], byTheStart: true));
     }
 
@@ -67,7 +69,7 @@ public abstract partial class DynamicContentPanel<T>
 
     public bool Takes(PointerKind kind) => kind.IsDrag();
 
-    /// <summary>What the view leaves to the pages that it lies on is none of the list's business either.</summary>
+    /// <summary>Whether the list takes a drag: only if its scroll view does, which leaves some to the pages below it.</summary>
     public bool WantsDrag(Vector2 movement) => parentScroll?.WantsDrag(movement) ?? true;
 
     public void OnPointer(in PointerEvent e)

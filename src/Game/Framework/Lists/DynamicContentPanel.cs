@@ -5,12 +5,12 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A list of any length over a few items, which show new entries as they scroll out of sight. It sits on the viewport of a
-/// scroll view. Set it up, then call <see cref="SetContent"/>.
+/// A scrolling list of any length that needs only a few items: those that scroll out of sight are used again for the next entries. It
+/// sits on the viewport of a scroll view. Set it up, then call <see cref="SetContent"/>.
 /// </summary>
 public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPointerTaker
 {
-    /// <summary>Movement below this recycles nothing.</summary>
+    /// <summary>While the list moves less than this in a frame, no items are moved to other entries.</summary>
     const float LeastMovement = 0.1f;
 
     public ArrangeType arrangeType;
@@ -40,7 +40,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     bool IsVertical => arrangeType == ArrangeType.Vertical;
     Rect RT => (Rect)Object;
 
-    /// <summary>One below the other, on the view's viewport.</summary>
+    /// <summary>Sets up a vertical list in a scroll view.</summary>
     protected void Stack(ScrollView view, float spacing)
     {
         arrangeType = ArrangeType.Vertical;
@@ -49,13 +49,14 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         view.Viewport.Components.Add(this);
     }
 
-    /// <summary>Something has changed that the entries show.</summary>
+    /// <summary>Updates all items, after something has changed that they show.</summary>
     public void RefreshItems()
     {
         foreach (var item in childItems) item.Refresh();
     }
 
-    /// <param name="isBool">What the items hear when they first show something, see <see cref="DynamicContent{T}.isJust"/>.</param>
+    /// <param name="isBool">Handed on to the items for the first entries that they show, see
+    /// <see cref="DynamicContent{T}.isJust"/>.</param>
     public void SetContent(T?[]? data, Template itemPrefab, bool isBool = false)
     {
         ClearItems();
@@ -141,7 +142,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
             while (childItems[^1].index >= showItemCount && HasLeft(childItems[^1], byTheStart: false)) Rebind(childItems.Count - 1, -showItemCount);
     }
 
-    /// <summary>Moves the item at one end of the list to the other.</summary>
+    /// <summary>Moves the item at one end of the list to the other end, where it shows another entry.</summary>
     void Rebind(int end, int steps)
     {
         var item = childItems[end];
@@ -158,7 +159,10 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
 
     bool IsItemNowShowing(DynamicContent<T> item) => item.RT.WorldArea.Intersect(RT.WorldArea) is { Width: > 0, Height: > 0 };
 
-    /// <summary>Out of sight beyond that end of the viewport. With the list pulled past its own end, all items are hidden beyond the other.</summary>
+    /// <summary>
+    /// Whether an item is out of sight beyond the start of the viewport, or else beyond its end. The side matters: a list that is
+    /// pulled past its own end may have no item in sight.
+    /// </summary>
     bool HasLeft(DynamicContent<T> item, bool byTheStart) =>
         !IsItemNowShowing(item) && (OffCenter(item) > 0 == IsVertical) == byTheStart;
 

@@ -11,7 +11,6 @@ public sealed class PageTurner(int pages, int first = 0)
     float timer, deltaValue;
     int from;
 
-    /// <summary>A finger holds the pages.</summary>
     public bool IsDragged { get; private set; }
 
     /// <summary>The page in view, or on its way there.</summary>
@@ -32,8 +31,8 @@ public sealed class PageTurner(int pages, int first = 0)
         IsDragged = true;
     }
 
-    /// <param name="movement">Of the finger.</param>
-    /// <param name="width">Of a page.</param>
+    /// <param name="movement">How far the finger has moved since the last call.</param>
+    /// <param name="width">The width of a page, in the same unit.</param>
     public void Drag(float movement, float width)
     {
         if (!IsDragged) return;
@@ -48,13 +47,13 @@ public sealed class PageTurner(int pages, int first = 0)
         Target = timer >= FlickSeconds ? Nearest(Place) : Math.Clamp(from - (deltaValue > FlickWay ? 1 : deltaValue < -FlickWay ? -1 : 0), 0, pages - 1);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Moves the pages on. Called once a frame.</summary>
     public void Move(float seconds)
     {
         if (IsDragged) timer += seconds;
         else if (Place != Target) Place = Math.Abs(Target - Place) < Near ? Target : Place + (Target - Place) * (1 - MathF.Pow(1 - PerFrame, seconds * 60));
     }
 
-    /// <summary>Exactly between two pages, either will do.</summary>
+    /// <summary>The page nearest to a place. Exactly between two pages, either will do.</summary>
     int Nearest(float place) => Math.Clamp((int)MathF.Round(place), 0, pages - 1);
 }

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>A list of the numbers 0 to 99.</summary>
+/// <summary>An example of a list: the numbers 0 to 99.</summary>
 public sealed class SampleDynamicContentPanel : DynamicContentPanel<int>, IStart
 {
     public Template sampleContentPrefab = null!;

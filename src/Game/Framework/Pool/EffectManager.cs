@@ -10,14 +10,20 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     readonly Dictionary<SceneObject, Engine.Routine> flights = [];
 
-    /// <summary>Where effects hang; one that went with its scene counts as none.</summary>
+    /// <summary>The parent of new effects. Null if it was destroyed with its scene.</summary>
     public SceneObject? effectParent { get => field.OrNone(); set; }
 
-    /// <summary>Each is the camera set here, else the one that shows such effects. Only boards have one of their own for those below popups.</summary>
+    /// <summary>
+    /// The cameras through which the player sees effects above the popups, and below them. Unless
+    /// others are set here, those of the scene.
+    /// </summary>
     public Camera? effectCamera_OnPopup { get => field.OrNone() ?? Camera.For(Layers.PopupEffects); set; }
     public Camera? effectCamera_UnderPopup { get => field.OrNone() ?? Camera.For(Layers.Flights) ?? Camera.For(Layers.Default); set; }
 
-    /// <summary>Path points run from 0 to 1 over the screen. The effect shows up after the delay and goes back by itself.</summary>
+    /// <summary>
+    /// Sends an effect along a path, whose points run from 0 to 1 over the screen. It appears after the
+    /// delay, and returns to the pool by itself.
+    /// </summary>
     public SceneObject PlayEffect(Template effectObject, Vector3[] effectPath, float duration, float delay, float destroyDelay,
         Ease easeType, Action? callback, bool isOnPopup)
     {
@@ -59,7 +65,9 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
         base.OnDestroy();
     }
 
-    /// <summary>A scene change, say, has taken the effect back; its next user must not see it fly on.</summary>
+    /// <summary>
+    /// Ends the flight of an effect that was returned to the pool early, as by a scene change. Its next user must not see it fly on.
+    /// </summary>
     void CutShort(SceneObject effect)
     {
         if (!flights.Remove(effect, out var flight)) return;

@@ -5,7 +5,9 @@ namespace Velmorra.Framework;
 /// <summary>The pool of popups and whatever else the interface shows.</summary>
 public sealed class ObjectGenerator() : ObjectPool<ObjectGenerator>(new List<SceneObject>(), keepsWorldPose: true)
 {
-    /// <summary>New ones are active until the end of the frame.</summary>
+    /// <summary>
+    /// Adds an object that was made in advance to the free ones, but only at the end of the frame. Until then it is active.
+    /// </summary>
     protected override void StoreNew(SceneObject thing)
     {
         thing.Position = Object.WorldPosition;

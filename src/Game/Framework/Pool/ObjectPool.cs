@@ -9,10 +9,13 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     readonly Dictionary<SceneObject, Template> activedObjectList = [];
     readonly Dictionary<Template, Queue<SceneObject>> unActiveObjectList = [];
 
-    /// <summary>An object has come back, whoever brought it: what its last user had begun with it ends.</summary>
+    /// <summary>Raised when an object has come back to the pool, so that what its last user began with it can be stopped.</summary>
     public event Action<SceneObject>? Returned;
 
-    /// <summary>An instance under a parent, or at the top of the active scene. It wakes before it is placed.</summary>
+    /// <summary>
+    /// Takes a copy of a template from the pool, or makes one, and puts it below a parent. Without a parent it stands at the top of
+    /// the active scene. It wakes before it is placed.
+    /// </summary>
     public SceneObject? GenerateObject(Template? originObj, SceneObject? parent)
     {
         if (originObj == null) return null;
@@ -31,7 +34,9 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
     public TPart? GenerateObject<TPart>(Template? originObj, SceneObject? parent) where TPart : class =>
         GenerateObject(originObj, parent)?.Get<TPart>();
 
-    /// <summary>Takes an instance back; one that is free already stays so, and a stranger is destroyed.</summary>
+    /// <summary>
+    /// Takes an object back into the pool. Doing so twice does no harm. An object that isn't from this pool is destroyed.
+    /// </summary>
     public void UnActiveObject(SceneObject? obj)
     {
         if (!obj.IsAlive()) return;
@@ -40,7 +45,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
             DestroyStranger(obj);
             return;
         }
-        // First, since some return themselves as they are switched off.
+        // First, since some objects return themselves as they are switched off.
         obj.Active = false;
         if (obj.Parent == Object) return;
         obj.SetParent(Object, keepsWorldPose);
@@ -49,7 +54,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         Returned?.Invoke(obj);
     }
 
-    /// <summary>Fills up the free instances of a template.</summary>
+    /// <summary>Makes copies of a template until so many of them are free.</summary>
     public void GenerateInAdvance(Template? originObj, int generateCount)
     {
         if (originObj == null) return;
@@ -57,14 +62,14 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         for (int missing = generateCount - FreeOf(originObj).Count; missing > 0; missing--) StoreNew(Create(originObj));
     }
 
-    /// <summary>Takes back all that would die with the scene.</summary>
+    /// <summary>Takes back all objects that would be destroyed with the scene.</summary>
     public void ReturnActivatingObjects()
     {
         foreach (var thing in currentActivatedObjects.ToArray())
             if (thing.IsAlive() && thing.Scene != Scenes.Persistent) UnActiveObject(thing);
     }
 
-    /// <summary>Forgets what others have destroyed, and destroys the free instances of templates that are out of use.</summary>
+    /// <summary>Forgets objects that others have destroyed, and destroys the free copies of templates that are out of use.</summary>
     public void ReleaseUnused()
     {
         foreach (var thing in activedObjectList.Keys.Where(static thing => thing.IsDestroyed).ToArray()) Forget(thing);
@@ -85,7 +90,7 @@ public abstract class ObjectPool<T>(ICollection<SceneObject> currentActivatedObj
         currentActivatedObjects.Remove(thing);
     }
 
-    /// <summary>Puts one that was made in advance among the free.</summary>
+    /// <summary>Adds an object that was made in advance to the free ones.</summary>
     protected abstract void StoreNew(SceneObject thing);
 
     protected virtual void DestroyStranger(SceneObject stranger) => stranger.Destroy();

@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Keeps what was loaded by path.</summary>
+/// <summary>Loads assets by path, and keeps them for the next time.</summary>
 public static class ResourcesManager
 {
     static readonly Dictionary<string, SceneObject> cache = [];

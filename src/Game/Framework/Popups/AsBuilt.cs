@@ -8,8 +8,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// How the parts of a popup stood when it was built. It goes back to the pool like that, whatever was open, hidden or moving.
-/// Texts and pictures stay, and parts that were added later look after themselves.
+/// Remembers how the parts of a popup stood when it was built, and puts them back like that for the pool, whatever was opened, hidden
+/// or moving by then. Texts and pictures stay as they are, and so do parts that were added later.
 /// </summary>
 sealed class AsBuilt
 {
@@ -22,7 +22,10 @@ sealed class AsBuilt
         foreach (var child in popup.Children) Note(child);
     }
 
-    /// <summary>While the popup still runs: what closes hears of it, as it would from the player.</summary>
+    /// <summary>
+    /// Closes the parts that were hidden when the popup was built. Called while the popup still runs, so that they
+    /// notice it, as if the player had closed them.
+    /// </summary>
     public void CloseWhatOpened()
     {
         foreach (var part in parts)

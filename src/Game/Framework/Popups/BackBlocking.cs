@@ -49,7 +49,10 @@ public sealed class BackBlocking : Component, IPointerTaker
         });
     }
 
-    /// <summary>One that fades in or out is deaf: a double tap neither closes the popup it has opened nor two at once.</summary>
+    /// <summary>
+    /// Closes the popup on top. Ignored while the dim fades in or out, so that a double tap neither closes the
+    /// popup that it has opened nor two at once.
+    /// </summary>
     public void OnClickBackBlock()
     {
         if (isListening) PopupManager.Instance.CloseByBackBlock();

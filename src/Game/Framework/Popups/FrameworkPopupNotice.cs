@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Says one thing.</summary>
+/// <summary>A popup with a message and an OK button.</summary>
 public sealed class FrameworkPopupNotice : Popup
 {
     public static readonly Template Template = new(nameof(FrameworkPopupNotice), Build);

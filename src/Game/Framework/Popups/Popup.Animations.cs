@@ -3,12 +3,18 @@ using Velmorra.Engine.Animation;
 
 namespace Velmorra.Framework;
 
-/// <summary>How popups come and go. A new motion, or going back to the pool, ends the one before it without a word.</summary>
+/// <summary>
+/// How popups open and close. A new animation stops the one before it, whose end is then reported
+/// to nobody. So does a return to the pool.
+/// </summary>
 public partial class Popup
 {
     const float AnimationTime = 0.2f;
 
-    /// <summary>One that comes up under the finger is deaf at first: the other half of a double click isn't for its buttons.</summary>
+    /// <summary>
+    /// Seconds in which a new popup ignores touches. It may come up under the finger, and the other half
+    /// of a double click isn't for its buttons.
+    /// </summary>
     const float DeafTime = 0.3f;
 
     Action? openAnimationEnd;
@@ -45,7 +51,10 @@ public partial class Popup
         else OnOpenAnimationEnd();
     }
 
-    /// <summary>Then hides the popup, or gives it back to the pool. On its way out it is deaf, so that no button answers twice.</summary>
+    /// <summary>
+    /// Plays the closing animation, then hides the popup or returns it to the pool. It ignores touches from
+    /// now on, so that no button answers twice.
+    /// </summary>
     public void PlayCloseAnimation(bool isRemove)
     {
         StopAnimation();
@@ -68,7 +77,7 @@ public partial class Popup
         Object.Scale = Vector2.One;
     }
 
-    /// <summary>Nothing of this opening shows in the next one.</summary>
+    /// <summary>Returns the popup to the pool as it was built, so that nothing of this opening shows in the next one.</summary>
     internal void ReturnToPool()
     {
         built.CloseWhatOpened();

@@ -33,7 +33,7 @@ public partial class Popup : Component
     /// <summary>Hidden by a popup above, to be shown again when that closes.</summary>
     internal bool IsCovered { get; set; }
 
-    /// <summary>The one that can be closed.</summary>
+    /// <summary>Whether no other popup lies above this one. Only the popup on top can be closed.</summary>
     public bool IsOnTop => PopupManager.Instance.GetCurrentPopup() == this;
 
     public string PopupName => popupName == "" ? type.ToString() : popupName;
@@ -44,21 +44,21 @@ public partial class Popup : Component
         built = new(Object);
     }
 
-    /// <summary>For popups that move layers of the interface while they are on top.</summary>
+    /// <summary>Moves parts of the interface to other layers, for popups that need this while they are on top.</summary>
     public virtual void SetUILayer() { }
 
-    /// <summary>Once for each opening: the place to fill in the contents.</summary>
+    /// <summary>Called once for each opening: the place to fill in the contents.</summary>
     public virtual void OnPopupOpen() { }
 
-    /// <summary>Whenever the popup comes to the top.</summary>
+    /// <summary>Called whenever the popup comes to the top.</summary>
     public virtual void OnPopupShow() => SetUILayer();
 
     public virtual void OnClickBackKey() => OnPopupClose();
     public virtual void OnClickBackBlock() => OnPopupClose();
 
     /// <summary>
-    /// Asks to close: by a button, the dim or the back key. Only the one on top closes, and tells who opened it. An override is
-    /// for a popup that may answer with something else; what is to follow the closing stands in <see cref="OnPopupClosed"/>.
+    /// Closes the popup if it is on top, and calls <see cref="closeEvent"/>. Called by buttons, the dim and the back key. Override it
+    /// only if the popup may do something else than close; what is to follow the closing stands in <see cref="OnPopupClosed"/>.
     /// </summary>
     public virtual void OnPopupClose()
     {
@@ -69,13 +69,13 @@ public partial class Popup : Component
         OnPopupClosed();
     }
 
-    /// <summary>It has closed as asked, and whoever opened it knows. Not for one that was swept away.</summary>
+    /// <summary>Called after the popup has closed through <see cref="OnPopupClose"/>. Not called when the manager closed it.</summary>
     protected virtual void OnPopupClosed() { }
 
     public void PlayOpenSound() => Audio.Play(openSoundID);
     public void PlayCloseSound() => Audio.Play(closeSoundID);
 
-    /// <summary>Back blocks lie on the even numbers between the popups.</summary>
+    /// <summary>Sets the popup's place in the stack, from 0. The dims behind the popups lie between them, on the even numbers.</summary>
     public void SetSortingOrder(int order) => canvas.SortingOrder = 2 * order + 1;
     public int GetSortingOrder() => canvas.SortingOrder;
 }

@@ -12,7 +12,9 @@ public sealed partial class PopupAsk : Popup
     public Label textTitle = null!, textDesc = null!, textYes = null!, textNo = null!;
     public Button buttonYes = null!, buttonNo = null!;
 
-    /// <summary>Texts are terms; an empty one for a button leaves it as the template has it.</summary>
+    /// <summary>
+    /// Sets the question and the answers. All texts are terms, the keys of translated texts. Buttons without one say yes and no.
+    /// </summary>
     public void SetAskSetting(string titleTerm, string descTerm, bool closePopupWhenYes, bool closePopupWhenNo,
         Action? yesAction, Action? noAction, string yesTerm = "", string noTerm = "")
     {
@@ -40,7 +42,7 @@ public sealed partial class PopupAsk : Popup
         action?.Invoke();
     }
 
-    /// <summary>Nothing of an earlier use stays.</summary>
+    /// <summary>Clears what the last question has set.</summary>
     public override void OnPopupOpen()
     {
         canBackButtonClose = useBackBlockClose = true;

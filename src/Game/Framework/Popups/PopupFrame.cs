@@ -13,7 +13,7 @@ public sealed class PopupFrame : Panel
 {
     public const float Small = 540, Medium = 620, Wide = 680;
 
-    /// <summary>Between the edge and the content.</summary>
+    /// <summary>The space between the popup's edge and its content.</summary>
     public const float Side = 48;
 
     const float Head = 76, ButtonHeight = 100;
@@ -46,16 +46,16 @@ public sealed class PopupFrame : Panel
         }
     } = Look.PinkRibbon;
 
-    /// <summary>Its first use brings the ribbon.</summary>
+    /// <summary>The title on its ribbon. The ribbon is made when this is first used.</summary>
     public Label Title => (ribbon ??= MakeRibbon()).Title;
 
-    /// <summary>What stands between the ribbon and the buttons; places count from the middle there.</summary>
+    /// <summary>What stands between the ribbon and the buttons. Positions count from the middle of that space.</summary>
     public ChildList Content => content.Children;
 
-    /// <summary>One to three, all of a size; one that is switched off leaves its room to the others.</summary>
+    /// <summary>One to three buttons at the popup's foot, all of one size. A hidden one leaves its room to the others.</summary>
     public ChildList Buttons => (buttons ??= MakeButtons()).Children;
 
-    /// <summary>The cross in the corner, if there is one.</summary>
+    /// <summary>The cross in the corner that closes the popup; null if there is none.</summary>
     public Button? Cross { get; private set; }
 
     public Button? Guide { get; private set; }
@@ -69,16 +69,16 @@ public sealed class PopupFrame : Panel
         }
     }
 
-    /// <summary>For a cross that does something else than to close.</summary>
+    /// <summary>What the cross does instead of closing the popup. Set <see cref="HasCross"/> first.</summary>
     public Action CrossClicked { init => Cross!.Clicked = value; }
 
-    /// <summary>Brings the i below the cross, for whoever wants to know more.</summary>
+    /// <summary>Adds a button with an "i" below the cross, and sets what it does.</summary>
     public Action GuideClicked
     {
         set => Children.Add(Guide = new InfoButton(value) { Anchors = Anchors.TopRight, X = -62, Y = -106 });
     }
 
-    /// <summary>The ribbon comes a moment after the panel.</summary>
+    /// <summary>Pops up the ribbon, a moment after the panel.</summary>
     protected override void OnRunningChanged()
     {
         if (!IsRunning || ribbon == null) return;

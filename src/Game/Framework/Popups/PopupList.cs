@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>The template of each kind of popup; the program fills it, since popups belong to all rooms.</summary>
+/// <summary>The template of each kind of popup. The program fills it at its start, since popups come from every part of the game.</summary>
 public sealed class PopupList : SingletonAsset<PopupList>
 {
     public readonly Dictionary<E_Popup, Template> dicPopupList = [];

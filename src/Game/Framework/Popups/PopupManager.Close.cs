@@ -2,16 +2,19 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Closing popups, and what the touch that closed the last one must not do.</summary>
+/// <summary>Closes popups, and keeps the touch that closed the last one from reaching what lies behind.</summary>
 public sealed partial class PopupManager
 {
     const float TouchPause = 0.1f;
 
-    /// <summary>True for a moment after the last popup closed, so that the same touch does not reach the room behind.</summary>
+    /// <summary>True for a moment after the last popup closed, so that the same touch does not reach what lies behind it.</summary>
     public bool isClosePopup;
     Engine.Routine? runningRoutine;
 
-    /// <summary>Closes the popup on top. In the pool it would keep whoever opened it, and with them a whole scene.</summary>
+    /// <summary>
+    /// Closes the popup on top and shows the one below it. Its callback is dropped: in the pool it would keep
+    /// its owner alive, and with it a whole scene.
+    /// </summary>
     public void Close()
     {
         if (!openedPopupList.TryPop(out var popup)) return;
@@ -29,19 +32,19 @@ public sealed partial class PopupManager
         top.OnPopupShow();
     }
 
-    /// <summary>One after the other; whoever opened them isn't told.</summary>
+    /// <summary>Closes all popups, one after the other, without calling their callbacks.</summary>
     public void CloseAll()
     {
         while (IsOpendedPopup()) Close();
     }
 
-    /// <summary>The touch on a back block.</summary>
+    /// <summary>Closes the popup on top after a touch on the dim behind it, if the popup allows that.</summary>
     public void CloseByBackBlock()
     {
         if (GetCurrentPopup() is { useBackBlockClose: true } popup) popup.OnClickBackBlock();
     }
 
-    /// <summary>Takes all popups away at once; nobody is told.</summary>
+    /// <summary>Removes all popups at once, without animations, sounds or callbacks.</summary>
     public void DeleteAllPopup()
     {
         while (openedPopupList.TryPop(out var popup))

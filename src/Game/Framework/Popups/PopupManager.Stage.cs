@@ -4,15 +4,15 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Where popups stand, for a manager that no scene has set up.</summary>
+/// <summary>The canvas and the camera of the popups, which the manager makes itself if no scene has set any.</summary>
 public sealed partial class PopupManager
 {
     const float CameraDepth = 100;
 
-    /// <summary>The order of counters that show above popups.</summary>
+    /// <summary>The sorting order of counters that show above popups.</summary>
     public const int AboveAllPopups = 1000;
 
-    /// <summary>Where popups and what shows above them stand, also before the first one.</summary>
+    /// <summary>The parent of all popups, also before the first one opens.</summary>
     public SceneObject Stage
     {
         get

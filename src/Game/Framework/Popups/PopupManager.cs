@@ -23,8 +23,9 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
 
     public static event Action<PopupTransitionEvent, E_Popup>? OnPopupTransitionEvent;
 
-    /// <param name="isCanOverlay">Whether <paramref name="isOverlay"/> counts, not the popup's own setting.</param>
-    /// <param name="backBlockingOrder">-1 also leaves the popup below undimmed.</param>
+    /// <param name="isCanOverlay">Whether <paramref name="isOverlay"/> is used instead of the popup's own setting.</param>
+    /// <param name="backBlockingOrder">Where in the stack the dim lies, counted from this popup. With -1 it lies behind the popup
+    /// below too, which isn't dimmed then.</param>
     public Popup Open(E_Popup type, Action? closeEvent = null, bool isCanOverlay = false, bool isOverlay = false,
         int backBlockingOrder = 0, bool isBlockCreate = true)
     {
@@ -50,7 +51,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
         OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PreEnter, type);
         popup.OnPopupOpen();
         popup.OnPopupShow();
-        // What the steps above have closed or covered is on its way out.
+        // The calls above may have closed or covered the popup again.
         if (openedPopupList.Contains(popup) && !popup.IsCovered)
             popup.PlayOpenAnimation(() => OnPopupTransitionEvent?.Invoke(PopupTransitionEvent.PostEnter, type));
         return popup;
@@ -60,7 +61,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     public E_Popup GetCurrentPopupType() => GetCurrentPopup()?.type ?? E_Popup.Null;
     public bool IsOpendedPopup() => openedPopupList.Count > 0;
 
-    /// <summary>On top, or below others.</summary>
+    /// <summary>Whether a popup is open, on top or below others.</summary>
     public bool IsOpen(Popup popup) => openedPopupList.Contains(popup);
 
     /// <summary>The popup directly below the top one.</summary>

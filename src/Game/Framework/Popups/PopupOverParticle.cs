@@ -2,7 +2,7 @@ using Velmorra.Engine.Drawing;
 
 namespace Velmorra.Framework;
 
-/// <summary>Lifts particles.</summary>
+/// <summary>Shows particles above the popup on top.</summary>
 public sealed class PopupOverParticle : OverPopups
 {
     protected override void SortOver(int popup)

@@ -2,7 +2,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>Lifts a piece of the interface, which takes touches there.</summary>
+/// <summary>Shows a part of the interface above the popup on top, where it still takes touches.</summary>
 public sealed class PopupOverUI : OverPopups
 {
     Canvas canvas = null!;

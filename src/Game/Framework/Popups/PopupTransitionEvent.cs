@@ -2,15 +2,15 @@ namespace Velmorra.Framework;
 
 public enum PopupTransitionEvent
 {
-    /// <summary>On the stack, its contents still to be filled in.</summary>
+    /// <summary>The popup is open, but its contents are still to be filled in.</summary>
     PreEnter,
 
-    /// <summary>Its opening motion is over.</summary>
+    /// <summary>The popup's opening animation is over.</summary>
     PostEnter,
 
-    /// <summary>Off the stack, before its closing motion.</summary>
+    /// <summary>The popup is closed, but its closing animation is still to come.</summary>
     PreExit,
 
-    /// <summary>Known to listeners, but never told.</summary>
+    /// <summary>Never sent.</summary>
     PostExit,
 }

@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>The title of a popup, a page or a level on its band.</summary>
+/// <summary>The ribbon with the title of a popup, a page or a level.</summary>
 public sealed class TitleRibbon : Panel
 {
     public TitleRibbon(Skin look, float breadth) : base(look, breadth, 92)
@@ -14,7 +14,7 @@ public sealed class TitleRibbon : Panel
 
     public Label Title { get; }
 
-    /// <summary>The words have an outline of the ribbon's colour.</summary>
+    /// <summary>Changes the ribbon's colour, and with it the outline of the title.</summary>
     public void Wear(Skin look) => (Skin, Title.Style) = (look, Words(look));
 
     static TextStyle Words(Skin look) => look.Text with { Size = 40 };

@@ -2,14 +2,14 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Framework;
 
-/// <summary>Sends the player off to rate the game.</summary>
+/// <summary>Asks the player to rate the game in its store.</summary>
 public static class AppReviewManager
 {
     const string Asked = "RatePopup_IsShown";
 
     static readonly IReview review = new Review_Android();
 
-    /// <summary>Whoever was asked before is left in peace.</summary>
+    /// <summary>Asks the player to rate the game, but only once ever. False if that was done before.</summary>
     public static bool AskOnce(Action? callback = null)
     {
         if (Preferences.GetBool(Asked)) return false;

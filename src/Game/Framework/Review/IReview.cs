@@ -1,6 +1,8 @@
 namespace Velmorra.Framework;
 
-/// <summary>How the players of a store rate the game. The callback follows in any case.</summary>
+/// <summary>
+/// The ways to rate the game in one store: in the game, or on the store's page. The callback is always called, rated or not.
+/// </summary>
 public interface IReview
 {
     void GoToReview_API(Action? callback);

@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Framework;
 
-/// <summary>Prefers the store's prompt within the game; its page opens when there is none. The callback follows in any case.</summary>
+/// <summary>
+/// Shows the store's prompt within the game, or opens the store's page if there is none. The callback is called in any case.
+/// </summary>
 public sealed class Review_Android : IReview
 {
     public static IReviewService reviewManager = new NoReviewService();

@@ -1,6 +1,6 @@
 namespace Velmorra.Framework;
 
-/// <summary>A scene is registered under the name of its value.</summary>
+/// <summary>The scenes of the game. Each is registered under the name of its value.</summary>
 public enum E_SCENE
 {
     Null = 0,

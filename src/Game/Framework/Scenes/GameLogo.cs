@@ -6,7 +6,7 @@ namespace Velmorra.Framework;
 /// <summary>The name of the game on its badge, wherever it stands.</summary>
 public sealed class GameLogo : Rect
 {
-    /// <summary>Takes longer to draw than the letters, which never wait for it.</summary>
+    /// <summary>The picture behind the name. It may be ready later than the letters, which are shown without waiting for it.</summary>
     public readonly Image Badge = new("Title_Backdrop") { CatchesTouches = false };
 
     public GameLogo()

@@ -5,8 +5,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// The root of a scene: hears when the scene is shown and left, answers the back key, and can make the scene deaf to
-/// touches. An override of a hook of the engine calls the base first.
+/// Base of the component at the root of each scene. It is told when the scene is shown and left, answers the back key, and can lock
+/// the scene's touches. An override of a hook of the engine calls the base first.
 /// </summary>
 public class SceneClass : Component, IStart, IUpdate
 {
@@ -23,21 +23,21 @@ public class SceneClass : Component, IStart, IUpdate
 
     public virtual void Start() { }
 
-    /// <summary>A change away from this scene begins.</summary>
+    /// <summary>Called when a change away from this scene begins.</summary>
     public virtual void OnSceneHide() { }
 
-    /// <summary>The loading screen before this scene is gone.</summary>
+    /// <summary>Called when the loading screen before this scene is gone.</summary>
     public virtual void OnSceneLoadComplete() { }
 
-    /// <summary>Before each popup opens and after each closes: the place to move the interface between layers.</summary>
+    /// <summary>Called before each popup opens and after each closes: the place to move the interface between layers.</summary>
     public virtual void SetUILayer() { }
 
-    /// <summary>The back key, while no popup is open.</summary>
+    /// <summary>Called for the back key, while no popup is open.</summary>
     public virtual void OnPressEscapeButton() { }
 
     public virtual void OnSceneShow() => SetUILayer();
 
-    /// <summary>What is to be seen first is there: the loading screen waits for it, though not for ever.</summary>
+    /// <summary>Whether all is loaded that the player sees first. The loading screen waits for it, though not for ever.</summary>
     public virtual bool IsReady => true;
 
     public virtual void Update()
@@ -53,7 +53,9 @@ public class SceneClass : Component, IStart, IUpdate
 
     // Nothing in the game calls these yet.
 
-    /// <summary>The canvases that the scene woke with are deaf until each lock is taken back.</summary>
+    /// <summary>
+    /// Makes the scene ignore touches until each lock is taken back. Canvases that were added after its start aren't locked.
+    /// </summary>
     public virtual void LockInput()
     {
         inputLockCount++;

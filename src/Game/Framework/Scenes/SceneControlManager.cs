@@ -16,7 +16,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
 
     public static bool IsIn(E_SCENE scene) => Instance.currentSceneType == scene;
 
-    /// <summary>From the call until the loading screen is gone.</summary>
+    /// <summary>True from the start of a change until its loading screen is gone.</summary>
     public bool IsChanging => loadSceneRoutine is { IsDone: false };
 
     protected override void OnWake()
@@ -28,7 +28,10 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
     /// <summary>The scene that is there from the start is shown like any other.</summary>
     public void Start() => currentScene.OrNone()?.OnSceneShow();
 
-    /// <summary>Nothing happens while another change runs. The times are real seconds.</summary>
+    /// <summary>
+    /// Changes the scene behind a loading screen. Ignored while another change runs. The delay comes before the loading screen, the
+    /// wait time while it is closed; both are in real seconds.
+    /// </summary>
     public void LoadSceneAsync(E_SCENE sceneType, LoadingType loadType, float waitTime, float delay)
     {
         if (sceneType == E_SCENE.Null || IsChanging) return;
@@ -62,7 +65,9 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         Tell(static root => root.OnSceneLoadComplete());
     }
 
-    /// <summary>A scene that fails here must not leave the player behind the loading screen.</summary>
+    /// <summary>
+    /// Calls a hook of the new scene. If it fails, the error is only logged, or the player would be stuck behind the loading screen.
+    /// </summary>
     void Tell(Action<SceneClass> step)
     {
         if (!currentScene.IsAlive()) return;
@@ -70,7 +75,7 @@ public sealed class SceneControlManager : SceneSingleton<SceneControlManager>, I
         catch (Exception error) { Log.Exception(error, $"scene {currentSceneType}"); }
     }
 
-    /// <summary>For a manager that no scene has set up.</summary>
+    /// <summary>Makes the loading screens, for a manager to which no scene has given any.</summary>
     SceneLoading MakeScreens()
     {
         var screens = LoadingScreens.Build();

@@ -20,7 +20,7 @@ public static class RoutineUtils
         host!.Run(routine);
     }
 
-    /// <summary>Game time; calls back at once for 0 or less.</summary>
+    /// <summary>Calls back after some seconds of game time; at once for 0 or less.</summary>
     public static void CallWaitForSeconds(float seconds, Action? callback)
     {
         if (seconds <= 0) callback?.Invoke();

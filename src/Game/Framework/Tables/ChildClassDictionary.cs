@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Module_3Match;
 
-/// <summary>What belongs to each class of the family T1, by the class's short name.</summary>
+/// <summary>Keeps a value for each class of the family T1, under the class's short name.</summary>
 public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> where T2 : class
 {
-    /// <summary>They are asked for with each new thing on the board.</summary>
+    /// <summary>The short names that were asked for. They are needed for each new thing on the board.</summary>
     static readonly ConcurrentDictionary<Type, string> names = [];
 
     public T2 this[Type type]
@@ -16,7 +16,7 @@ public class ChildClassDictionary<T1, T2> : SerializableDictionary<string, T2> w
 
     public T2? GetValue(Type type) => this.GetValueOrDefault(GetTypeName(type));
 
-    /// <summary>Without the namespace. Classes that differ in that alone share an entry.</summary>
+    /// <summary>The name of a class without its namespace. Classes that differ in that alone share an entry.</summary>
     public string GetTypeName(Type type) => names.GetOrAdd(type, static type =>
     {
         string name = type.FullName ?? type.Name;

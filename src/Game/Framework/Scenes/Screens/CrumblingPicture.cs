@@ -6,7 +6,7 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// A picture of the window in square tiles that jump out and tumble down, from the bottom to the top.
+/// A picture of the whole window, cut into square tiles that jump out and tumble down, first those at the bottom.
 /// <see cref="Visual.EffectAmount"/> tells how far this has come, 0 to 1.
 /// </summary>
 sealed class CrumblingPicture : Image
@@ -23,9 +23,11 @@ sealed class CrumblingPicture : Image
         uint color = painter.Tint(Color.White);
         for (int i = 0; i < columns * rows; i++)
         {
-            // Front to back from the top, so that what falls passes before what still hangs.
+            // The top row is drawn first, so that falling tiles pass in front of those that still hang.
             int column = i % columns, row = rows - 1 - i / columns;
-            var pose = Tumble(column, row, rows) * Matrix3x2.CreateTranslation(tile * new Vector2(column + 0.5f, row + 0.5f) - Sprite.Size / 2) * painter.ToScreen;
+            var pose = Tumble(column, row, rows)
+                * Matrix3x2.CreateTranslation(tile * new Vector2(column + 0.5f, row + 0.5f) - Sprite.Size / 2)
+                * painter.ToScreen;
             for (int corner = 0; corner < 4; corner++)
             {
                 var side = new Vector2(corner is 1 or 2 ? 1 : 0, corner / 2);
@@ -39,7 +41,7 @@ sealed class CrumblingPicture : Image
 
     static int Tiles(float length) => (int)MathF.Ceiling(length / Side);
 
-    /// <summary>A tile's way from its place: it swells, turns, falls and shrinks to nothing.</summary>
+    /// <summary>How a tile has moved from its place by now: it swells, turns, falls and shrinks to nothing.</summary>
     Matrix3x2 Tumble(int column, int row, int rows)
     {
         float chance = (column * 7 + row * 13) % 10 / 10f;

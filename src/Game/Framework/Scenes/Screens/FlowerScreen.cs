@@ -8,7 +8,10 @@ namespace Velmorra.Framework;
 /// <summary>A flower closes on the old scene, the game's name pops up, and the flower opens on the new one.</summary>
 static class FlowerScreen
 {
-    /// <summary>Where the girl wears a heart when a level is won: the last that is seen of it, and not half a face.</summary>
+    /// <summary>
+    /// The height at which the flower closes after a won level: on the heart that the girl wears there. Elsewhere
+    /// half her face would be the last thing seen.
+    /// </summary>
     const float OnHeart = -245;
 
     static readonly Clip loadingStart = new("LoadingStart", 0.75f)

@@ -35,8 +35,9 @@ sealed class Iris : Rect
             float edge = radius * (1 + 0.1f * MathF.Cos(Petals * (angle - turn)));
             for (int ring = 0; ring < rings.Length; ring++)
             {
-                vertices[step * rings.Length + ring] =
-                    new(Vector2.Transform(place + direction * Math.Max(0, edge + rings[ring].Radius), painter.ToScreen), new(0.5f), painter.Tint(rings[ring].Color));
+                vertices[step * rings.Length + ring] = new(
+                    Vector2.Transform(place + direction * Math.Max(0, edge + rings[ring].Radius), painter.ToScreen),
+                    new(0.5f), painter.Tint(rings[ring].Color));
                 if (ring == 0) continue;
                 int a = first + step * rings.Length + ring, b = first + (step + 1) % Steps * rings.Length + ring;
                 foreach (int index in (ReadOnlySpan<int>)[a - 1, a, b, a - 1, b, b - 1]) indices[at++] = index;

@@ -4,7 +4,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>The loading screens of the game. They lie above everything, and no touch goes through.</summary>
+/// <summary>Builds the loading screens of the game. They lie above everything, and no touch goes through.</summary>
 static class LoadingScreens
 {
     const int Order = 10_000;
@@ -26,7 +26,7 @@ static class LoadingScreens
         return root;
     }
 
-    /// <summary>An inactive screen with its two states.</summary>
+    /// <summary>An empty loading screen, still hidden, with the animations that close and open it.</summary>
     public static Rect Screen(string name, Clip loadingStart, Clip loadingEnd) => new()
     {
         Name = name,

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Isn't seen while a popup lies above the lobby: neither its counters and buttons nor a lesson that points at them.</summary>
+/// <summary>Hides a part of the lobby while a popup is open: the counters, the buttons, and a lesson that points at them.</summary>
 sealed class BehindPopups(Group group) : Component, IUpdate
 {
     const float Seconds = 0.2f, Patience = 0.1f;
@@ -13,7 +13,7 @@ sealed class BehindPopups(Group group) : Component, IUpdate
 
     int lifts;
 
-    /// <summary>For the time being it lies above the popup, and is seen: until all who have lifted it put it back.</summary>
+    /// <summary>Whether the part is shown above the popup for now: until everybody who has lifted it has put it back.</summary>
     public bool IsLifted => lifts > 0;
 
     public void Lift(bool isUp) => lifts = Math.Max(0, lifts + (isUp ? 1 : -1));
@@ -25,7 +25,10 @@ sealed class BehindPopups(Group group) : Component, IUpdate
         thing.Components.Add(new BehindPopups(group));
     }
 
-    /// <summary>No tween: others end all of theirs on the same thing. One popup may follow the other.</summary>
+    /// <summary>
+    /// Fades without a tween, since other code stops all tweens of the same object. Waits a moment before it shows the
+    /// part again, as another popup may follow.
+    /// </summary>
     public void Update()
     {
         if (PopupManager.Instance.IsOpendedPopup() && !IsLifted) freeSince = Time.UnscaledNow;

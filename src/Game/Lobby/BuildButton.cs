@@ -22,13 +22,13 @@ sealed class BuildButton : Button
         Children.Add([badge, padlock]);
     }
 
-    /// <summary>What lies behind it while a finished room waits to be followed.</summary>
+    /// <summary>The rays behind the button. They turn while a room is finished and the next one can be opened.</summary>
     public TurningRays Shine { get; } = new(320);
 
     public void ShowBuild() => Show(Look.Pale, "Icon_Brush", shines: false);
     public void ShowEpisodeComplete() => Show(Look.Gold, "Icon_Door", shines: true);
 
-    /// <param name="isLeagueAhead">It waits behind the levels that are left.</param>
+    /// <param name="isLeagueAhead">Whether the player can still get into the league, by winning the levels that are left.</param>
     public void ShowAllComplete(bool isLeagueAhead)
     {
         Show(Look.Pale, isLeagueAhead ? "Icon_Tiara" : "Goal_Done", shines: false);

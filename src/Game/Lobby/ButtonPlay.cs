@@ -15,7 +15,7 @@ public sealed class ButtonPlay : Component, IStart
 {
     const float Width = 332, Height = 136;
 
-    /// <summary>It breathes, and now and then a glint crosses it.</summary>
+    /// <summary>The button's idle animation: it swells and shrinks a little, and now and then a glint crosses it.</summary>
     static readonly Clip life = new("Life", 5, loop: true)
     {
         ScaleX("Body", (0, 1), (1.25f, 1.022f, Ease.InOutSine), (2.5f, 1, Ease.InOutSine), (3.75f, 1.022f, Ease.InOutSine), (5, 1, Ease.InOutSine)),
@@ -71,7 +71,10 @@ public sealed class ButtonPlay : Component, IStart
         if (!isLeague && SpecDataManager.Instance.IsOverMaxLevel(level)) ShowWhatIsLeft();
     }
 
-    /// <summary>Behind the last level lies the league, once every room is done and as long as one runs.</summary>
+    /// <summary>
+    /// Sets the button's text once all levels are won. Then it leads to the league, if every
+    /// room is finished and a league is running.
+    /// </summary>
     void ShowWhatIsLeft()
     {
         button.Label.Style = button.Label.Style with { Size = 38 };

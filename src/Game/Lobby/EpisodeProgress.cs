@@ -6,12 +6,12 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>How far the room is, and the box that waits on the way. A tap tells what is in it.</summary>
+/// <summary>The bar that fills up to the room's next reward box. A tap shows what is in the box.</summary>
 sealed class EpisodeProgress : Button
 {
     const float BarWidth = 330, BarHeight = 42, Left = 22, Around = 20, OverBox = 64;
 
-    /// <summary>Without this the bubble would reach over the screen's edge.</summary>
+    /// <summary>How far the bubble stands to the left, so that it doesn't reach over the screen's edge.</summary>
     const float Inwards = 30;
 
     readonly ProgressBar bar = new(BarWidth, BarHeight);
@@ -21,7 +21,7 @@ sealed class EpisodeProgress : Button
     List<SpecReward> inside = [];
     int left;
 
-    /// <param name="goOn">Where a finished room leads.</param>
+    /// <param name="goOn">What a tap does once the room is finished.</param>
     public EpisodeProgress(Action goOn) : base(null, BarWidth + Left, BarHeight + Around)
     {
         Name = "EpisodeProgress";
@@ -30,10 +30,13 @@ sealed class EpisodeProgress : Button
         Children.Add([bar, Rim, box, tick, bubble]);
     }
 
-    /// <summary>The middle of its upper edge, for who holds on to it.</summary>
+    /// <summary>The middle of the bar's upper edge, on which the dog lays its paws.</summary>
     public Rect Rim { get; } = new() { Y = (BarHeight + Around) / 2 };
 
-    /// <summary>Only a finished room has no box ahead: its last one was opened.</summary>
+    /// <summary>
+    /// Shows how many jobs are done, and how many it takes to the next box. With the last box the
+    /// room is finished, so the box gets a tick.
+    /// </summary>
     public void Show(int value, int maxValue)
     {
         bar.Show(value, maxValue);

@@ -3,10 +3,10 @@ using Velmorra.Net;
 
 namespace Velmorra.Lobby;
 
-/// <summary>For buttons that come and go by the clock: it ticks on while they hide.</summary>
+/// <summary>Calls back once a second, also while its button is hidden: for buttons that appear and vanish by the clock.</summary>
 public sealed class EverySecond(Action tick) : Component, IStart
 {
-    /// <summary>Once, before the first tick.</summary>
+    /// <summary>Called once, at the start.</summary>
     public Action? Started { get; init; }
 
     public void Start()

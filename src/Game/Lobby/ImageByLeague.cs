@@ -4,17 +4,21 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Dresses a bar or a button of the lobby for the league.</summary>
+/// <summary>Gives a bar or a button of the lobby another look while the player is in the league.</summary>
 sealed class ImageByLeague(Skin leagueImg) : Component, ILeagueLook
 {
     static readonly Skin tray = new("LeagueTray", new BoardPainter(Color.Hex(0x4a1a86, 0.94f), Color.Hex(0xffc93a)));
-    static readonly Skin counter = new("LeagueCounter", new PanelPainter(Color.Hex(0xc98a1a), Color.Hex(0xfffdf4), Color.Hex(0xf0dcff), Color.White, 28), 64, 30);
+    static readonly Skin counter = new(
+        "LeagueCounter", new PanelPainter(Color.Hex(0xc98a1a), Color.Hex(0xfffdf4), Color.Hex(0xf0dcff), Color.White, 28), 64, 30);
 
-    static readonly Dictionary<Skin, Skin> wardrobe = new() { [Look.Tray] = tray, [Look.Counter] = counter, [Look.Blue] = Look.Gold, [Look.Orange] = Look.Purple };
+    static readonly Dictionary<Skin, Skin> wardrobe = new()
+    {
+        [Look.Tray] = tray, [Look.Counter] = counter, [Look.Blue] = Look.Gold, [Look.Orange] = Look.Purple
+    };
 
     Skin? originImg;
 
-    /// <summary>Everything below that has something to wear.</summary>
+    /// <summary>Prepares every part of a bar that has another look for the league.</summary>
     public static void Dress(SceneObject bar)
     {
         foreach (var part in bar.GetAll<Rect>(inactiveToo: true))

@@ -7,7 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>What the rooms below ask of the lobby. Nothing here may bring one into being.</summary>
+/// <summary>
+/// Answers what lower parts of the game ask of the lobby. While no lobby is open it must not create one, as
+/// <see cref="UIManagerLobby.Instance"/> would.
+/// </summary>
 public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby, ILevelLobby
 {
     const float ToastHeight = 120;
@@ -17,7 +20,10 @@ public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards,
     public void Drop() => UIManagerLobby.InitResetData();
     public void TakeLate(ResponsePacket_GameEnd reply) => CorvaltonIngameManager.TakeLateReply(reply);
 
-    /// <summary>Whoever is in a level wants to play on at once: there only the counter of lives shows it.</summary>
+    /// <summary>
+    /// Pays the present for agreeing to reminders. In a level only the counter of lives shows
+    /// it, so that the player can go on at once.
+    /// </summary>
     public void GetNotification()
     {
         if (UIManagerLobby.IsLive) UIManagerLobby.Instance.GetNotification();

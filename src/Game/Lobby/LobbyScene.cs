@@ -17,11 +17,11 @@ public static class LobbyScene
     /// <summary>What most levels bring home.</summary>
     static readonly ItemType[] rewards = [ItemType.Star, ItemType.Coin, ItemType.SeasonPass, ItemType.LifeUnlimitedSec];
 
-    /// <summary>A part in each frame, so that what is on the screen goes on moving.</summary>
+    /// <summary>Prepares the lobby's pictures ahead of time: a part in each frame, so that the screen goes on moving.</summary>
     public static IEnumerator<Wait> Prefetch()
     {
         for (var room = HomeNeeds.Story.Prefetch(); room.MoveNext();) yield return room.Current;
-        // Whatever is built asks for its pictures: a scene that nobody enters will do.
+        // Building the lobby requests its pictures, even in a scene that nobody enters.
         Build(new SceneObject());
         yield return Wait.NextFrame;
         foreach (var reward in rewards) MNRes.Prefetch(reward);
@@ -45,18 +45,25 @@ public static class LobbyScene
         [
             new("Shop") { View = { HomeNeeds.BuildShop() } },
             HomeNeeds.BuildRankings(),
-            new("Home") { View = { (lobby.room = HomeNeeds.Story.BuildRoom()), (lobby.ballroom = HomeNeeds.League.BuildBallroom()), left, right, collection, play } },
+            new("Home")
+            {
+                View = { (lobby.room = HomeNeeds.Story.BuildRoom()), (lobby.ballroom = HomeNeeds.League.BuildBallroom()), left, right, collection, play }
+            },
             HomeNeeds.Team.BuildPage(),
             new("Episodes") { View = { HomeNeeds.Story.BuildEpisodes() } },
         ];
         var strip = new Rect { Name = "Pages", Anchors = Anchors.Fill, CatchesTouches = true, Children = { pages } };
         var behind = new Image(Look.Page) { Name = "BehindPages", Anchors = Anchors.Fill, Active = false };
         lobby.mnScroll = new(strip, tabs, pages) { IsLocked = () => lobby.isStartTutorial, Behind = behind };
-        lobby.bars = [(top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY), (left, -Vector2.UnitX), (right, Vector2.UnitX)];
-        // Under a popup they would be cut into slices.
+        lobby.bars =
+        [
+            (top, Vector2.UnitY), (collection, Vector2.UnitY), (tabs, -Vector2.UnitY), (play, -Vector2.UnitY),
+            (left, -Vector2.UnitX), (right, Vector2.UnitX)
+        ];
+        // These bars hide while a popup is open, which would cover only slices of them.
         foreach (var (bar, _) in lobby.bars)
             if (bar != tabs && bar != top) BehindPopups.Add(bar);
-        // Each by itself: a popup may lift one above itself.
+        // The counters hide one by one, since a popup may lift one of them above itself.
         foreach (var counter in top.Children) BehindPopups.Add((Rect)counter);
         BehindPopups.Add(lobby.pnTutorial);
         lobby.eventButtons = [.. left.Children.Concat(right.Children).Append(lobby.btnLeague).OfType<IEventButton>()];
@@ -107,13 +114,14 @@ public static class LobbyScene
         },
     };
 
-    /// <summary>From the floor up beside the way into the level, where they hide least of what the player has built.</summary>
+    /// <summary>Stacks buttons at one side of the screen, from the bottom up, where they hide least of what the player has built.</summary>
     static Rect Buttons(List<Func<Rect>> builders, bool isLeft)
     {
         float side = isLeft ? 0 : 1;
         var column = new Rect(SideButton.Breadth, 700)
         {
-            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 0), Pivot = new(side, 0), X = isLeft ? 8 : -8, Y = LobbyTabs.BarHeight + 12,
+            Name = isLeft ? "LeftButtons" : "RightButtons", Anchors = Anchors.At(side, 0), Pivot = new(side, 0),
+            X = isLeft ? 8 : -8, Y = LobbyTabs.BarHeight + 12,
             Components = { new VerticalLayout { Spacing = 14, Along = 1 }, new SafeAreaMargin(Edge.Bottom) },
         };
         foreach (var build in builders) column.Children.Add(build());
@@ -131,7 +139,7 @@ public static class LobbyScene
         },
     };
 
-    /// <summary>Together in the middle.</summary>
+    /// <summary>Puts the play button side by side with the build button, or with the league's, in the middle.</summary>
     static Rect Beside(Rect play, BuildButton build, Rect league)
     {
         const float gap = 14;

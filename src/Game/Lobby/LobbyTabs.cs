@@ -39,7 +39,7 @@ public sealed class LobbyTabs : Rect
 
     public SceneObject IconOf(int idx) => icons[idx];
 
-    /// <summary>Only a tab that turns the page is heard and felt.</summary>
+    /// <summary>Plays the sound and the vibration of a tab. Only for one that turns the page.</summary>
     public static void Feel()
     {
         Haptics.Play(Haptic.UiInteraction);
@@ -61,8 +61,8 @@ public sealed class LobbyTabs : Rect
         }
     }
 
-    /// <summary>The mark of the chosen tab lies where the pages are, also between two. It stays on the bar.</summary>
-    /// <param name="place">0 for the first page.</param>
+    /// <summary>Moves the mark of the chosen tab along with the pages, also between two tabs. It stays on the bar.</summary>
+    /// <param name="place">Where the pages are: 0 for the first one, fractions between two.</param>
     public void Follow(float place) => chosen.AnchoredPosition = new(Narrow * Math.Clamp(place, 0, tabs.Length - 1) + Wide / 2, BarHeight / 2 + 3);
 
     static void Move(Rect part, float x, float y, bool animate)
@@ -85,7 +85,7 @@ public sealed class LobbyTabs : Rect
         };
     }
 
-    /// <summary>A button would click by itself.</summary>
+    /// <summary>Takes the taps on a tab. A button would play its click with each of them.</summary>
     sealed class Tap(Action clicked) : Component, IPointerTaker
     {
         public bool Takes(PointerKind kind) => kind == PointerKind.Click;

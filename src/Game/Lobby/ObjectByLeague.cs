@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Things that are there only while the player is in the league.</summary>
+/// <summary>Shows some objects only while the player is in the league.</summary>
 public sealed class ObjectByLeague(params IReadOnlyList<SceneObject> objects) : Component
 {
     protected override void OnEnable() => SetActive(PlayerDataManager.IsLeagueEnter());

@@ -16,12 +16,12 @@ public sealed class SceneLobby : SceneClass
 
     public override bool IsReady => UIManagerLobby.Instance.IsUncovered;
 
-    /// <summary>The way leads back here soon: the art stays.</summary>
+    /// <summary>Builds a lobby that is never shown, so that its pictures stay loaded: the player comes back soon.</summary>
     public override void OnSceneHide() => LobbyScene.Build(new SceneObject());
 
     public override void OnPressEscapeButton()
     {
-        // While touches are off, nobody could answer.
+        // While touches are off, the player couldn't answer the question.
         if (!UIManagerLobby.Instance.HasInput) return;
         var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
         ask.SetAskSetting("Popup_Quit_Title", "Popup_Quit_Desc", closePopupWhenYes: true, closePopupWhenNo: true,

@@ -21,13 +21,13 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     public int targetIndex => turner.Target;
     public int CurrentTabIndex => turner.Target;
 
-    /// <summary>A finger moves the strip, or did a moment ago: what it touches on the way isn't meant.</summary>
+    /// <summary>Whether a finger moves the pages, or did a moment ago. What it touches meanwhile isn't meant to be tapped.</summary>
     public bool isDialog { get; private set; }
 
-    /// <summary>Seen where a finger pulls the first or the last page off the edge.</summary>
+    /// <summary>The background that shows where a finger pulls the first or the last page away from the screen's edge.</summary>
     public required Rect Behind { private get; init; }
 
-    /// <summary>While a lesson runs, the strip stands still.</summary>
+    /// <summary>Whether the pages can't be dragged, as during a lesson.</summary>
     public Func<bool> IsLocked { get; init; } = static () => false;
 
     public void Start()
@@ -36,7 +36,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         isInited = true;
     }
 
-    /// <summary>Where things fly that belong to a page.</summary>
+    /// <summary>The icon on a page's tab. What belongs to the page flies there.</summary>
     public SceneObject GetBtnTr(int idx) => tabs.IconOf(idx);
 
     public void OnClickTab(int idx)
@@ -72,7 +72,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         }
     }
 
-    /// <summary>Without the way there: the home page is in view from now on.</summary>
+    /// <summary>Jumps to the home page, without scrolling there.</summary>
     public void Return()
     {
         isDialog = false;
@@ -94,7 +94,10 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
         if (turner.Place != shown) Show();
     }
 
-    /// <summary>The tabs' mark moves along. What is out of view goes on working, but isn't drawn.</summary>
+    /// <summary>
+    /// Puts the pages, and the mark on the tabs, where the finger or the turning has moved them. Pages out
+    /// of view go on working, but aren't drawn.
+    /// </summary>
     void Show()
     {
         shown = turner.Place;

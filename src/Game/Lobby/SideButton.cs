@@ -4,7 +4,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Beside the room: a picture, below it how long it lasts or one word, and at its corner how much waits.</summary>
+/// <summary>
+/// A button at the side of the home page: a picture, below it the time that is left or one word, and at its corner how much waits.
+/// </summary>
 public abstract class SideButton : Button
 {
     public const float Breadth = 104;
@@ -25,7 +27,7 @@ public abstract class SideButton : Button
     protected Rect Picture { get; } = new(Side, Side) { Name = "Art", Y = Foot / 2 };
     protected TimeTag Caption { get; }
 
-    /// <summary>Null if nothing waits.</summary>
+    /// <summary>The text at the button's corner that says how much waits. Null if nothing does.</summary>
     protected string? Notice
     {
         set

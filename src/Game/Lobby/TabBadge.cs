@@ -15,10 +15,10 @@ public sealed class TabBadge : Panel
         Children.Add(text);
     }
 
-    /// <summary>For good: it hides and shows by itself.</summary>
+    /// <summary>Puts the badge on the tab of a page, for good. It shows and hides by itself.</summary>
     public void HangOn(int tab) => UIManagerLobby.Instance.mnScroll.GetBtnTr(tab).Children.Add(this);
 
-    /// <param name="news">Shows instead of the count.</param>
+    /// <param name="news">A text to show instead of the count.</param>
     public void Show(long count, string? news = null)
     {
         Active = count > 0 || news != null;

@@ -5,7 +5,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>While the lobby shows what was won, built or found and hears nobody, a tap makes it go faster.</summary>
+/// <summary>Lets a tap speed up what the lobby shows, such as rewards and builds, while it takes no other touches.</summary>
 sealed class TapToHurry(Func<bool> isShow) : Component, IUpdate
 {
     static float Fast => 1 / PlayerDataManager.GetCheateSpeed();

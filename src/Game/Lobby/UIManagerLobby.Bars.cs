@@ -4,17 +4,17 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The bars make room for builds and dialogs, and come back.</summary>
+/// <summary>Moves the lobby's bars and buttons off the screen during builds and dialogs, and back.</summary>
 public sealed partial class UIManagerLobby
 {
     const float Out = 500, BackSeconds = 0.5f;
 
-    /// <summary>Each with the way that it goes out.</summary>
+    /// <summary>The bars, each with the direction in which it leaves the screen.</summary>
     internal IReadOnlyList<(Rect Bar, Vector2 Way)> bars = [];
 
     Vector3[]? homes;
 
-    /// <summary>Calls back once they are out.</summary>
+    /// <summary>Moves the bars off the screen, and calls back once they are gone.</summary>
     public void SetTweenUi(Action? completeUi, float seconds)
     {
         homes ??= [.. bars.Select(bar => bar.Bar.Position)];
@@ -25,7 +25,7 @@ public sealed partial class UIManagerLobby
         sequence.OnDone(() => completeUi?.Invoke());
     }
 
-    /// <summary>Ends with input on, unless somebody still needs it off.</summary>
+    /// <summary>Moves the bars back. Then touches are on again, unless the callback turns them off.</summary>
     public void EndTweenUi(Action? onAction)
     {
         SetEventSystem(false);

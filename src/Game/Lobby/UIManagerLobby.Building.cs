@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>How far the room is, and the button that leads on with it.</summary>
+/// <summary>The progress of the room, and the button that leads to its jobs.</summary>
 public sealed partial class UIManagerLobby
 {
     internal readonly BuildButton btnBuild = new();
@@ -18,8 +18,8 @@ public sealed partial class UIManagerLobby
 
     public void SetProbSld(int value, int maxValue) => progress.Show(value, maxValue);
 
-    /// <summary>The box looks as good as what is in it.</summary>
-    /// <param name="item_group_id">0 for the best one, at the end of the room.</param>
+    /// <summary>Sets the reward box at the end of the progress bar. The better its contents, the better it looks.</summary>
+    /// <param name="item_group_id">The group of the rewards in the box; 0 for the best box, at the end of the room.</param>
     public void SetSldBoxImage(int item_group_id)
     {
         var data = SpecDataManager.Instance;
@@ -35,10 +35,11 @@ public sealed partial class UIManagerLobby
         var story = HomeNeeds.Story;
         btnBuild.Clicked = story.IsCheckCompleteEpisode() ? OnClickNewEpisode : OnClickBuildUp;
         if (!story.IsCheckCompleteEpisode()) btnBuild.ShowBuild();
-        else if (PlayerDataManager.IsEveryEpisodeComplete()) btnBuild.ShowAllComplete(isLeagueAhead: !SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level));
+        else if (PlayerDataManager.IsEveryEpisodeComplete())
+            btnBuild.ShowAllComplete(isLeagueAhead: !SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level));
         else btnBuild.ShowEpisodeComplete();
         btnBuild.Shine.Active &= btnBuild.Active;
-        // Stars buy nothing until there are new rooms.
+        // Stars buy nothing more until there are new rooms.
         if (PlayerDataManager.IsEveryEpisodeComplete()) stars.NoMore = TellOfRooms;
         else stars.More = OnClickPlay;
     }
@@ -47,7 +48,7 @@ public sealed partial class UIManagerLobby
 
     public void OnClickBuildUp() => HomeNeeds.Story.OnCliCkBuildPopup();
 
-    /// <summary>A room is finished, and was celebrated.</summary>
+    /// <summary>Shows what follows a finished room, after it was celebrated.</summary>
     public void EpisodeClearOpenPopup() => Run(ShowAfterEpisode());
 
     IEnumerator<Engine.Wait> ShowAfterEpisode()
@@ -56,11 +57,15 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.LeagueStart);
     }
 
-    /// <summary>On to the next room; after the last one on to the next level, since behind them all waits the league.</summary>
+    /// <summary>
+    /// Leads on from a finished room to the next one. After the last room it leads to the next level, since
+    /// the league opens once both are finished.
+    /// </summary>
     public void OnClickNewEpisode()
     {
         if (!PlayerDataManager.IsEveryEpisodeComplete()) HomeNeeds.Story.OpenNextEpisode();
-        else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level)) HomeNeeds.League.Announce("Popup_League_Start_Desc2", () => OnClickGameStart());
+        else if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level))
+            HomeNeeds.League.Announce("Popup_League_Start_Desc2", () => OnClickGameStart());
         else TellOfRooms();
     }
 

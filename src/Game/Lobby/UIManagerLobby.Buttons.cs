@@ -16,7 +16,7 @@ public sealed partial class UIManagerLobby
 
     public void OnClickOptionPopup() => PopupManager.Instance.Open(E_Popup.PopupSettings_Full);
 
-    /// <summary>The lobby's own way into the next level. Who has no life is offered some first.</summary>
+    /// <summary>Called by the play button: opens the next level, or offers lives to a player who has none.</summary>
     public void OnClickPlay()
     {
         if (!SpecDataManager.Instance.IsOverMaxLevel(PlayerDataManager.Level) && !PlayerDataManager.CanPlayLevel()) LevelNeeds.Shop.OfferLives();
@@ -24,8 +24,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// The way there from a popup: without a life the start popup asks for some, and still stands there once they are bought. Behind
-    /// the last level it leads into the league, and to what is still missing for it.
+    /// Opens the next level, as popups do: without a life its start popup asks for some, and is still open once they are bought.
+    /// After the last level this leads into the league, or to what is still missing for it.
     /// </summary>
     /// <param name="route">What led the player there, for the reports.</param>
     public void OnClickGameStart(StartLevelRute route = StartLevelRute.Main)
@@ -38,17 +38,20 @@ public sealed partial class UIManagerLobby
         else TellOfMore("Lobby_AllLevels_Title", "Lobby_AllLevels_Desc");
     }
 
-    /// <summary>A line that comes and goes, while the player is in the lobby: answers may come later.</summary>
+    /// <summary>Shows a line of text for a moment. Does nothing outside the lobby, since replies that need it may come later.</summary>
     public static void Say(string term, float y = 0)
     {
         if (IsLive) Instance.ShowSimpleAlert(Texts.Get(term), y);
     }
 
-    /// <summary>Above an open popup too.</summary>
+    /// <summary>Shows a line of text for a moment, above an open popup too.</summary>
     public void ShowSimpleAlert(string text, float yPos) =>
         SimpleAlert.ShowAlert(PopupManager.Instance.IsOpendedPopup() ? PopupManager.Instance.Stage : progress, text, yPos);
 
-    /// <summary>A newer version has more to play, and its page opens. Where no store has one, the player hears that more is to come.</summary>
+    /// <summary>
+    /// Tells a player who has finished everything that a newer version has more to play, and opens its store page. Without a store
+    /// page it shows the given text, which says that more is to come.
+    /// </summary>
     static void TellOfMore(string title, string desc)
     {
         bool hasStore = StorePage.Address != "";

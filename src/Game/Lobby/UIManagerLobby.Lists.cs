@@ -3,15 +3,15 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Lists that go down scroll to one of their entries.</summary>
+/// <summary>Scrolls vertical lists to one of their entries.</summary>
 public sealed partial class UIManagerLobby
 {
     const float BelowTop = 150, AShareHigher = 0.05f;
 
-    /// <summary>As far as the list goes.</summary>
-    /// <param name="scrollRect">Its content may have changed in this very frame.</param>
-    /// <param name="target">Somewhere in it.</param>
-    /// <param name="below">How far below the upper edge of the list that of the entry lies then.</param>
+    /// <summary>Scrolls a list until an entry is near its upper edge, or as far as the list goes.</summary>
+    /// <param name="scrollRect">The list. Its content may have changed in this very frame.</param>
+    /// <param name="target">The entry, anywhere in the list's content.</param>
+    /// <param name="below">How far the entry's upper edge will lie below that of the list.</param>
     public static void ScrollChange(ScrollView scrollRect, Rect target, float below = BelowTop)
     {
         scrollRect.Content.Get<LayoutGroup>()?.Arrange();
@@ -19,7 +19,7 @@ public sealed partial class UIManagerLobby
         scrollRect.VerticalPosition = hidden <= 0 ? 1 : 1 - Math.Clamp((Depth(scrollRect.Content, target) - below) / hidden, 0, 1);
     }
 
-    /// <summary>From the upper edge of the content to that of an entry.</summary>
+    /// <summary>The distance from the upper edge of the content to that of an entry.</summary>
     static float Depth(Rect content, Rect target)
     {
         float top = content.ToLocal(target.World.Translation).Y + target.Corner.Y + target.Height;
@@ -28,7 +28,7 @@ public sealed partial class UIManagerLobby
 
     // Nothing in the game calls this yet.
 
-    /// <summary>By the entry's share of the whole list, once there is one.</summary>
+    /// <summary>Waits until the list has content, then scrolls about to an entry: by its share of the list's whole height.</summary>
     public static IEnumerator<Wait> WaitForScrollChange(ScrollView scrollRect, Rect target)
     {
         while (scrollRect.Content.Height <= 0) yield return Wait.NextFrame;

@@ -8,7 +8,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Brings the lobby up, and is the way to it for all that happens there. It lives as long as the scene.</summary>
+/// <summary>
+/// The manager of the lobby: opens it, and is what other code calls to change or ask anything there. It lives as long as the scene.
+/// </summary>
 public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 {
     const float CoverSeconds = 1;
@@ -17,7 +19,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     public ScrollManager mnScroll { get; internal set; } = null!;
 
-    /// <summary>Hides the lobby until its room is there.</summary>
+    /// <summary>The cover that hides the lobby until its room is drawn.</summary>
     internal Group canvasGroup = null!;
 
     /// <summary>The room is in view, or will be as soon as the loading screen opens.</summary>
@@ -36,23 +38,23 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>A build or a dialog has the room to itself: the bars are out, and the room ignores taps.</summary>
     public bool isBuilding { get; private set; }
 
-    /// <summary>A job is being paid, whose build follows.</summary>
+    /// <summary>True while a job is being paid. Its build follows.</summary>
     public bool isPaying { get; set; }
 
-    /// <summary>A lesson has the player's hand.</summary>
+    /// <summary>Whether a lesson is running. Only what it points at can be touched.</summary>
     public bool isStartTutorial { get; private set; }
 
-    /// <summary>Whether the lobby hears the player at all.</summary>
+    /// <summary>Whether the lobby takes any touches.</summary>
     public bool HasInput => eventSystem?.Active != false;
 
-    /// <summary>All touches of the scene, popups included. There is no count: the last word holds.</summary>
+    /// <summary>Turns all touches of the scene on or off, popups included. The calls aren't counted: the last one holds.</summary>
     public void SetEventSystem(bool isOn)
     {
         eventSystem ??= Scenes.Active.GetDown<EventSystem>(inactiveToo: true);
         if (eventSystem != null) eventSystem.Active = isOn;
     }
 
-    /// <summary>Each time the lobby is shown.</summary>
+    /// <summary>Called each time the lobby is shown.</summary>
     public void Init()
     {
         if (!SceneControlManager.IsIn(E_SCENE.Lobby)) return;
@@ -69,7 +71,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     IEnumerator<Wait> SetEpisodeData()
     {
-        // The widgets finish their own start first.
+        // The lobby's buttons and counters finish their own start first.
         for (int i = 0; i < 3; i++) yield return Wait.EndOfFrame;
         var room = HomeNeeds.Story.Open();
         room.Forget();
@@ -78,7 +80,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         RefreshLeague();
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LevelChanged, SetBuildBtn);
         Run(ComeHome());
-        // A scene that the story begins with is there before the room could be seen.
+        // Gives the first scene of the story time to open before the room can be seen.
         for (int i = 0; i < 5; i++) yield return Wait.NextFrame;
         Uncover();
         GetReady(static () => LevelArt.Prefetch(SpecDataManager.Instance.GetMapData()));
@@ -86,7 +88,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         CheckAnyLeagueReward();
     }
 
-    /// <summary>Has the art drawn of what may come next, once the room is in view.</summary>
+    /// <summary>Prepares the pictures of what may come next, once the room is in view.</summary>
     public void GetReady(Func<IEnumerator<Wait>> prefetch)
     {
         Run(Work());
@@ -99,7 +101,10 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
         }
     }
 
-    /// <summary>The loading screen hides the room as well: two veils that part would flash.</summary>
+    /// <summary>
+    /// Shows the room: with a fade, or at once if the loading screen still hides it, since two covers
+    /// that open one after the other would flash.
+    /// </summary>
     void Uncover()
     {
         canvasGroup.TakesTouches = false;

@@ -4,8 +4,8 @@ using Velmorra.Net;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// The present for coming back is paid once and reported until the server knows. Kept among the dues, since the next login
-/// offers it again as long as it doesn't.
+/// Tells the server that the player has received the present for coming back after some days. Each login offers the present again
+/// until the server knows this, so the report is kept in <see cref="Dues"/> and sent again until then.
 /// </summary>
 public sealed class ComebackReport : IFromOutside
 {
@@ -14,13 +14,14 @@ public sealed class ComebackReport : IFromOutside
     public int id, reward_group_id;
     public int received_timestamp;
 
-    /// <summary>The same present comes after each absence, but never twice in a day.</summary>
+    /// <summary>Tells one present from another. The same one comes after each absence, but never twice in a day.</summary>
     string IFromOutside.Key => $"comeback:{id}:{received_timestamp / Day}";
 
-    /// <summary>The player was away, and hasn't had the present for it yet.</summary>
-    public static bool IsDue => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);
+    /// <summary>Whether the player was away and hasn't had the present for it yet.</summary>
+    public static bool IsDue => PlayerDataManager.ComebackReward is { id: not 0, Rewards.Count: > 0 } present
+        && !Dues.Of<ComebackReport>().Exists(paid => paid.id == present.id);
 
-    /// <summary>Grants the present, unless it was paid already.</summary>
+    /// <summary>Grants the present. False if there is none, or if it was paid already.</summary>
     public static bool TryTake(out List<SpecReward> rewards)
     {
         rewards = [];
@@ -29,7 +30,11 @@ public sealed class ComebackReport : IFromOutside
         PlayerDataManager.ComebackReward = null;
         if (present == null) return false;
         rewards = [.. present.Rewards];
-        var report = new ComebackReport { id = present.id, reward_group_id = present.reward_group_id, received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow) };
+        var report = new ComebackReport
+        {
+            id = present.id, reward_group_id = present.reward_group_id,
+            received_timestamp = (int)PlayerDataManager.DateTimeToTimeStamp(SpecNeeds.Calendar.ServerNow)
+        };
         bool isNew = PlayerDataManager.Receive(report, rewards, EarnedBy.Comeback, "RewardByComeback", Text(present.id));
         Dues.Keep(report);
         PlayerDataManager.SaveUserData(uploadServer: true);
@@ -40,7 +45,7 @@ public sealed class ComebackReport : IFromOutside
     void Tell() => NetworkRequest.RequestComebackRewardReceived(() =>
     {
         Dues.Settle(this);
-        // A login on the way may have brought the same one again.
+        // A login that was on its way may have brought the same present again.
         if (PlayerDataManager.ComebackReward?.id == id) PlayerDataManager.ComebackReward = null;
     }, null, id, received_timestamp, reward_group_id);
 

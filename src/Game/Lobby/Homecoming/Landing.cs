@@ -2,7 +2,9 @@ using Velmorra.Engine;
 
 namespace Velmorra.Lobby;
 
-/// <summary>Waits for the end of a flight, but not for ever: whatever goes wrong on the way, the player gets the game back.</summary>
+/// <summary>
+/// Waits until a reward has landed on its counter, but not for ever: whatever goes wrong on the way, the player gets the game back.
+/// </summary>
 sealed class Landing(float longest = 6)
 {
     readonly float latest = Time.Now + longest;

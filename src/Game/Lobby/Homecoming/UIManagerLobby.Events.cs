@@ -10,27 +10,30 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Lobby;
 
-/// <summary>What events count hops to their buttons.</summary>
+/// <summary>Pays what a level has earned for events, and flies it to their buttons.</summary>
 public sealed partial class UIManagerLobby
 {
     const float KeyStagger = 0.15f;
 
     internal IReadOnlyList<IEventButton> eventButtons = [];
 
-    /// <summary>None while an event has none in view.</summary>
+    /// <summary>The button of an event; null while none is in view.</summary>
     IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
-    /// <summary>The points of the block collection. Offline they are lost for it.</summary>
+    /// <summary>
+    /// Pays the level's points for the block collection and shows how they arrive. Points that come home offline are lost.
+    /// </summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {
         if (TakePoints(won) is { } shown) yield return Run(shown);
     }
 
-    /// <summary>What it answers shows how they arrive, and may be left out.</summary>
+    /// <summary>Pays the points. The routine that it returns only shows how they arrive, and may be left out.</summary>
     static IEnumerator<Wait>? TakePoints(GameEndInfo won)
     {
         int points = EarnedRewards.Pay(won, EventType.BlockCollect);
-        bool isLost = points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
+        bool isLost = points == 0 || PlayerDataManager.Level < OptionDataManager.CollectionStartLevel
+            || IRVManager.Instance.CurrentNetStatus == NetReachabilityStatus.Offline;
         return isLost ? null : HomeSteps.Collection(points);
     }
 
@@ -46,11 +49,14 @@ public sealed partial class UIManagerLobby
         foreach (var flight in flights) yield return flight;
         if (HomeSteps.Team() is not { } lesson) yield break;
         yield return Run(lesson);
-        // What else is due waits until the player comes home from there.
+        // The lesson leads to another page. What else is due waits until the player comes back from there.
         yield return HandsFree;
     }
 
-    /// <summary>One after the other, each on an arc of its own from the inner side of the button.</summary>
+    /// <summary>
+    /// Flies what was won for an event to its button: one piece after the other, each on an arc
+    /// of its own from the button's inner side.
+    /// </summary>
     IEnumerator<Wait> GetSeasonPass(IEventButton button, int cnt)
     {
         var trPos = (Rect)button;
@@ -65,7 +71,8 @@ public sealed partial class UIManagerLobby
             var start = home + new Vector2(side + CosmeticRandom.Range(-30f, 30f), CosmeticRandom.Range(10f, 20f));
             ItemGetTween.Instance.ShowGetItemffect(new()
             {
-                Kind = ShowGetItemType.Parabola, Reward = ItemType.None, Icon = key.Object, From = start, Target = trPos, Seconds = 0.4f, Radius = 50, Bends = true,
+                Kind = ShowGetItemType.Parabola, Reward = ItemType.None, Icon = key.Object, From = start, Target = trPos,
+                Seconds = 0.4f, Radius = 50, Bends = true,
                 Landed = i == 0 ? () => button.Count(cnt) : null, Done = i == cnt - 1 ? landing.Land : null,
             });
             yield return Wait.Seconds(KeyStagger);

@@ -17,13 +17,18 @@ public sealed partial class UIManagerLobby
 
     CoinPanel CoinPanel => coinCurrency.Get<CoinPanel>()!;
 
-    /// <summary>Those on their way may be spent already.</summary>
+    /// <summary>
+    /// The coins that have arrived at the counter. The player owns those on their way too, and may have spent them already.
+    /// </summary>
     int LandedCoins => Math.Max(0, PlayerDataManager.Coin - coinsInFlight);
 
-    /// <summary>What is won on another page flies there, if nothing in view counts it.</summary>
+    /// <summary>The tab of the home page. Rewards that are won on another page fly there, if no counter in view is for them.</summary>
     public Rect HomeTab => (Rect)mnScroll.GetBtnTr(ScrollManager.Home);
 
-    /// <summary>What waits for the next level goes to the way there, or to the home page's tab while another page is in view.</summary>
+    /// <summary>
+    /// Where a reward flies to; null for nowhere. Boosters fly to the play button, or to the home
+    /// page's tab while another page is in view.
+    /// </summary>
     public Rect? GetRewardItemPos(ItemType type) => type switch
     {
         ItemType.Life or ItemType.LifeUnlimitedSec => heartCurrency,
@@ -40,7 +45,7 @@ public sealed partial class UIManagerLobby
         if (type is ItemType.Life or ItemType.Coin or ItemType.Star) SetOverlayCurrency((CounterFrame)GetRewardItemPos(type)!, isClose);
     }
 
-    /// <summary>It stays where it is.</summary>
+    /// <summary>Lifts a counter above the open popup, or puts it back behind it. Its position stays the same.</summary>
     public static void SetOverlayCurrency(CounterFrame counter, bool isClose)
     {
         var place = counter.Get<BehindPopups>()!;
@@ -52,7 +57,9 @@ public sealed partial class UIManagerLobby
         counter.SetLayer(place.IsLifted ? Layers.Popup : Layers.Default);
     }
 
-    /// <summary>So many are in the record already, but the counter waits until they land.</summary>
+    /// <summary>
+    /// Leaves coins that the player owns already out of the counter, until <see cref="CountCoins"/> is called as they land.
+    /// </summary>
     public void HoldCoins(int count)
     {
         if (count == 0) return;
@@ -74,10 +81,13 @@ public sealed partial class UIManagerLobby
         });
     }
 
-    /// <summary>So many seconds of unlimited lives are in the record already, but the counter waits until they land.</summary>
+    /// <summary>Leaves seconds of unlimited lives that the player owns already out of the counter, until they land.</summary>
     public void HoldLives(int seconds) => heartCurrency.Get<HeartPanel>()!.Hold(seconds);
 
-    /// <summary>A life from the middle of the screen: it is in the record already. The counter shows above an open popup until it has come.</summary>
+    /// <summary>
+    /// Flies a life, which the player owns already, from the middle of the screen to its counter. If a popup is
+    /// open, the counter shows above it until then.
+    /// </summary>
     public void FlyLife()
     {
         Audio.Play("life_appear_refill");
@@ -96,21 +106,22 @@ public sealed partial class UIManagerLobby
         GetCurrenctPos(ItemType.Life, isClose: true);
     }
 
-    /// <summary>Lives from the player's team wait to be taken, or were.</summary>
+    /// <summary>Updates the counter after the player's team has sent lives, or after they were taken.</summary>
     public void ShowTeamHearts() => heartCurrency.Get<HeartPanel>()!.Tick();
 
-    /// <summary>The record has other coins than the counter shows.</summary>
+    /// <summary>Updates the counter after coins were paid or spent elsewhere.</summary>
     public void SetCurrenctText() => CoinPanel.Refresh();
 
     /// <summary>Shows rewards that were granted before, unless the options say otherwise.</summary>
-    public PopupItemReward SetRewardPopup(SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, RewardOptions? options = null)
+    public PopupItemReward SetRewardPopup(
+        SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, RewardOptions? options = null)
     {
         var popup = (PopupItemReward)PopupManager.Instance.Open(E_Popup.PopupItemReward);
         popup.Init(rewardBox, onCloseAction, onRewardCompleteAction, data, options: options);
         return popup;
     }
 
-    /// <summary>What was bought on the shop's page flies to its places once the home page is in view.</summary>
+    /// <summary>Turns to the home page, and flies what was bought on the shop's page to its places there.</summary>
     public void PurchaseLobbyItemGEt(List<SpecReward> boxData) => Run(PurchaseLobbyItem(boxData));
 
     IEnumerator<Wait> PurchaseLobbyItem(List<SpecReward> boxData)
@@ -121,7 +132,10 @@ public sealed partial class UIManagerLobby
         yield return Run(FlyHome(boxData));
     }
 
-    /// <summary>A list that was granted elsewhere flies home from the middle: the coins, then the others. The counters hold them back already.</summary>
+    /// <summary>
+    /// Flies rewards from the middle of the screen to their places: the coins, then the others. They were granted before,
+    /// and their counters hold them back already.
+    /// </summary>
     public void CreateRewardItem(List<SpecReward> dummyData) => Run(FlyHome(dummyData));
 
     IEnumerator<Wait> FlyHome(List<SpecReward> rewards)
@@ -151,7 +165,7 @@ public sealed partial class UIManagerLobby
         SetEventSystem(true);
     }
 
-    /// <summary>Rows of one and two in turn, upwards.</summary>
+    /// <summary>Where a reward appears: in rows of one and two in turn, upwards.</summary>
     static System.Numerics.Vector2 SpawnPlace(int i)
     {
         int row = i / 3 * 2 + (i % 3 == 0 ? 0 : 1);
@@ -160,7 +174,7 @@ public sealed partial class UIManagerLobby
 
     // Nothing in the game calls this yet.
 
-    /// <summary>A bubble over something that pays, yet to be filled. Whoever asked for it gives it back to the pool.</summary>
+    /// <summary>Puts an empty bubble over something that pays rewards. The caller fills it, and returns it to the pool.</summary>
     public static RewardBubble CreateRewardBubble(SceneObject trPos)
     {
         var bubble = (RewardBubble)ObjectGenerator.Instance.GenerateObject(RewardBubble.Template, trPos)!;

@@ -8,13 +8,19 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>What waits for the player besides the level's rewards. Everything is granted and saved before it is shown.</summary>
+/// <summary>Presents that wait for the player besides the level's rewards. Everything is granted and saved before it is shown.</summary>
 public sealed partial class UIManagerLobby
 {
-    /// <summary>Paid already, and shown among the presents for coming back.</summary>
+    /// <summary>
+    /// The gift for the first level of a talent show, when it is to be shown together with the
+    /// present for coming back. It is paid already.
+    /// </summary>
     List<SpecReward> forWelcome = [];
 
-    /// <summary>Whoever was away is given all at once.</summary>
+    /// <summary>
+    /// Pays the gift for the first level of a talent show, and shows it. A player who was away
+    /// for days sees it with the present for that.
+    /// </summary>
     IEnumerator<Wait> OpenTalentShowStart(GameEndInfo won)
     {
         var gift = EarnedRewards.PayFirstShow(won);
@@ -23,7 +29,10 @@ public sealed partial class UIManagerLobby
             reason: Texts.Get(PlayerDataManager.RewardAbleTalentEventData == null ? "Popup_TalentShow_Cups" : "Popup_TalentShow_Last")));
     }
 
-    /// <summary>The game was opened from a reminder, or one was agreed to before the lobby was there.</summary>
+    /// <summary>
+    /// Pays and shows the present for reminders: the game was opened from one, or the player
+    /// agreed to them before the lobby was open.
+    /// </summary>
     IEnumerator<Wait> InitNotification()
     {
         PlayerDataManager.isShowNotification = false;
@@ -31,7 +40,7 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowGifts());
     }
 
-    /// <summary>Pays the present for a yes to reminders.</summary>
+    /// <summary>Pays the present for agreeing to reminders.</summary>
     public void GetNotification()
     {
         PopupManager.Instance.DeleteAllPopup();
@@ -41,10 +50,12 @@ public sealed partial class UIManagerLobby
 
     IEnumerator<Wait> GetInfinitiHeart() => ShowRewards(EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification));
 
-    /// <summary>Gifts from support. They are granted once the server has crossed them off, whenever its answer comes.</summary>
+    /// <summary>
+    /// Fetches gifts from the support team. They are granted once the server has crossed them off, whenever its reply comes.
+    /// </summary>
     IEnumerator<Wait> CheckCSItem()
     {
-        // What was asked for before may be crossed off already, and only the answer was lost.
+        // Gifts that were requested before are requested again: the server may have crossed them off, and only its reply was lost.
         var notices = Dues.Of<RequestPacket_Notice>();
         notices.AddRange(PlayerDataManager.noticesList.Where(notice => notice.is_read == 0 && !notices.Exists(old => old.id == notice.id)));
         PlayerDataManager.noticesList = notices;
@@ -55,7 +66,7 @@ public sealed partial class UIManagerLobby
         List<SpecReward> gifts = [];
         NetworkRequest.RequestNoticeGetItem(() =>
         {
-            // A late answer finds the player in a level, or a second question answered: then nothing is shown.
+            // If the reply comes late, the player may be in a level, or another reply may have come first: then nothing is shown.
             foreach (var notice in Dues.Of<RequestPacket_Notice>().FindAll(notices.Contains))
             {
                 notice.is_read = 1;
@@ -78,14 +89,15 @@ public sealed partial class UIManagerLobby
         ? SpecDataManager.Instance.GetRewardDataList(notice.item_count)
         : [new() { item_id = notice.item_id, reward_count = notice.item_count }];
 
-    /// <summary>The present for who was away for days.</summary>
+    /// <summary>Pays and shows the present for a player who was away for days.</summary>
     IEnumerator<Wait> OpenComebackPopup()
     {
         if (!ComebackReport.TryTake(out var rewards)) yield break;
-        yield return Run(ShowRewards(PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward, isFollowed: true));
+        yield return Run(ShowRewards(
+            PopupItemReward.Gather([.. rewards, .. forWelcome]), "Popup_Comeback_Title", E_Popup.PopupComebackReward, isFollowed: true));
     }
 
-    /// <summary>Once, after a won level.</summary>
+    /// <summary>Asks the player to rate the game: once, and only after a won level.</summary>
     static IEnumerator<Wait> AskForReview()
     {
         if (!isGetStar || SpecDataManager.Instance.GetCurrentAttendanceData() is not { } calendar || calendar.min_level >= PlayerDataManager.Level) yield break;
@@ -93,8 +105,10 @@ public sealed partial class UIManagerLobby
         if (AppReviewManager.AskOnce(asked.Land)) yield return asked.Over;
     }
 
-    /// <summary>A box flies from a place among the flights into the middle, to be opened. What is in it was granted before.</summary>
-    /// <param name="held">Its coins, if the counter waits for them already.</param>
+    /// <summary>
+    /// Flies a reward box from a place on the screen into the middle, where the player opens it. What is in it was granted before.
+    /// </summary>
+    /// <param name="held">The coins and lives in the box, if their counters wait for them already.</param>
     public void ShowBox(List<SpecReward> rewards, Vector2 start, Action done, HeldRewards? held = null, RewardOptions? options = null)
     {
         if (rewards.Count == 0)
@@ -113,15 +127,16 @@ public sealed partial class UIManagerLobby
         });
     }
 
-    /// <summary>A list of what was granted, until the player has sent it home.</summary>
-    /// <param name="rewards">All of them.</param>
-    /// <param name="title">A term.</param>
-    /// <param name="kind">A <see cref="PopupItemReward"/>.</param>
-    /// <param name="held">Their coins, if the counter waits for them already.</param>
-    /// <param name="reason">Says what they are for, where that isn't plain.</param>
-    /// <param name="isFollowed">Something opens once they are home, and nobody should have begun anything else by then.</param>
+    /// <summary>Shows a list of rewards that were granted before, until the player has sent them to their counters.</summary>
+    /// <param name="title">The term of the popup's title.</param>
+    /// <param name="kind">The kind of popup that shows them, a <see cref="PopupItemReward"/>.</param>
+    /// <param name="held">The coins and lives among them, if their counters wait for them already.</param>
+    /// <param name="reason">A text that says what they are for, where that isn't plain.</param>
+    /// <param name="isFollowed">Whether something else opens right after they have landed. Touches stay off until then, so
+    /// that the player begins nothing else.</param>
     internal IEnumerator<Wait> ShowRewards(
-        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward, HeldRewards? held = null, string reason = "", bool isFollowed = false)
+        List<SpecReward> rewards, string title = "Popup_Reward_Title", E_Popup kind = E_Popup.PopupItemReward,
+        HeldRewards? held = null, string reason = "", bool isFollowed = false)
     {
         SetEventSystem(true);
         if (held == null) (held = new()).Hold(rewards);

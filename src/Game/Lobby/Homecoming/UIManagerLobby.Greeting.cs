@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>One line for a player who has just started the game, unless there is something larger to see.</summary>
+/// <summary>Greets a player who has just started the game with one line of text, unless there is something larger to see.</summary>
 public sealed partial class UIManagerLobby
 {
     const float GreetAfter = 0.8f;
@@ -13,14 +13,16 @@ public sealed partial class UIManagerLobby
     {
         yield return Wait.Until(() => IsUncovered && !SceneControlManager.Instance.IsChanging);
         yield return Wait.Seconds(GreetAfter);
-        // What was lost is told however much else there is to see.
+        // If the player has lost something, the line is shown in any case, after all else.
         if (LossTerm() != null) yield return HandsFree;
         if (!AreHandsFree) yield break;
         if (LossTerm() is { } loss) Say(loss);
         else if (HomeSteps.IsGiftDue()) Say("Lobby_GiftToday");
     }
 
-    /// <summary>What it has cost to leave in the middle of a level, and is still gone; null if the player did no such thing.</summary>
+    /// <summary>
+    /// The text about what the player has lost by leaving in the middle of a level; null if nothing was lost, or it was restored.
+    /// </summary>
     static string? LossTerm() => (PlayerDataManager.HasLostLife, PlayerDataManager.hasLostStreak) switch
     {
         (true, true) => "Lobby_LifeAndStreakLost",

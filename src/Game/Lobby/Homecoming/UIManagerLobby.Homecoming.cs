@@ -8,12 +8,12 @@ using static Velmorra.Data.GameEndInfo;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// The player comes home from a won level. Its rewards fly to their places, then whatever is due is shown, one thing after the
-/// other. Each step runs by itself: one that fails is logged, and the next one follows. Touches go off and on only here.
+/// What the lobby shows when it opens. After a won level its rewards fly to their places, then whatever is due is shown, one thing
+/// after the other. Each step is a routine of its own: if one fails, that is logged, and the next one follows.
 /// </summary>
 public sealed partial class UIManagerLobby
 {
-    /// <summary>It is still being shown what the level brought, and what else is due.</summary>
+    /// <summary>Whether the lobby is still showing what the level brought, and what else is due.</summary>
     public bool IsComingHome { get; private set; }
 
     IEnumerator<Wait> ComeHome()
@@ -26,7 +26,7 @@ public sealed partial class UIManagerLobby
         SeasonInit();
         PlayerDataManager.isLockInteration = isGetStar;
         yield return Run(isGetStar ? ShowWon(won) : PlayerDataManager.isShowNotification ? InitNotification() : ShowWhatWasMissed());
-        // A month may have ended meanwhile.
+        // A month of the pass may have ended since the lobby opened.
         yield return Run(EndMonth());
         GiveBackTouches();
         IsComingHome = isGetStar = false;
@@ -34,7 +34,9 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.lobbyEnterCount == 1) Run(Greet());
     }
 
-    /// <summary>However a show has ended, the player goes on; but a build that has begun keeps them, from the price on.</summary>
+    /// <summary>
+    /// Turns touches on again after something was shown. A build that the player has begun keeps them off, from its payment on.
+    /// </summary>
     void GiveBackTouches()
     {
         if (isBuilding || isPaying) return;
@@ -46,7 +48,7 @@ public sealed partial class UIManagerLobby
     {
         SetEventSystem(false);
         if (!won.isLeague) HoldStar();
-        // The curtain opens meanwhile.
+        // The loading screen opens meanwhile.
         float firstLook = Time.Now + FirstLook;
         yield return Wait.Until(() => !SceneControlManager.Instance.IsChanging && Time.Now >= firstLook);
         yield return Run(GetStar(won));
@@ -56,16 +58,16 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowWhatIsDue(won));
     }
 
-    /// <summary>Not before the player's hands are free.</summary>
+    /// <summary>Goes on with the story, and begins the lesson that is due. Neither starts over a popup or during a build.</summary>
     void BeginLessons()
     {
-        // A build goes on by itself, and then with whatever else waits.
+        // After a build the story goes on by itself.
         if (!isBuilding && !isPaying) HomeNeeds.Story.Resume();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding) InitDialog();
         if (!PopupManager.Instance.IsOpendedPopup() && !isBuilding && !isStartTutorial) Show(HomeSteps.Album);
     }
 
-    /// <summary>One popup after the other, each only if it has something to say.</summary>
+    /// <summary>Shows what is due after a won level: one popup after the other, each only if it has something to say.</summary>
     IEnumerator<Wait> ShowWhatIsDue(GameEndInfo won)
     {
         yield return Show(OpenSeasonStartPopup);
@@ -74,7 +76,10 @@ public sealed partial class UIManagerLobby
         yield return Run(ShowGifts());
     }
 
-    /// <summary>The player has left before all was shown that a win brings. Most of it waits for the next one, but not what counts from now on or ends today.</summary>
+    /// <summary>
+    /// Shows what can't wait, if the player left the game before all was shown that a win brings: the pass, since it counts from now
+    /// on, and today's gift. The rest comes with the next win.
+    /// </summary>
     IEnumerator<Wait> ShowWhatWasMissed()
     {
         if (Dues.Of<DayOfWin>().Count == 0) yield break;
@@ -82,7 +87,7 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.LateAttendance);
     }
 
-    /// <summary>A player who came for a reminder's present begins here.</summary>
+    /// <summary>Shows the presents, offers and new events that are due. After a reminder's present the lobby shows only these.</summary>
     IEnumerator<Wait> ShowGifts()
     {
         yield return Show(CheckCSItem);
@@ -101,8 +106,8 @@ public sealed partial class UIManagerLobby
     }
 
     /// <summary>
-    /// From one popup the player may go on to another, to a page, a build or the next level: nothing may open above that or above
-    /// gifts in flight, and no lesson point at what a build has moved away.
+    /// Waits until the player does nothing else. From one popup they may go on to another, to a page, a build or the next level:
+    /// nothing may open above that or above gifts in flight, and no lesson may point at what a build has moved away.
     /// </summary>
     Wait HandsFree => Wait.Until(() => AreHandsFree);
 
@@ -122,6 +127,9 @@ public sealed partial class UIManagerLobby
         }
     }
 
-    /// <summary>Another record counts now. What the last level earned isn't shown; where it is still due, that record has it.</summary>
+    /// <summary>
+    /// Forgets what the last level earned, as another record of the player counts from now on.
+    /// What is still due stands in that record.
+    /// </summary>
     public static void InitResetData() => (isGetStar, lastMonth) = (false, null);
 }

@@ -14,13 +14,16 @@ public sealed partial class UIManagerLobby
     internal Rect btnLeague = null!, ballroom = null!;
     internal IReadOnlyList<ILeagueLook> leagueImageList = [];
 
-    /// <summary>The result that waits for its moment, or had it: a claim that failed is offered again by the next lobby.</summary>
+    /// <summary>
+    /// The result that this lobby shows or has shown, so that it does so only once. If claiming the
+    /// reward fails, the next lobby shows it again.
+    /// </summary>
     LeagueRewardAbleData? shownResult;
 
-    /// <summary>What lies behind the buttons.</summary>
+    /// <summary>The picture behind the lobby's buttons: the room, or the ballroom of the league.</summary>
     internal Rect Backdrop => ballroom.Active ? ballroom : HomeNeeds.Story.Backdrop ?? room;
 
-    /// <summary>The player has entered a league, or it is over.</summary>
+    /// <summary>Updates the lobby after the player has entered a league, or after it has ended.</summary>
     public void RefreshLeague()
     {
         SetBuildBtn();
@@ -34,13 +37,14 @@ public sealed partial class UIManagerLobby
         foreach (var look in leagueImageList) look.Refresh(isInLeague);
     }
 
-    /// <summary>Until the reward is claimed, each visit asks again.</summary>
+    /// <summary>Shows the result of a league that has ended, on each visit until its reward is claimed.</summary>
     public void CheckAnyLeagueReward()
     {
         if (PlayerDataManager.leagueEventData is { } league && league.IsOver()) PlayerDataManager.RewardAbleLeagueEventData ??= new(league);
         if (PlayerDataManager.RewardAbleLeagueEventData is not { league_id: not 0 } pending) return;
         if (pending.rankList is { } known) ShowLeagueRewardPopup(pending, known);
-        else NetworkRequest.RequestGetLeagueRewardUserList(pending.league_id, pending.group_id, reply => ShowLeagueRewardPopup(pending, reply.ranking_list ?? []), null);
+        else NetworkRequest.RequestGetLeagueRewardUserList(
+            pending.league_id, pending.group_id, reply => ShowLeagueRewardPopup(pending, reply.ranking_list ?? []), null);
     }
 
     void ShowLeagueRewardPopup(LeagueRewardAbleData pending, List<RankInfo> ranking)
@@ -50,10 +54,11 @@ public sealed partial class UIManagerLobby
         Run(ShowOnceIdle(pending, ranking));
     }
 
-    /// <summary>Neither over a popup nor between those that greet the player.</summary>
+    /// <summary>Shows the result once no popup is open and nothing else is being shown.</summary>
     IEnumerator<Wait> ShowOnceIdle(LeagueRewardAbleData pending, List<RankInfo> ranking)
     {
-        yield return Wait.Until(() => !IsComingHome && !isBuilding && HasInput && SceneControlManager.IsIn(E_SCENE.Lobby) && !PopupManager.Instance.IsOpendedPopup());
+        yield return Wait.Until(() => !IsComingHome && !isBuilding && HasInput
+            && SceneControlManager.IsIn(E_SCENE.Lobby) && !PopupManager.Instance.IsOpendedPopup());
         if (PlayerDataManager.RewardAbleLeagueEventData == pending) HomeNeeds.League.ShowResult(ranking);
     }
 }

@@ -8,7 +8,10 @@ namespace Velmorra.Lobby;
 /// <summary>The monthly pass at home: its end, its beginning, and the steps that levels reach.</summary>
 public sealed partial class UIManagerLobby
 {
-    /// <summary>What last month has paid and nobody has seen yet: the player may have gone into a level meanwhile.</summary>
+    /// <summary>
+    /// What the pass has paid for the last month, until the player has seen it. That may be on a later visit to the
+    /// lobby. Null if there is nothing to show.
+    /// </summary>
     static List<SpecReward>? lastMonth;
 
     bool isEndingMonth;
@@ -20,7 +23,10 @@ public sealed partial class UIManagerLobby
         yield return Show(HomeSteps.PassStart);
     }
 
-    /// <summary>Each time the lobby opens: who has earned something this month knows the pass, be it from another device.</summary>
+    /// <summary>
+    /// Called each time the lobby opens. Whoever has earned something this month counts as introduced to the
+    /// pass, even if that was on another device.
+    /// </summary>
     static void SeasonInit()
     {
         if (PlayerDataManager.IsResetSeasonData() || PlayerDataManager.isResetSeasonPass) return;
@@ -29,14 +35,17 @@ public sealed partial class UIManagerLobby
             || PlayerDataManager.IsSeasonPassIntroduced && PlayerDataManager.Level >= OptionDataManager.SeasonPassStartLevel;
     }
 
-    /// <summary>A new month has been found. What greets the player comes first, unless that is the old track.</summary>
+    /// <summary>
+    /// Called when a new month has begun: ends the old one. While the lobby still shows what is due it does so later by
+    /// itself, unless the old month's track is open.
+    /// </summary>
     internal void EndSeasonPass()
     {
         bool isTrackOpen = PopupManager.Instance.GetCurrentPopup()?.type is E_Popup.PopupVIPPass or E_Popup.PopupVIPPassActivate or E_Popup.PopupVIPPassInfo;
         if (!IsComingHome || isTrackOpen) Run(EndMonth());
     }
 
-    /// <summary>The pass was bought: its gifts are shown on the home page, then the track.</summary>
+    /// <summary>Called after the pass was bought: turns to the home page and shows its gifts, then the track.</summary>
     public void PurchaseLobbySeasonPass() => Run(PopupVipItem());
 
     IEnumerator<Wait> PopupVipItem()
@@ -48,7 +57,9 @@ public sealed partial class UIManagerLobby
         PopupManager.Instance.Open(E_Popup.PopupVIPPassActRewards);
     }
 
-    /// <summary>What wasn't claimed is paid at once, and then shown, be it on the next visit.</summary>
+    /// <summary>
+    /// Ends a month of the pass. What the player hadn't claimed is paid at once, and then shown, if need be on the next visit.
+    /// </summary>
     IEnumerator<Wait> EndMonth()
     {
         if (isEndingMonth) yield break;
@@ -56,9 +67,9 @@ public sealed partial class UIManagerLobby
         if (lastMonth is not { } rewards) yield break;
         isEndingMonth = true;
 
-        // The old track can't wait for free hands, as the word about its end does.
+        // Asked now, since the old month's track has to close at once. The popup about its end can wait.
         var end = HomeSteps.PassEnd();
-        // On another page the payout can be spent meanwhile: the counter has it.
+        // While the player is on another page, the counter shows the payout, since it can be spent there.
         if (!AreHandsFree && !SceneControlManager.Instance.IsChanging) yield return HandsFree;
         var held = new HeldRewards();
         held.Hold(rewards);
@@ -75,7 +86,8 @@ public sealed partial class UIManagerLobby
         if (SeasonPassKeys.CoinsForSurplus() is > 0 and var coins) rewards.Add(new() { item_id = (int)ItemType.Coin, reward_count = coins });
         PlayerNeeds.Reports.StartTransaction();
         foreach (var reward in rewards)
-            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.SeasonPass, reward.isPass == 1 ? "PurchaseByPass" : "RewardByPass", "99");
+            PlayerDataManager.GetSaveItem((ItemType)reward.item_id, reward.reward_count, EarnedBy.SeasonPass,
+                reward.isPass == 1 ? "PurchaseByPass" : "RewardByPass", "99");
         PlayerNeeds.Reports.EndTransaction();
         PlayerDataManager.CompleteSeasonPassPayout();
         PlayerDataManager.SaveUserData(uploadServer: true);

@@ -6,14 +6,14 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The star of the level, or the tiaras of a league, and the coins.</summary>
+/// <summary>Flies home what a level always brings: its star, or the tiaras of a league, and the coins.</summary>
 public sealed partial class UIManagerLobby
 {
     const float FirstLook = 0.6f, CoinsAfterStar = 0.9f, AboveFlight = 130;
 
     StarPanel StarPanel => stars.Get<StarPanel>()!;
 
-    /// <summary>The record has it already: the counter waits until it lands.</summary>
+    /// <summary>Leaves the new star out of the counter until it has landed. The player owns it already.</summary>
     void HoldStar()
     {
         StarPanel.autoText = false;
@@ -37,7 +37,7 @@ public sealed partial class UIManagerLobby
 
     void CountStar()
     {
-        // It may land after a login has put another lobby in the place of this one.
+        // A login may have opened another lobby before the star lands.
         if (!stars.IsRunning) return;
         StarPanel.autoText = true;
         StarPanel.Refresh();
@@ -57,13 +57,14 @@ public sealed partial class UIManagerLobby
             ItemGetTween.Instance.ShowGetItemffect(new()
             {
                 Kind = ShowGetItemType.Beizer, Reward = ItemType.Tiara, Amount = count, Target = (Rect)league, StartScale = 1.5f, EndScale = 0.5f,
-                Seconds = 0.7f, SpawnDelay = 0.7f, Radius = 70, Bends = true, Hangs = true, Pops = true, Landed = () => league.Count(count), Done = landing.Land,
+                Seconds = 0.7f, SpawnDelay = 0.7f, Radius = 70, Bends = true, Hangs = true, Pops = true,
+                Landed = () => league.Count(count), Done = landing.Land,
             });
             if (count > 1) PointText.Show(ItemGetTween.Instance.trParentPos, count, new(0, AboveFlight));
         }
     }
 
-    /// <summary>Beside the star, a moment later.</summary>
+    /// <summary>Pays the level's coins and flies them to their counter, a moment after the star.</summary>
     IEnumerator<Wait> GetClearCoin(GameEndInfo won)
     {
         if (won.coinCount == 0) yield break;

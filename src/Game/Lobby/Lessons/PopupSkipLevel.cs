@@ -11,7 +11,9 @@ namespace Velmorra.Lobby;
 /// <summary>Offers a player who knows such games to skip the first levels, with all their stars.</summary>
 public sealed class PopupSkipLevel : Popup
 {
-    /// <summary>The first level was played, and the next one isn't lost.</summary>
+    /// <summary>
+    /// Up to the new level, two bring no star now: the first, which was played, and the new one, which is still to be won.
+    /// </summary>
     const int NotSkipped = 2;
 
     const float LoadingSeconds = 1.5f;
@@ -36,7 +38,7 @@ public sealed class PopupSkipLevel : Popup
         AppEventManager.OnPopupOpenCheck();
     }
 
-    /// <summary>The levels, their stars and the mark that it was taken are one change of the record.</summary>
+    /// <summary>Takes the offer. The new level, the stars and the note that the offer was taken are saved together.</summary>
     public void OnClickLevel()
     {
         if (isTaken || !IsOnTop) return;
@@ -56,14 +58,14 @@ public sealed class PopupSkipLevel : Popup
     {
         var loading = PopupManager.Instance.Open(E_Popup.PopupSkipLevel_Loading);
         yield return Wait.Seconds(LoadingSeconds);
-        // Something urgent may have opened above, or have swept both away.
+        // Another popup may have opened above the loading screen, or both may have been closed.
         yield return Wait.Until(() => PopupManager.Instance.GetCurrentPopup() is not { } top || top == loading);
         PopupManager.Instance.Close();
         PopupManager.Instance.Close();
         UIManagerLobby.Instance.ArriveAtSkippedLevel(Stars);
     }
 
-    /// <summary>A no; once the offer is taken nothing closes it but itself.</summary>
+    /// <summary>Refuses the offer. Once it is taken, the popup closes only by itself.</summary>
     public override void OnPopupClose()
     {
         if (isTaken || !IsOnTop) return;
@@ -81,7 +83,11 @@ public sealed class PopupSkipLevel : Popup
             Content =
             {
                 new Label(Look.Body with { Size = 34 }) { Term = "Popup_SkipLevel_Desc", Y = 74, Width = 520, Height = 180 },
-                new Panel(Look.Groove, 500, 116) { Y = -92, CatchesTouches = false, Children = { popup.level, new Image("Icon_Star", 86, 86) { X = 104 }, popup.stars } },
+                new Panel(Look.Groove, 500, 116)
+                {
+                    Y = -92, CatchesTouches = false,
+                    Children = { popup.level, new Image("Icon_Star", 86, 86) { X = 104 }, popup.stars }
+                },
             },
             Buttons =
             {

@@ -6,12 +6,16 @@ using Velmorra.Framework;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The girl runs past the doors of the levels that are skipped. Nobody closes it but the popup below.</summary>
+/// <summary>Shown for a moment while levels are skipped: the girl runs past their doors. Only the popup below closes it.</summary>
 public sealed class PopupSkipLevel_Loading : Popup
 {
     public static readonly Template Template = new(nameof(PopupSkipLevel_Loading), static () =>
     {
-        var popup = new PopupSkipLevel_Loading { canOverlapPopup = true, canBackButtonClose = false, useBackBlockClose = false, isOpenTweening = false, colorBackBlock = Look.Plum };
+        var popup = new PopupSkipLevel_Loading
+        {
+            canOverlapPopup = true, canBackButtonClose = false, useBackBlockClose = false,
+            isOpenTweening = false, colorBackBlock = Look.Plum
+        };
         return new Rect(720, 1280) { Components = { popup }, Children = { popup.skeleton } };
     });
 

@@ -15,17 +15,20 @@ public sealed partial class UIManagerLobby
     const string DialogKey = "InitDialog", BuildKey = "InitTutorial", SkipKey = "InitTutorialSkip";
     const int DarkOrder = 40;
 
-    /// <summary>Words stand beside what they speak of, or high enough to leave the view on what was just built.</summary>
+    /// <summary>
+    /// The height at which the girl's words stand: beside what they speak of, or high enough
+    /// to leave the view on what was just built.
+    /// </summary>
     const float Beside = -40, OverTheRoom = 345;
 
     internal readonly Spotlight pnTutorial = new();
 
-    /// <summary>The player has skipped the first levels: what those would have opened is shown.</summary>
+    /// <summary>True after the player has skipped the first levels, while the lobby shows what those would have opened.</summary>
     public bool isSkipTutorial { get; internal set; }
 
     static bool IsFirstEpisode => PlayerDataManager.CurrentEpisode == 1;
 
-    /// <summary>Each time the lobby opens.</summary>
+    /// <summary>Begins the story or the lesson that a new player needs next. Called each time the lobby opens.</summary>
     void InitDialog()
     {
         int records = PlayerDataManager.GetEpisodeListData().Count;
@@ -54,7 +57,7 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.Level == 1 && PlayerDataManager.CanPlayLevel()) LevelBtnTutorial();
     }
 
-    /// <summary>Points at the way into the level.</summary>
+    /// <summary>Points at the play button.</summary>
     void LevelBtnTutorial()
     {
         if (PlayerDataManager.isLevelTutorial) return;
@@ -62,7 +65,7 @@ public sealed partial class UIManagerLobby
         else Teach(btnStart, "Tutorial_Lobby_Main_5", height: OverTheRoom);
     }
 
-    /// <summary>The first star is there to be spent.</summary>
+    /// <summary>Teaches the player to spend the first star on a job.</summary>
     public void SetTutorial_1()
     {
         if (!IsFirstEpisode) return;
@@ -76,10 +79,10 @@ public sealed partial class UIManagerLobby
         }
     }
 
-    /// <summary>The stars pay for something.</summary>
+    /// <summary>Whether the player has the stars for a job.</summary>
     static bool HasFirstJob => HomeNeeds.Story.CheckNoti() > 0;
 
-    /// <summary>After the first job, the way past the first levels is offered once.</summary>
+    /// <summary>Goes on after the first job: offers once to skip the first levels, else points at the play button.</summary>
     public void SetLevelTutorial()
     {
         if (!IsFirstEpisode) return;
@@ -99,15 +102,18 @@ public sealed partial class UIManagerLobby
         if (PlayerDataManager.CanPlayLevel()) LevelBtnTutorial();
     }
 
-    /// <summary>Nothing else can be touched until <see cref="EndTutorial"/>.</summary>
+    /// <summary>
+    /// Darkens the home page but for one target, and says what to do with it. Nothing else can be
+    /// touched until <see cref="EndTutorial"/>.
+    /// </summary>
     internal void Teach(Rect target, string words, Vector2? arrow = null, float turn = 180, float height = Beside)
     {
-        // In the dark nobody could turn the page.
+        // The player may be on another page, and can't turn the pages in the dark.
         mnScroll.Return();
         PointAt(target, words, arrow ?? new(0, 140), turn, height);
     }
 
-    /// <summary>The same on whatever page is open.</summary>
+    /// <summary>Like <see cref="Teach"/>, but on whatever page is open.</summary>
     internal void PointAt(Rect target, string? words, Vector2 arrow, float turn, float height = Beside)
     {
         isStartTutorial = true;
@@ -116,7 +122,7 @@ public sealed partial class UIManagerLobby
         if (words != null) pnTutorial.Say(words, height);
     }
 
-    /// <summary>The place that was pointed at has taken over.</summary>
+    /// <summary>Ends a lesson. Called by what opens when the player touches the target.</summary>
     public void EndTutorial()
     {
         if (PlayerDataManager.Level >= 2) isStartTutorial = false;

@@ -4,17 +4,19 @@ using Velmorra.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>After the first levels were skipped.</summary>
+/// <summary>What the lobby shows after the player has skipped the first levels.</summary>
 public sealed partial class UIManagerLobby
 {
-    /// <summary>In the record already; the counter shows them when the star has landed.</summary>
+    /// <summary>Keeps the counter as it is until the stars of the skipped levels have landed. Called before the player gets them.</summary>
     internal void HoldStars()
     {
         StarPanel.autoText = false;
         StarPanel.Show(PlayerDataManager.Star);
     }
 
-    /// <summary>One star flies for all of them, and says how many.</summary>
+    /// <summary>
+    /// Flies one star for all the skipped levels, with their number beside it. Then shows what those levels would have opened.
+    /// </summary>
     internal void ArriveAtSkippedLevel(int stars)
     {
         FlyStar(() =>
@@ -28,7 +30,7 @@ public sealed partial class UIManagerLobby
         PointText.Show(ItemGetTween.Instance.trParentPos, stars, new(0, AboveFlight));
     }
 
-    /// <summary>What the player would have met on the way, once nothing else is in view.</summary>
+    /// <summary>Shows what the player would have met in the skipped levels, once nothing else is in view.</summary>
     IEnumerator<Wait> ShowWhatOpened()
     {
         yield return Show(HomeSteps.Team);

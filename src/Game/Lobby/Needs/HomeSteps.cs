@@ -3,12 +3,12 @@ using Velmorra.Engine;
 namespace Velmorra.Lobby;
 
 /// <summary>
-/// What features show to a player who comes home from a won level. Each is asked in its turn, and answers with what it shows,
-/// or with nothing. Whoever brings a feature puts its step here when the game starts.
+/// What features show to a player who comes home from a won level. The lobby calls each step in its turn. Each
+/// feature sets its own when the game starts.
 /// </summary>
 public static class HomeSteps
 {
-    /// <summary>One step: null if there is nothing to show.</summary>
+    /// <summary>Returns the routine that shows something, or null if there is nothing to show.</summary>
     public delegate IEnumerator<Wait>? Step();
 
     static HomeSteps()
@@ -17,44 +17,44 @@ public static class HomeSteps
         Reset();
     }
 
-    /// <summary>Takes the points of the running block collection; these many are new.</summary>
+    /// <summary>Adds so many points to the running block collection, and shows how they arrive.</summary>
     public static Func<int, IEnumerator<Wait>?> Collection { get; set; } = null!;
 
     /// <summary>
-    /// A month of the pass has ended, and what wasn't claimed is paid. Asked at once, whatever is open; what it answers is shown
-    /// before the gifts.
+    /// Ends a month of the pass. Called at once, whatever is open; the routine that it returns is shown before
+    /// the rewards that the player hadn't claimed.
     /// </summary>
     public static Step PassEnd { get; set; } = null!;
     public static Step PassStart { get; set; } = null!;
 
-    /// <summary>Keys have reached the pass, and maybe a step of it.</summary>
+    /// <summary>Shows what the level's keys have brought for the pass, such as a new step.</summary>
     public static Step PassStep { get; set; } = null!;
     public static Step FirstCollection { get; set; } = null!;
 
-    /// <summary>Its player has seen enough: nothing follows.</summary>
+    /// <summary>The daily gift. Nothing else follows it, as the player has seen enough.</summary>
     public static Step Attendance { get; set; } = null!;
 
-    /// <summary>The same without a won level, if the gift of an earlier one hasn't come yet.</summary>
+    /// <summary>The daily gift for an earlier win, if the player hasn't had it yet. Shown without another win.</summary>
     public static Step LateAttendance { get; set; } = null!;
 
-    /// <summary>Whether the next level won brings one.</summary>
+    /// <summary>Whether the next win brings a daily gift.</summary>
     public static Func<bool> IsGiftDue { get; set; } = null!;
     public static Step Offers { get; set; } = null!;
 
-    /// <summary>For a player who has skipped the first levels.</summary>
+    /// <summary>An offer for a player who has skipped the first levels.</summary>
     public static Step WarmWelcome { get; set; } = null!;
 
-    /// <summary>An open league that the player isn't in. Nothing follows.</summary>
+    /// <summary>Invites the player into an open league. Nothing else follows it.</summary>
     public static Step LeagueStart { get; set; } = null!;
 
-    /// <summary>A room was finished.</summary>
+    /// <summary>An offer for a player who has just finished a room.</summary>
     public static Step EpisodeOffer { get; set; } = null!;
     public static Step FirstCookie { get; set; } = null!;
 
     /// <summary>A lesson about the photo album, once nothing else is shown.</summary>
     public static Step Album { get; set; } = null!;
 
-    /// <summary>The story begins, on the very first visit.</summary>
+    /// <summary>The first scene of the story, on the very first visit.</summary>
     public static Step OpeningDialog { get; set; } = null!;
 
     /// <summary>A lesson about teams, which comes before all others.</summary>

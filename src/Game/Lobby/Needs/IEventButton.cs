@@ -2,14 +2,16 @@ using static Velmorra.Data.GameEndInfo;
 
 namespace Velmorra.Lobby;
 
-/// <summary>A button beside the room to which an event's things hop while it is in view.</summary>
+/// <summary>
+/// The button of an event on the home page. What the player has won for the event flies there while the button is in view.
+/// </summary>
 public interface IEventButton
 {
     EventType Takes { get; }
 
-    /// <summary>The first of so many has landed.</summary>
+    /// <summary>Called when the first of so many things has landed.</summary>
     void Count(int coming);
 
-    /// <summary>Something may have been paid without a show.</summary>
+    /// <summary>Shows the current count, since things may have been paid without a flight.</summary>
     void CatchUp() { }
 }

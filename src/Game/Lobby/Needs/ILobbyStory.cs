@@ -6,28 +6,31 @@ namespace Velmorra.Lobby;
 /// <summary>The rooms that the player renovates, as the lobby shows them.</summary>
 public interface ILobbyStory
 {
-    /// <summary>Has the room's art drawn while the title shows.</summary>
+    /// <summary>Prepares the room's pictures while the title screen shows.</summary>
     IEnumerator<Wait> Prefetch() { yield break; }
 
-    /// <summary>What lies behind the buttons of the home page.</summary>
+    /// <summary>Makes the room that lies behind the buttons of the home page.</summary>
     Rect BuildRoom() => new Rect();
 
-    /// <summary>The room alone, as it lies behind a level.</summary>
+    /// <summary>The room without anything in front of it, to be shown behind a level.</summary>
     Rect? Backdrop => null;
 
-    /// <summary>The page of all episodes.</summary>
+    /// <summary>Makes the page of all episodes.</summary>
     SceneObject BuildEpisodes() => new Rect();
 
-    /// <summary>That page is open at the photo album.</summary>
+    /// <summary>Whether the page of all episodes is open at the photo album.</summary>
     bool ShowsAlbum => false;
 
     /// <summary>Draws the room of the current episode with all that is built in it. Done when it can be seen.</summary>
     Task Open() => Task.CompletedTask;
 
-    /// <summary>Goes on where the program ended: with a scene that wasn't heard out, or a box that was never paid.</summary>
+    /// <summary>
+    /// Goes on where the program ended: with a scene that the player hasn't seen to its end,
+    /// or with a reward box that was never paid.
+    /// </summary>
     void Resume() { }
 
-    /// <summary>Sets the lobby's bar and the box at its end.</summary>
+    /// <summary>Updates the lobby's progress bar and the reward box at its end.</summary>
     void SetLobbyProbSlider() { }
 
     /// <summary>How many jobs the stars pay for.</summary>
@@ -40,7 +43,7 @@ public interface ILobbyStory
     void OpenNextEpisode() { }
 }
 
-/// <summary>What the lobby asks of the rooms above. Each puts itself here when the game starts.</summary>
+/// <summary>What the lobby needs from features that are built on it. Each feature sets its own when the game starts.</summary>
 public static class HomeNeeds
 {
     sealed class Nobody : ILobbyStory, ILobbyTeam, ILobbyLeague;
@@ -63,13 +66,16 @@ public static class HomeNeeds
     /// <summary>The page on which players and teams are ranked.</summary>
     public static Func<LobbyPage> BuildRankings { get; set; } = null!;
 
-    /// <summary>What is collected this week, above the room.</summary>
+    /// <summary>Makes the display of the block collection, above the room.</summary>
     public static Func<Rect> BuildCollection { get; set; } = null!;
 
-    /// <summary>What the page of all episodes shows beside them.</summary>
+    /// <summary>Makes the photo album, which shares a page with all episodes.</summary>
     public static Func<SceneObject> BuildAlbum { get; set; } = null!;
 
-    /// <summary>What builds the buttons beside the room, from above. Each hides while it has nothing to say.</summary>
+    /// <summary>
+    /// Functions that make the buttons at the sides of the home page, from the top down. Each
+    /// button hides while it has nothing to say.
+    /// </summary>
     public static List<Func<Rect>> LeftButtons { get; private set; } = null!;
     public static List<Func<Rect>> RightButtons { get; private set; } = null!;
 

@@ -3,29 +3,31 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>The player's team, as the rooms below it know it.</summary>
+/// <summary>The player's team, as the lobby and the rankings know it.</summary>
 public interface ILobbyTeam
 {
-    /// <summary>As rankings show it. The device knows it sooner than the server's lists; null while nobody has told it.</summary>
+    /// <summary>
+    /// The team's row in the rankings. The device knows its own team sooner than the server's lists do. Null while it isn't known.
+    /// </summary>
     RankInfo? Own => null;
 
     LobbyPage BuildPage() => new("Team");
 
-    /// <summary>Has the art drawn that comes with lists of teams and members.</summary>
+    /// <summary>Prepares the pictures that lists of teams and members need.</summary>
     void Prefetch() { }
 
-    /// <summary>Lives that others have sent, to be taken.</summary>
+    /// <summary>The number of lives that team mates have sent and that wait to be taken.</summary>
     int Hearts => 0;
 
-    /// <summary>The list of them. It is filled each time it comes into view.</summary>
+    /// <summary>Makes the list of those lives. It is filled each time it comes into view.</summary>
     Rect BuildHearts() => new();
 
-    /// <summary>Beside a row of a list, the way to the team that is named there.</summary>
+    /// <summary>Shows a bubble beside a row of a ranking, with the way to the team that the row names.</summary>
     void ShowBubble(Rect row, int guild_id) { }
 
-    /// <summary>The player has bought the pass, which holds something for each mate.</summary>
+    /// <summary>Called when the player has bought the pass, which also holds a present for each team mate.</summary>
     void GiveGifts() { }
 
-    /// <summary>Where lives are asked for, on the team's page. Nothing without a team.</summary>
+    /// <summary>Opens the team's page at the chat, where lives are asked for. Does nothing without a team.</summary>
     void OpenChat() { }
 }

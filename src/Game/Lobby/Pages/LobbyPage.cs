@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>One of the lobby's five pages. Its routines go on while another is in view; what it shows rests.</summary>
+/// <summary>One of the lobby's five pages. While another is in view, its routines go on, but what it shows is switched off.</summary>
 public sealed class LobbyPage : Rect
 {
     readonly Rect view = new() { Name = "View", Anchors = Anchors.Fill };
@@ -17,7 +17,7 @@ public sealed class LobbyPage : Rect
 
     public ChildList View => view.Children;
 
-    /// <summary>Each time the page comes into view.</summary>
+    /// <summary>Called each time the page comes into view.</summary>
     public Action? Shown { get; init; }
 
     internal bool IsInView

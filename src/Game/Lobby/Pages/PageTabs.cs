@@ -3,14 +3,14 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>At the head of a page, or of a popup, with several parts: which of them is in view.</summary>
+/// <summary>The tabs at the head of a page or a popup that has several parts.</summary>
 public sealed class PageTabs : Rect
 {
     const float Gap = 12;
 
     readonly Button[] tabs;
 
-    /// <param name="clicked">Hears the tab's place, from 0.</param>
+    /// <param name="clicked">Called with the index of the tab that was clicked.</param>
     public PageTabs(Action<int> clicked, params string[] terms) : this(660, clicked, terms) => (Anchors, Y) = (Anchors.Top, -154);
 
     public PageTabs(float room, Action<int> clicked, params string[] terms) : base(room, 76)

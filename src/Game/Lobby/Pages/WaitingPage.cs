@@ -4,10 +4,12 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Lobby;
 
-/// <summary>A page that has nothing to do yet: a picture, a word, a sentence, and one button: mostly the way back to the game.</summary>
+/// <summary>
+/// What a page shows while there is nothing to do on it: a picture, a title, a sentence, and a button that mostly leads home.
+/// </summary>
 static class WaitingPage
 {
-    /// <summary>What pages without a room stand on.</summary>
+    /// <summary>The background of pages that don't show the room.</summary>
     public static Rect Background() => new()
     {
         Anchors = Anchors.Fill,
@@ -18,11 +20,11 @@ static class WaitingPage
         },
     };
 
-    /// <param name="picture">What the page is about.</param>
-    /// <param name="term">Of the word; the sentence has the same with "_Desc".</param>
+    /// <param name="picture">The name of a sprite that shows what the page is about.</param>
+    /// <param name="term">The term of the title. The term of the sentence is the same with "_Desc" added.</param>
     /// <param name="back">What the button does.</param>
-    /// <param name="level">Named in the sentence.</param>
-    /// <param name="button">The term on it.</param>
+    /// <param name="level">A level that the sentence names; 0 for none.</param>
+    /// <param name="button">The term of the button's text.</param>
     public static Rect Build(string picture, string term, Action back, int level = 0, string button = "Lobby_Waiting_Back")
     {
         var sentence = new Label(Look.Body with { Size = 28 }) { Term = $"{term}_Desc", Y = -226, Width = 560, Height = 110 };

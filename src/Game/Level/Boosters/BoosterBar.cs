@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The boosters below the board, and the button for a break.</summary>
+/// <summary>Builds the row below the board: the boosters, and the button that pauses the level.</summary>
 static class BoosterBar
 {
     public static Rect Build(BoosterEnabler enabler)

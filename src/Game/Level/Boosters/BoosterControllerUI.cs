@@ -11,15 +11,20 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>Takes the place of the booster buttons while one is chosen: what it does, and the way back.</summary>
+/// <summary>Replaces the row of booster buttons while a booster is chosen: says what it does, and has a button that puts it back.</summary>
 public sealed class BoosterControllerUI : Rect
 {
     const float Dark = 0.55f, Fade = 0.2f, PictureX = -270;
 
-    /// <summary>Either row comes up under the finger: the other half of a double click isn't for it.</summary>
+    /// <summary>
+    /// Seconds in which a row ignores touches after it has appeared. It comes up under the finger, in the middle of a double click.
+    /// </summary>
     const float FirstMoment = 0.35f;
 
-    /// <summary>Above the room and below the board, or above all that a board shows; always below the display around it.</summary>
+    /// <summary>
+    /// The sorting order of the dark: above the room but below the board, or above the board too. It
+    /// never covers the display around the board.
+    /// </summary>
     const int OverRoom = 10, OverBoard = 2000;
 
     /// <summary>Stars that come and go around the picture.</summary>
@@ -43,10 +48,10 @@ public sealed class BoosterControllerUI : Rect
     readonly Label textDesc = new(Look.Body with { Size = 24, Align = TextAlign.Left }) { X = 10, Y = -22, Width = 420, Height = 64 };
     readonly Button buttonActive, buttonCancel;
 
-    /// <summary>The controls that make room.</summary>
+    /// <summary>The row of booster buttons, which is hidden while a booster is chosen.</summary>
     public required Rect overlayCanvas;
 
-    /// <summary>Dark while a booster is chosen.</summary>
+    /// <summary>The cover that darkens the level while a booster is chosen.</summary>
     public required Visual dim;
 
     public BoosterControllerUI(BoosterEnabler enabler) : base(690, 150)
@@ -66,13 +71,13 @@ public sealed class BoosterControllerUI : Rect
         Children.Add(buttonCancel = new(Look.Red, 78, 82) { Icon = "Icon_Close", X = 282, Clicked = enabler.DeSelect });
     }
 
-    /// <summary>The dark lies over the board, which isn't to be touched.</summary>
+    /// <summary>Darkens the board too, for a booster that is used with a button.</summary>
     public void BoardToBlew() => (dim.Layer, dim.SortingOrder) = (Layers.Board, OverBoard);
 
-    /// <summary>The board stands out of the dark: one of its cells is to be tapped.</summary>
+    /// <summary>Darkens only what lies behind the board, for a booster whose cell the player has to tap.</summary>
     public void BoardToTop() => (dim.Layer, dim.SortingOrder) = (Layers.Control, OverRoom);
 
-    /// <param name="isFree">This one isn't taken from the stock.</param>
+    /// <param name="isFree">Whether this one isn't taken from the player's stock.</param>
     public void ShowBoosterUI(Booster.Type type, bool isActivatedByButton, bool isFree)
     {
         var item = EnumConverter.ToItemType(type);
@@ -84,7 +89,7 @@ public sealed class BoosterControllerUI : Rect
         textName.Width = textDesc.Width = isActivatedByButton ? 262 : 420;
         textName.X = textDesc.X = isActivatedByButton ? -69 : 10;
         buttonActive.Active = isActivatedByButton;
-        // Without its booster a lesson couldn't go on; and it has a dark of its own.
+        // A lesson couldn't go on without its booster, and it has a dark of its own.
         bool isTaught = InGameManager.Instance.TutorialAssistant is { IsActive: true };
         buttonCancel.Active = !isTaught;
         overlayCanvas.Active = false;

@@ -23,7 +23,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 
     internal BoosterControllerUI overlay = null!;
 
-    /// <summary>A booster waits for its place.</summary>
+    /// <summary>Whether a booster is chosen and waits for the place where it shall work.</summary>
     public bool isSelecting { get; private set; }
 
     static BoardManager Board => BoardManager.Instance;
@@ -35,7 +35,10 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
 
     public void ShowShuffleBoosterNonUseable() => SimpleAlert.ShowAlert(overlay, Texts.Get("InGame_NoShuffle"), 0);
 
-    /// <summary>The number is that of the kind and one; none, or the same again, lets go.</summary>
+    /// <summary>
+    /// Chooses the booster of a number, which is that of its type plus one. A number below 1, or
+    /// the same one again, puts the booster back.
+    /// </summary>
     public void Select(int index)
     {
         if (!IsBoosterUseable()) return;
@@ -64,7 +67,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         overlay.Close();
     }
 
-    /// <summary>In a lesson only its own cells take a booster, and between two steps none.</summary>
+    /// <summary>Whether a cell may take the booster. In a lesson only the taught cells do, and between two steps none.</summary>
     public bool IsSelectableIfTutorial(int x, int y) => level.TutorialAssistant is not { IsActive: true } lesson
         || lesson.CurrentTutorial is { } step && (step.startSlot == (x, y) || step.touchableSlots.Contains((x, y)));
 
@@ -75,10 +78,13 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
     bool IsByButton => KindOf(currentType).IsActivateByButton;
     ItemType Item => EnumConverter.ToItemType(currentType);
 
-    /// <summary>A lesson gives the booster.</summary>
+    /// <summary>Whether a lesson gives the chosen booster, so that it is free.</summary>
     bool IsTaught => level.TutorialAssistant is { IsActive: true } || level.CurrentTutorialBoosterType.Contains(currentType);
 
-    /// <summary>Where it would change nothing it isn't spent, and waits for a better place. In a lesson it always does.</summary>
+    /// <summary>
+    /// Uses the booster where the player taps. Where it would change nothing it isn't spent, and waits for a better place. A tap
+    /// beside the cells puts it back, except in a lesson.
+    /// </summary>
     IEnumerator<Wait> WaitClickRoutine()
     {
         isSelecting = true;
@@ -86,7 +92,7 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         bool isUsed, isRefused;
         do
         {
-            // The press on the button was for the button, and one during a break is for the popup.
+            // The press that chose the booster doesn't count, nor one that is for a popup.
             do yield return Wait.NextFrame;
             while (IsByButton ? !isButtonInput : !Pointer.WentDown() || IsDoubleClick || PopupManager.Instance.IsOpendedPopup());
             var cell = IsByButton ? Board.firstSlot : (level.InputAssistant as CorvaltonInputAssistant)?.TakeTouched();
@@ -99,8 +105,12 @@ public sealed class BoosterEnabler(CorvaltonIngameManager level) : Component
         DeSelect();
     }
 
-    /// <summary>On the booster's button, or on the price of more: the piece that lies there isn't meant.</summary>
-    internal bool IsDoubleClick => choice is var (place, time) && Time.UnscaledNow < time + DoubleClickSeconds && Vector2.Distance(place, Pointer.Position) < SamePlace;
+    /// <summary>
+    /// Whether this press is the second half of a double click on the booster's button, or on the one that
+    /// bought it. The piece below isn't meant then.
+    /// </summary>
+    internal bool IsDoubleClick => choice is var (place, time)
+        && Time.UnscaledNow < time + DoubleClickSeconds && Vector2.Distance(place, Pointer.Position) < SamePlace;
 
     bool Use(SlotObject cell)
     {

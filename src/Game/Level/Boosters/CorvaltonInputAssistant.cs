@@ -2,12 +2,14 @@ using Module_3Match;
 
 namespace Velmorra.Level;
 
-/// <summary>While a booster waits for its place, a touch of a cell is for it and not for the piece.</summary>
+/// <summary>
+/// Takes the touches of the board. While a booster is chosen, a touched cell is for the booster, and its piece can't be moved.
+/// </summary>
 sealed class CorvaltonInputAssistant : InputAssistant
 {
     internal BoosterEnabler enabler = null!;
 
-    /// <summary>The cell that was touched last, once.</summary>
+    /// <summary>Returns the cell that was touched last, and forgets it.</summary>
     public SlotObject? TakeTouched()
     {
         var touched = lastTouchSlot;
@@ -19,7 +21,7 @@ sealed class CorvaltonInputAssistant : InputAssistant
     {
         var lesson = InGameManager.Instance.TutorialAssistant as CorvaltonTutorialAssistant;
         lesson?.OnTouched(slot);
-        // A move in place of the press on the taught button would leave the player without the booster.
+        // While a lesson points at a booster's button no piece can be moved: the lesson would go on, and the player would miss the booster.
         if (!enabler.isSelecting) return lesson is { CurrentTutorial.ShownBooster: not null };
         if (!enabler.IsDoubleClick) lastTouchSlot = slot;
         return true;

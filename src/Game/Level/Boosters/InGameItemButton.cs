@@ -8,7 +8,9 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>A booster in the <see cref="InGameItemPanelController"/>, by its stock alone: nothing is sold there.</summary>
+/// <summary>
+/// A booster's button in the <see cref="InGameItemPanelController"/>. It works only while the player has some: nothing is sold there.
+/// </summary>
 public sealed class InGameItemButton : Button
 {
     readonly ItemType type;

@@ -11,8 +11,8 @@ using static Velmorra.Engine.Animation.ClipParts;
 namespace Velmorra.Level;
 
 /// <summary>
-/// Another row of boosters, of which the chosen one stays bright while all else is dark. No level has it yet: the row below the board is
-/// <see cref="BoosterBar"/>.
+/// Another kind of booster row: the chosen booster stays bright while all else is dark. No level uses it yet. The row
+/// below the board is <see cref="BoosterBar"/>.
 /// </summary>
 public sealed class InGameItemPanelController : Rect
 {
@@ -63,13 +63,17 @@ public sealed class InGameItemPanelController : Rect
         return item;
     }
 
-    /// <summary>What the item is and does, above the row.</summary>
+    /// <summary>Makes the panel above the row that says what an item is and does.</summary>
     static Panel ScreenOf(int index)
     {
         var kind = (Booster.Type)index;
         SceneObject[] words = IsOptionItem(index)
             ? [new Label(Look.Headline) { Term = "Level_Paused", Width = 540 }]
-            : [new Label(Look.Headline) { Term = $"Booster_Name_{kind}", Y = 24, Width = 540 }, new Label(Look.Body) { Term = $"InGame_Use_{kind}", Y = -22, Width = 540 }];
+            :
+            [
+                new Label(Look.Headline) { Term = $"Booster_Name_{kind}", Y = 24, Width = 540 },
+                new Label(Look.Body) { Term = $"InGame_Use_{kind}", Y = -22, Width = 540 }
+            ];
         return new(Look.Cream, 600, 120) { Y = 150, CatchesTouches = false, Children = { words } };
     }
 

@@ -7,7 +7,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>One of the boosters below the board: how many there are, or the way to more.</summary>
+/// <summary>The button of a booster below the board. It shows how many the player has, and sells some to a player who has none.</summary>
 public sealed class IngameBoosterButton : Button
 {
     const float Side = 106;
@@ -36,17 +36,18 @@ public sealed class IngameBoosterButton : Button
             Children =
             {
                 new Image("Icon_Lock", 40, 45) { Y = 16, Alpha = 0.8f },
-                new Label(Look.Small with { Fill = Color.Hex(0x3f3833) }) { Term = "Booster_Lock", Y = -28, Width = Side - 24, Height = 30 }.With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
+                new Label(Look.Small with { Fill = Color.Hex(0x3f3833) }) { Term = "Booster_Lock", Y = -28, Width = Side - 24, Height = 30 }
+                    .With("Level", PlayerDataManager.GetLevelLimitClearItem(Item).ToString(CultureInfo.InvariantCulture)),
             },
         });
     }
 
     ItemType Item => EnumConverter.ToItemType(itemType);
 
-    /// <summary>The row of the coin shop that sells it.</summary>
+    /// <summary>The row of the coin shop's table that sells this booster.</summary>
     ShopCoin shopCoin => ShopCoin.InGameBooster_Hammer + (int)itemType;
 
-    /// <summary>The lesson's own copy above the dark: free.</summary>
+    /// <summary>Makes this the free copy of a button that a lesson shows above the dark.</summary>
     public void InitForTutorial()
     {
         isTutorial = true;

@@ -24,7 +24,7 @@ public sealed class PopupIngamePurchaseBooster : Popup
     int rewardCount, coinAmount;
     Action? onPurchaseSuccess;
 
-    /// <summary>Opens it for a row of the coin shop; false if that has nothing to sell.</summary>
+    /// <summary>Opens the popup for a row of the coin shop's table. False if that has nothing to sell.</summary>
     public static bool Offer(ShopCoin row, Action onPurchaseSuccess)
     {
         if (SpecDataManager.Instance.GetCoinShopData(row) is not { } sale
@@ -57,7 +57,7 @@ public sealed class PopupIngamePurchaseBooster : Popup
     bool IsPreBooster => itemType is >= ItemType.PreBoosterHBomb and <= ItemType.PreBoosterRainbow;
     bool IsIngame => itemType is >= ItemType.BoosterHammer and <= ItemType.BoosterShuffle;
 
-    /// <summary>Without the coins the popup waits until the player has found some.</summary>
+    /// <summary>Buys the boosters. A player who lacks the coins is offered some, and the popup stays open.</summary>
     public void OnClickPurchase()
     {
         int rest = PlayerDataManager.Coin - coinAmount;
@@ -67,7 +67,8 @@ public sealed class PopupIngamePurchaseBooster : Popup
             return;
         }
         AppEventManager.StartTransaction();
-        PlayerDataManager.ConsumeCoin(coinAmount, ConsumeBy.BuyBooster, IsIngame ? "IngameItem" : "PreBooster", ((int)itemType).ToString(CultureInfo.InvariantCulture));
+        PlayerDataManager.ConsumeCoin(coinAmount, ConsumeBy.BuyBooster,
+            IsIngame ? "IngameItem" : "PreBooster", ((int)itemType).ToString(CultureInfo.InvariantCulture));
         PlayerDataManager.GainItem(itemType, rewardCount, EarnedBy.PurchaseByCoin, "PurchaseByCoin", IsIngame ? "ingame" : "PopupReady");
         AppEventManager.EndTransaction();
         var bought = onPurchaseSuccess;

@@ -6,12 +6,12 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>The way out of the game for a moment.</summary>
+/// <summary>The button that pauses the level.</summary>
 public sealed class BtnOption : Button
 {
     public BtnOption() : base(Look.Orange, 96, 106) => (Icon, Clicked) = ("Icon_Gear", OpenPopup);
 
-    /// <summary>Not in the middle of a lesson, and not once the level has ended.</summary>
+    /// <summary>Pauses the level, but not in the middle of a lesson, and not once the level has ended.</summary>
     public static void OpenPopup()
     {
         if (InGameManager.Instance is { TutorialAssistant: not { IsActive: true }, state: not (GameState.Success or GameState.Stop) })

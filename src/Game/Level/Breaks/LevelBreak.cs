@@ -5,7 +5,7 @@ using static Module_3Match.InGameManager;
 
 namespace Velmorra.Level;
 
-/// <summary>A popup over a running board. Should the level end behind it, it has nothing more to say.</summary>
+/// <summary>Base of the popups that pause a running level. If the level ends behind it, the popup closes by itself.</summary>
 public abstract class LevelBreak : Popup, IUpdate
 {
     protected static bool IsLevelOver => SceneControlManager.IsIn(E_SCENE.Game) && InGameManager.Instance.state is GameState.Stop or GameState.Success;

@@ -23,8 +23,8 @@ public sealed class LossWarning : Rect
         Children.Add(collected);
     }
 
-    /// <param name="nothingTerm">The text where nothing at all is lost.</param>
-    /// <returns>The text that belongs to it.</returns>
+    /// <param name="nothingTerm">The term of the text for a player who loses nothing at all.</param>
+    /// <returns>The term of the text that goes with what is lost.</returns>
     public string Show(int collectCnt, string nothingTerm)
     {
         bool isUnlimited = PlayerDataManager.RemainUnlimitedLifeSecond > 0;
@@ -42,7 +42,7 @@ public sealed class LossWarning : Rect
         return !isOnlyLife ? "Popup_Continue_Desc_3" : isUnlimited ? nothingTerm : "Popup_Continue_Desc_1";
     }
 
-    /// <summary>One thing with its name: a heart alone could be a life or a piece.</summary>
+    /// <summary>The picture of one loss with its name, since a heart alone could be a life or a piece.</summary>
     sealed class Card : Panel
     {
         public Card(string picture) : base(Look.Groove, 164, 150)

@@ -6,7 +6,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>Says what quitting costs.</summary>
+/// <summary>Asks whether to quit the level, and says what that costs.</summary>
 public sealed class PopupGameQuit : LevelBreak
 {
     public static readonly Template Template = new(nameof(PopupGameQuit), Build);
@@ -22,7 +22,7 @@ public sealed class PopupGameQuit : LevelBreak
         girl.Feel("Sad");
     }
 
-    /// <summary>The break below it ends too.</summary>
+    /// <summary>Closes the pause popup below this one too.</summary>
     protected override void OnPopupClosed()
     {
         if (PopupManager.Instance.GetCurrentPopupType() == E_Popup.PopupIngamePause) PopupManager.Instance.Close();

@@ -8,7 +8,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>A little break, with the switches for sound and music, and the way to quit.</summary>
+/// <summary>Pauses the level. It has switches for sound and music, and a button to quit.</summary>
 public sealed class PopupIngamePause : LevelBreak
 {
     public static readonly Template Template = new(nameof(PopupIngamePause), Build);
@@ -28,7 +28,9 @@ public sealed class PopupIngamePause : LevelBreak
         if (!IsLevelOver) PopupManager.Instance.Open(E_Popup.PopupIngameQuit);
     }
 
-    /// <summary>Whatever closes it: the board is free once it has gone.</summary>
+    /// <summary>
+    /// Makes the board playable again, however the popup is closed. It stays locked while another popup only covers this one.
+    /// </summary>
     public override void OnCloseAnimationStart()
     {
         if (!IsOnTop) BoardManager.Instance.inputHolders.Remove(this);

@@ -8,7 +8,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The fireworks after a win bring coins: some for the level, more for each special piece that goes off.</summary>
+/// <summary>The fireworks after a win. They bring coins: some for the level, and more for each special piece that goes off.</summary>
 public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
 {
     const float FlightDelay = 0.2f, CountDelay = 1;
@@ -36,17 +36,22 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         Earn(LeastCoins);
     }
 
-    /// <summary>What the player gets even if the program ends now.</summary>
+    /// <summary>The coins that the player gets even if the program ends now.</summary>
     int LeastCoins => gameEndSpecialCoin + randomSpecialKeyList.Sum(CoinsFor);
 
-    /// <summary>What a win is worth before the fireworks: each move that is left becomes a rocket or more.</summary>
+    /// <summary>
+    /// The coins that a win brings at least, before the fireworks begin. They turn each move that
+    /// is left into a rocket or something better.
+    /// </summary>
     public static int LeastCoinsWith(int movesLeft) => CoinsOfBoard() + Math.Max(0, movesLeft) * CoinsFor(new BlockKey("S1").GetNewBlock());
 
     static int CoinsOfBoard() => BaseCoins() + BoardManager.Instance.GetSpecialBlocks().Sum(special => CoinsFor(special.info));
 
     static int BaseCoins()
     {
-        int difficulty = (SceneControlManager.IsIn(E_SCENE.Game) ? CorvaltonIngameManager.gameStartMapData : SpecDataManager.Instance.GetMapData())?.difficulty ?? 0;
+        int difficulty = (SceneControlManager.IsIn(E_SCENE.Game)
+            ? CorvaltonIngameManager.gameStartMapData
+            : SpecDataManager.Instance.GetMapData())?.difficulty ?? 0;
         int league = CorvaltonIngameManager.PlaysLeague ? 1 : 0;
         string option = string.Create(CultureInfo.InvariantCulture, $"CLEAR_COIN_DEFAULT_BY_DIFFICULTY_{league}_{difficulty}");
         return OptionDataManager.GetOptionFromSpec_Int(option, baseCoins[Math.Clamp(difficulty, 0, baseCoins.Length - 1)]);
@@ -79,7 +84,7 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         counter.Count += coins;
     }
 
-    /// <summary>A tap skips the rest, once the player has seen it often enough.</summary>
+    /// <summary>Skips the rest after a tap, for players who have seen the fireworks often enough.</summary>
     public override void Update()
     {
         if (isOver || !WinShow.IsSkipped) return;
@@ -87,13 +92,13 @@ public sealed class CorvaltonBlockConverterStageEnd : BlockConverterStageEnd
         OnDespawn();
     }
 
-    /// <summary>Once: a tap may come while the finished show still waits for the board to settle.</summary>
+    /// <summary>Ends the fireworks, but only once: a tap may come while the finished show still waits for the board to settle.</summary>
     public override void OnDespawn()
     {
         if (isOver) return;
         isOver = true;
         base.OnDespawn();
-        // The last ones are still on their way.
+        // The last coins may still be flying to the counter.
         int coins = Math.Max(LeastCoins, moveCountPanel?.CoinUI.Count + coinsInFlight ?? 0);
         Earn(coins);
         if (moveCountPanel != null) moveCountPanel.CoinUI.Count = coins;

@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>A won level by its number, with a word for how well it went.</summary>
+/// <summary>Shows the number of a won level, with a word for how well it went.</summary>
 public sealed class GameClearPanel : Panel
 {
     readonly TitleRibbon ribbon = new(Look.PinkRibbon, 430) { Anchors = Anchors.Top };

@@ -20,15 +20,15 @@ public sealed class PopupGameClear : Popup
 
     public static readonly Template Template = new(nameof(PopupGameClear), Build);
 
-    /// <summary>Hides the level, which is over.</summary>
+    /// <summary>The colour that covers the level, which is over.</summary>
     static readonly Color evening = Color.Hex(0x4a2c78);
 
     static readonly Clip[] clips = [Show("FXA_PopupLevelClear"), Show("FXA_PopupLevelClear_Crown")];
 
-    /// <summary>What she does about a win, from a narrow one to a brilliant one.</summary>
+    /// <summary>The girl's animations for a win: two for each grade, from a narrow win to a brilliant one.</summary>
     static readonly string[][] joys = [["content", "blushing"], ["wink", "smile"], ["smile", "blushing"], ["Cheer", "smile"]];
 
-    /// <summary>The player's own, at dusk.</summary>
+    /// <summary>The player's own room at dusk, behind the girl.</summary>
     readonly Image room = new() { Name = "Room", Color = Color.Hex(0x8a6498), CatchesTouches = false };
 
     readonly Skeleton skeleton = new("Vexa") { InCanvas = true, Y = -62, Scale = new(1.4f), ChangeSeconds = 0.25f };
@@ -36,7 +36,7 @@ public sealed class PopupGameClear : Popup
     readonly Animator anim = new(clips) { IsUnscaled = true };
     readonly Image crown = new(Sprites.Large("Icon_Crown", 150)) { Size = new(150), Name = "Crown", Pivot = new(0.5f, -0.5f) };
 
-    /// <summary>What the level was played for: its star, or the tiaras of a round. From here it goes home with the player.</summary>
+    /// <summary>The prize of the level: its star, or the tiaras of a league's round.</summary>
     readonly Rect star;
     readonly Image prize = new(Sprites.Large("Icon_Star", PrizeSize)) { Size = new(PrizeSize), KeepsAspect = true, CatchesTouches = false };
     readonly Label txtTiaras = new(Look.BigCount with { Size = 60 }) { X = 112, Y = -58, Width = 120, Height = 70 };
@@ -53,14 +53,17 @@ public sealed class PopupGameClear : Popup
                 new Image("Fx_Glow", 420, 420) { Color = Color.Hex(0xffc23a, 0.6f), CatchesTouches = false },
                 prize,
                 txtTiaras,
-                new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) }) { InCanvas = true },
+                new Particles(Recipes.Sparkle with { Burst = 16, Rate = 7, Delay = StarLands, Duration = 60, Area = new(110), Size = (0.6f, 1.4f) })
+                {
+                    InCanvas = true
+                },
             },
         };
         next = new(Look.Green, 320, 104) { Label = { Term = "Level_Next" }, Y = -520, Clicked = OnPopupClose };
         crown.Components.Add(new BoneFollower(skeleton, "Crown", turns: true));
     }
 
-    /// <summary>Her words and her joy fit how close it was; two wins in a row look different.</summary>
+    /// <summary>Fits the girl's words and joy to how close the win was. Two levels in a row get different animations.</summary>
     public void InitGameLevel(int gid, int moveCnt, int difficulty)
     {
         (room.Sprite, room.Size) = LevelRoom.Of(gid);
@@ -87,7 +90,7 @@ public sealed class PopupGameClear : Popup
         Run(Celebrate());
     }
 
-    /// <summary>A league that has been paid out takes no more.</summary>
+    /// <summary>Shows the prize and how many there are. Hides it for 0, as in a league that has been paid out already.</summary>
     void ShowPrize(string icon, int count)
     {
         star.Active = count > 0;
@@ -107,7 +110,7 @@ public sealed class PopupGameClear : Popup
         next.PopIn(0.4f, 0.3f).Unscaled();
     }
 
-    /// <summary>The scene change takes it away.</summary>
+    /// <summary>Leaves for the lobby. The popup stays in view until the scene change removes it.</summary>
     public override void OnPopupClose()
     {
         if (currentTime < waitTime || SceneControlManager.Instance.IsChanging) return;
@@ -139,8 +142,12 @@ public sealed class PopupGameClear : Popup
                 popup.room,
                 new Image("Fx_Glow", 1300, 1300) { Y = 60, Color = Color.Hex(0xffb765, 0.55f), CatchesTouches = false },
                 new TurningRays(2000) { Y = StarY, Alpha = 0.55f },
-                // She comes up from behind the ribbon, which hides where she ends.
-                new Rect(720, 1000) { Anchors = Anchors.Center, Pivot = new(0.5f, 0), Y = RibbonY, Components = { new ClipArea() }, Children = { popup.skeleton } },
+                // The girl comes up from behind the ribbon, which hides the lower end of her picture.
+                new Rect(720, 1000)
+                {
+                    Anchors = Anchors.Center, Pivot = new(0.5f, 0), Y = RibbonY,
+                    Components = { new ClipArea() }, Children = { popup.skeleton }
+                },
                 new Panel(Look.PinkRibbon, 640, 144) { Name = "Ribbon", Y = RibbonY, CatchesTouches = false },
                 popup.star,
                 popup.words,

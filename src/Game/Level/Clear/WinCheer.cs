@@ -23,7 +23,7 @@ public sealed class WinCheer : Rect
         Children.Add(word);
     }
 
-    /// <param name="movesLeft">The more, the higher the praise.</param>
+    /// <param name="movesLeft">The more moves are left, the higher is the praise.</param>
     public void Show(int movesLeft)
     {
         word.Term = Praise(movesLeft);
@@ -35,6 +35,6 @@ public sealed class WinCheer : Rect
 
     public static string Praise(int movesLeft) => string.Create(CultureInfo.InvariantCulture, $"Level_Clear_{Grade(movesLeft)}");
 
-    /// <summary>0 for a narrow win, up to 3.</summary>
+    /// <summary>How well a level was won by the moves that are left: from 0 for a narrow win to 3.</summary>
     public static int Grade(int movesLeft) => movesLeft switch { <= 3 => 0, <= 7 => 1, <= 9 => 2, _ => 3 };
 }

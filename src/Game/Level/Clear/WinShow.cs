@@ -3,10 +3,10 @@ using Velmorra.Engine.Input;
 
 namespace Velmorra.Level;
 
-/// <summary>What the shows after a won level have in common.</summary>
+/// <summary>Tells whether the player skips what is shown after a won level.</summary>
 static class WinShow
 {
-    /// <summary>A tap cuts them short for players who know them.</summary>
+    /// <summary>Whether a tap may skip it: only for players who have seen it often enough.</summary>
     public static bool CanSkip => PlayerDataManager.Level > OptionDataManager.Ingame_Gameend_Unskippable_Level;
 
     public static bool IsSkipped => Pointer.WentDown() && CanSkip;

@@ -6,15 +6,22 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>Whoever closes the offer first sees what that costs; closing it again gives up.</summary>
+/// <summary>
+/// What happens when the player closes the offer: the first time it shows what giving up costs, the second time the player gives up.
+/// </summary>
 public sealed partial class PopupGameContinue
 {
-    /// <summary>Nobody has read the warning by then: it was a double click on the cross, which shall not cost a life.</summary>
+    /// <summary>
+    /// Seconds after the warning in which closing does nothing. Nobody has read it by then: it was a double click
+    /// on the cross, which shall not cost a life.
+    /// </summary>
     const float UnreadSeconds = 0.5f;
 
     float warned;
 
-    /// <summary>A purchase has paid for more moves: its thanks close this popup too.</summary>
+    /// <summary>
+    /// True after a purchase that brought more moves. This popup then closes together with the one that says thanks for it.
+    /// </summary>
     bool closeReserve;
 
     public override void OnPopupClose()
@@ -53,7 +60,9 @@ public sealed partial class PopupGameContinue
         Level.Surrender("Fail");
     }
 
-    /// <summary>Bought from the strip below the offer or, with the pass, from elsewhere.</summary>
+    /// <summary>
+    /// Goes on with the level after a purchase from the offers below this popup. The pass and purchases in the shop don't count.
+    /// </summary>
     public void OnPurchaseSuccess(InAppID product, string place)
     {
         if (product == InAppID.VIPPass || place == "PopupShop" || closeReserve) return;
@@ -61,7 +70,7 @@ public sealed partial class PopupGameContinue
         closeReserve = true;
     }
 
-    /// <summary>The pass, bought from here, pays for this continue.</summary>
+    /// <summary>Called after the pass was bought. If the player came to it from here, going on is free now.</summary>
     public void SetBuySeasonPass()
     {
         if (isSeapassBuy) OnClickContinue();
@@ -81,7 +90,10 @@ public sealed partial class PopupGameContinue
 
     protected override void OnEnable() => (CorvaltonIngameManager.Current?.MissionPanel as GoalPanel)?.Lift(true);
 
-    /// <summary>A scene change takes it without a word; what only covers it may be the thanks that it waits for.</summary>
+    /// <summary>
+    /// Stops listening to other popups if this one is gone, as after a scene change. If it is only
+    /// covered, that may be by the thanks it waits for.
+    /// </summary>
     protected override void OnDisable()
     {
         base.OnDisable();

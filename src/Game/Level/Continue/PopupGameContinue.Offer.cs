@@ -13,14 +13,19 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>What the offer shows.</summary>
+/// <summary>What the offer to go on shows.</summary>
 public sealed partial class PopupGameContinue
 {
-    /// <summary>Below the goals, which stay bright: the player shall see how little was missing.</summary>
+    /// <summary>
+    /// How far the popup is moved down: below the goals, which stay bright, so that the player sees how little was missing.
+    /// </summary>
     const float Lowered = -170;
 
-    /// <summary>All that one buys, in one row.</summary>
-    readonly Panel continueRewards = new(Look.Groove, 580, 142) { Name = "Rewards", Y = 8, CatchesTouches = false, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } } };
+    /// <summary>What the player gets for going on, in one row: moves, and maybe boosters.</summary>
+    readonly Panel continueRewards = new(Look.Groove, 580, 142)
+    {
+        Name = "Rewards", Y = 8, CatchesTouches = false, Components = { new HorizontalLayout { Spacing = 10, Along = 0.5f } }
+    };
     readonly Label textMoveCount = new(Look.BigCount with { Size = 56 }) { Y = 8 };
     readonly Image moves;
     readonly (Rect mainNode, Image boosterIcon, Label textCount)[] rewardBoosters = [.. Enumerable.Range(0, 3).Select(static _ => MakeSlot())];
@@ -44,7 +49,7 @@ public sealed partial class PopupGameContinue
         Audio.Play("level_continue");
     }
 
-    /// <param name="outGameCollect">Pieces picked up in this attempt.</param>
+    /// <param name="outGameCollect">How many pieces for the running collection were picked up in this attempt.</param>
     public void InitPopup(int outGameCollect)
     {
         LevelNeeds.Shop.ShowOffers(this, grantsMoves: true);

@@ -19,25 +19,28 @@ public sealed partial class PopupGameContinue : Popup
         SPEC_OPTION_REWARD_AD_CONTINUE_ACTIVATE = "SO_REWARD_AD_CONTINUE_ACTIVATE",
         SPEC_OPTION_REWARD_AD_CONTINUE_BLOCK_DURATION = "SO_REWARD_AD_CONTINUE_BLOCK_DURATION";
 
-    /// <summary>The pass was bought from here: the next continue is free.</summary>
+    /// <summary>True if the pass was bought from here. Then going on is free.</summary>
     public bool isSeapassBuy;
 
-    /// <summary>As they stand above the board.</summary>
+    /// <summary>Makes the disc with the moves, like the one above the board.</summary>
     PopupGameContinue() => moves = new("Disc_Moves", 128, 128)
     {
-        CatchesTouches = false, Children = { textMoveCount, new Label(Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
+        CatchesTouches = false,
+        Children = { textMoveCount, new Label(Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) }) { Term = "Level_Moves", Y = -34 } },
     };
 
     static CorvaltonIngameManager Level => CorvaltonIngameManager.Current!;
 
-    /// <summary>A new attempt may use a video again.</summary>
+    /// <summary>Allows a video again. Called before each new attempt.</summary>
     public static void ClearSavedPrefs()
     {
         Preferences.Delete(USE_REWARD_CONTINUE_THIS_LEVEL);
         Preferences.FlushInBackground();
     }
 
-    /// <summary>Each paid continue makes the next one dearer; the last price stays.</summary>
+    /// <summary>
+    /// What going on costs and brings this time. Each time that is paid makes the next one dearer, up to the last row of the table.
+    /// </summary>
     public static SpecContinueInfo GetContinueInfo()
     {
         var rows = SpecDataManager.Instance.specData.continue_info;
@@ -53,7 +56,9 @@ public sealed partial class PopupGameContinue : Popup
         GoOn(row.extra_move);
     }
 
-    /// <summary>The first continue of a player's life is free, and brings no boosters.</summary>
+    /// <summary>
+    /// Pays for going on; false if the player hasn't enough coins. It is free the first time ever, but brings no boosters then.
+    /// </summary>
     bool Pay(SpecContinueInfo row)
     {
         if (PlayerDataManager.GetContinueData() == 0)
@@ -74,7 +79,9 @@ public sealed partial class PopupGameContinue : Popup
         return true;
     }
 
-    /// <summary>Until midnight at the latest, except over the end of a month.</summary>
+    /// <summary>
+    /// Stops offering videos for a while after going on was paid for: until midnight at the latest, except over the end of a month.
+    /// </summary>
     static void BlockVideos()
     {
         int minutes = OptionDataManager.GetOptionFromSpec_Int(SPEC_OPTION_REWARD_AD_CONTINUE_BLOCK_DURATION, 1440);
@@ -85,7 +92,7 @@ public sealed partial class PopupGameContinue : Popup
         LocalUserDataManager.SetTimer(CONTINUE_REWARD_AD_BLOCK_TIMER, PlayerNeeds.OnDevice(end).UtcDateTime);
     }
 
-    /// <summary>They fall onto the board as soon as the level goes on.</summary>
+    /// <summary>Gives the boosters that come with going on. They fall onto the board as soon as the level continues.</summary>
     static void GiveBoosters(SpecContinueInfo row)
     {
         if (row.PreBoosters.Length == 0) return;
@@ -95,7 +102,8 @@ public sealed partial class PopupGameContinue : Popup
 
     public void OnClickContinueByAd()
     {
-        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(Object, Texts.Get("Message_NoInternet_Default"), 120);
+        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true))
+            SimpleAlert.ShowAlert(Object, Texts.Get("Message_NoInternet_Default"), 120);
         else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
         {
             if (!isWatched || !IsOnTop) return;

@@ -7,7 +7,7 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>"+2" and what was picked up for the collection, rising from its place.</summary>
+/// <summary>Shows "+2" and a piece that was picked up for the running collection. Both rise from the piece's place.</summary>
 public sealed class Effect_OutGameCollect : Module_3Match.Effect
 {
     const int AboveAll = 660;

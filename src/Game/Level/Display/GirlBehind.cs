@@ -8,7 +8,7 @@ public sealed class GirlBehind : Rect
 {
     const float Breadth = 560, Tallness = 320, Overlap = 8;
 
-    /// <summary>Of the whole girl, and how much of her height shows.</summary>
+    /// <summary>The full height of the girl's picture, the scale at which she is drawn, and how much of her height shows.</summary>
     const float Whole = 520, Shrink = 0.72f, Shown = 290;
 
     readonly Skeleton girl = new("Vexa") { InCanvas = true };

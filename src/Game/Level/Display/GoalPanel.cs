@@ -5,15 +5,15 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The goals come one after the other, so that each is seen.</summary>
+/// <summary>The goals above the board. They appear one after the other, so that each is seen.</summary>
 sealed class GoalPanel : IngameMissionPanel
 {
     const float Stagger = 0.13f, Seconds = 0.32f;
 
-    /// <summary>The panel on which they stand, and the level's name over its edge.</summary>
+    /// <summary>The panel behind the goals, and the ribbon with the level's name on its edge.</summary>
     public required Rect[] frame;
 
-    /// <summary>Above the dark of a popup, so that they can be read.</summary>
+    /// <summary>Lifts the goals above the dark behind a popup, so that they can be read, or puts them back.</summary>
     public void Lift(bool isUp)
     {
         foreach (var part in frame)
@@ -26,14 +26,14 @@ sealed class GoalPanel : IngameMissionPanel
         }
     }
 
-    /// <summary>Few may be larger, below the ribbon of the level's name.</summary>
+    /// <summary>Shows the goals of a level. One or two may be drawn larger.</summary>
     public override void InitMission(List<Mission> missions)
     {
         base.InitMission(missions);
         if (missionParent is GoalRow row) row.Largest = missions.Count <= 2 ? 1.12f : 1;
     }
 
-    /// <summary>Every goal is ticked, with nothing on its way to it.</summary>
+    /// <summary>Whether every goal is ticked, with nothing still flying to it.</summary>
     public bool IsDone => missionUIList.Values.All(cell => cell.IsCheckImageEnable());
 
     public void PopIn(float delay)

@@ -7,14 +7,14 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>The coins that the fireworks bring, in the place of the goals.</summary>
+/// <summary>Counts the coins that the fireworks after a win bring. It takes the place of the goals.</summary>
 public sealed class IngameCoinInfo : Component
 {
     const int First = 10;
 
     static readonly Clip[] clips = [new("Idle"), new("Collect", 0.3f) { Scale("Coin", (0, 1), (0.08f, 1.25f), (0.3f, 1, Ease.OutQuad)), Then("Idle") }];
 
-    /// <summary>Where coins land.</summary>
+    /// <summary>The coin beside the number. Flying coins land there.</summary>
     public readonly Image picture = new("Icon_Coin", 86, 86) { Name = "Coin", X = -62 };
 
     readonly Label textCount = new(Look.BigCount) { X = 46, Y = -2 };

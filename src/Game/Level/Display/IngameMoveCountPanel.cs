@@ -30,13 +30,13 @@ public sealed class IngameMoveCountPanel : IngameModePanel
     Label caption = null!;
     readonly Animator animFive = new(clips);
 
-    /// <summary>The goals, whose place the coins take.</summary>
+    /// <summary>The goals, which make room for the counter of coins after a win.</summary>
     public required SceneObject missionUI;
 
-    /// <summary>Shown in their place.</summary>
+    /// <summary>The counter of coins, which takes the place of the goals.</summary>
     public required IngameCoinInfo CoinUI;
 
-    /// <summary>The disc with the number and what throbs around it.</summary>
+    /// <summary>Makes the disc with the number of moves, and what throbs around it.</summary>
     public Rect Build(TextStyle style) => new(128, 128)
     {
         Name = "Moves", Components = { animFive },
@@ -56,17 +56,17 @@ public sealed class IngameMoveCountPanel : IngameModePanel
         var level = CorvaltonIngameManager.Current;
         tmpTextFx.Text = text.Text;
         caption.Term = param == 1 ? "Level_Move" : "Level_Moves";
-        // After a win it is the number won with that counts.
+        // After a win the alarm depends on the moves that were left then, not on those that the fireworks leave.
         bool isWon = level is { isGameClear: true }, isFew = (isWon ? level!.endClearMove : param) <= Few;
         if (isWon && !isFew) ChangeColor("#FFFFFF");
         animFive.Keep(isFew ? "Run" : "Idle");
     }
 
-    /// <summary>Of the number; what is no colour changes nothing.</summary>
+    /// <summary>Sets the colour of the number. A text that isn't a colour changes nothing.</summary>
     /// <param name="colorHex">As "#rrggbb".</param>
     public void ChangeColor(string colorHex) => text.ChangeColor(colorHex);
 
-    /// <summary>From here on it also counts coins.</summary>
+    /// <summary>Shows the counter of coins in the place of the goals.</summary>
     public void ShowCoinUI()
     {
         missionUI.Active = false;
@@ -74,16 +74,17 @@ public sealed class IngameMoveCountPanel : IngameModePanel
         CoinUI.Object.PopIn(0.5f, 0.3f);
     }
 
-    /// <summary>No coin yet.</summary>
+    /// <summary>Sets the counter of coins to 0.</summary>
     public void Initialize() => CoinUI.Count = 0;
 
-    /// <summary>A continue's moves are seen to come.</summary>
+    /// <summary>Counts the number up by the moves that a continue has added, so that the player sees them come.</summary>
     public void CountUp(int moves)
     {
         int to = InGameManager.Instance.move.count;
         text.Text = "0";
         int heard = 0;
-        text.CountTo(to - moves, to, seconds: 1).OnUpdate(Tick).OnDone(() => text.Text = InGameManager.Instance.move.count.ToString(CultureInfo.InvariantCulture));
+        text.CountTo(to - moves, to, seconds: 1).OnUpdate(Tick)
+            .OnDone(() => text.Text = InGameManager.Instance.move.count.ToString(CultureInfo.InvariantCulture));
 
         void Tick()
         {

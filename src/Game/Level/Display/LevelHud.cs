@@ -9,7 +9,9 @@ using static Velmorra.Engine.Animation.ClipParts;
 
 namespace Velmorra.Level;
 
-/// <summary>Above the board the goals, the girl and the moves; below it the boosters and the options.</summary>
+/// <summary>
+/// Builds the display around the board: above it the goals, the girl and the moves, below it the boosters and the pause button.
+/// </summary>
 static class LevelHud
 {
     static readonly Clip[] cellClips =
@@ -23,14 +25,15 @@ static class LevelHud
         },
     ];
 
-    /// <summary>Stars that an icon strikes off its goal.</summary>
+    /// <summary>The stars that spray when a flying icon lands on its goal.</summary>
     static readonly ParticleRecipe landing = BoardRecipes.Hit with { Children = [], Colors = [Color.Hex(0xffc93c), Color.Hex(0xff9f43)] };
 
     static readonly TextStyle underMoves = Look.Small with { Size = 20, Fill = Color.Hex(0x8a4312) };
 
     internal static readonly Template missionCell = new("MissionCell", MissionCell);
 
-    public static SceneObject Build(CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
+    public static SceneObject Build(
+        CorvaltonIngameManager driver, int level, Camera camera, BoosterEnabler enabler, Visual dim, CorvaltonTutorialAssistant tutorial)
     {
         var goals = new GoalRow(338, 100, spacing: 10) { Name = "Goals", X = CorvaltonTutorialAssistant.GoalsAt, Y = -4 };
         var coins = IngameCoinInfo.Build(out var coinInfo);
@@ -42,7 +45,11 @@ static class LevelHud
         var title = new Label(ribbon.Text with { Size = 30 }) { Y = 3 };
         title.ShowLevel(level, isLeague: CorvaltonIngameManager.NextRound != null);
         var boosters = BoosterBar.Build(enabler);
-        var top = new Panel(Look.Cream, 680, 156) { Anchors = Anchors.Top, Y = -122, Components = { new Canvas() }, Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc } };
+        var top = new Panel(Look.Cream, 680, 156)
+        {
+            Anchors = Anchors.Top, Y = -122, Components = { new Canvas() },
+            Children = { goals, coins, (driver.charRig = new()).Build(96, -9), disc }
+        };
         var name = new Panel(ribbon, 210, 54) { Anchors = Anchors.Top, Y = -34, Components = { new Canvas() }, Children = { title } };
         (tutorial.goalObj, tutorial.titleObj, tutorial.boosterRow, tutorial.boosterEnabler) = (top, name, boosters, enabler);
         var root = new Rect

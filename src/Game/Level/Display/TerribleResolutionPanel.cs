@@ -4,7 +4,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>On the tallest screens a display keeps away from both ends.</summary>
+/// <summary>Keeps a display away from the upper and lower end of very tall screens.</summary>
 public sealed class TerribleResolutionPanel : Component, IStart
 {
     public void Start()

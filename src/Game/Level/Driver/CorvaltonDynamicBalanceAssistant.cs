@@ -3,7 +3,7 @@ using Velmorra.Data;
 
 namespace Velmorra.Level;
 
-/// <summary>Helps only players who are stuck or come back, and as strongly as the game's tuning says.</summary>
+/// <summary>Lets more useful pieces drop, but only for players who are stuck or come back. The game's options say how strongly.</summary>
 sealed class CorvaltonDynamicBalanceAssistant : DynamicBalanceAssistant
 {
     public override float DynamicBalanceRate => OptionDataManager.DynamicValue;

@@ -9,12 +9,12 @@ using Earned = Velmorra.Data.GameEndInfo.EventType;
 
 namespace Velmorra.Level;
 
-/// <summary>A level is won. From the first moment on nothing can take it away again.</summary>
+/// <summary>What happens when a level is won. From the first moment on nothing can take the win away again.</summary>
 public sealed partial class CorvaltonIngameManager
 {
     /// <summary>
-    /// The last goal is reached, and the player sees it: the win is kept and told in this very frame, and only here. What the board
-    /// still does adds to it.
+    /// Saves the win and reports it to the server, in the very frame in which the last goal is reached, and only here. What
+    /// the board still does can only add to it.
     /// </summary>
     void Win()
     {
@@ -43,7 +43,9 @@ public sealed partial class CorvaltonIngameManager
         cheer?.Show(move.Count);
     }
 
-    /// <summary>The board rests. A swap that was under way at the win has taken its move since.</summary>
+    /// <summary>
+    /// Called when the board has come to rest after the win. The moves are read again, since a swap that was under way has taken one.
+    /// </summary>
     public override void OnGameClear()
     {
         Win();
@@ -52,7 +54,7 @@ public sealed partial class CorvaltonIngameManager
         Run(OnGameClearRoutine());
     }
 
-    /// <summary>In the order in which the lobby shows them.</summary>
+    /// <summary>Notes what the level has earned, in the order in which the lobby shows it.</summary>
     void NoteEarnings()
     {
         int difficulty = gameStartMapData!.difficulty, count = GetEventCoinCountByDifficulty();
@@ -62,13 +64,13 @@ public sealed partial class CorvaltonIngameManager
         earned[Earned.BlockCollect] = outGameCollectCount;
         earned[Earned.DidavezArerur] = SpecDataManager.Instance.GetPobbleCookieDifficultGainCount(difficulty);
         earned[Earned.SeasonPass] = count;
-        // The fireworks bring more, if the program lives to see them.
+        // This is the least: the fireworks bring more coins, unless the program ends before.
         gameEndInfo.coinCount = CorvaltonBlockConverterStageEnd.LeastCoinsWith(move.Count);
         (gameEndInfo.level, gameEndInfo.isLeague, gameEndInfo.league, gameEndInfo.streak) = (outGameLevel, IsLeague, round?.League ?? 0, originSuccessCount);
         Dues.Keep(gameEndInfo);
     }
 
-    /// <summary>Pieces that the cascade of the winning move brings.</summary>
+    /// <summary>Adds the pieces that are picked up after the win, while the board still moves.</summary>
     void NotePickup()
     {
         if (!isGameClear) return;
@@ -76,7 +78,9 @@ public sealed partial class CorvaltonIngameManager
         Dues.Keep(gameEndInfo);
     }
 
-    /// <summary>By the stored record, also where the league has made the board harder.</summary>
+    /// <summary>
+    /// How much a win counts for events. It goes by the level's stored difficulty, also where the league shows a harder one.
+    /// </summary>
     public static int GetEventCoinCountByDifficulty() => gameStartMapData?.difficulty switch { 2 => 5, 1 => 3, _ => 1 };
 
     void TakeClearReply(ResponsePacket_GameEnd reply)

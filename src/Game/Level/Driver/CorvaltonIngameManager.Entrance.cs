@@ -7,12 +7,14 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>The board comes up from below, once the curtain has opened far enough to see it. Only then can it be played.</summary>
+/// <summary>
+/// Moves the board in from below, once the loading screen has opened far enough to see it. It can be played only after that.
+/// </summary>
 public sealed partial class CorvaltonIngameManager
 {
     const float CurtainSeconds = 0.4f, Entrance = 0.55f, Below = 1200;
 
-    /// <summary>Just past its place and softly back.</summary>
+    /// <summary>The course of the board's movement: a little past its place, and softly back.</summary>
     static readonly Curve arrival = new(new(0, 0, 0, 2.6f), new(0.66f, 1.025f, 0), new(1, 1, 0));
 
     IEnumerator<Wait> Appear()

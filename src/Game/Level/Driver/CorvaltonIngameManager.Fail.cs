@@ -8,7 +8,7 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>A level is lost, or left.</summary>
+/// <summary>What happens when a level is lost, or left.</summary>
 public sealed partial class CorvaltonIngameManager
 {
     public override void OnGameOver() => Run(OfferToGoOn());
@@ -43,7 +43,7 @@ public sealed partial class CorvaltonIngameManager
     /// The player gives up or quits: that costs a life, and whatever the board still does counts no more. The popup for
     /// another try opens, unless the league is over and has no level left. A won level can't be given up.
     /// </summary>
-    /// <param name="reason">What the reports call it.</param>
+    /// <param name="reason">The reason as the reports name it.</param>
     public void Surrender(string reason)
     {
         if (isGameClear) return;
@@ -55,7 +55,7 @@ public sealed partial class CorvaltonIngameManager
         if (SceneControlManager.IsIn(E_SCENE.Game)) NetworkRequest.RequestGameEnd(this, BoardManager.Instance, TakeTeam, null, IsLeague, isTalent: false);
     }
 
-    /// <summary>For tests: the level is won or lost as it stands.</summary>
+    /// <summary>Ends the level at once, won or lost. A cheat for testers.</summary>
     public void EndNow(bool isWon)
     {
         if (state != GameState.Play) return;
@@ -64,7 +64,7 @@ public sealed partial class CorvaltonIngameManager
         SetState(GameState.Stop);
     }
 
-    /// <summary>Leaves for the lobby.</summary>
+    /// <summary>Leaves the level for the lobby.</summary>
     public void GameQuit()
     {
         ReportEnd();

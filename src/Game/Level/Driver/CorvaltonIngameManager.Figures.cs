@@ -5,7 +5,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Level;
 
-/// <summary>The level as reports tell it.</summary>
+/// <summary>What reports tell about the level.</summary>
 public sealed partial class CorvaltonIngameManager : IReportedLevel
 {
     static readonly string[] chosenPieces = ["S1", "S3", "S4"];

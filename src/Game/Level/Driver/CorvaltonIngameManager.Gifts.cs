@@ -9,12 +9,14 @@ public sealed partial class CorvaltonIngameManager
 {
     const float FirstGift = 0.1f, NextGift = 0.3f;
 
-    /// <summary>What each step of the streak adds; the first adds two.</summary>
+    /// <summary>The special pieces that a winning streak brings. Its first step brings two, and each further step one more.</summary>
     static readonly string[] gifts = ["S2:", "S1:", "S3:", "S4:"];
 
     public static string[] GiftsOf(int step) => step == 0 ? [] : gifts[..(step + 1)];
 
-    /// <summary>The streak is read at once, since the start ends it.</summary>
+    /// <summary>
+    /// Drops the gifts, once the board is ready for them. The streak is read at once, since the start of the level ends it.
+    /// </summary>
     IEnumerator<Wait> CreatePobbleGiftRoutine(float delay)
     {
         int step = PlayerDataManager.GetPobbleGiftStep();
@@ -25,7 +27,8 @@ public sealed partial class CorvaltonIngameManager
 
         string[] keys = GiftsOf(step);
         while (TutorialAssistant is { IsActive: true } || !isPreboosterCreated) yield return Wait.NextFrame;
-        while (state == GameState.Play && TargetAssistant!.GetNormalTargetRandom(Time.Frame, keys.Length, isExceptOrange: true, isPatternCheck: true).Count < keys.Length)
+        while (state == GameState.Play
+            && TargetAssistant!.GetNormalTargetRandom(Time.Frame, keys.Length, isExceptOrange: true, isPatternCheck: true).Count < keys.Length)
             yield return Wait.Seconds(0.1f);
 
         var board = BoardManager.Instance;

@@ -7,10 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>What the running collection counts is picked up while the level is played.</summary>
+/// <summary>Picks up the pieces that the running block collection counts, while the level is played.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>Where pieces were picked up in this frame, and how many: they show as one.</summary>
+    /// <summary>The places where pieces were picked up in this frame, with how many at each: they are shown together.</summary>
     readonly OrderedDictionary<Vector3, int> outGameCollectRegistered = [];
 
     string outGameCollectKey = "";
@@ -33,7 +33,7 @@ public sealed partial class CorvaltonIngameManager
         if (outGameCollectRegistered.Count == 1) Run(ShowPickups());
     }
 
-    /// <summary>The ladder of rewards has an end, and begins again with the next collection.</summary>
+    /// <summary>False once the player has every reward of the running collection. The next collection begins anew.</summary>
     static bool IsAnythingLeftToCollect() => PlayerDataManager.GetCollectData() is [.., var last]
         && (MNTimer.IsOver(last) || last.collection_mission_id <= SpecDataManager.Instance.GetCollectDataList().Count);
 

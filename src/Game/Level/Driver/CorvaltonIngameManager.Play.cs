@@ -4,10 +4,10 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>While it is played.</summary>
+/// <summary>What happens while the level is played.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>So few moves worry the girl; after a paid continue it takes fewer.</summary>
+    /// <summary>The girl worries once so many moves are left, or so many after a paid continue.</summary>
     const int Few = 5, FewAfterContinue = 3;
 
     public override void OnMoveChanged()
@@ -27,10 +27,10 @@ public sealed partial class CorvaltonIngameManager
 
     static string? IdAt(SlotObject? cell) => cell?.Blocks[Layer.Block]?.info?.BlockID;
 
-    /// <summary>A level never ends behind an open popup.</summary>
+    /// <summary>Whether the level may end now. It never does behind an open popup.</summary>
     public override bool IsGameStoppable() => !PopupManager.Instance.IsOpendedPopup() && base.IsGameStoppable();
 
-    /// <summary>More moves, and the level goes on in this very frame.</summary>
+    /// <summary>Adds moves, and goes on with the level in this very frame.</summary>
     public void GoOn(int moves)
     {
         continue_move_cnt += moves;

@@ -11,7 +11,7 @@ namespace Velmorra.Level;
 /// <summary>How a level begins.</summary>
 public sealed partial class CorvaltonIngameManager
 {
-    /// <summary>So long after the start the winning streak's gifts come.</summary>
+    /// <summary>How many seconds after the start the gifts of a winning streak come.</summary>
     const float GiftDelay = 1.5f;
 
     const int LeagueDifficulty = 3;
@@ -22,7 +22,7 @@ public sealed partial class CorvaltonIngameManager
         var record = gameStartMapData!;
         LevelNeeds.Lobby.ForgetClear();
         EarnedRewards.PayLeftovers();
-        // The first win of a new talent show has to be taken as its start.
+        // Closes a talent show that has ended, since the first win of a new one has to be taken as its start.
         PlayerDataManager.RefreshTalentRewardAble();
         (round, gameStartRound) = (NextRound, null);
         outGameLevel = round?.Number ?? PlayerDataManager.Level;
@@ -49,12 +49,12 @@ public sealed partial class CorvaltonIngameManager
         Run(Appear());
     }
 
-    /// <summary>Not before: the program may end while the level loads. From here on they are the board's.</summary>
+    /// <summary>Takes the chosen boosters from the player's stock. Not earlier, since the program may end while the level loads.</summary>
     static void TakePreboosters() => InitPreboosters(preboosters?
         .FindAll(static chosen => chosen.Take?.Invoke() != false)
         .ConvertAll(static taken => new PreBoosterData(taken.block, taken.count)));
 
-    /// <summary>The board's own copy: with the moves of a test group, or harder for the league.</summary>
+    /// <summary>Makes the board's own copy of the level: with the moves of an A/B test's group, or with fewer for the league.</summary>
     MapData ToPlay(GameJsonData record)
     {
         var map = record.ConvertToData();
@@ -65,7 +65,7 @@ public sealed partial class CorvaltonIngameManager
         return map;
     }
 
-    /// <summary>A league colours what would be plain.</summary>
+    /// <summary>Gives a plain level the colours of the league. Hard levels keep their own.</summary>
     internal static void DressForLeague(MapData map)
     {
         if (map.difficulty == 0) map.difficulty = LeagueDifficulty;

@@ -3,23 +3,23 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>What the server says of the talent show after a win.</summary>
+/// <summary>Takes in what the server says about the talent show after a win.</summary>
 public sealed partial class CorvaltonIngameManager
 {
     public static void TalentShowProgress(ResponsePacket_GameEnd.UserTalentShowInfo? info)
     {
         if (IsOpenTalentShow && info?.user_talent_show is { } entered)
         {
-            // The next level may run by now, and be lost.
+            // The next level may be running by now, and might be lost. So it isn't what earns the gift.
             Enter(info, entered, Current is { isGameClear: false } ? new() { isBooked = true } : gameEndInfo);
             return;
         }
-        // A show that has ended leaves its reward.
+        // If the show has ended, its reward is kept.
         if (PlayerDataManager.talentEventData?.IsOver() == true) PlayerDataManager.EndTalentShow();
         PlayerDataManager.talentEventData = null;
     }
 
-    /// <summary>The report of a win went out again after the next login.</summary>
+    /// <summary>Takes the server's reply to an earlier win, whose report was sent again after the next login.</summary>
     public static void TakeLateReply(ResponsePacket_GameEnd reply)
     {
         if (reply.user_talent_show_info is not { user_talent_show: { } entered } info) return;
@@ -27,13 +27,14 @@ public sealed partial class CorvaltonIngameManager
         PlayerDataManager.SaveUserData(uploadServer: false);
     }
 
-    /// <param name="won">The level that the server speaks of.</param>
+    /// <param name="won">The earnings of the level that the server speaks of.</param>
     static void Enter(ResponsePacket_GameEnd.UserTalentShowInfo info, UserTalentShow entered, GameEndInfo won)
     {
         if (PlayerDataManager.talentEventData is { } old && (old.year, old.week, old.show_id) != (entered.year, entered.week_number, entered.show_id))
             PlayerDataManager.EndTalentShow();
         PlayerDataManager.SetTalentShowOpen(true);
-        if (PlayerDataManager.talentEventData is { } running) (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
+        if (PlayerDataManager.talentEventData is { } running)
+            (running.goods, running.rank, running.end_timestamp) = (entered.cup, info.my_ranking, info.expire_timestamp);
         else PlayerDataManager.talentEventData = new(entered, info.my_ranking, info.expire_timestamp, info.start_timestamp);
         if (!info.is_first) return;
         won.firstEnterEvent.Add(GameEndInfo.EventType.TalentShow);

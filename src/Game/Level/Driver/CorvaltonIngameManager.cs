@@ -15,16 +15,18 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
 
     public static StartLevelRute startRute;
 
-    /// <summary>For checks of all levels: no start is reported.</summary>
+    /// <summary>Set by checks that run through all levels: no start is reported to the server.</summary>
     public static bool allLevelValidationCheck;
 
-    /// <summary>The talent show counts this level. The server says so at each start, and holds until it says otherwise.</summary>
+    /// <summary>
+    /// Whether the talent show counts this level. The server says so at each start, and that holds until it says otherwise.
+    /// </summary>
     public static bool IsOpenTalentShow;
 
-    /// <summary>The level to play, put here by whoever starts it.</summary>
+    /// <summary>The level to play. Whoever starts one puts it here.</summary>
     public static GameJsonData? gameStartMapData;
 
-    /// <summary>Stands beside it where the level is a league's, until that has begun.</summary>
+    /// <summary>The league's round to play, until it has begun. Null for an ordinary level.</summary>
     public static LeagueRound? gameStartRound;
 
     /// <summary>What the running or last finished level has earned.</summary>
@@ -37,7 +39,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     public int gameID { get; private set; }
     public DateTime gameStartTime { get; private set; }
 
-    /// <summary>How many gifts the winning streak has brought.</summary>
+    /// <summary>The step of the winning streak whose gifts this level got; 0 for none.</summary>
     public int activedPobbleGift { get; private set; }
 
     /// <summary>Wins in a row before this level.</summary>
@@ -56,29 +58,31 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>Moves left at the moment of the win.</summary>
     public int endClearMove { get; private set; }
 
-    /// <summary>A league may end while its level loads or runs: what the player has chosen holds to the end.</summary>
+    /// <summary>
+    /// Whether this level is a round of the league. It stays one to its end, even if the league ends while it loads or runs.
+    /// </summary>
     public bool IsLeague => round != null;
 
     internal readonly Dictionary<Booster.Type, int> boosterUseCount = [];
     internal InGameUICharacterRig? charRig;
 
-    /// <summary>Says that a tap skips the fireworks.</summary>
+    /// <summary>The text that says that a tap skips the fireworks.</summary>
     internal Visual? tabObj;
     internal WinCheer? cheer;
 
-    /// <summary>Played instead of the stored level: for previews.</summary>
+    /// <summary>A level to play instead of the one that was started: for previews.</summary>
     internal GameJsonData? preview;
 
     LeagueRound? round;
     int init_move, init_ccc, init_ccw;
 
-    /// <summary>The level that runs, if it is one of the game.</summary>
+    /// <summary>The running level. Null if there is none, or only a board of another kind, as in the level editor.</summary>
     public static CorvaltonIngameManager? Current => IsLive ? Instance as CorvaltonIngameManager : null;
 
-    /// <summary>Of the level that runs, or else of the next one.</summary>
+    /// <summary>Whether the running level is a round of the league. If none is running, whether the next one is.</summary>
     public static bool PlaysLeague => Current?.IsLeague ?? NextRound != null;
 
-    /// <summary>Null if the next level is one of the road.</summary>
+    /// <summary>The league's round that comes next. Null if the next level is an ordinary one.</summary>
     public static LeagueRound? NextRound => gameStartRound ?? LeagueRound.Next;
 
     public void Start()

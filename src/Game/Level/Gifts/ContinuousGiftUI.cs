@@ -5,14 +5,15 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>How far the winning streak has come: the box that it brings, and three lights.</summary>
+/// <summary>Shows how far the winning streak has come: the gift box that it brings, and up to three stars.</summary>
 public sealed class ContinuousGiftUI : Rect
 {
     const int Steps = 3;
     const float Light = 44;
 
     internal readonly Image boxImage = new("Gift1", 112, 112) { X = -150, KeepsAspect = true };
-    readonly Image[] gaugeImages = [.. Enumerable.Range(0, Steps).Select(i => new Image("Icon_Star", Light, Light) { X = -40 + i * 62, Y = -8, KeepsAspect = true })];
+    readonly Image[] gaugeImages = [.. Enumerable.Range(0, Steps).Select(i =>
+        new Image("Icon_Star", Light, Light) { X = -40 + i * 62, Y = -8, KeepsAspect = true })];
     readonly Label giftLevelText = new(Look.Count with { Size = 24 }) { X = 158, Y = -8 };
 
     public ContinuousGiftUI() : base(440, 112)
@@ -37,6 +38,8 @@ public sealed class ContinuousGiftUI : Rect
         giftLevelText.Text = string.Create(CultureInfo.InvariantCulture, $"{step}/{Steps}");
     }
 
-    /// <summary>Before the first win the first box is promised.</summary>
+    /// <summary>
+    /// The sprite of the gift box at a step of the streak. Before the first win it is that of the first step, as a promise.
+    /// </summary>
     public static string Picture(int step) => $"Gift{Math.Clamp(step, 1, Steps)}";
 }

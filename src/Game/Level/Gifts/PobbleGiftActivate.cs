@@ -10,7 +10,7 @@ namespace Velmorra.Level;
 /// <summary>A gift box flies in over a plain piece and leaves a special one in its place.</summary>
 public sealed class PobbleGiftActivate : Activate
 {
-    /// <summary>A quarter of the view, from the upper right one counter-clockwise.</summary>
+    /// <summary>The quarters of the view, from the upper right one counter-clockwise.</summary>
     public enum Quadrant { First, Second, Third, Fourth }
 
     const float Seconds = 0.5f, NudgeSeconds = 0.5f, NudgeStrength = 16;
@@ -59,7 +59,7 @@ public sealed class PobbleGiftActivate : Activate
         return place.X <= 0.5f ? Quadrant.Third : Quadrant.Fourth;
     }
 
-    /// <summary>It comes from the middle of the screen, tilted, and mirrored on the left.</summary>
+    /// <summary>Tilts the falling box, so that it comes from the middle of the screen. On the left it is mirrored.</summary>
     void Turn(Quadrant quadrant)
     {
         var (from, to) = quadrant switch { Quadrant.First => (20, 50), Quadrant.Second => (15, 45), _ => (-15, 15) };
@@ -67,7 +67,7 @@ public sealed class PobbleGiftActivate : Activate
         Object.Scale = new Vector2(quadrant is Quadrant.Second or Quadrant.Third ? -1 : 1, 1);
     }
 
-    /// <summary>The box bursts: the piece below becomes what was in it.</summary>
+    /// <summary>Called when the box bursts: the piece below becomes what was in it.</summary>
     public void OnAnimationEvent()
     {
         InGameManager.Instance.TargetAssistant!.RemoveFromTargetBlockList(targetBlock!);

@@ -45,7 +45,7 @@ public sealed class PopupPobbleGiftInfo : Popup
         };
     }
 
-    /// <summary>What a box holds.</summary>
+    /// <summary>Makes the row that shows a gift box and what it holds.</summary>
     static Rect Step(int step, float y, params string[] pieces)
     {
         var row = new Rect(460, 84) { Y = y, Children = { new Image(ContinuousGiftUI.Picture(step), 82, 82) { X = -180, KeepsAspect = true } } };

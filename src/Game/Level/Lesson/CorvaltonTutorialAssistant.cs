@@ -10,12 +10,12 @@ namespace Velmorra.Level;
 /// <summary>The lessons of a level, with the girl's words: taught moves, the goals, and boosters that are free the first time.</summary>
 sealed class CorvaltonTutorialAssistant : TutorialAssistant
 {
-    /// <summary>The last level whose lesson was taken to its end: another try begins without it.</summary>
+    /// <summary>The preference that holds the last level whose lesson was finished: another try begins without it.</summary>
     const string LearnedKey = "LearnedLevel";
 
     const int DarkOrder = 50, WordsOrder = 60;
 
-    /// <summary>Beside the middle of the display.</summary>
+    /// <summary>Where the goals stand in the display above the board, from its middle.</summary>
     internal const float GoalsAt = -146;
 
     readonly Spotlight dark = new();
@@ -25,7 +25,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
     internal BoosterEnabler boosterEnabler = null!;
     internal Rect goalObj = null!, titleObj = null!, boosterRow = null!;
 
-    /// <summary>What lies over the level's display while she teaches.</summary>
+    /// <summary>Makes what lies over the level's display during a lesson: the dark, and the panel with the girl's words.</summary>
     public IEnumerable<Rect> Build() =>
         [dark, panel = new() { Anchors = Anchors.Bottom, Active = false, Components = { new Canvas { SortingOrder = WordsOrder } } }];
 
@@ -39,7 +39,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     public override void Show() => Run(ShowOnceOpen());
 
-    /// <summary>The first step waits until the board has come to rest.</summary>
+    /// <summary>Shows the current step. The first one waits until the board can be played.</summary>
     IEnumerator<Wait> ShowOnceOpen()
     {
         var taught = CurrentTutorial;
@@ -67,13 +67,13 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
 
     void ShowGoalPanel()
     {
-        // One dark is enough.
+        // The board's own dark isn't needed below this one.
         if (tutorialObject != null) tutorialObject.Active = false;
         dark.Show(DarkOrder, goalObj, titleObj);
         dark.Point(goalObj, new(GoalsAt, -140), 0);
     }
 
-    /// <summary>A copy in the button's place, free and ready whatever the player owns.</summary>
+    /// <summary>Shows a copy of a booster's button above the dark. It is free and ready, whatever the player owns.</summary>
     void ShowBoosterButton(Booster.Type type)
     {
         var button = boosterRow.Children.OfType<IngameBoosterButton>().ElementAt((int)type);
@@ -85,14 +85,14 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
         dark.Point(boosterBtn, new(0, 130), 180);
     }
 
-    /// <summary>The copy was pressed. A shuffle needs one more press, and only that ends its step.</summary>
+    /// <summary>Called when that copy was pressed. A shuffle needs one more press, and only that ends its step.</summary>
     public void OnBoosterChosen(Booster.Type type)
     {
         if (type == Booster.Type.Shuffler) HideTemporary();
         else Hide();
     }
 
-    /// <summary>The step goes on, unseen.</summary>
+    /// <summary>Hides the lesson, though its step goes on.</summary>
     public void HideTemporary()
     {
         dark.Hide();
@@ -101,7 +101,7 @@ sealed class CorvaltonTutorialAssistant : TutorialAssistant
         boosterBtn = null;
     }
 
-    /// <summary>A touch beside the taught cells: she says it once more.</summary>
+    /// <summary>Repeats the girl's words when the player touches another cell than the taught ones.</summary>
     public void OnTouched(SlotObject slot)
     {
         if (!panel.Active || slots.Count == 0 || slots.Contains(slot)) return;

@@ -19,7 +19,7 @@ static class TutorialStage
         Drag("Up", 0, Step), Drag("Down", 0, -Step), Drag("Left", -Step, 0), Drag("Right", Step, 0),
     ];
 
-    /// <summary>Presses, drags to the next cell, lets go, and comes back unseen.</summary>
+    /// <summary>The hand's animation for a taught move: it presses, drags to the next cell, lets go, and comes back unseen.</summary>
     static Clip Drag(string name, float x, float y) => new(name, 1.5f, true)
     {
         Fade("Hand/Finger", (0, 0), (0.15f, 1), (1.05f, 1), (1.25f, 0)),

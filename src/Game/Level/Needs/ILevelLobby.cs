@@ -5,20 +5,20 @@ namespace Velmorra.Level;
 /// <summary>The lobby, as far as a level's start and end concern it.</summary>
 public interface ILevelLobby
 {
-    /// <summary>The player stands in the lobby.</summary>
+    /// <summary>Whether the player is in the lobby.</summary>
     bool IsOpen => false;
 
-    /// <summary>The room alone, to be seen behind the board.</summary>
+    /// <summary>The player's room without anything in front of it, to be shown behind the board.</summary>
     Rect? Room => null;
 
-    /// <summary>All touches of the lobby, popups included.</summary>
+    /// <summary>Turns all touches of the lobby on or off, popups included.</summary>
     void SetInput(bool isOn) { }
 
-    /// <summary>A lesson of the lobby led to the start popup: it ends there.</summary>
+    /// <summary>Ends a lesson of the lobby, which has led the player to the start popup.</summary>
     void EndTutorial() { }
     void RefreshCoins() { }
 
-    /// <summary>The player comes from a cleared level, and the lobby shows what it earned.</summary>
+    /// <summary>Tells the lobby that the player comes from a won level, so that it shows what that earned.</summary>
     void ShowClear() { }
     void ForgetClear() { }
 }

@@ -5,14 +5,16 @@ namespace Velmorra.Level;
 /// <summary>What the popups of a level sell besides boosters.</summary>
 public interface ILevelShop
 {
-    /// <summary>The player lacks so many coins.</summary>
+    /// <summary>Offers coins to a player who lacks so many.</summary>
     void OfferCoins(int missing) { }
     void OfferLives() { }
 
-    /// <summary>One last offer to a player who gives up. It tells whether it was taken; false if there is none.</summary>
+    /// <summary>
+    /// Makes one last offer to a player who gives up, and then tells whether it was taken. Returns false if there is no such offer.
+    /// </summary>
     bool OfferLastChance(Action<bool> closed) => false;
 
-    /// <summary>Puts what is offered under a popup that has just opened.</summary>
-    /// <param name="grantsMoves">Whoever takes it may go on playing.</param>
+    /// <summary>Shows offers below a popup that has just opened.</summary>
+    /// <param name="grantsMoves">Whether a purchase also lets the player go on with the lost level.</param>
     void ShowOffers(Popup popup, bool grantsMoves) { }
 }

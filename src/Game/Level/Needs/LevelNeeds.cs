@@ -2,7 +2,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Level;
 
-/// <summary>What levels ask of the rooms above. Each puts itself here when it starts.</summary>
+/// <summary>What levels need from the lobby and the shop, which are built on them. Both set their own when the game starts.</summary>
 public static class LevelNeeds
 {
     sealed class Nobody : ILevelLobby, ILevelShop;

@@ -6,13 +6,13 @@ namespace Velmorra.Level;
 /// <summary>Brings the camera as near as the board allows, so that small boards don't get lost in the room.</summary>
 public static class BoardView
 {
-    /// <summary>The room between the goals and the boosters, in screen units, and the frame around the cells.</summary>
+    /// <summary>The space between the goals and the boosters, in screen units, and the frame around the cells.</summary>
     const float Width = 706, Height = 900, Frame = 30;
 
-    /// <summary>Pieces never get larger than this.</summary>
+    /// <summary>The largest scale at which pieces are shown, however small the board is.</summary>
     const float Nearest = 1.32f;
 
-    /// <summary>Screen units for each unit of the board, whose middle is that of the screen.</summary>
+    /// <summary>How many screen units a unit of the board takes. The middle of the board is that of the screen.</summary>
     public static float Zoom(Int2 cells) =>
         Math.Min(Nearest, Math.Min(Width / (cells.X * Global.SlotOffset + Frame), Height / (cells.Y * Global.SlotOffset + Frame)));
 

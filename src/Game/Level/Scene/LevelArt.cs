@@ -5,7 +5,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Level;
 
-/// <summary>Has the art of a level drawn while there is still something else to look at. Nothing of other levels is loaded.</summary>
+/// <summary>Prepares the pictures of a level while the player still looks at something else. Nothing of other levels is loaded.</summary>
 public static class LevelArt
 {
     static readonly string[] common = ["N", "S1", "S2", "S3", "S4"];
@@ -16,10 +16,10 @@ public static class LevelArt
         PopupIngamePause.Template, PopupGameQuit.Template, PopupIngamePurchaseBooster.Template,
     ];
 
-    /// <summary>How much of each frame may go into drawing art.</summary>
+    /// <summary>How much of each frame may go into preparing pictures.</summary>
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
 
-    /// <summary>A little in each frame, so that what is on the screen goes on moving.</summary>
+    /// <summary>Prepares the pictures of a level: a few in each frame, so that the screen goes on moving.</summary>
     public static IEnumerator<Wait> Prefetch(GameJsonData? record)
     {
         if (record == null) yield break;
@@ -39,7 +39,7 @@ public static class LevelArt
 
     static MapData Read(GameJsonData record)
     {
-        // The first to ask has them made.
+        // All templates are made when they are first asked for. This happens here, on a worker thread.
         _ = LevelTemplates.Container;
         return record.ConvertToData();
     }
@@ -48,11 +48,13 @@ public static class LevelArt
     {
         foreach (var template in Templates(map)) yield return () => _ = template.Prototype;
         foreach (string tile in AutoTile.Tiles) yield return () => AutoTile.Prefetch(map.difficulty, tile);
-        // Whatever is built asks for its pictures: a scene that nobody enters will do.
+        // Building the scene requests its pictures, even if nobody enters it.
         yield return () => LevelScene.Build(new SceneObject(), level);
     }
 
-    /// <summary>All that the board takes from its pools: the blocks, the bits that fly from them, and what acts on them. Then what may lie above it.</summary>
+    /// <summary>
+    /// The templates of all that a level needs: the blocks, the bits that fly from them, what acts on them, and last the popups.
+    /// </summary>
     static IEnumerable<Template> Templates(MapData map)
     {
         var looks = LevelTemplates.Container;

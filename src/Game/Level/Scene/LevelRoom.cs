@@ -5,16 +5,16 @@ using Velmorra.Engine.Graphics;
 
 namespace Velmorra.Level;
 
-/// <summary>The player's own room behind the board: out of focus, lighter and calmer than the pieces.</summary>
+/// <summary>The picture behind the board: the player's own room, out of focus, lighter and calmer than the pieces.</summary>
 static class LevelRoom
 {
     public const float Blur = 3.5f;
     public static readonly Color Veil = Color.Hex(0xf4efff, 0.3f);
 
-    /// <summary>Leaves out the edge that the lobby's bars hide.</summary>
+    /// <summary>Enlarges the picture a little, since the lobby's bars hide its edge.</summary>
     const float Zoom = 1.15f;
 
-    /// <summary>For levels that no lobby led to.</summary>
+    /// <summary>Rooms for levels that weren't started from the lobby.</summary>
     static readonly string[] rooms = ["Room_Living", "Room_Kitchen", "Room_Playroom", "Room_Garden"];
 
     public static SpriteRenderer Build(int level)
@@ -23,7 +23,7 @@ static class LevelRoom
         return new(picture) { Name = "Room", Size = size, Layer = Layers.Control };
     }
 
-    /// <summary>The player's own, or another one while there is no picture of that.</summary>
+    /// <summary>The picture behind a level: the player's own room, or another one while there is no picture of that.</summary>
     public static (Sprite? Picture, Vector2 Size) Of(int level) => ScreenShot.IsLive && ScreenShot.Instance.saveTexture is { } own
         ? (own, ScreenShot.Instance.Size * Zoom)
         : (Sprites.Soft(rooms[(level - 1) / 5 % rooms.Length], Blur, Veil), Screen.Size);

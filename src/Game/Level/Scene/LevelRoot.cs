@@ -3,7 +3,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>The root of the level scene. The back key lets go of a chosen booster, as its cross does, and else calls for a break.</summary>
+/// <summary>The root of the level scene. The back key puts back a chosen booster, or else pauses the level.</summary>
 sealed class LevelRoot(BoosterEnabler enabler) : SceneClass
 {
     public override void OnPressEscapeButton()

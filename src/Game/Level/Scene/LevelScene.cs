@@ -12,14 +12,14 @@ public static class LevelScene
     /// <summary>The board lies a little below the middle, between the goals and the boosters.</summary>
     const float BoardHeight = -10;
 
-    /// <summary>Above the pieces that are still on their way to the goals.</summary>
+    /// <summary>The depth of the popups' camera: above the pieces that are still flying to the goals.</summary>
     const int OverFlights = 20;
 
-    /// <summary>For the level that was started.</summary>
+    /// <summary>Builds the scene for the level that was started.</summary>
     public static void Build(SceneObject scene) => Build(scene, CorvaltonIngameManager.NextRound?.Number ?? PlayerDataManager.Level);
 
     /// <param name="level">The number on the ribbon.</param>
-    /// <param name="record">Played instead of the level that was started: for previews.</param>
+    /// <param name="record">A level to play instead of the one that was started: for previews.</param>
     public static void Build(SceneObject scene, int level, GameJsonData? record = null)
     {
         var driver = new CorvaltonIngameManager { preview = record };

@@ -12,7 +12,10 @@ static class LevelTemplates
     static ObjectContainer Make()
     {
         var board = BoardTemplates.Container;
-        var made = new ObjectContainer { slotObject = board.slotObject, blockObject = board.blockObject, slotGroup = board.slotGroup, collector = board.collector };
+        var made = new ObjectContainer
+        {
+            slotObject = board.slotObject, blockObject = board.blockObject, slotGroup = board.slotGroup, collector = board.collector
+        };
         foreach (var (kind, look) in board.slots) made.slots[kind] = look;
         foreach (var (kind, look) in board.blocks) made.blocks[kind] = look;
         foreach (var (name, look) in board.effects) made.effects[name] = look;

@@ -6,7 +6,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>What is new in the popup is shown once: the way into the first level, boosters, the gifts of a streak.</summary>
+/// <summary>The lessons of the start popup, each shown once: the first level, boosters, the gifts of a winning streak.</summary>
 public sealed partial class GameStartPanel
 {
     const string GiftKey = "GiftTutorial", PreBoosterKey = "PreBoosetTutorial";
@@ -14,7 +14,7 @@ public sealed partial class GameStartPanel
 
     readonly Spotlight pnTutorial = new();
 
-    /// <summary>Above the popup, and below nothing that it lifts.</summary>
+    /// <summary>The sorting order of a lesson's dark, which lies above the popup.</summary>
     int DarkOrder => popup.GetSortingOrder() + 4;
 
     void MakeLessons() => Children.Add(pnTutorial);
@@ -42,7 +42,9 @@ public sealed partial class GameStartPanel
     static bool IsBoosterLessonDue => Preferences.GetInt(PreBoosterKey) == 0
         && PlayerDataManager.Level == PlayerDataManager.GetLevelLimitClearItem(ItemType.PreBoosterHBomb);
 
-    /// <summary>The lobby has led the player here.</summary>
+    /// <summary>
+    /// Whether this is the first level. The lobby's lessons of the first two levels lead here, and that of the second ends here.
+    /// </summary>
     static bool isLevelTutorial()
     {
         if (PlayerDataManager.Level == 2) LevelNeeds.Lobby.EndTutorial();
@@ -60,7 +62,7 @@ public sealed partial class GameStartPanel
 
     void LeveclEndTutorial() => pnTutorial.Hide();
 
-    /// <summary>Any tap ends it, but not the one that opened the popup.</summary>
+    /// <summary>Ends the lesson about boosters at the next tap, but not at the one that opened the popup.</summary>
     IEnumerator<Engine.Wait> EndPreBoosetTutotialRutine()
     {
         yield return Engine.Wait.UnscaledSeconds(LeastSeconds);
@@ -68,7 +70,7 @@ public sealed partial class GameStartPanel
         End(PreBoosterKey);
     }
 
-    /// <summary>Explains the gifts.</summary>
+    /// <summary>Opens the popup that explains the gifts of a winning streak.</summary>
     public void OnPobbleInfoOpen()
     {
         if (IsGiftLessonDue) End(GiftKey);

@@ -9,12 +9,12 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The way into the level.</summary>
+/// <summary>Starts the level, with the boosters that the player brings along.</summary>
 public sealed partial class GameStartPanel
 {
     const float CurtainSeconds = 1;
 
-    /// <summary>The piece that the board places for a booster brought along.</summary>
+    /// <summary>The ID of the special piece that a booster puts on the board.</summary>
     public static string GetPreBoosterBlockID(ItemType itemType) => itemType switch
     {
         ItemType.PreBoosterHBomb or ItemType.PreBoosterHBombUnlimitedSec => "S1",
@@ -36,7 +36,7 @@ public sealed partial class GameStartPanel
 
     public bool CheckToStartGame()
     {
-        // A league that is over since has no level left; or the level's file is damaged.
+        // There is no level if the league has ended meanwhile, or if the level's file is damaged.
         if (SpecDataManager.Instance.GetMapData() == null)
         {
             popup.OnPopupClose();
@@ -48,11 +48,12 @@ public sealed partial class GameStartPanel
         return false;
     }
 
-    /// <summary>With a random booster, once a video was watched to its end.</summary>
+    /// <summary>Starts the level with a random booster, after the player has watched a video to its end.</summary>
     public void OnClickGameStartWithAd()
     {
         if (SceneControlManager.Instance.IsChanging || !CheckToStartGame()) return;
-        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true)) SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
+        if (!AdNetworkManager.Instance.CanViewRewardedAd(checkRewardedVideoReady: true))
+            SimpleAlert.ShowAlert(this, Texts.Get("Message_NoInternet_Default"), 120);
         else AdNetworkManager.Instance.ShowRewardAVIAd(isWatched =>
         {
             if (!isWatched) return;
@@ -61,7 +62,7 @@ public sealed partial class GameStartPanel
         });
     }
 
-    /// <summary>It lies with the player's own until the level begins: the program may end before.</summary>
+    /// <summary>Gives the player a random booster. It lies in the stock until the level begins, since the program may end before.</summary>
     static PreBoosterData RandomGift()
     {
         var gift = (ItemType)CosmeticRandom.Range((int)ItemType.PreBoosterHBomb, (int)ItemType.PreBoosterRainbow + 1);
@@ -74,7 +75,7 @@ public sealed partial class GameStartPanel
         });
     }
 
-    /// <param name="presetBoosters">Given from elsewhere, beside those that the player has chosen.</param>
+    /// <param name="presetBoosters">Boosters that the player gets besides those that were chosen here.</param>
     public void StartGame(IEnumerable<PreBoosterData> presetBoosters)
     {
         if (LevelNeeds.Lobby.IsOpen) ScreenShot.Instance.SetImage(LevelNeeds.Lobby.Room);
@@ -86,7 +87,10 @@ public sealed partial class GameStartPanel
         SceneControlManager.Instance.LoadSceneAsync(E_SCENE.Game, LoadingType.ToolTip, CurtainSeconds, 0);
     }
 
-    /// <summary>What was free as it was chosen stays so, though its time may be over by the time the level has loaded.</summary>
+    /// <summary>
+    /// Prepares a chosen booster, which is taken from the stock when the level begins. One that is free now
+    /// stays free, even if its time is over by then.
+    /// </summary>
     static PreBoosterData BringAlong(ItemToggle toggle)
     {
         var item = toggle.ItemType;

@@ -87,21 +87,26 @@ public sealed partial class GameStartPanel : Panel
         BeginLessons();
     }
 
-    /// <summary>After a loss, which of the goals were reached. A winning streak's gift takes their place.</summary>
+    /// <summary>
+    /// Shows the goals of the level, or after a loss which of them were reached. If there is a gift
+    /// for a winning streak, it takes their place.
+    /// </summary>
     void ShowGoals(bool afterLoss)
     {
         missionFailPanel.Active = !pobbleGiftUI.Active && afterLoss;
         missionPanel.Active = !pobbleGiftUI.Active && !afterLoss;
-        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift" : !afterLoss ? "Popup_GameStart_Goals" : IsNearMiss() ? "Popup_GameStart_Missed" : "Popup_GameStart_Left";
+        caption.Term = pobbleGiftUI.Active ? "Popup_GameStart_Gift"
+            : !afterLoss ? "Popup_GameStart_Goals"
+            : IsNearMiss() ? "Popup_GameStart_Missed" : "Popup_GameStart_Left";
         if (missionFailPanel.Active) missionFailPanel.InitMissionUI(Module_3Match.InGameManager.Instance.missions);
         else if (missionPanel.Active) missionPanel.InitMissionUI(SpecDataManager.Instance.GetMapData()?.ConvertToData().MakeMissions() ?? []);
     }
 
-    /// <summary>Who quits with moves in hand wasn't close, nor who lacks more than one thing or a fifth.</summary>
+    /// <summary>Whether the lost level was almost won: no moves were left, and at most one piece was missing, or a fifth of all.</summary>
     static bool IsNearMiss() => InGameManager.IsLive && InGameManager.Instance.move.Count <= 0
         && InGameManager.Instance.missions.Sum(goal => goal.count) <= Math.Max(1, InGameManager.Instance.missions.Sum(goal => goal.Asked) / 5);
 
-    /// <summary>In a level the way home stands first, then a video for a booster. The row is as broad as the trays above it.</summary>
+    /// <summary>Places the buttons in a row. In a level the first one leads home, and another may offer a video for a booster.</summary>
     void PlaceButtons(bool withHome, bool withVideo)
     {
         (btnHome.Active, btnStartWithAd.Active) = (withHome, withVideo);

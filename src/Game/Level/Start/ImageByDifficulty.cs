@@ -3,12 +3,15 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>By what a level's popups take their colours. The first three are those of the level records.</summary>
+/// <summary>Tells which difficulty gives a level's popups their colours. The first three values are those of the level records.</summary>
 public static class ImageByDifficulty
 {
     public enum Difficulty { Normal, Hard, SuperHard, League }
 
-    /// <summary>Of the level that is played, or else of the next one. A league colours what would be plain.</summary>
+    /// <summary>
+    /// The difficulty of the running level, or else of the next one. A plain level of the league
+    /// counts as <see cref="Difficulty.League"/>.
+    /// </summary>
     public static Difficulty Current
     {
         get

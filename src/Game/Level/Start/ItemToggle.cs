@@ -9,7 +9,9 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>A booster that the player may bring along: how many there are, or when it opens.</summary>
+/// <summary>
+/// The button that brings a booster into the next level. It shows how many the player has, or the level at which it opens.
+/// </summary>
 public sealed class ItemToggle : Toggle
 {
     const float Breadth = 152, Tallness = 160;
@@ -50,14 +52,14 @@ public sealed class ItemToggle : Toggle
     public bool IsOn { get => IsSelected; set => IsSelected = value; }
     public bool IsUnlimited() => PlayerDataManager.GetUnlimitedItemRemainSec(ItemType) > 0;
 
-    /// <summary>At its unlock level it is free, and shows what it does.</summary>
+    /// <summary>Whether the player is at the level that opens the booster. There it is free.</summary>
     bool IsIntroduced => PlayerDataManager.CheckPreBoosterUnlockLevel(ItemType);
     internal bool IsOpen => PlayerDataManager.IsLevelLimitClearItem(ItemType);
 
-    /// <summary>On and not to be switched off: free, or unlimited for a while.</summary>
+    /// <summary>Whether the booster stays switched on because it costs nothing: it is free, or unlimited for a while.</summary>
     internal bool IsKeptOn => IsIntroduced || IsUnlimited() && PlayerDataManager.CanUseItem(ItemType);
 
-    /// <summary>The popup shows a level: what isn't given is off.</summary>
+    /// <summary>Called when the popup shows a level: only boosters that cost nothing are switched on.</summary>
     public void Begin()
     {
         IsOn = IsKeptOn;
@@ -84,7 +86,10 @@ public sealed class ItemToggle : Toggle
         iconCheck.Active = IsOn && !panelUnlimited.Active;
     }
 
-    /// <summary>Time has run out while the popup is open: from now on it takes one from the stock, if there is any.</summary>
+    /// <summary>
+    /// Called when the unlimited time has run out while the popup is open. From now on the booster
+    /// is taken from the stock, if there is any.
+    /// </summary>
     void EndUnlimited()
     {
         SyncItemCount();

@@ -7,7 +7,7 @@ using Velmorra.Net;
 
 namespace Velmorra.Level;
 
-/// <summary>How many attempts are left, on the way into the next one. Levels have no other counter of lives.</summary>
+/// <summary>Shows on the start button how many lives are left. Levels have no other counter of lives.</summary>
 public sealed class LivesLeft : Component, IStart
 {
     const float Side = 70;
@@ -18,7 +18,7 @@ public sealed class LivesLeft : Component, IStart
 
     public Image Heart { get; }
 
-    /// <summary>Unlimited lives are an item, and end by the clock.</summary>
+    /// <summary>Listens to all that changes the number. Unlimited lives count as an item, and end by the clock.</summary>
     public void Start()
     {
         PlayerDataManager.AddEvent(PlayerDataManager.EventType.LifeChanged, Refresh);

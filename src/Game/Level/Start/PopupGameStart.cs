@@ -10,18 +10,18 @@ using Velmorra.Services;
 
 namespace Velmorra.Level;
 
-/// <summary>Stands before every attempt: the goals, the boosters to bring along, and the way in.</summary>
+/// <summary>The popup before every attempt: the goals, the boosters to bring along, and the button that starts the level.</summary>
 public sealed class PopupGameStart : Popup, IUpdate
 {
     public static readonly Template Template = new(nameof(PopupGameStart), Build);
 
-    /// <summary>One for each look, built when it is first needed.</summary>
+    /// <summary>The panel for each difficulty, built when it is first needed.</summary>
     readonly Dictionary<ImageByDifficulty.Difficulty, GameStartPanel> gameStartPanel = [];
 
     readonly Label hint = new(Look.Body with { Size = 24, Fill = Color.White }) { Width = 300, Height = 44, Y = 2 };
     readonly Panel objBubble = new(Look.Message, 330, 62) { Active = false, CatchesTouches = false };
 
-    /// <summary>For the level that the player plays next.</summary>
+    /// <summary>Opens the popup for the level that the player plays next.</summary>
     public static PopupGameStart Open(Action? closeEvent = null)
     {
         var popup = (PopupGameStart)PopupManager.Instance.Open(E_Popup.PopupGameStart, closeEvent);
@@ -50,10 +50,11 @@ public sealed class PopupGameStart : Popup, IUpdate
         gameStartPanel[look].InitGameStartData(gid);
     }
 
-    /// <summary>Says when something opens, until the next tap.</summary>
+    /// <summary>Shows a bubble above a locked booster until the next tap. It says at which level the booster opens.</summary>
     public void CheckBubblePos(ItemToggle item)
     {
-        hint.With("Level", PlayerDataManager.GetLevelLimitClearItem(item.ItemType).ToString(System.Globalization.CultureInfo.InvariantCulture)).Term = "Popup_GameStart_Locked";
+        hint.With("Level", PlayerDataManager.GetLevelLimitClearItem(item.ItemType).ToString(System.Globalization.CultureInfo.InvariantCulture))
+            .Term = "Popup_GameStart_Locked";
         var place = item.World.Translation;
         objBubble.Active = true;
         objBubble.WorldPosition = new(place.X, place.Y, 0);
@@ -66,7 +67,7 @@ public sealed class PopupGameStart : Popup, IUpdate
         if (objBubble.Active && Pointer.WentDown()) objBubble.Active = false;
     }
 
-    /// <summary>In a level this is the way back to the lobby.</summary>
+    /// <summary>Leads back to the lobby, if the popup was closed in a level.</summary>
     protected override void OnPopupClosed()
     {
         if (!SceneControlManager.IsIn(E_SCENE.Game)) return;

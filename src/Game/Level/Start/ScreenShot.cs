@@ -10,13 +10,13 @@ namespace Velmorra.Level;
 /// <summary>Keeps how the player's room looked when a level was started, out of focus, to lie behind the board.</summary>
 public sealed class ScreenShot : SceneSingleton<ScreenShot>
 {
-    /// <summary>The room as it was last; none before the first level.</summary>
+    /// <summary>The last picture of the room; null before the first level.</summary>
     public Sprite? saveTexture { get; private set; }
 
-    /// <summary>That of the window, in units of the screen.</summary>
+    /// <summary>The size of that picture, which is that of the window, in screen units.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>The room alone, without what lies in front of it.</summary>
+    /// <summary>Takes a picture of the room, without anything that lies in front of it.</summary>
     public void SetImage(Rect? room)
     {
         if (room is not { IsRunning: true }) return;
@@ -31,7 +31,7 @@ public sealed class ScreenShot : SceneSingleton<ScreenShot>
         yield return Wait.Until(() => softening.IsCompleted);
         ScreenCopy.Release(copy);
         if (!softening.IsCompletedSuccessfully) yield break;
-        // A level that has begun already shows the same sprite: it may change its page, but never be without one.
+        // A level that has begun already shows this sprite: its texture may be replaced, but must never be missing.
         saveTexture ??= new("Room", copy.Size, new(0.5f)) { Uv = new(0, 0, 1, 1), GoesOn = true };
         Size = copy.Size;
         var old = saveTexture.Page;

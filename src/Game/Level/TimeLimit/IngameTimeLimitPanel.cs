@@ -5,7 +5,7 @@ using Velmorra.UI;
 
 namespace Velmorra.Level;
 
-/// <summary>The minute that runs out.</summary>
+/// <summary>Shows how much is left of the minute, in a level against the clock.</summary>
 public sealed class IngameTimeLimitPanel : IngameModePanel
 {
     const float Minute = 60;

@@ -7,7 +7,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.Level;
 
-/// <summary>The board, the minute and the goals: no boosters, and no break.</summary>
+/// <summary>The scene of a level against the clock: the board, the time and the goals. It has no boosters and can't be paused.</summary>
 public sealed class SceneGameTimeLimit : SceneClass
 {
     public static void Build(SceneObject scene)

@@ -6,7 +6,7 @@ using Velmorra.Engine.Sound;
 
 namespace Velmorra.Level;
 
-/// <summary>A level against the clock. Whoever starts one says what its end leads to.</summary>
+/// <summary>Runs a level against the clock. Whoever starts one also sets what follows its end.</summary>
 public sealed class TimeLimitIngameManager : InGameManager, IStart
 {
     static TimeLimitIngameManager() => GameLoop.OnReset(static () =>
@@ -20,7 +20,7 @@ public sealed class TimeLimitIngameManager : InGameManager, IStart
 
     public TimeLimitIngameManager() => gameMode = GameMode.TimeLimit;
 
-    /// <summary>Lies behind the board.</summary>
+    /// <summary>The picture behind the board.</summary>
     internal SpriteRenderer? imgBg;
 
     public void Start()
@@ -29,7 +29,7 @@ public sealed class TimeLimitIngameManager : InGameManager, IStart
         OnGameStart();
     }
 
-    /// <summary>Shows the room as it is kept now, which may be another than when the scene was built.</summary>
+    /// <summary>Shows the latest picture of the player's room, which may be newer than the scene.</summary>
     public void SetBgImage()
     {
         if (imgBg != null) (imgBg.Sprite, imgBg.Size) = LevelRoom.Of(1);

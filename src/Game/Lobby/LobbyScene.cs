@@ -14,7 +14,7 @@ public static class LobbyScene
 {
     const int OverAll = 10;
 
-    /// <summary>What most levels bring home.</summary>
+    /// <summary>The rewards that most levels bring.</summary>
     static readonly ItemType[] rewards = [ItemType.Star, ItemType.Coin, ItemType.SeasonPass, ItemType.LifeUnlimitedSec];
 
     /// <summary>Prepares the lobby's pictures ahead of time: a part in each frame, so that the screen goes on moving.</summary>

@@ -95,8 +95,7 @@ public sealed class ScrollManager(Rect strip, LobbyTabs tabs, IReadOnlyList<Lobb
     }
 
     /// <summary>
-    /// Puts the pages, and the mark on the tabs, where the finger or the turning has moved them. Pages out
-    /// of view go on working, but aren't drawn.
+    /// Moves the pages, and the mark on the tabs, to the current place. Pages out of view go on working, but aren't drawn.
     /// </summary>
     void Show()
     {

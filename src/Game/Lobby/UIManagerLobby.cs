@@ -22,7 +22,7 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
     /// <summary>The cover that hides the lobby until its room is drawn.</summary>
     internal Group canvasGroup = null!;
 
-    /// <summary>The room is in view, or will be as soon as the loading screen opens.</summary>
+    /// <summary>Whether the room is in view, or will be as soon as the loading screen opens.</summary>
     public bool IsUncovered => !canvasGroup.Object.Active;
 
     internal CounterFrame stars = null!;
@@ -32,10 +32,10 @@ public sealed partial class UIManagerLobby : SceneSingleton<UIManagerLobby>
 
     EventSystem? eventSystem;
 
-    /// <summary>The player comes back from a cleared level, whose rewards are still to be shown.</summary>
+    /// <summary>True when the player comes back from a won level, until its rewards have been shown.</summary>
     public static bool isGetStar { get; set; }
 
-    /// <summary>A build or a dialog has the room to itself: the bars are out, and the room ignores taps.</summary>
+    /// <summary>True while a build or a dialog has the room to itself: the bars are off the screen, and the room ignores taps.</summary>
     public bool isBuilding { get; private set; }
 
     /// <summary>True while a job is being paid. Its build follows.</summary>

@@ -4,8 +4,8 @@ using Velmorra.Engine;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Finds out whether the game server can be reached by asking it, again and again. Each question ends, if only by its
-/// time limit, so that nobody waits for ever on a pending status.
+/// Asks the game server again and again whether it can be reached. Each request has a time limit,
+/// so that the status isn't pending for ever.
 /// </summary>
 public sealed class ReachabilityChecker : Component, IStart
 {
@@ -18,7 +18,7 @@ public sealed class ReachabilityChecker : Component, IStart
 
     static ReachabilityChecker() => GameLoop.OnReset(static () => Server = nowhere);
 
-    /// <summary>The address of the game server; null for none. Until this is done, the status is pending.</summary>
+    /// <summary>The address of the game server; null for none. Until the task is done, the status is pending.</summary>
     public static Task<Uri?> Server { get; set; } = nowhere;
 
     public NetReachabilityStatus Status { get; private set; } = NetReachabilityStatus.PendingVerification;

@@ -32,7 +32,7 @@ public static class SystemDialog
 
     public static bool IsUp => question != null;
 
-    /// <summary>Answers with the last row, as the back key does. False if no dialog is open.</summary>
+    /// <summary>Answers the dialog with its last row, after the back key was pressed. False if no dialog is open.</summary>
     public static bool GoBack()
     {
         if (question == null) return false;
@@ -41,8 +41,8 @@ public static class SystemDialog
     }
 
     /// <summary>
-    /// Opens a dialog with a button for each row, and returns the index of the one that the
-    /// player chooses. The last row has to be the no.
+    /// Opens a dialog with a button for each row, and returns the index of the one that the player
+    /// chooses. The last row has to be the refusal.
     /// </summary>
     public static Task<int> Ask(string title, string description, params IReadOnlyList<string> rows)
     {

@@ -7,8 +7,8 @@ namespace Velmorra.Framework;
 public enum HandlerType { TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft, Top }
 
 /// <summary>
-/// A handle that resizes its target from an edge or a corner; the opposite one stays. For windows on a canvas in units of
-/// the screen, under a parent that fills it. Its object needs an <see cref="EventTrigger"/>.
+/// A handle that resizes its target from an edge or a corner; the opposite one stays. The target's parent has to fill a canvas that
+/// is measured in screen units. The handle's object needs an <see cref="EventTrigger"/>.
 /// </summary>
 public sealed class FlexibleResizeHandler : Component, IStart
 {

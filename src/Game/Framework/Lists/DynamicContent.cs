@@ -15,8 +15,8 @@ public abstract class DynamicContent<T> : Component
     public DynamicContentPanel<T>? parent;
 
     /// <summary>
-    /// The flag that the list was given together with its content, for the entries that are shown first. False once the item has
-    /// scrolled on to another entry.
+    /// The <c>isBool</c> that <see cref="DynamicContentPanel{T}.SetContent"/> was given. False once
+    /// the item has scrolled on to another entry.
     /// </summary>
     public bool isJust { get; private set; }
 

@@ -21,7 +21,7 @@ public abstract partial class DynamicContentPanel<T>
     Vector2 snapGoalPos, snapStartPos;
     bool isSnaping, isSnapAble;
 
-    /// <summary>A snap to an entry has started.</summary>
+    /// <summary>Called when a snap to an entry starts.</summary>
     public virtual void OnSnap(int index) { }
 
     public void StartSnap(int index)
@@ -37,7 +37,7 @@ public abstract partial class DynamicContentPanel<T>
         parentScroll?.StopMotion();
     }
 
-    /// <summary>Jumps so that an entry is as central as the ends of the list allow.</summary>
+    /// <summary>Jumps to an entry, and shows it as near to the middle as the ends of the list allow.</summary>
     public void FocusItem(int index)
     {
         if (!IsEntry(index)) return;

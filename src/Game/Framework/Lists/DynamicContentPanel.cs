@@ -19,10 +19,10 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
     /// <summary>Templates of what stands before the first entry and after the last.</summary>
     public Template? firstItemPrefab, lastItemPrefab;
 
-    /// <summary>Entries are as broad as the content.</summary>
+    /// <summary>Whether entries are as broad as the list.</summary>
     public bool fillSize;
 
-    /// <summary>Entries are as long as the viewport.</summary>
+    /// <summary>Whether each entry is as long as the viewport, so that only one is in view.</summary>
     public bool onlyOneInScreen;
     public float spacing;
     public Margins padding;
@@ -55,7 +55,7 @@ public abstract partial class DynamicContentPanel<T> : Component, IUpdate, IPoin
         foreach (var item in childItems) item.Refresh();
     }
 
-    /// <param name="isBool">Handed on to the items for the first entries that they show, see
+    /// <param name="isBool">A flag of the caller's own. The items can read it while they show their first entries, see
     /// <see cref="DynamicContent{T}.isJust"/>.</param>
     public void SetContent(T?[]? data, Template itemPrefab, bool isBool = false)
     {

@@ -1,7 +1,7 @@
 namespace Velmorra.Framework;
 
 /// <summary>
-/// Pages side by side, of which one is in view: turned by a flick, or by a slow drag to the nearest. Places run from 0 at the
+/// Moves between pages that lie side by side: a flick turns to the next one, a slow drag to the nearest. Places run from 0 at the
 /// first page to one less than there are pages.
 /// </summary>
 public sealed class PageTurner(int pages, int first = 0)
@@ -13,7 +13,7 @@ public sealed class PageTurner(int pages, int first = 0)
 
     public bool IsDragged { get; private set; }
 
-    /// <summary>The page in view, or on its way there.</summary>
+    /// <summary>The page that is in view, or is coming into view.</summary>
     public int Target { get; private set; } = first;
     public float Place { get; private set; } = first;
 

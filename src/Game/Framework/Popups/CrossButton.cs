@@ -3,7 +3,7 @@ using Velmorra.Engine.UI;
 
 namespace Velmorra.Framework;
 
-/// <summary>What closes a popup, in its upper right corner. A question has none: one of its answers says no.</summary>
+/// <summary>The cross that closes a popup, in its upper right corner. A question has none: one of its answers says no.</summary>
 public sealed class CrossButton : Button
 {
     public CrossButton(Action clicked) : base(Look.Red, 78, 82)

@@ -6,8 +6,8 @@ using Velmorra.Engine.UI;
 namespace Velmorra.Framework;
 
 /// <summary>
-/// What popups have in common: the panel with a title on a ribbon, the dim behind it, the sounds, and a row of buttons at its
-/// foot. A popup writes down only its own content, which has the room in between.
+/// What popups have in common: the panel with a title on a ribbon, the dim behind it, the sounds, and a row of buttons at its foot. A
+/// popup adds only its own content, which has the space in between.
 /// </summary>
 public sealed class PopupFrame : Panel
 {

@@ -14,7 +14,7 @@ public sealed partial class PopupManager : SceneSingleton<PopupManager>
     /// <summary>Where screens put counters that have to show above popups.</summary>
     public SceneObject? currencyParents;
 
-    /// <summary>What shows the popups: the camera set here, else the one of the scene.</summary>
+    /// <summary>The camera that shows the popups. Unless one is set here, that of the scene.</summary>
     public Camera? popupCamera { get => field.OrNone() ?? Camera.For(Layers.Popup); set; }
     public SceneObject? popupParent;
     public Template backBlockPrefab = BackBlocking.Template;

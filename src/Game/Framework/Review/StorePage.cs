@@ -7,7 +7,10 @@ public static class StorePage
 {
     static StorePage() => GameLoop.OnReset(static () => Address = "");
 
-    /// <summary>"{0}" stands for the identifier the store knows the game by. Empty: there is no page to open.</summary>
+    /// <summary>
+    /// The address of the page; empty if there is none to open. "{0}" in it stands for the
+    /// identifier by which the store knows the game.
+    /// </summary>
     public static string Address { get; set; } = "";
 
     public static void Open()

@@ -16,9 +16,7 @@ public sealed class BoosterControllerUI : Rect
 {
     const float Dark = 0.55f, Fade = 0.2f, PictureX = -270;
 
-    /// <summary>
-    /// Seconds in which a row ignores touches after it has appeared. It comes up under the finger, in the middle of a double click.
-    /// </summary>
+    /// <summary>Seconds in which a row ignores touches after it has appeared: the other half of a double click isn't for it.</summary>
     const float FirstMoment = 0.35f;
 
     /// <summary>

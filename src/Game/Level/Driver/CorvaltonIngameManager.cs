@@ -35,7 +35,7 @@ public sealed partial class CorvaltonIngameManager : InGameManager, IStart
     /// <summary>The number that the player sees.</summary>
     public int outGameLevel { get; private set; }
 
-    /// <summary>The server's name for this attempt; 0 until it has answered.</summary>
+    /// <summary>The server's number for this attempt; 0 until it has replied.</summary>
     public int gameID { get; private set; }
     public DateTime gameStartTime { get; private set; }
 

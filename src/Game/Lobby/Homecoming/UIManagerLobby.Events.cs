@@ -21,7 +21,7 @@ public sealed partial class UIManagerLobby
     IEventButton? ButtonOf(EventType type) => eventButtons.FirstOrDefault(button => button.Takes == type && ((Rect)button).IsRunning);
 
     /// <summary>
-    /// Pays the level's points for the block collection and shows how they arrive. Points that come home offline are lost.
+    /// Pays the level's points for the block collection and shows how they arrive. If the device is offline they are lost.
     /// </summary>
     IEnumerator<Wait> GetCollect(GameEndInfo won)
     {

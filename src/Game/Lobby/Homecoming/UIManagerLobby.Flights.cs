@@ -112,7 +112,7 @@ public sealed partial class UIManagerLobby
     /// <summary>Updates the counter after coins were paid or spent elsewhere.</summary>
     public void SetCurrenctText() => CoinPanel.Refresh();
 
-    /// <summary>Shows rewards that were granted before, unless the options say otherwise.</summary>
+    /// <summary>Opens the popup that shows rewards. They were granted before, unless the options say otherwise.</summary>
     public PopupItemReward SetRewardPopup(
         SceneObject? rewardBox, Action? onCloseAction, Action? onRewardCompleteAction, List<SpecReward> data, RewardOptions? options = null)
     {

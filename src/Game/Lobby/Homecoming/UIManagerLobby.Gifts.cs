@@ -51,11 +51,11 @@ public sealed partial class UIManagerLobby
     IEnumerator<Wait> GetInfinitiHeart() => ShowRewards(EarnedRewards.GiveUnlimitedLives(EarnedBy.Notification));
 
     /// <summary>
-    /// Fetches gifts from the support team. They are granted once the server has crossed them off, whenever its reply comes.
+    /// Fetches gifts from the support team. They are granted once the server has marked them as received, whenever its reply comes.
     /// </summary>
     IEnumerator<Wait> CheckCSItem()
     {
-        // Gifts that were requested before are requested again: the server may have crossed them off, and only its reply was lost.
+        // Gifts that were requested before are requested again: the server may have marked them already, and only its reply was lost.
         var notices = Dues.Of<RequestPacket_Notice>();
         notices.AddRange(PlayerDataManager.noticesList.Where(notice => notice.is_read == 0 && !notices.Exists(old => old.id == notice.id)));
         PlayerDataManager.noticesList = notices;

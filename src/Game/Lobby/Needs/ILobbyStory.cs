@@ -33,7 +33,7 @@ public interface ILobbyStory
     /// <summary>Updates the lobby's progress bar and the reward box at its end.</summary>
     void SetLobbyProbSlider() { }
 
-    /// <summary>How many jobs the stars pay for.</summary>
+    /// <summary>How many jobs the player's stars pay for.</summary>
     int CheckNoti() => 0;
 
     bool IsCheckCompleteEpisode() => false;
@@ -60,10 +60,10 @@ public static class HomeNeeds
     public static ILobbyTeam Team { get; set; } = null!;
     public static ILobbyLeague League { get; set; } = null!;
 
-    /// <summary>The page on which everything is sold.</summary>
+    /// <summary>Makes the page on which everything is sold.</summary>
     public static Func<SceneObject> BuildShop { get; set; } = null!;
 
-    /// <summary>The page on which players and teams are ranked.</summary>
+    /// <summary>Makes the page on which players and teams are ranked.</summary>
     public static Func<LobbyPage> BuildRankings { get; set; } = null!;
 
     /// <summary>Makes the display of the block collection, above the room.</summary>

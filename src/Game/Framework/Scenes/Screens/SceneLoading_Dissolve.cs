@@ -33,7 +33,7 @@ public sealed class SceneLoading_Dissolve : Component
         return screen;
     }
 
-    /// <summary>The picture shows from the next frame on.</summary>
+    /// <summary>Takes a picture of the window, which shows from the next frame on.</summary>
     public void SetImageByScreenShot() => Show(ScreenCopy.TakeWindow());
 
     public void EndLoading()

@@ -16,7 +16,7 @@ public sealed class ButtonPlay : Component, IStart
     const float Width = 332, Height = 136;
 
     /// <summary>The button's idle animation: it swells and shrinks a little, and now and then a glint crosses it.</summary>
-    static readonly Clip life = new("Life", 5, loop: true)
+    static readonly Clip idle = new("Life", 5, loop: true)
     {
         ScaleX("Body", (0, 1), (1.25f, 1.022f, Ease.InOutSine), (2.5f, 1, Ease.InOutSine), (3.75f, 1.022f, Ease.InOutSine), (5, 1, Ease.InOutSine)),
         ScaleY("Body", (0, 1.018f), (1.25f, 1, Ease.InOutSine), (2.5f, 1.018f, Ease.InOutSine), (3.75f, 1, Ease.InOutSine), (5, 1.018f, Ease.InOutSine)),
@@ -39,7 +39,7 @@ public sealed class ButtonPlay : Component, IStart
         return new(Width, Height)
         {
             Name = "Play",
-            Components = { play, new Animator([life]) { IsUnscaled = true } },
+            Components = { play, new Animator([idle]) { IsUnscaled = true } },
             Children =
             {
                 new Rect(Width, Height)

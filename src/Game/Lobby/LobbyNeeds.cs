@@ -9,7 +9,7 @@ namespace Velmorra.Lobby;
 
 /// <summary>
 /// Answers what lower parts of the game ask of the lobby. While no lobby is open it must not create one, as
-/// <see cref="UIManagerLobby.Instance"/> would.
+/// <c>UIManagerLobby.Instance</c> would.
 /// </summary>
 public sealed class LobbyNeeds : IPlayerScreens, IReportedLobby, IUnpaidRewards, IPopupLobby, ILevelLobby
 {

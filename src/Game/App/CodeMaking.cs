@@ -9,8 +9,8 @@ using Velmorra.Net;
 namespace Velmorra.App;
 
 /// <summary>
-/// Has the game's machine code ready once the first pictures are there: what the build made is linked, the rest compiled.
-/// Otherwise each method waits for that until it first runs, and a new screen for hundreds of them.
+/// Compiles the game's methods in the background once the first pictures are drawn, and links those that the build has compiled
+/// already. Otherwise each method would be compiled at its first call, and a new screen would wait for hundreds of them.
 /// </summary>
 public sealed class CodeMaking : Component, IStart
 {
@@ -42,14 +42,20 @@ public sealed class CodeMaking : Component, IStart
             if (!type.ContainsGenericParameters) Make(type);
     }
 
-    /// <summary>What writes a packet, or what a win has earned, is made when the first one is written: that would be felt at the last goal.</summary>
+    /// <summary>
+    /// Prepares the JSON writers of all packets, and of what a won level earns. Otherwise each would be built at its first use,
+    /// and the game would stutter as a level is won.
+    /// </summary>
     static void MakeWriters()
     {
         foreach (var written in typeof(ReqBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ReqBase))).Append(typeof(GameEndInfo)))
             Json.Options.GetTypeInfo(written);
     }
 
-    /// <summary>A collection of values has code of its own; those of objects share what the framework brings.</summary>
+    /// <summary>
+    /// Whether a generic type, such as a list, holds structs: then it needs code of its own. Those of classes share the code
+    /// that the framework brings.
+    /// </summary>
     static bool IsOfOwnValues(Type type) => type.IsConstructedGenericType && type.GenericTypeArguments.Any(held => held.IsValueType && !held.IsPrimitive);
 
     static void Make(Type type)

@@ -8,7 +8,9 @@ namespace Velmorra.App;
 /// <summary>Tells the player that the disk refuses their progress, or that a part of the game can't be read. The game goes on.</summary>
 public sealed class FileNotice : Component, IUpdate
 {
-    /// <summary>Not over the title or a change of scenes: the player has to be there.</summary>
+    /// <summary>
+    /// Whether the player would see a message now: no other one is open, and neither the title nor a change of scenes is on the screen.
+    /// </summary>
     static bool IsHeard => !SystemDialog.IsUp && !SceneControlManager.IsIn(E_SCENE.Null) && !SceneControlManager.Instance.IsChanging;
 
     public void Update()

@@ -58,7 +58,10 @@ public static class GameStart
         TitlePicture.Prefetch();
     }
 
-    /// <summary>For somebody at a window, behind the title: the sounds, and what screens that come later need at once.</summary>
+    /// <summary>
+    /// Prepares what later screens need at once, while the title shows: sounds, the sizes of pictures, and compiled code. Only
+    /// a game with a window and a player in front of it needs this.
+    /// </summary>
     public static void MakeReady()
     {
         Sprites.MeasureAll().Forget();

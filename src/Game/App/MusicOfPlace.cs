@@ -3,7 +3,9 @@ using Velmorra.Data;
 
 namespace Velmorra.App;
 
-/// <summary>Each room of the house has a theme of its own, levels follow each other with other pieces, and the hard ones have theirs.</summary>
+/// <summary>
+/// Chooses the music: each room of the house has a theme of its own, levels take turns with several pieces, and hard levels have theirs.
+/// </summary>
 public static class MusicOfPlace
 {
     const int Rooms = 4, Levels = 5;
@@ -16,6 +18,6 @@ public static class MusicOfPlace
         _ => id,
     };
 
-    /// <summary>The first has no number.</summary>
+    /// <summary>The id of a piece in a series, whose place counts from 0. The first piece has no number, the second ends in _2.</summary>
     static string Numbered(string id, int place) => place < 1 ? id : string.Create(CultureInfo.InvariantCulture, $"{id}_{place + 1}");
 }

@@ -9,7 +9,7 @@ using Velmorra.UI;
 
 namespace Velmorra.App;
 
-/// <summary>All popups of the game, from whatever room.</summary>
+/// <summary>Tells the popup manager how each popup of the game is built.</summary>
 public static class PopupTemplates
 {
     public static PopupList List() => new()

@@ -8,8 +8,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.App;
 
 /// <summary>
-/// Has the sounds made once the first pictures are there, which need the same processors, and the lobby's music as soon as it is
-/// known whose lobby it is.
+/// Makes the sounds in the background, after the first pictures, which need the same processors. The lobby's music follows as
+/// soon as the player's record is loaded, which tells the room and so its theme.
 /// </summary>
 public sealed class SoundMaking : Component, IStart
 {
@@ -22,7 +22,8 @@ public sealed class SoundMaking : Component, IStart
         yield return Wait.Until(() => PlayerDataManager.userData != null);
         Audio.PrepareMusic("BGM_LOBBY");
         yield return Wait.Until(() => making.IsCompleted);
-        // What they were made from leaves large holes in the memory; the next full collection, between two scenes, closes them.
+        // The data from which the sounds were made leaves large gaps in the memory. The next full garbage collection, between
+        // two scenes, closes them.
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
     }
 }

@@ -21,25 +21,31 @@ public sealed class GameSettings
     /// <summary>The game server's address, ending in "/". Empty: the game starts one of its own.</summary>
     public string gameServer = "";
 
-    /// <summary>Where teams are kept. Empty: the game server.</summary>
+    /// <summary>The address of the server that keeps the teams. Empty: the game server.</summary>
     public string teamServer = "";
 
-    /// <summary>Who signs for the teams and the chat who a player is. Empty: the game server.</summary>
+    /// <summary>
+    /// The address of the authentication server, which confirms to the team and chat servers who a player is. Empty: the game server.
+    /// </summary>
     public string authServer = "";
 
-    /// <summary>The same for a program that is being worked on.</summary>
+    /// <summary>The address of the authentication server for a game in development.</summary>
     public string authServerForTests = "";
 
-    /// <summary>What the game shows that service to be let in.</summary>
+    /// <summary>The token with which the authentication server lets the game in.</summary>
     public string authToken = "";
 
-    /// <summary>Without it there are no teams.</summary>
+    /// <summary>Whether the game uses the authentication server. Without it there are no teams.</summary>
     public bool asksAuthServer = true;
 
-    /// <summary>Who is told what happens in the game. Empty: its own server. Another machine is told by https only.</summary>
+    /// <summary>
+    /// The address to which the game reports what happens in it. Empty: the game server. Other machines are sent reports by https only.
+    /// </summary>
     public string collector = "";
 
-    /// <summary>Where the level editor keeps its levels, ending in "/". Empty: it starts a server of its own.</summary>
+    /// <summary>
+    /// The address of the server that keeps the level editor's levels, ending in "/". Empty: the editor starts one of its own.
+    /// </summary>
     public string serverURL = "";
 
     /// <summary>Which set of levels the editor opens; empty for those of the game.</summary>
@@ -51,7 +57,7 @@ public sealed class GameSettings
     /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>
     public string storePage = "";
 
-    /// <summary>The terms of service, in the web: new players agree to them first. Empty: there are none.</summary>
+    /// <summary>The web page with the terms of service: new players agree to them first. Empty: there are none.</summary>
     public string termsPage = "";
 
     /// <summary>Where the support button writes to, unless the option CSMAIL says otherwise.</summary>

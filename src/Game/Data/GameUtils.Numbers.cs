@@ -1,6 +1,5 @@
 namespace Modules;
 
-/// <summary>Numbers taken apart.</summary>
 public static partial class GameUtils
 {
     /// <summary>One digit of a number that isn't below 0, counted from the right: 0 for the last one.</summary>

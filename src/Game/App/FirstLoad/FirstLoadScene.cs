@@ -7,7 +7,7 @@ using Velmorra.Framework;
 
 namespace Velmorra.App;
 
-/// <summary>The name of the game in an evening sky, above Vexa, her dog and the crooked house.</summary>
+/// <summary>The title screen: the game's name in an evening sky, above Vexa, her dog and the crooked house.</summary>
 public static class FirstLoadScene
 {
     public const string Name = nameof(E_SCENE.FirstLoadScene);
@@ -15,7 +15,7 @@ public static class FirstLoadScene
     public static void Build(SceneObject scene)
     {
         scene.Children.Add(new Camera { LayerMask = Layers.Mask(Layers.Default) });
-        // All that the first frame shows: the rest takes a moment to draw.
+        // The first frame shows only the sky: the rest takes a moment to draw.
         scene.Children.Add(new SpriteRenderer(Sprites.Paint("TitleSky", Screen.Size, PaintSky, atOnce: true)));
         var logo = new GameLogo { Y = 474 };
         scene.Children.Add(new SceneObject("Picture") { Components = { new TitlePicture(logo) } });

@@ -3,7 +3,10 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.App;
 
-/// <summary>Levels won before the record kept count: they are added to it once, each with its star.</summary>
+/// <summary>
+/// The level that the player reached in an early version, which stored it outside the player's record. It is moved into the
+/// record once, with a star for each level won.
+/// </summary>
 static class ReachedLevel
 {
     const string Key = "LevelReached";

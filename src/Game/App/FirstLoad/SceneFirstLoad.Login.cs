@@ -17,7 +17,7 @@ public sealed partial class SceneFirstLoad
         await LoginCompleteProcess();
     }
 
-    /// <summary>Ends in every outcome: without the server the game goes on with the record of this device.</summary>
+    /// <summary>Logs in and gets the player's record ready. Without the server the game goes on with the record of this device.</summary>
     async Task LoginCompleteProcess()
     {
         await Async.Until(static () => IRVManager.Instance.CurrentNetStatus != NetReachabilityStatus.PendingVerification);

@@ -7,7 +7,10 @@ using Velmorra.UI;
 
 namespace Velmorra.App;
 
-/// <summary>The terms of service, where there are some. The question stands there until they are accepted, also while the player reads them.</summary>
+/// <summary>
+/// Asks new players to accept the terms of service, if the game has any. The question stays open until they do, also while they
+/// read the terms.
+/// </summary>
 public sealed partial class SceneFirstLoad
 {
     const string AgreedKey = "AGREE_TERMS";
@@ -20,7 +23,7 @@ public sealed partial class SceneFirstLoad
         return agreed.Task;
     }
 
-    /// <summary>The callback runs once they are accepted.</summary>
+    /// <summary>The callback runs once the player has accepted the terms.</summary>
     public static void ShowTermsPopup(Action? callback)
     {
         var ask = (PopupAsk)PopupManager.Instance.Open(E_Popup.PopupAsk);
@@ -36,7 +39,7 @@ public sealed partial class SceneFirstLoad
         }
     }
 
-    /// <summary>Where no browser opens, the player is told the address.</summary>
+    /// <summary>Opens the terms in the browser. If none opens, the player is shown their address.</summary>
     static async Task ReadTerms()
     {
         string language = Texts.Culture.Name, page = GameSettings.Current.termsPage + (language == "en" ? "" : $"?lang={language}");

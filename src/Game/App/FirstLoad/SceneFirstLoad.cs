@@ -27,7 +27,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         Run(Vital.Do(Begin()));
     }
 
-    /// <summary>The first picture of the title comes before anything else.</summary>
+    /// <summary>Runs the start step by step. It waits a frame first, so that the title is seen before anything else is done.</summary>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.NextFrame;
@@ -53,7 +53,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         Vital.Do(waitNextScene()).Forget();
     }
 
-    /// <summary>The start goes on once the player has answered.</summary>
+    /// <summary>Asks the player whether the game may send reminders, and waits for the answer.</summary>
     static IEnumerator<Wait> AskForReminders()
     {
         if (!PopupNotifications.IsOpenableAtSplash()) yield break;
@@ -78,7 +78,7 @@ public sealed partial class SceneFirstLoad : SceneClass
         tryingTitleAnimatation = false;
     }
 
-    /// <summary>Never done for a build that has to be updated.</summary>
+    /// <summary>Asks the server whether this build may still play. If it has to be updated, the start never goes on from here.</summary>
     async Task waitGetBuildInfo()
     {
         if (await BuildCheck.Run()) tryingGetBuildInfo = false;

@@ -7,7 +7,9 @@ using Velmorra.Framework;
 
 namespace Velmorra.App;
 
-/// <summary>The house, with Vexa and her dog in front of it. It comes out of the dusk once all of it is drawn.</summary>
+/// <summary>
+/// The picture of the title screen: the house, with Vexa and her dog in front of it. It fades in once all of it is drawn.
+/// </summary>
 sealed class TitlePicture(GameLogo logo) : Component, IStart
 {
     const int BeforeHouse = 1;
@@ -15,7 +17,7 @@ sealed class TitlePicture(GameLogo logo) : Component, IStart
 
     static readonly string[] largest = ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting", "Title_Backdrop"];
 
-    /// <summary>What makes itself ready behind the title waits for it.</summary>
+    /// <summary>Starts to draw the largest pictures of the title. What is prepared for later screens waits until they are done.</summary>
     public static void Prefetch() => Sprites.Prefetch(largest);
 
     public void Start() => Run(Show());

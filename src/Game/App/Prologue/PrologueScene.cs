@@ -7,7 +7,10 @@ namespace Velmorra.App;
 /// <summary>What a new player sees first: a letter, a journey, and a house that needs somebody.</summary>
 public static class PrologueScene
 {
-    /// <summary>What has more to tell stands for longer: most of all the letter with the key, the house and Grandma.</summary>
+    /// <summary>
+    /// The numbers of the pictures, in the order in which they are shown. A repeated one stays longer, above all the letter
+    /// with the key, the house and Grandma.
+    /// </summary>
     static readonly int[] story = [1, 2, 2, 3, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 9, 10, 10, 11, 11, 12, 13, 14, 14];
 
     static IEnumerable<string> Pictures => story.Select(static number => $"Prologue_{number}");

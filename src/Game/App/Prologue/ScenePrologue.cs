@@ -16,7 +16,7 @@ public sealed class ScenePrologue : SceneClass
 
     public override void OnSceneShow() => AppEventManager.SendAppEventFunnel(AppEventManager.FunnelStep.CutSceneDisplayed);
 
-    /// <summary>Behind the loading screen the first pictures would go unseen.</summary>
+    /// <summary>Starts the pictures only now: behind the loading screen the first ones would go unseen.</summary>
     public override void OnSceneLoadComplete() => Run(PlayAnimation());
 
     public IEnumerator<Wait> PlayAnimation()
@@ -36,7 +36,7 @@ public sealed class ScenePrologue : SceneClass
         if (SceneControlManager.IsIn(E_SCENE.NewIntro)) Run(Leave());
     }
 
-    /// <summary>The change into this scene may not be over yet, and another would be ignored until then.</summary>
+    /// <summary>Changes to the lobby, after the change into this scene is over: until then another one would be ignored.</summary>
     static IEnumerator<Wait> Leave()
     {
         yield return Wait.Until(static () => !SceneControlManager.Instance.IsChanging);

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A team member's request for a heart.</summary>
+/// <summary>A life that a team member has sent at the player's request. In lists of open requests, the request itself.</summary>
 public sealed class GetHelpList : IFromOutside
 {
     public long request_timestamp;
@@ -18,6 +18,6 @@ public sealed class GetHelpList : IFromOutside
         this.message_type = message_type;
     }
 
-    /// <summary>All lives for one request bear its time: only with the sender is it clear which one is meant.</summary>
+    /// <summary>All lives sent for one request carry the request's time, so the key needs the sender too.</summary>
     string IFromOutside.Key => $"life:{request_timestamp}:{sender_uid}";
 }

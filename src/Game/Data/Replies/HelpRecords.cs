@@ -6,7 +6,7 @@ public sealed class SetHelpList
     public long request_timestamp;
 }
 
-/// <summary>A package for the team.</summary>
+/// <summary>A gift for the whole team, identified by its time.</summary>
 public sealed class GetPackageList
 {
     public long request_timestamp;
@@ -16,7 +16,7 @@ public sealed class GetPackageList
     public GetPackageList(long request_timestamp) => this.request_timestamp = request_timestamp;
 }
 
-/// <summary>Names a request for a life.</summary>
+/// <summary>Identifies a request for a life by its time and sender, written as "time:sender".</summary>
 public sealed class ReqGetHelpInfo(long request_timestamp, int sender_uid)
 {
     public long request_timestamp = request_timestamp;

@@ -21,7 +21,9 @@ public sealed class ResponsePacket_GetLeagueRewardUserList
     public bool IsContainsPlayer() => ranking_list?.Exists(static row => row.uid == PlayerDataManager.UserID && row.rank != 0) == true;
 }
 
-/// <summary>Also the reply to a new nickname and to a saved album, where nobody reads it.</summary>
+/// <summary>
+/// The reply to claiming a league's reward. Also that to a new nickname and to a saved album, where the value isn't used.
+/// </summary>
 public sealed class ResponseRacket_SetLeagueRankingReward
 {
     public int is_reward;

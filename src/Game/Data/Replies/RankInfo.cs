@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Velmorra.Data;
 
-/// <summary>A row of every ranking: of players, or of teams. A long one is sent without what most rows lack.</summary>
+/// <summary>
+/// A row of any ranking, of players or of teams. Values that most rows don't have are sent only where they are set: rankings can be long.
+/// </summary>
 public sealed class RankInfo
 {
     public int uid;

@@ -6,7 +6,9 @@ public sealed class RequestPacket_GlobalRank
 {
     public int my_ranking;
 
-    /// <summary>The server may be older than the game, and counts nobody's levels beyond the last that it knows; 0 where it doesn't say.</summary>
+    /// <summary>
+    /// The last level that the server knows; 0 if it doesn't say. A server older than the game ranks nobody beyond that level.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int max_level;
     public List<RankInfo> ranking_list = [];
 }

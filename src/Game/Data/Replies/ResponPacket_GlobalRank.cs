@@ -4,7 +4,10 @@ public sealed class ResponPacket_GlobalRank
 {
     public RequestPacket_GlobalRank? globalRankingInfo;
 
-    /// <summary>Players who have played every level come first, by their tiaras. Of a long ranking not all ranks are here.</summary>
+    /// <summary>
+    /// Puts the players who have played every level first, by their tiaras, and gives out the ranks anew. These may have gaps,
+    /// since a long ranking isn't sent whole.
+    /// </summary>
     public void Sort()
     {
         if (globalRankingInfo is not { } ranking) return;

@@ -14,6 +14,6 @@ public sealed class ResponsePacket_GetBuildInfo
     /// <summary>1: this build plays on the staging server.</summary>
     public int is_staging;
 
-    /// <summary>Ends in "/". Empty: the staging server is the one that says so.</summary>
+    /// <summary>The address of the staging server, ending in "/". Empty: it is the server that sent this reply.</summary>
     public string? staging_url;
 }

@@ -15,13 +15,13 @@ public sealed class ResponsePacket_GetLeagueInfo
         public int max_level;
         public int league_max_user_count;
 
-        /// <summary>Everybody in the league plays the same levels.</summary>
+        /// <summary>Decides which levels the league plays: the same ones for everybody in it.</summary>
         public int random_seed;
         public string? start_datetime;
         public string? end_datetime;
     }
 
-    /// <summary>Rankings know only some of it about others, and leave out the rest.</summary>
+    /// <summary>A player's place in the league. Rankings know only some of it about other players, and leave out the rest.</summary>
     public sealed class UserLeague
     {
         public int league_id;

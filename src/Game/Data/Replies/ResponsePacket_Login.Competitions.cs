@@ -10,7 +10,7 @@ public sealed partial class ResponsePacket_Login
         public int remain_time;
         public int my_ranking;
 
-        /// <summary>The finished show whose reward the player hasn't claimed.</summary>
+        /// <summary>The final ranking of a finished show whose reward the player hasn't claimed.</summary>
         public List<TalentRewardAbleData.User>? not_reward_ranking_list;
     }
 
@@ -19,7 +19,7 @@ public sealed partial class ResponsePacket_Login
         public ResponsePacket_GetLeagueInfo.UserLeague? user_league;
         public int my_ranking;
 
-        /// <summary>The finished league whose reward the player hasn't claimed.</summary>
+        /// <summary>The final ranking of a finished league whose reward the player hasn't claimed.</summary>
         public List<LeagueRewardAbleData.User>? not_reward_ranking_list;
     }
 }

@@ -8,21 +8,21 @@ public sealed partial class ResponsePacket_Login
     public UserData? user_info;
     public bool is_new;
 
-    /// <summary>The account has a game of its own, and that of the device is another account's.</summary>
+    /// <summary>The game on this device belongs to another account than the one that has logged in, so the two games stay apart.</summary>
     public bool is_apart;
     public bool is_banned;
 
     /// <summary>The session: every later request carries it.</summary>
     public string? token;
 
-    /// <summary>Of this login.</summary>
+    /// <summary>The time of this login.</summary>
     public DateTime last_access_at;
     public DateTime created_at;
 
     /// <summary>The device's clock was turned: the server's record wins.</summary>
     public bool is_time_abuse;
 
-    /// <summary>The player that this device remembers has had the account deleted, be it on another one.</summary>
+    /// <summary>The account of the player whom this device remembers was deleted, perhaps from another device.</summary>
     public bool is_deleted;
 
     /// <summary>The server's record wins, whatever the device has.</summary>
@@ -39,7 +39,7 @@ public sealed partial class ResponsePacket_Login
     public int is_force_update;
     public int guild_id;
 
-    /// <summary>How much the player spends, which orders the shop.</summary>
+    /// <summary>The player's spending tier, 0 for a player who buys nothing. The shop is arranged by it.</summary>
     public int user_pu_tier;
     public talentShowState? current_user_talent_show;
     public leagueState? current_user_league;

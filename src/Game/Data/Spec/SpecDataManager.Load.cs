@@ -7,14 +7,17 @@ public partial class SpecDataManager
 {
     const string SavedVersionKey = "SAVED_APP_VERSION_FOR_SPECDATA";
 
-    /// <summary>The start-up load.</summary>
+    /// <summary>Loads the tables that are on this device.</summary>
     public void LoadLocalSpecData()
     {
         DropOldDownloads();
         Take(ReadTables());
     }
 
-    /// <summary>The same while frames go on: only the files are read elsewhere. The game can do without one, but not without all.</summary>
+    /// <summary>
+    /// Loads the tables that are on this device, and reads their files on other threads, so that frames go on. The game can do
+    /// without some tables, but this throws a <see cref="HopelessException"/> if none can be read.
+    /// </summary>
     public async Task LoadInBackground()
     {
         DropOldDownloads();
@@ -23,7 +26,9 @@ public partial class SpecDataManager
         Take(tables);
     }
 
-    /// <summary>A new version of the program begins with the tables that it brought along.</summary>
+    /// <summary>
+    /// Deletes the downloaded tables after an update of the program: each version begins with the tables that it brought along.
+    /// </summary>
     static void DropOldDownloads()
     {
         if (Preferences.GetString(SavedVersionKey) == AppVersion.Text) return;

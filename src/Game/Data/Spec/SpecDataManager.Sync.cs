@@ -34,7 +34,10 @@ public partial class SpecDataManager
         completeCallBack?.Invoke();
     }
 
-    /// <summary>The live server may have tables with lower numbers, which would never take the place of those.</summary>
+    /// <summary>
+    /// Deletes the tables that came from a staging server. Those of the live server may have lower version numbers, and would
+    /// never take their place.
+    /// </summary>
     async Task LeaveStaging()
     {
         DefaultSpecDataSaver.RemoveAllSavedSpecData();
@@ -87,7 +90,10 @@ public partial class SpecDataManager
         foreach (var row in SpecVersions.Load()) dictVersion.TryAdd(row.spec_name ?? "", row.version);
     }
 
-    /// <summary>From the file and not from memory: a damaged table may have been found and forgotten since.</summary>
+    /// <summary>
+    /// Stores the versions of tables. The others are read from the file again, not kept from memory: a damaged table may have
+    /// been taken off the list since.
+    /// </summary>
     void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
     {
         var versions = SpecVersions.Load();
@@ -100,7 +106,7 @@ public partial class SpecDataManager
         ReadKnownVersions();
     }
 
-    /// <summary>Null after a failure.</summary>
+    /// <summary>Sends a request and returns the data of the reply; null after a failure.</summary>
     internal static Task<JsonElement?> Ask(ISpecServer server, string endPoint, string? spec_list = null)
     {
         var answer = new TaskCompletionSource<JsonElement?>();

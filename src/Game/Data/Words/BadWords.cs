@@ -6,32 +6,34 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// Finds what players shouldn't have to read of each other: crude words, which stand in assets/texts/bad-words with a file for
-/// each language, and ways to other places in the web.
+/// Finds what players shouldn't have to read from each other: crude words, which are listed in assets/texts/bad-words with a
+/// file for each language, and web addresses.
 /// </summary>
 public static partial class BadWords
 {
-    /// <summary>From here on lie the scripts that put no spaces between words.</summary>
+    /// <summary>The first letter of the scripts that put no spaces between words, such as Chinese and Japanese.</summary>
     const char Unspaced = '\u2e80';
 
-    /// <summary>Names have no spaces: a capital letter begins a new word.</summary>
+    /// <summary>
+    /// A pattern for the place between two words of a name that has no spaces: the second one begins with a capital letter.
+    /// </summary>
     const string Joint = @"(?-i:(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll}))";
 
-    /// <summary>Of languages.</summary>
+    /// <summary>Stands for the word lists of all languages: a pattern for the names of their files.</summary>
     static readonly string[] all = ["*"];
 
     static readonly ConcurrentDictionary<(string Folder, string Lists, bool SimpleCheck), Regex> patterns = [];
 
-    /// <summary>In whatever language.</summary>
+    /// <summary>Whether a text has crude words of any language, or a web address.</summary>
     public static bool AreIn(string text) => Pattern(all, simpleCheck: true).IsMatch(text) || WebAddress.IsMatch(text);
 
-    /// <summary>Puts stars in their place, in whatever language they are.</summary>
+    /// <summary>Replaces crude words of any language, and web addresses, with stars.</summary>
     public static string Hide(string text) => Hide(text, simpleCheck: true, all);
 
-    /// <summary>Puts stars in their place.</summary>
-    /// <param name="text">What somebody wants to say.</param>
-    /// <param name="simpleCheck">Also words within a row of letters, where a language writes without spaces.</param>
-    /// <param name="lists">The names of the files.</param>
+    /// <summary>Replaces crude words and web addresses with stars.</summary>
+    /// <param name="text">What a player wants to say.</param>
+    /// <param name="simpleCheck">Whether to look within words too, where a language writes without spaces.</param>
+    /// <param name="lists">The lists to use: names of files in the folder, without ".txt".</param>
     public static string Hide(string text, bool simpleCheck, IReadOnlyList<string> lists) =>
         WebAddress.Replace(Pattern(lists, simpleCheck).Replace(text, Stars), Stars);
 
@@ -41,11 +43,13 @@ public static partial class BadWords
         (Path.Combine(AppFolders.Assets, "texts", "bad-words"), string.Join(' ', lists), simpleCheck),
         static key => Read(key.Folder, key.Lists.Split(' '), key.SimpleCheck));
 
-    /// <summary>Where they are missing, people can talk all the same.</summary>
+    /// <summary>
+    /// Makes a pattern of the words in the lists. Without the folder it finds nothing, and players can talk all the same.
+    /// </summary>
     static Regex Read(string folder, string[] lists, bool simpleCheck)
     {
         IEnumerable<string> files = [];
-        // In one order everywhere: of two words that begin alike, the first is found.
+        // Sorted, so that every system finds the same word where two begin alike.
         if (Directory.Exists(folder)) files = lists.SelectMany(name => Directory.GetFiles(folder, $"{name}.txt")).Order(StringComparer.Ordinal);
         else Log.Once($"There is no {folder}: crude words are not known");
         var words = files.SelectMany(File.ReadLines).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')
@@ -56,13 +60,17 @@ public static partial class BadWords
 
     static string AnyOf(IEnumerable<string> words) => string.Join('|', words.Select(DrawnOut).DefaultIfEmpty("(?!)"));
 
-    /// <summary>Each letter as often as it stands there, or more: "ass" isn't in "as".</summary>
+    /// <summary>
+    /// A pattern that finds a word also where letters are repeated more often, but not where they are missing: "ass" isn't in "as".
+    /// </summary>
     static string DrawnOut(string word) => SameLetters.Replace(word, static run => $"{run.Value[0]}{{{run.Length},}}");
 
     [GeneratedRegex(@"(\p{L})\1*")]
     private static partial Regex SameLetters { get; }
 
-    /// <summary>Known by its usual endings, but for those that are words themselves.</summary>
+    /// <summary>
+    /// Finds a web address by how it begins, or by a usual ending such as ".com". Endings that are words themselves are left out.
+    /// </summary>
     [GeneratedRegex(@"(?:https?://|www\.)\S+|(?<![\p{L}\d])(?:[\p{L}\d-]+\.)+(?:com|net|org|info|biz|io|gg|tv|xyz|ru|uk|fr|jp|kr|cn|br|eu)(?![\p{L}\d])(?:[/:?]\S*)?", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex WebAddress { get; }
 }

@@ -1,6 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>What a player may be called: English letters only. The game asks while the name is typed, the server again.</summary>
+/// <summary>
+/// What a player may be called: English letters only. The game checks a name while it is typed, and the server checks it again.
+/// </summary>
 public static class Nicknames
 {
     public const int MaxLength = 14;

@@ -6,7 +6,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>The form of the design-data files: JSON, encrypted.</summary>
+/// <summary>Reads and writes the files of the design data, which are encrypted JSON.</summary>
 public static class DataEncryption
 {
     static AesEcb? cipher;
@@ -21,8 +21,8 @@ public static class DataEncryption
         SafeFile.WriteBytes(filePath, EncryptBytes(Json.WriteBytes(data)));
 
     /// <summary>
-    /// Null when there is no such file. Throws <see cref="InvalidDataException"/>, naming the file, when it isn't ours
-    /// or doesn't hold such a value.
+    /// Reads a value from an encrypted file; null when there is no such file. Throws <see cref="InvalidDataException"/>, naming
+    /// the file, when it can't be decrypted or doesn't hold such a value.
     /// </summary>
     public static object? DecryptJsonFromFile(Type type, string filePath)
     {
@@ -39,7 +39,7 @@ public static class DataEncryption
 
     public static byte[] EncryptBytes(byte[] plain) => Cipher.Encrypt(plain);
 
-    /// <summary>Null for bytes that aren't ours.</summary>
+    /// <summary>Null for bytes that weren't encrypted with the game's data key.</summary>
     public static byte[]? DecryptBytes(byte[] encrypted)
     {
         try { return Cipher.Decrypt(encrypted); }
@@ -48,7 +48,7 @@ public static class DataEncryption
 
     public static string EncryptString(string text) => Convert.ToBase64String(EncryptBytes(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>Null for text that isn't ours.</summary>
+    /// <summary>Null for text that wasn't encrypted with the game's data key.</summary>
     public static string? DecryptString(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A table's own way to be stored.</summary>
+/// <summary>A way to store a table other than as one file.</summary>
 public interface ISpecDataSaver
 {
     void Save(object? data, bool saveInAssetsFolder, string fileName);

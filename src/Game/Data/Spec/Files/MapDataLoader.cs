@@ -12,7 +12,7 @@ public static class MapDataLoader
     internal const string Folder = "map_data";
     internal const string IndexFile = "difficulties.bin";
 
-    /// <summary>Null when neither copy has the level.</summary>
+    /// <summary>Null when neither the downloaded nor the shipped data has the level.</summary>
     public static GameJsonData? Load(int mapId) =>
         DefaultSpecDataLoader.Load<GameJsonData>(Path.Combine(Folder, FileOf(mapId)));
 

@@ -17,7 +17,7 @@ public sealed class MapDataSaver : ISpecDataSaver
         foreach (var level in levels)
             DataEncryption.EncryptObjectToJsonFile(level, Path.Combine(folder, MapDataLoader.FileOf(level.id)));
 
-        // Taught levels are left out: the league, which draws its levels from the index, doesn't repeat lessons.
+        // Levels with a lesson are left out: the league, which draws its levels from the index, doesn't repeat lessons.
         var difficulties = levels.Where(level => string.IsNullOrEmpty(level.tutorials)).ToDictionary(level => level.id, level => level.difficulty);
         DataEncryption.EncryptObjectToJsonFile(difficulties, Path.Combine(folder, MapDataLoader.IndexFile));
     }

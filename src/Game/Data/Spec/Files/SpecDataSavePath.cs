@@ -2,12 +2,12 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>The two copies of the design data.</summary>
+/// <summary>The folders of the two copies of the design data.</summary>
 public static class SpecDataSavePath
 {
-    /// <summary>Downloaded, and read first.</summary>
+    /// <summary>The folder of the downloaded copy, which is read first.</summary>
     public static string PersistentDataSavePath => Path.Combine(AppFolders.Writable, "spec", "prod");
 
-    /// <summary>Shipped with the program.</summary>
+    /// <summary>The folder of the copy that ships with the program.</summary>
     public static string AssetsSavePath => Path.Combine(AppFolders.Assets, "SpecData", "Prod");
 }

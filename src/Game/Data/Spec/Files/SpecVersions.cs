@@ -15,7 +15,9 @@ public static class SpecVersions
     public static void Save(List<PacketDataSpecDataVersion> versions, bool saveInAssetsFolder = false) =>
         DefaultSpecDataSaver.Save(versions, saveInAssetsFolder, FileName);
 
-    /// <summary>For a table that turned out to be unreadable; several may, on as many threads.</summary>
+    /// <summary>
+    /// Takes an unreadable table off the list, so that the next sync downloads it again. Several threads may do so at once.
+    /// </summary>
     public static void Forget(string table)
     {
         if (table + ".bin" == FileName) return;

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Where the player stands, from the player's record.</summary>
+/// <summary>How far the player has come, as far as the design data depends on it.</summary>
 public interface ISpecPlayer
 {
     int Level => 1;
@@ -9,6 +9,6 @@ public interface ISpecPlayer
     bool PlaysLeague => false;
     int LeagueLevel => 1;
 
-    /// <summary>Collected in the cookie event; null without a record of it.</summary>
+    /// <summary>Cookies that the player has collected in the cookie event; null without a record of it.</summary>
     int? Cookies => null;
 }

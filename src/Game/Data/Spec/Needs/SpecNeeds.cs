@@ -4,7 +4,7 @@ using Velmorra.Engine.Regional;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the design data asks of the rooms above it. Each subsystem puts itself here when it starts; until then the
+/// What the design data needs to know from other parts of the game. Each part puts itself here when it starts; until then the
 /// answers are those of a new player in a game without server and store.
 /// </summary>
 public static class SpecNeeds

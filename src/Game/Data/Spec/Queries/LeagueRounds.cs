@@ -6,8 +6,8 @@ using static Module_3Match.MaptoolManager;
 namespace Velmorra.Data;
 
 /// <summary>Which level each round of a league is played on: the same one for everybody, by the league's seed.</summary>
-/// <param name="difficulties">Of the levels that may come.</param>
-/// <param name="end">The first level that may not.</param>
+/// <param name="difficulties">The difficulty of each level that the league may use, under the level's number.</param>
+/// <param name="end">The number after that of the last level that the league may use.</param>
 public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int end)
 {
     public const int FirstMap = 101;
@@ -18,7 +18,7 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
             Enumerable.Range(FirstMap, Math.Max(0, end - FirstMap)).Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
     ];
 
-    /// <summary>A difficulty of which there is no level to draw; null when there are all.</summary>
+    /// <summary>A difficulty for which the league has no level to choose from; null when it has some for each.</summary>
     public static DifficultyType? MissingFrom(IEnumerable<GameJsonData> levels, int end)
     {
         var drawn = levels.Where(level => level.id >= FirstMap && level.id < end && string.IsNullOrEmpty(level.tutorials))
@@ -33,7 +33,7 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
         _ => DifficultyType.Normal,
     };
 
-    /// <summary>Null if there is no level as hard as the round.</summary>
+    /// <summary>The level that is played in a round; null if no level has the round's difficulty.</summary>
     public int? MapOf(int round, int seed) =>
         maps[(int)DifficultyOf(round)] is [_, ..] levels ? levels[new SubtractiveRandom(round + seed).Next(levels.Length)] : null;
 }

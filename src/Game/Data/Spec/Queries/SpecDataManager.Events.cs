@@ -10,7 +10,7 @@ public partial class SpecDataManager
     const int FallbackCollection = 1;
     const int CookieCollection = 3;
 
-    /// <summary>The day of the Pacific week, as the tables count.</summary>
+    /// <summary>Today's weekday in US Pacific time, from Monday 1 to Sunday 7.</summary>
     public static int Today => WeekDay(SpecNeeds.Calendar.PacificNow);
 
     /// <summary>Monday 1 to Sunday 7.</summary>
@@ -87,7 +87,7 @@ public partial class SpecDataManager
     public List<SpecCollectAlbum> GetCollectAlbumListSpec(int episode) =>
         specData.collect_album?.FindAll(row => row.album == episode) ?? [];
 
-    /// <summary>A piece of the photo, counted from 1, by their weights.</summary>
+    /// <summary>Draws one of a photo's pieces at random, by their weights, and returns its number from 1 on.</summary>
     public static int DrawPiece(SpecCollectAlbum photo)
     {
         var weights = (photo.probability ?? "").Split(',').Select((text, i) => (Piece: i + 1, Weight: int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int weight) ? weight : 0));

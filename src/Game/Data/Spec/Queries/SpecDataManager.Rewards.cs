@@ -4,7 +4,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Data;
 
-/// <summary>Reward groups and draws.</summary>
+/// <summary>Groups of rewards, and random draws.</summary>
 public partial class SpecDataManager
 {
     public List<SpecReward> GetRewardDataList(int idx) => specData.reward?.FindAll(row => row.group_id == idx) ?? [];
@@ -47,7 +47,7 @@ public partial class SpecDataManager
         return rows[^1];
     }
 
-    /// <summary>Reads "10-20".</summary>
+    /// <summary>Reads a range such as "10-20"; null for any other text.</summary>
     public static (int Min, int Max)? ReadRange(string? text) =>
         text?.Split('-') is [var first, var second]
         && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out int min)
@@ -57,7 +57,9 @@ public partial class SpecDataManager
 
     // Nothing in the game calls these yet.
 
-    /// <summary>One weighted draw: a reward group, or a number of coins from a range.</summary>
+    /// <summary>
+    /// Draws from a group at random, by the weights of its rows: the rewards of another group, or a number of coins from a range.
+    /// </summary>
     public List<SpecReward> GetRewardGacha(int groupId)
     {
         var drawn = Draw(specData.gatcha_reward?.FindAll(row => row.group_id == groupId), row => row.probability);
@@ -73,7 +75,7 @@ public partial class SpecDataManager
         }
     }
 
-    /// <summary>One weighted draw of a count; 0 from a group without rows.</summary>
+    /// <summary>Draws a number of rewards at random, by the weights of the group's rows; 0 if the group has none.</summary>
     public int GetPinataRewardCnt(int groupId) =>
         Draw(specData.pinyata_prob?.FindAll(row => row.gatcha_group_id == groupId), row => row.probability)?.reward_count ?? 0;
 }

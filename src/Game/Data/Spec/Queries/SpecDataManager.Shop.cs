@@ -22,7 +22,7 @@ public partial class SpecDataManager
     public SpecShop? GetShopData(InAppID inAppID)
     {
         if (SpecNeeds.Store.FindKey(inAppID) is not { } key || specData.shop == null) return null;
-        // Countdowns ask every second: nothing is made anew for them.
+        // Countdowns call this every second, so it allocates nothing.
         foreach (var row in specData.shop)
             if (row.item_bundle == key) return row;
         return null;
@@ -32,7 +32,9 @@ public partial class SpecDataManager
 
     public List<SpecShopPeriod> GetShopPeriod(int shopIdx) => specData.shop_period?.FindAll(row => row.shop_id == shopIdx) ?? [];
 
-    /// <summary>The first that runs on any of these days of the week.</summary>
+    /// <summary>
+    /// The first row of an offer that is sold on any of these weekdays, from Monday 1 to Sunday 7; null if there is none.
+    /// </summary>
     public SpecShopPeriod? FindShopPeriod(int shopIdx, int firstDay = 1, int lastDay = 7)
     {
         if (specData.shop_period == null) return null;

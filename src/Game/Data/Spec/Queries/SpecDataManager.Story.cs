@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>Episodes, their jobs and their lines.</summary>
+/// <summary>Episodes, their jobs and their dialogs.</summary>
 public partial class SpecDataManager
 {
     List<SpecEpisodeJobData>? Jobs => SpecNeeds.Tests.BuildsWithDialogs ? specData.job_build : specData.job;
@@ -24,7 +24,7 @@ public partial class SpecDataManager
 
     public List<SpecDialogData> GetDialogSelectSpecList(int episode, int rno) => Answers(specData.dialog, episode, rno);
 
-    /// <summary>All of a scene: also questions' answers, and what follows them.</summary>
+    /// <summary>All lines of a scene: also the answers to its questions, and what follows them.</summary>
     public List<SpecDialogData> GetDialogSelectSpecListAll(int episode, int step) =>
         specData.dialog?.FindAll(row => row.group_id == episode && row.step == step) ?? [];
 
@@ -46,7 +46,7 @@ public partial class SpecDataManager
 
     public List<SpecDialogData> GetInterationSelectSpec(int idx) => LinesAfter(specData.interaction, idx);
 
-    /// <summary>A scene of the photo album: the same one in every episode.</summary>
+    /// <summary>The lines with which a scene of the photo album begins. They are the same in every episode.</summary>
     public List<SpecDialogData> GetBtsSpecList(int episode, int step) => specData.bts?.FindAll(row => row.step == step && IsOpening(row)) ?? [];
 
     public List<SpecDialogData> GetBtsSelectSpecList(int episode, int rno) => Answers(specData.bts, episode, rno);

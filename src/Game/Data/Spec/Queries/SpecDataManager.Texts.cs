@@ -10,7 +10,7 @@ public partial class SpecDataManager
 
     public string GetLocalizeString(string key) => TextOf(specData.localization?.Find(row => row.key == key));
 
-    /// <summary>A dialog text by its number.</summary>
+    /// <summary>A dialog text by the id of its row.</summary>
     public string GetLangValue(int key) => !dicDialogLocalization.TryGetValue(key, out var row)
         ? ""
         : TextOf(ReadsSecondTable ? dicDialogLocalization_ja_de.GetValueOrDefault(key) : row);

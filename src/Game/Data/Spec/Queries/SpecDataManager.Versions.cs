@@ -3,7 +3,7 @@ using Velmorra.Engine;
 
 namespace Velmorra.Data;
 
-/// <summary>How far the running version goes, and its league.</summary>
+/// <summary>How much content the running version of the game has, and which league.</summary>
 public partial class SpecDataManager
 {
     const int SeedWithoutLeague = 1000;

@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Velmorra.Data;
 
-/// <summary>What a continue costs and gives: a row for each continue of a level, the last one for all after it.</summary>
+/// <summary>
+/// What it costs to go on with a lost level, and which help comes with it: a row for the first time in a level, one for the
+/// second and so on. The last row is for all times after it, too.
+/// </summary>
 [GenerateSpecDataJsonConverter]
 public sealed partial class SpecContinueInfo
 {

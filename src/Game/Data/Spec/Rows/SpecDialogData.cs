@@ -25,14 +25,14 @@ public sealed class SpecDialogData
     public int a_parent_id;
     public string? sb_type;
 
-    /// <summary>The prop whose building plays the scene.</summary>
+    /// <summary>The prop that starts the scene when it is built.</summary>
     public int prob_id;
     public string? background;
     public string? cha_anim;
     public int close_phone_desc;
     public string? dialog_type;
 
-    /// <summary>The prop before whose building the line plays; <see cref="AfterBuild"/> for lines that follow a build.</summary>
+    /// <summary>For a line that plays before a prop is built: that prop. <see cref="AfterBuild"/> for lines that follow a build.</summary>
     public int pre_prob_id;
 
     public const int AfterBuild = -100;
@@ -43,6 +43,6 @@ public sealed class SpecDialogData
 
     // Nothing in the game calls this yet.
 
-    /// <summary>Of a line with one character.</summary>
+    /// <summary>How the character of the line moves. Only for lines that show a single one.</summary>
     public AnimationType chaAnim => Enum.Parse<AnimationType>(cha_anim!);
 }

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A weighted count of a draw.</summary>
+/// <summary>A number of rewards that a random draw can bring, and its weight.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecPinyataProb
 {

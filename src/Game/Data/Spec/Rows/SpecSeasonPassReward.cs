@@ -6,7 +6,7 @@ public sealed class SpecSeasonPassReward
 {
     public int id;
 
-    /// <summary>Keys for the step.</summary>
+    /// <summary>How many keys the step takes.</summary>
     public int goal_value;
     public int reward_group_id;
     public int pass_reward_group_id;

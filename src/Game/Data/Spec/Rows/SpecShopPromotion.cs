@@ -15,7 +15,10 @@ public sealed class SpecShopPromotion
     public int fold_priority;
     public int is_popular;
 
-    /// <summary>Place under the popup before a level, and so on: from 10 for everybody, lower only for who has bought it before.</summary>
+    /// <summary>
+    /// The offer's places under four popups: before a level, to go on with a lost one, after a loss, and for more lives. 0 for
+    /// none; from 10 on all players see it there, below 10 only those who have bought it before.
+    /// </summary>
     public int ready_candidate;
     public int continue_candidate;
     public int fail_candidate;

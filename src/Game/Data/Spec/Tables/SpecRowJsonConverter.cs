@@ -39,7 +39,10 @@ public sealed class SpecRowJsonConverter<TRow> : JsonConverter<TRow> where TRow 
         writer.WriteEndObject();
     }
 
-    /// <summary>Rows are mostly written in the order of their fields, so the search starts behind the last hit.</summary>
+    /// <summary>
+    /// The index of the field whose name the reader is at; -1 if there is none. Rows are mostly written in the order of their
+    /// fields, so the search starts behind the last hit.
+    /// </summary>
     static int Find(ref Utf8JsonReader reader, int start)
     {
         for (int i = 0; i < fields.Length; i++)

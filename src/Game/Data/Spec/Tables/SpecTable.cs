@@ -5,7 +5,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>One table of the set: its name, its type and how it is kept.</summary>
+/// <summary>One table of the design data: its name, its type and how it is stored.</summary>
 public sealed class SpecTable
 {
     public static readonly IReadOnlyList<SpecTable> All =

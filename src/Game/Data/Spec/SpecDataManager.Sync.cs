@@ -91,8 +91,8 @@ public partial class SpecDataManager
     }
 
     /// <summary>
-    /// Stores the versions of tables. The others are read from the file again, not kept from memory: a damaged table may have
-    /// been taken off the list since.
+    /// Enters the new versions of tables in the stored list. The list is read again for that: a damaged table may have been
+    /// taken off it since.
     /// </summary>
     void SaveVersions(IEnumerable<PacketDataSpecDataVersion> current)
     {

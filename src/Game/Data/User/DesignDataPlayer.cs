@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>The player, as far as the design data asks.</summary>
+/// <summary>Tells the design data how far the player has come.</summary>
 sealed class DesignDataPlayer : ISpecPlayer
 {
     public int Level => PlayerDataManager.Level;

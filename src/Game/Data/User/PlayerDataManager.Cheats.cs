@@ -1,11 +1,11 @@
 namespace Velmorra.Data;
 
-/// <summary>For whoever tests the game on a staging server; elsewhere they do nothing, and no screen calls them.</summary>
+/// <summary>Cheats for testers on a staging server. Elsewhere they do nothing, and no screen calls them.</summary>
 public static partial class PlayerDataManager
 {
     const float UsualFastTimer = 0.25f;
 
-    /// <summary>How much of their time the lobby's shows take once a tap hurries them.</summary>
+    /// <summary>The share of their usual time that animations in the lobby take after a tap has sped them up.</summary>
     static float isFastTimer = UsualFastTimer;
 
     static bool MayCheat => PlayerNeeds.Server.IsStaging;
@@ -29,7 +29,7 @@ public static partial class PlayerDataManager
         if (MayCheat && speed > 0) isFastTimer = speed;
     }
 
-    /// <summary>Builds the present room up to its last job.</summary>
+    /// <summary>Builds everything in the present room but its last job.</summary>
     public static void CheatProbAll()
     {
         if (MayCheat) PlayerNeeds.Story.EpisodeAll();
@@ -44,7 +44,7 @@ public static partial class PlayerDataManager
 
     public static void CheatFail() => EndLevel(isWon: false);
 
-    /// <summary>Begins an episode anew, whichever were played.</summary>
+    /// <summary>Begins an episode from the start, whether the player has played it or not.</summary>
     public static void ChagneEpisode(int idx)
     {
         if (!MayCheat || idx > maxEpisode) return;

@@ -9,14 +9,14 @@ public static partial class PlayerDataManager
 
     const string PlatformKey = "authPlatform", AppleKey = "SignWithAppleUserId", NameTutorialKey = "IsRankingNameInputTutorial";
 
-    /// <summary>The kind of account that the last login which succeeded was made with.</summary>
+    /// <summary>The kind of account with which the last successful login was made.</summary>
     public static string AuthPlatform => Preferences.GetString(PlatformKey, "guest");
 
     public static AppleSignInState cachedAppleSignInState => GetAppleUserId() == "" ? AppleSignInState.NotFound : AppleSignInState.Authorized;
 
     public static string PushID => "";
 
-    /// <summary>Of the account that was logged in last.</summary>
+    /// <summary>The name in the account that was logged in last; without one the player's nickname.</summary>
     public static string FacebookUserName => Preferences.GetString("FacebookName", NickName);
 
     public static bool IsGetChangeName() => Preferences.GetBool("IsGetChangeName");
@@ -35,14 +35,16 @@ public static partial class PlayerDataManager
 
     public static string GetAppleUserId() => Preferences.GetString(AppleKey);
 
-    /// <summary>Empty for somebody who signs out.</summary>
+    /// <summary>Stores the id of the player's account; empty when the player signs out.</summary>
     public static void SetAppleUserId(string userId)
     {
         Preferences.SetString(AppleKey, userId);
         Preferences.FlushInBackground();
     }
 
-    /// <summary>The account is deleted. An empty record stands in its place until the program ends, and is never saved.</summary>
+    /// <summary>
+    /// Forgets the record after its account was deleted. An empty one takes its place until the program ends, and is never saved.
+    /// </summary>
     public static void ForgetPlayer()
     {
         userData = new();

@@ -8,7 +8,9 @@ public static partial class PlayerDataManager
 {
     static bool isHooked;
 
-    /// <summary>After the design data is loaded. Nothing is saved until the login step has run.</summary>
+    /// <summary>
+    /// Reads the player's record from this device. The design data has to be loaded before. Nothing is saved until the login step has run.
+    /// </summary>
     public static void LoadLocalData()
     {
         ResetSync();
@@ -30,7 +32,7 @@ public static partial class PlayerDataManager
     public static UserData CloneUserData(UserData? record) =>
         record == null ? new() : Json.Read<UserData>(Json.WriteBytes(record))!;
 
-    /// <summary>Gives a record that nothing was done with yet the first coins, lives and boosters.</summary>
+    /// <summary>Gives a record that hasn't been used yet its first coins, lives and boosters.</summary>
     public static void SetDefaultValue()
     {
         if (!IsPristine(Record)) return;
@@ -44,7 +46,9 @@ public static partial class PlayerDataManager
         PlayerNeeds.Reports.EndTransaction();
     }
 
-    /// <summary>Coins that couldn't be read come from the server.</summary>
+    /// <summary>
+    /// Whether a record hasn't been used yet. One that has no coins because they couldn't be read has been: they come back from the server.
+    /// </summary>
     static bool IsPristine(UserData record) => record is { gid: 1, try_count: 0, coin: 0 } and not { uid: not 0, unread_list: not null };
 
     static void GainFirst(int count, params ReadOnlySpan<ItemType> items)
@@ -53,7 +57,7 @@ public static partial class PlayerDataManager
         foreach (var item in items) GainItem(item, count, EarnedBy.Default, "Default", "Default");
     }
 
-    /// <summary>The program died while a level ran: it costs the life that giving up would have cost, unless the level was won.</summary>
+    /// <summary>Takes a life if the program ended while a level ran, as giving up would have done, unless the level was won.</summary>
     static void ChargeAbandonedLevel()
     {
         if (!Record.need_life_reduce_on_start) return;

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>What the server said in this run.</summary>
+/// <summary>Replies of the server, kept until the program ends.</summary>
 public static partial class PlayerDataManager
 {
     /// <summary>Null until the server was asked, and where it didn't answer.</summary>

@@ -7,16 +7,18 @@ public static partial class PlayerDataManager
 {
     public static bool isFirstLobby, isLockInteration, isLevelTutorial, isDialogSkip, isShowNotification;
 
-    /// <summary>The last run ended in the middle of a level, which has ended a winning streak.</summary>
+    /// <summary>Whether the program was last closed in the middle of a level, which has ended a winning streak.</summary>
     public static bool hasLostStreak;
 
-    /// <summary>What it has cost in lives: so many there were before. 0 if it was nothing.</summary>
+    /// <summary>How many lives the player had before that loss, if it cost any; else 0.</summary>
     static int livesBeforeLoss;
 
-    /// <summary>A life was lost so, and none has come back since.</summary>
+    /// <summary>Whether closing the program in the middle of a level has cost a life that hasn't come back yet.</summary>
     public static bool HasLostLife => Life < livesBeforeLoss;
 
-    /// <summary>The last login has brought another game than the one that was played here. That one is kept.</summary>
+    /// <summary>
+    /// Whether the last login has replaced the game that was played here with another one. The old one stays on the device.
+    /// </summary>
     public static bool hasChangedGame;
     public static int lobbyEnterCount, dialogAutoStep;
 
@@ -26,11 +28,11 @@ public static partial class PlayerDataManager
     /// <summary>The player's team; 0 without one.</summary>
     public static int guild_id;
 
-    /// <summary>When the team may help again, in Unix seconds.</summary>
+    /// <summary>From when on the player may ask the team for lives again, in Unix seconds.</summary>
     public static int guild_life_expire_timestamp;
     public static int is_ftue_skip;
 
-    /// <summary>How much the player spends, 0 to 5.</summary>
+    /// <summary>The player's spending tier, from 0 to 5: the more often they buy, the higher.</summary>
     public static int user_pu_tier;
     public static int puTier => user_pu_tier;
 

@@ -2,7 +2,7 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>The local save.</summary>
+/// <summary>Saves the player's record on this device.</summary>
 public static partial class PlayerDataManager
 {
     const string SaveKey = "UserData";
@@ -19,10 +19,10 @@ public static partial class PlayerDataManager
 
     static bool CanSave => isLoginSuccess && !isAccounrDelete && !IsStrayStagingRecord;
 
-    /// <summary>A record of the staging server in a build for players.</summary>
+    /// <summary>Whether the record belongs to a staging server, while the game talks to the live one.</summary>
     static bool IsStrayStagingRecord => Record.stage == UserData.Staging && !PlayerNeeds.Server.IsStaging;
 
-    /// <summary>When this returns, the record is on the disk.</summary>
+    /// <summary>Saves the record. It is on the disk when this returns.</summary>
     public static void SaveUserData(bool uploadServer)
     {
         if (!CanSave) return;
@@ -39,8 +39,8 @@ public static partial class PlayerDataManager
     public static void SaveWithFrame() => isUploadDue = true;
 
     /// <summary>
-    /// Saves what this frame changed. The record is compared, not marked: the story and the events edit the entries
-    /// that they were given.
+    /// Saves what this frame has changed. Changes are found by comparing the record with the saved one, since the story and the
+    /// events edit its entries themselves.
     /// </summary>
     static void OnFrameEnd()
     {

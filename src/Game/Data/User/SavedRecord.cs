@@ -7,7 +7,7 @@ namespace Velmorra.Data;
 /// <summary>Records that are kept as text under a preference.</summary>
 static class SavedRecord
 {
-    /// <summary>A player's. What couldn't be read is remembered.</summary>
+    /// <summary>Reads a player's record, and notes in it what couldn't be read.</summary>
     public static UserData ReadPlayer(string key)
     {
         var player = Read<UserData>(key, out var leftOut);
@@ -17,7 +17,10 @@ static class SavedRecord
 
     public static T Read<T>(string key) where T : new() => Read<T>(key, out _);
 
-    /// <summary>A new record when there is none. Of a damaged one the rest is used, and all of it kept under another key.</summary>
+    /// <summary>
+    /// Reads a record; a new one when there is none. Of a damaged one, what can be read is used, and its whole text is kept
+    /// under another key.
+    /// </summary>
     static T Read<T>(string key, out List<string> leftOut) where T : new()
     {
         leftOut = [];

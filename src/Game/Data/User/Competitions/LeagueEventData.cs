@@ -6,7 +6,9 @@ namespace Velmorra.Data;
 /// <summary>The player in the running league.</summary>
 public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
 {
-    /// <summary>With the moment that passes until somebody subtracts the present.</summary>
+    /// <summary>
+    /// How far the end of a league without an end date seems to lie ahead: 30 days, and a second that passes before a countdown shows them.
+    /// </summary>
     static readonly TimeSpan withoutEnd = TimeSpan.FromDays(30) + TimeSpan.FromSeconds(1);
 
     public int league_id = league_id;
@@ -20,7 +22,7 @@ public sealed class LeagueEventData(int league_id, int group_id, int seed, int l
 
     DateTime? end;
 
-    /// <summary>US Pacific time.</summary>
+    /// <summary>When the league ends, in US Pacific time. One without an end date always has 30 days left.</summary>
     public DateTime EndTime => string.IsNullOrEmpty(end_time_str)
         ? SpecNeeds.Calendar.PacificNow + withoutEnd
         : end ??= TimeZoneInfo.ConvertTime(DateTime.Parse(end_time_str, CultureInfo.InvariantCulture), TimeZoneInfo.Local, PacificTime.Zone);

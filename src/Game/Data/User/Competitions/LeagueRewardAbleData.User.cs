@@ -2,7 +2,7 @@ namespace Velmorra.Data;
 
 public sealed partial class LeagueRewardAbleData
 {
-    /// <summary>A row of a finished league.</summary>
+    /// <summary>A row in the final ranking of a league.</summary>
     public sealed class User
     {
         public int league_id;

@@ -1,13 +1,15 @@
 namespace Velmorra.Data;
 
-/// <summary>A league's level, as the player has chosen it. By the time it is won its league may be over, and the next one have begun.</summary>
+/// <summary>
+/// A level of a league, together with its league: by the time the level is won, that league may be over and the next one have begun.
+/// </summary>
 public sealed record LeagueRound(int League, int Number)
 {
-    /// <summary>What the player plays next; null on the road.</summary>
+    /// <summary>The league level that the player plays next; null for a player who plays the main levels.</summary>
     public static LeagueRound? Next => PlayerDataManager.IsLeagueEnter()
         ? new(PlayerDataManager.leagueEventData?.league_id ?? 0, PlayerDataManager.LeagueLevel) : null;
 
-    /// <summary>Its league takes tiaras until the prize is claimed.</summary>
+    /// <summary>Whether a win in this round still counts: a league takes tiaras until its reward is claimed.</summary>
     public bool IsCounted => League != 0
         && (PlayerDataManager.leagueEventData?.league_id == League || PlayerDataManager.RewardAbleLeagueEventData?.league_id == League);
 }

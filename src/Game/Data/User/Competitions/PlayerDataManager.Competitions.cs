@@ -8,7 +8,7 @@ public static partial class PlayerDataManager
     public static TalentShowEventData? talentEventData;
     public static TalentRewardAbleData? RewardAbleTalentEventData;
 
-    /// <summary>What the server has opened.</summary>
+    /// <summary>The events that the server has opened for the player to enter.</summary>
     public static readonly HashSet<PlayerEvent.EventType> OpenedOutGameEventList = [];
     public static bool isLeagueEnteredOnLogin;
 
@@ -23,7 +23,10 @@ public static partial class PlayerDataManager
         if (RewardAbleTalentEventData == null && talentEventData?.IsOver() == true) EndTalentShow();
     }
 
-    /// <summary>Its reward waits. Nobody is invited to the next show before the server has opened it.</summary>
+    /// <summary>
+    /// Ends the talent show that the player is in, whose reward can then be claimed. The player isn't invited to the next show
+    /// before the server has opened it.
+    /// </summary>
     public static void EndTalentShow()
     {
         if (talentEventData == null) return;

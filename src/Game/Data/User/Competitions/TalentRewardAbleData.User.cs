@@ -2,7 +2,7 @@ namespace Velmorra.Data;
 
 public sealed partial class TalentRewardAbleData
 {
-    /// <summary>A row of a finished talent show.</summary>
+    /// <summary>A row in the final ranking of a talent show.</summary>
     public sealed class User
     {
         public int year;

@@ -10,7 +10,7 @@ public sealed partial class TalentRewardAbleData
     public int group_id;
     public List<RankInfo>? rankList;
 
-    /// <summary>Unix seconds: the server needs a while to rank everybody.</summary>
+    /// <summary>From when on the final ranking can be asked for, in Unix seconds: the server needs a while to rank everybody.</summary>
     public long request_timestamp;
     public bool isRequesting;
 
@@ -31,7 +31,7 @@ public sealed partial class TalentRewardAbleData
             row.uid, row.is_season_pass == 1, null, row.nickname, row.rank, row.score, row.guild_logo, row.guild_name, row.guild_id, 0, 0));
     }
 
-    /// <summary>0 for a ranking that isn't there yet, or without the player.</summary>
+    /// <summary>The player's rank in the show; 0 while the ranking isn't there yet, or if the player isn't in it.</summary>
     public int OwnRank => rankList?.Find(row => row.uid == uid)?.rank ?? 0;
 
     /// <summary>Asks for the final ranking as soon as there can be one, and once at a time.</summary>

@@ -1,11 +1,11 @@
 namespace Velmorra.Data;
 
-/// <summary>The player in the running talent show, which year, week and id name.</summary>
+/// <summary>The player's place in the running talent show. Year, week and id together identify the show.</summary>
 public sealed class TalentShowEventData
 {
     public enum State { StartAble, RewardAble, Continue, Closed }
 
-    /// <summary>From the end of a show, on Sunday evening, to the next one.</summary>
+    /// <summary>The time between the end of a show, on Sunday evening, and the start of the next one.</summary>
     public static readonly TimeSpan Break = TimeSpan.FromHours(3);
 
     public int year;
@@ -13,7 +13,7 @@ public sealed class TalentShowEventData
     public int show_id;
     public int group_id;
 
-    /// <summary>Unix seconds; 0 where nobody said when.</summary>
+    /// <summary>When the show began, in Unix seconds; 0 if the server didn't say.</summary>
     public long start_timestamp;
     public long end_timestamp;
 

@@ -23,6 +23,6 @@ public sealed class LocalUserData
     /// <summary>Unix seconds of the last attendance reward.</summary>
     public int lastAttendanceTimestamp;
 
-    /// <summary>Whose timers and purchases count on a staging server; null until there are any.</summary>
+    /// <summary>A copy of this data whose timers and purchases count on a staging server; null until there are any.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public LocalUserData? staging;
 }

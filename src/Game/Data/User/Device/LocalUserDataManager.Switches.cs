@@ -31,7 +31,7 @@ public static partial class LocalUserDataManager
     public static bool IsHintOn { get => data.isHintOn; set => Set(ref data.isHintOn, value); }
     public static bool IsNotificationOn { get => data.isNotificationOn; set => Set(ref data.isNotificationOn, value); }
 
-    /// <summary>Stored with the others. What the chat shows goes by a switch of its own.</summary>
+    /// <summary>The switch for the team chat. It is only stored: what the chat shows depends on a switch of the chat's own.</summary>
     public static bool isTeamChatOn { get => data.isTeamChatOn; set => Set(ref data.isTeamChatOn, value); }
     public static bool isHapticOn { get => data.isHapticOn; set => Set(ref data.isHapticOn, value); }
 

@@ -11,12 +11,14 @@ public static partial class LocalUserDataManager
 
     static LocalUserData data = new();
 
-    /// <summary>Timers and purchases. Each server has its own; a staging one begins with those of the live one.</summary>
+    /// <summary>
+    /// The data whose timers and purchases count on the present server. A staging server has its own, which begin as those of the live one.
+    /// </summary>
     static LocalUserData Known => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
 
     static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
-    /// <summary>Before anything else, so that the first sound obeys the switches.</summary>
+    /// <summary>Reads the settings of this device. Called before anything else, so that the first sound obeys them.</summary>
     public static void LoadLocalUserData()
     {
         data = SavedRecord.Read<LocalUserData>(SaveKey);
@@ -25,7 +27,7 @@ public static partial class LocalUserDataManager
         Haptics.Enabled = data.isHapticOn;
     }
 
-    /// <summary>For whoever changes them.</summary>
+    /// <summary>The same data for a change: a staging server gets its own copy first.</summary>
     static LocalUserData OfServer() => PlayerNeeds.Server.IsStaging ? data.staging ??= Json.Read<LocalUserData>(Json.Write(data))! : data;
 
     public static void SaveLocalUserData() => Preferences.SetString(SaveKey, Json.Write(data));

@@ -1,18 +1,26 @@
 namespace Velmorra.Data;
 
-/// <summary>When the player last won a level on a day. It stands in <see cref="Dues"/> until that day's gift, if there is one, was had at home.</summary>
+/// <summary>
+/// A day on which the player has won a level. It stays in <see cref="Dues"/> until the player has had that day's gift in the
+/// lobby, if there is one.
+/// </summary>
 public sealed class DayOfWin
 {
-    /// <summary>The server's time.</summary>
+    /// <summary>When the player last won on that day, by the server's clock.</summary>
     public DateTime date;
 
-    /// <summary>When that day began, where the player was; not known of wins from before this was kept.</summary>
+    /// <summary>
+    /// When that day began in the player's time zone, as UTC. Default in records of earlier versions, which didn't store it.
+    /// </summary>
     public DateTime midnight;
 
-    /// <summary>See <see cref="DailyClock"/>.</summary>
+    /// <summary>The midnight with which the day began, as UTC: see <see cref="DailyClock"/>.</summary>
     internal DateTime Day => midnight == default ? DailyClock.MidnightBefore(date) : midnight;
 
-    /// <summary>Besides today's gift one may be late. Who misses more begins the row again.</summary>
+    /// <summary>
+    /// Notes that the player has won a level today. Of the days before, only the last one is kept, whose gift may be late:
+    /// after more missed days the gifts begin with the first one again.
+    /// </summary>
     public static void Note()
     {
         var wins = Dues.Of<DayOfWin>();

@@ -9,12 +9,15 @@ namespace Velmorra.Data;
 /// <summary>One entry of <see cref="Dues"/>.</summary>
 public sealed class Due
 {
-    /// <summary>These belong to the record in which they were earned. All others come from outside, and outlive it.</summary>
+    /// <summary>
+    /// The kinds of things that were earned in play: they belong to the record in which they were earned. All others, such as
+    /// purchases, come from outside and outlive it.
+    /// </summary>
     static readonly HashSet<string> earned = [nameof(GameEndInfo), nameof(DueBox), nameof(DueFeast), nameof(DueScene)];
 
     public string kind = "";
 
-    /// <summary>Of an <see cref="IFromOutside"/>.</summary>
+    /// <summary>The key of an <see cref="IFromOutside"/>; null for anything else.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? key;
 
     JsonNode? stored;
@@ -23,19 +26,21 @@ public sealed class Due
 
     public Due(object thing) => (kind, key, Thing) = (thing.GetType().Name, (thing as IFromOutside)?.Key, thing);
 
-    /// <summary>The thing that is due, as it is written.</summary>
+    /// <summary>What is due, in the form in which it is stored.</summary>
     public JsonNode? content
     {
         get => Thing == null ? stored?.DeepClone() : Json.ToTree(Thing);
         set => stored = value;
     }
 
-    /// <summary>The content as its owner knows it, once somebody has asked for it.</summary>
+    /// <summary>What is due, as an object; null until <see cref="Open"/> has read it from its stored form.</summary>
     [JsonIgnore] public object? Thing { get; private set; }
 
     [JsonIgnore] public bool IsEarned => earned.Contains(kind);
 
-    /// <summary>What can't be read stays as it is: a later version may know it.</summary>
+    /// <summary>
+    /// Returns what is due if it is of this type, else null. What can't be read stays in the record as it is: a later version may know it.
+    /// </summary>
     public T? Open<T>() where T : class
     {
         if (Thing != null || kind != typeof(T).Name) return Thing as T;

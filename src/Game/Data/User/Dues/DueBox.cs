@@ -3,7 +3,7 @@ namespace Velmorra.Data;
 /// <summary>A reward box that the player has reached. It stands in <see cref="Dues"/> until it is paid.</summary>
 public sealed class DueBox
 {
-    /// <summary>In place of a number: the box for the whole room.</summary>
+    /// <summary>The value of <see cref="built"/> that stands for the box of the whole room.</summary>
     public const int Episode = 0;
 
     public int episode;

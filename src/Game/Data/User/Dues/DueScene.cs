@@ -5,10 +5,12 @@ public sealed class DueScene
 {
     public int episode;
 
-    /// <summary>What was built before it; as in the table, -1 for the episode's intro and 100 for its ending.</summary>
+    /// <summary>
+    /// The prop whose building led to the scene. As in the table of dialogs, -1 stands for the episode's intro and 100 for its ending.
+    /// </summary>
     public int prop;
 
-    /// <summary>The ending follows.</summary>
+    /// <summary>Whether the episode's ending follows the scene.</summary>
     public bool endsEpisode;
 
     public SpecDialogData? GetFirstLine() => SpecDataManager.Instance.GetDialogNextSpec(episode, prop);

@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the player has earned or paid for and doesn't have yet. It is a part of the player's record until it is paid: whenever
-/// the program ends, and whichever of two records counts, a thing is either here or there.
+/// What the player has earned or paid for and doesn't have yet. It is a part of the player's record until it is handed out. So
+/// nothing is lost or given twice, whenever the program ends and whichever of two records is kept.
 /// </summary>
 public static class Dues
 {
@@ -11,10 +11,10 @@ public static class Dues
 
     static List<Due>? Entries => PlayerDataManager.userData?.user_due_list;
 
-    /// <summary>What of a kind the player still has to get, in the order in which it came.</summary>
+    /// <summary>All things of one type that the player still has to get, in the order in which they were added.</summary>
     public static List<T> Of<T>() where T : class => [.. (Entries ?? []).Select(static due => due.Open<T>()).OfType<T>()];
 
-    /// <summary>Keeps something new, or what has changed in it.</summary>
+    /// <summary>Adds a thing that is due. Also to be called when one that is here has changed, so that it is saved.</summary>
     public static void Keep(object thing)
     {
         var entries = PlayerDataManager.userData!.user_due_list ??= [];
@@ -22,7 +22,7 @@ public static class Dues
         IsChanged = true;
     }
 
-    /// <summary>It is paid.</summary>
+    /// <summary>Removes a thing that the player has got by now.</summary>
     public static void Settle(object thing)
     {
         if (Entries?.RemoveAll(due => due.Thing == thing) > 0) IsChanged = true;

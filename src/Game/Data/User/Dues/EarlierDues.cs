@@ -3,14 +3,18 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>What was due before it became a part of the record stood beside it, for all players of this device.</summary>
+/// <summary>
+/// What was due to players in an early version, which stored it outside their records, in one list for all players of this device.
+/// </summary>
 static class EarlierDues
 {
     const string Key = "Dues";
 
     sealed record Entry(string kind, int uid, JsonNode? content);
 
-    /// <summary>Moves the player's own into the record, which has to reach the disk in the same write. False if there are none.</summary>
+    /// <summary>
+    /// Moves what is due to this player into the record, which has to be saved in the same write. False if there is nothing.
+    /// </summary>
     public static bool TakeOver(UserData player)
     {
         if (!Preferences.Has(Key)) return false;

@@ -1,11 +1,13 @@
 namespace Velmorra.Data;
 
-/// <summary>A photo with all pieces that were found of it. It stands in <see cref="Dues"/> until the server has it so.</summary>
+/// <summary>
+/// A photo of the album with all pieces that the player has found of it. It stays in <see cref="Dues"/> until the server knows them.
+/// </summary>
 public sealed class FoundPieces
 {
     public int album_id;
 
-    /// <summary>Of the album, once this photo has filled it.</summary>
+    /// <summary>When the album was completed, if this photo was the last one in it; else null.</summary>
     public string? completed_date;
     public ResponsePacket_Login.UserCollectAlbumPhotoList photo_info = new();
 }

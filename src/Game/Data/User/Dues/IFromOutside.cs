@@ -1,8 +1,10 @@
 namespace Velmorra.Data;
 
-/// <summary>Bought, won from others, or given: it is had once, whichever of the player's devices takes it.</summary>
+/// <summary>
+/// Something that the player has bought, won against others or been given. The player gets it once, whichever of their devices takes it.
+/// </summary>
 public interface IFromOutside
 {
-    /// <summary>The same on every device.</summary>
+    /// <summary>Identifies the thing. The key is the same on every device.</summary>
     string Key { get; }
 }

@@ -2,7 +2,7 @@ using Module_3Match;
 
 namespace Velmorra.Data;
 
-/// <summary>The boosters of the board as items of the player, and their names in reports.</summary>
+/// <summary>Turns boosters of the board into the player's items and back, and names items for reports.</summary>
 public static class EnumConverter
 {
     const ItemType First = ItemType.BoosterHammer;

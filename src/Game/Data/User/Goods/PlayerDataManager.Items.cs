@@ -5,7 +5,7 @@ public static partial class PlayerDataManager
 {
     public static long GetItemCount(ItemType itemType) => Slot(itemType).item_value;
 
-    /// <summary>For the unlimited kinds the count is a number of seconds.</summary>
+    /// <summary>Adds items. For the unlimited kinds the count is a number of seconds.</summary>
     public static void GainItem(ItemType itemType, int count, EarnedBy earnedBy, string atName, string atDetailName)
     {
         if (IsOnlyConsumeInBoard(itemType)) return;
@@ -33,14 +33,14 @@ public static partial class PlayerDataManager
     public static bool CanUseItem(ItemType itemType) =>
         IsLevelLimitClearItem(itemType) && (GetUnlimitedItemRemainSec(itemType) > 0 || GetItemCount(itemType) > 0);
 
-    /// <summary>The player's level has reached the item.</summary>
+    /// <summary>Whether the player's level is high enough for the item.</summary>
     public static bool IsLevelLimitClearItem(ItemType itemType) =>
         SpecDataManager.Instance.GetItemData(itemType) is { } item && Level >= item.unlock_level;
 
     public static int GetLevelLimitClearItem(ItemType itemType) =>
         SpecDataManager.Instance.GetItemData(itemType)?.unlock_level ?? 0;
 
-    /// <summary>The player is at the level that introduces the item.</summary>
+    /// <summary>Whether the player is at the level that introduces the item.</summary>
     public static bool CheckPreBoosterUnlockLevel(ItemType itemType) =>
         SpecDataManager.Instance.GetItemData(itemType)?.unlock_level == Level;
 
@@ -61,7 +61,9 @@ public static partial class PlayerDataManager
         items.Sort((a, b) => a.item_id.CompareTo(b.item_id));
     }
 
-    /// <summary>Counters ask every second: it makes no garbage.</summary>
+    /// <summary>
+    /// The entry of an item in the record, which is added if there is none. Counters ask every second, so finding one allocates nothing.
+    /// </summary>
     static UserItemData_Real Slot(ItemType itemType)
     {
         int id = (int)itemType;

@@ -21,7 +21,7 @@ public static partial class PlayerDataManager
 
     public static bool CanPlayLevel() => Life > 0 || RemainUnlimitedLifeSecond > 0;
 
-    /// <summary>Lives from purchases and the pass may go over the cap.</summary>
+    /// <summary>Adds lives, but none above the cap unless <paramref name="canOver"/> is set.</summary>
     public static void GainLife(int count, bool canOver, EarnedBy earnedBy, string atName, string atDetailName)
     {
         if (!canOver) count = Math.Min(count, Math.Max(0, SeasonPassMoreLife() - Life));
@@ -30,7 +30,7 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>Costs nothing if unlimited lives ran at the time of the loss; -1 for now.</summary>
+    /// <summary>Takes lives for a loss at a time in Unix seconds, -1 being now. Takes none if lives were unlimited at that time.</summary>
     public static void ConsumeLife(int count, ConsumeBy consumeBy, long timestamp, string at, string atDetail)
     {
         long time = timestamp == -1 ? Now : timestamp;
@@ -46,12 +46,12 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>The refill.</summary>
+    /// <summary>Gives back the lives that have come back with time. Runs every second.</summary>
     public static void LifeTimeTick()
     {
         int missing = SeasonPassMoreLife() - Life;
         if (missing <= 0) return;
-        // A clock that was ahead and has been set right would leave a period that begins in the future.
+        // If the clock was ahead and has been set right, the running period seems to begin in the future: then it begins now.
         Record.life_expire_timestamp = Math.Min(Record.life_expire_timestamp, Now);
         long periods = WaitRecoverLifeSecond / RecoverTime;
         if (periods <= 0) return;
@@ -62,7 +62,9 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LifeChanged);
     }
 
-    /// <summary>Below the cap a period is running already; it goes on.</summary>
+    /// <summary>
+    /// Sets the number of lives. A refill period begins when it falls below the cap; one that is running already goes on.
+    /// </summary>
     static void ChangeLife(int life, long at)
     {
         int cap = SeasonPassMoreLife();

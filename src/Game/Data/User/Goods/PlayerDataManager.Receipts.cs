@@ -1,9 +1,14 @@
 namespace Velmorra.Data;
 
-/// <summary>What comes from outside the record, and whose goods it must have exactly once.</summary>
+/// <summary>
+/// Purchases, gifts and other things from outside. A receipt for each makes sure that the player gets its goods exactly once.
+/// </summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>In one write the goods are the player's, and are due no more. False if the player has had them, be it on another device.</summary>
+    /// <summary>
+    /// Gives the player the goods of a thing and takes it off the <see cref="Dues"/>, both in one write. False if the player
+    /// has had the goods already, perhaps on another device.
+    /// </summary>
     public static bool Receive(IFromOutside thing, List<SpecReward> goods, EarnedBy earnedBy, string at, string atDetail)
     {
         Dues.Settle(thing);
@@ -12,11 +17,11 @@ public static partial class PlayerDataManager
         return true;
     }
 
-    /// <summary>False if these goods were had. Else whoever signs hands them out.</summary>
+    /// <summary>Adds a receipt to the record. False if the player has had the goods already; otherwise the caller hands them out.</summary>
     public static bool Sign(UserReceiptData receipt)
     {
         var receipts = Record.user_receipt_list ??= [];
-        // A clock that is behind, or was ahead before, doesn't make it as old as those that are forgotten.
+        // Later than all receipts so far, even if the clock is behind: the oldest ones are forgotten.
         if (receipt.received == 0) receipt.received = Math.Max(Now, receipts.Select(static one => one.received).DefaultIfEmpty().Max() + 1);
         if (receipt.IsIn(receipts)) return false;
         receipts.Add(receipt);
@@ -24,7 +29,9 @@ public static partial class PlayerDataManager
         return true;
     }
 
-    /// <summary>Went with a record that was replaced, and comes back in this one. The shop does that for what was bought.</summary>
+    /// <summary>
+    /// Hands out again what the player had received in a record that was replaced by this one. The shop does so for purchases.
+    /// </summary>
     static void ReceiveAgain()
     {
         foreach (var lost in Dues.Of<UserReceiptData>().FindAll(static lost => lost.shop_id == 0))

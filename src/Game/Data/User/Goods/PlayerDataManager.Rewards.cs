@@ -3,7 +3,7 @@ namespace Velmorra.Data;
 public static partial class PlayerDataManager
 {
     /// <summary>
-    /// Pays out a reward, whatever it is. Stars, boxes, pass items and tiaras are given by whoever shows them, not here.
+    /// Gives the player a reward of any kind but stars, boxes, items of the pass and tiaras: those are given by the code that shows them.
     /// </summary>
     public static void GetSaveItem(ItemType type, int value, EarnedBy earnedBy, string atName, string atDetailName)
     {
@@ -21,7 +21,7 @@ public static partial class PlayerDataManager
         }
     }
 
-    /// <summary>Pays out a list, which is reported as one.</summary>
+    /// <summary>Gives the player several rewards, which are reported together.</summary>
     public static void GetSaveItems(List<SpecReward> rewards, EarnedBy earnedBy, string atName, string atDetailName)
     {
         PlayerNeeds.Reports.StartTransaction();

@@ -12,7 +12,10 @@ public static partial class PlayerDataManager
     public static void IncreaseShopGoodsPurchaseCount(int shopId) =>
         UpdateShopGoodsData(shopId, (GetShopGoodsData(shopId)?.purchase_count ?? 0) + 1);
 
-    /// <summary>A sale that begins anew sets the count back. What was bought in all isn't forgotten.</summary>
+    /// <summary>
+    /// Sets how often the player has bought a product in its present sale. When a new sale sets the count back, the purchases
+    /// before stay counted in <see cref="UserShopGoodsData.earlier_count"/>.
+    /// </summary>
     public static void UpdateShopGoodsData(int shopId, int maxCnt)
     {
         string date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);

@@ -5,12 +5,12 @@ public static partial class PlayerDataManager
 {
     const int FromPreBoosterToUnlimited = ItemType.PreBoosterHBombUnlimitedSec - ItemType.PreBoosterHBomb;
 
-    /// <summary>Whoever is there when a time runs out has used it up.</summary>
+    /// <summary>For so many seconds after its end an unlimited time is taken to have just run out, and is deleted.</summary>
     const int JustOver = 10;
 
     public static long RemainUnlimitedLifeSecond => GetSecondsLeft(ItemType.LifeUnlimitedSec);
 
-    /// <summary>None for everything but a pre-booster.</summary>
+    /// <summary>The unlimited kind of a pre-booster; None for any other item.</summary>
     public static ItemType GetUnlimitedType(ItemType itemType) =>
         itemType is >= ItemType.PreBoosterHBomb and <= ItemType.PreBoosterRainbow
             ? itemType + FromPreBoosterToUnlimited
@@ -20,20 +20,26 @@ public static partial class PlayerDataManager
     public static long GetUnlimitedItemRemainSec(ItemType itemType) =>
         GetUnlimitedType(itemType) is not ItemType.None and var unlimited ? GetSecondsLeft(unlimited) : 0;
 
-    /// <summary>How long the player still has an unlimited kind.</summary>
+    /// <summary>For how many more seconds the player has an unlimited kind.</summary>
     public static long GetSecondsLeft(ItemType unlimited) => SecondsLeft(Slot(unlimited), Now);
 
     public static bool IsUnlimited(ItemType itemType) =>
         itemType is >= ItemType.LifeUnlimitedSec and <= ItemType.PreBoosterRainbowUnlimitedSec;
 
-    /// <summary>A time that begins in the future was given by a clock that was ahead, or now stands in the past. It runs from when that was seen.</summary>
+    /// <summary>
+    /// How many seconds of an unlimited time are left at a given time. If it begins in the future, the clock is behind, or was
+    /// ahead when the time was given: then it runs from the moment at which this was first noticed.
+    /// </summary>
     static long SecondsLeft(UserItemData_Real time, long at)
     {
         long began = at >= time.since ? time.since : time.seen == 0 ? at : time.seen;
         return Math.Max(0, time.item_value - time.since - Math.Max(0, at - began));
     }
 
-    /// <summary>Where the clock stands in the past, the time is dated by what it showed before: it would be over once the clock is right.</summary>
+    /// <summary>
+    /// Adds seconds to an unlimited time. If the clock has gone back, they are dated by the latest time that it had shown:
+    /// otherwise they would be over as soon as the clock is right again.
+    /// </summary>
     static void AddTime(UserItemData_Real time, int seconds)
     {
         long all = SecondsLeft(time, Now) + seconds;
@@ -42,7 +48,9 @@ public static partial class PlayerDataManager
         time.item_value = time.since + all;
     }
 
-    /// <summary>Each second. A time that was over long ago stays as it is: the clock may be ahead.</summary>
+    /// <summary>
+    /// Deletes unlimited times that have just run out, every second. One that ended long ago stays as it is: the clock may be ahead.
+    /// </summary>
     static void FollowUnlimitedTimes()
     {
         for (var kind = ItemType.LifeUnlimitedSec; IsUnlimited(kind); kind++)

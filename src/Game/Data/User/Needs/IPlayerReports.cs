@@ -15,7 +15,7 @@ public interface IPlayerReports
     void StarConsumed(int count) { }
     void ItemEarned(ItemType item, EarnedBy earnedBy, int count, string at, string atDetail) { }
 
-    /// <summary>An attribution milestone.</summary>
+    /// <summary>Reports that the player has reached a milestone, to the service that tells which advertisement brought them.</summary>
     void Milestone(string name) { }
 
     /// <summary>Stores the analytics' own counters in the preferences, which are flushed right after.</summary>

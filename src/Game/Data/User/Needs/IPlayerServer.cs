@@ -10,19 +10,29 @@ public interface IPlayerServer
     /// <summary>The player is in the test group that gets help with hard levels.</summary>
     bool HelpsWithDifficulty => false;
 
-    /// <summary>That brings the player along to any device; empty for a guest.</summary>
+    /// <summary>The key of the account that is logged in, with which the player finds the game on any device; empty for a guest.</summary>
     string Account => "";
 
-    /// <summary>Who that account was at its last login on this device, or else the guest, whose game a new account takes; 0 if there was none.</summary>
+    /// <summary>
+    /// The player id that the account had at its last login on this device. Without one that of the guest, whose game a new
+    /// account takes over; 0 if there is neither.
+    /// </summary>
     int KnownUser => 0;
 
-    /// <summary>Whose token the team and chat services are asked with; always one of the live authentication server.</summary>
+    /// <summary>
+    /// Sets the player as whom the team and chat services are used. Their tokens always come from the live authentication server.
+    /// </summary>
     void SetUser(int uid) { }
 
-    /// <summary>Uploads a difference; dropped while the device is offline. Calls back only if the server took it.</summary>
+    /// <summary>
+    /// Uploads what has changed in the record; dropped while the device is offline. Calls back only if the server took it.
+    /// </summary>
     void Save(JsonObject difference, Action onSuccess) { }
 
-    /// <summary>How a talent show has ended; null where nobody could say. False if nobody can be asked now: then it doesn't call back.</summary>
+    /// <summary>
+    /// Asks for the final ranking of a talent show; null if there was no answer. False if the server can't be asked now: then
+    /// there is no callback.
+    /// </summary>
     bool GetFinalRanking(TalentRewardAbleData show, Action<List<RankInfo>?> answered) => false;
 
     /// <summary>The requests of team members that the player has sent a heart for.</summary>

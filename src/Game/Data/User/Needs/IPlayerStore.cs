@@ -1,8 +1,8 @@
 namespace Velmorra.Data;
 
-/// <summary>Where products are sold.</summary>
+/// <summary>The store, as far as the player's record needs it.</summary>
 public interface IPlayerStore
 {
-    /// <summary>Hands out what was paid for and the player doesn't have.</summary>
+    /// <summary>Hands out the goods of purchases that were paid for and never reached the player.</summary>
     void GrantLeftovers() { }
 }

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>What tests do to the rooms of the story.</summary>
+/// <summary>Shortcuts through the rooms of the story, for testers.</summary>
 public interface IPlayerStory
 {
     void EpisodeAll() { }

@@ -4,8 +4,8 @@ using Velmorra.Engine.Regional;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What the player's record asks of the rooms above it. Each subsystem puts itself here when it starts; until then
-/// the game has no server, no reports and no screens.
+/// What the player's record needs from other parts of the game. Each part puts itself here when it starts; until then the game
+/// has no server, no reports and no screens.
 /// </summary>
 public static class PlayerNeeds
 {
@@ -24,7 +24,7 @@ public static class PlayerNeeds
     public static IPlayerStore Store { get; set; } = nobody;
     public static IPlayerStory Story { get; set; } = nobody;
 
-    /// <summary>When the device's clock shows that time.</summary>
+    /// <summary>The moment at which the clock of this device shows a local time.</summary>
     public static DateTimeOffset OnDevice(DateTime time) => new(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), Clock.LocalTimeZone.GetUtcOffset(time));
 
     public static void Reset()

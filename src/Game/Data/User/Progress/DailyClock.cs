@@ -1,6 +1,9 @@
 namespace Velmorra.Data;
 
-/// <summary>The days of the gifts: the server's time on the calendar at the player's wall. A day is named by its midnight there, in UTC.</summary>
+/// <summary>
+/// The days by which daily gifts are counted: dates in the player's time zone, by the server's clock. A day is named by the
+/// moment of its midnight there, in UTC.
+/// </summary>
 static class DailyClock
 {
     public static DateTime Today => MidnightBefore(SpecNeeds.Calendar.ServerNow);
@@ -13,9 +16,9 @@ static class DailyClock
     }
 
     /// <summary>
-    /// 0 if that day has had its gift, on whichever device, or if it is over and a later one has: nobody turns a clock back for more. Today, a
-    /// gift dated ahead counts as yesterday's: a clock was wrong. Where the last one was dated by a clock that stood in the past, those
-    /// before it count.
+    /// How many days a day lies after the last daily gift; 0 if it gets none, because it had its own on any device, or a later
+    /// day had one: nobody gets more by turning a clock back. Today, a gift dated in the future counts as yesterday's, since a
+    /// clock was wrong. All known gifts are looked at: the last one may be dated by a clock that was behind.
     /// </summary>
     public static int DaysSinceGift(DateTime day)
     {

@@ -8,7 +8,7 @@ static class KnownAlbums
 {
     public static void Keep(int uid, List<UserCollectAlbumList> albums) => Preferences.SetString(Key(uid), Json.Write(albums));
 
-    /// <summary>The player goes on under another number.</summary>
+    /// <summary>Keeps the album of a player who gets another id.</summary>
     public static void Move(int old, int uid)
     {
         if (!Preferences.Has(Key(old))) return;
@@ -16,7 +16,7 @@ static class KnownAlbums
         Preferences.Delete(Key(old));
     }
 
-    /// <summary>What the player has found and the server doesn't name.</summary>
+    /// <summary>The photos of which the device knows more than the server has told: pieces, or when they were completed.</summary>
     public static IEnumerable<FoundPieces> Missing(int uid, List<UserCollectAlbumList> told) =>
         from album in SavedRecord.Read<List<UserCollectAlbumList>>(Key(uid))
         from photo in album.user_collection_album_photo_list ?? []

@@ -3,13 +3,15 @@ using static Velmorra.Data.ResponsePacket_Login;
 
 namespace Velmorra.Data;
 
-/// <summary>The photo album. The server keeps it; what it may not have heard of yet stands in <see cref="Dues"/> as well.</summary>
+/// <summary>The photo album. The server stores it; what it may not know yet is in <see cref="Dues"/> as well.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Null until a login has brought it: nobody else knows what the player has.</summary>
+    /// <summary>
+    /// The albums in which the player has found pieces; null until a login has brought them, since only the server has them all.
+    /// </summary>
     public static List<UserCollectAlbumList>? AlbumList { get; private set; }
 
-    /// <summary>The one to be completed next; after the last one that.</summary>
+    /// <summary>The photo for which the player finds pieces now. Once all photos are complete, it stays the last one.</summary>
     public static SpecCollectAlbum? CurrentPhoto
     {
         get
@@ -37,11 +39,16 @@ public static partial class PlayerDataManager
 
     public static bool IsComplete(SpecCollectAlbum row) => GetPhoto(row)?.Pieces.Length >= row.max_piece_count;
 
-    /// <summary>Two devices have found its pieces: neither has had its box.</summary>
+    /// <summary>
+    /// A photo whose pieces were found on two devices, some on each: it is complete, but its reward hasn't been paid. Null if
+    /// there is none.
+    /// </summary>
     public static SpecCollectAlbum? JoinedPhoto => SpecDataManager.Instance.GetAllCollectAlbum().Find(static row => IsComplete(row) && GetPhoto(row)!.completed_date == null);
 
-    /// <summary>With the last piece the photo gets its date, and with its last photo the album.</summary>
-    /// <param name="piece">None for a photo that has all of them.</param>
+    /// <summary>
+    /// Adds a piece to a photo. The last piece dates the photo as completed, and the last photo of an album dates the album.
+    /// </summary>
+    /// <param name="piece">The number of the piece, from 1; none if the photo has all of them already and only lacks the date.</param>
     public static void AddPiece(SpecCollectAlbum row, params ReadOnlySpan<int> piece)
     {
         string today = PlayerNeeds.Clock.GetLocalNow().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);

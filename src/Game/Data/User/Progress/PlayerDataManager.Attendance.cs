@@ -1,14 +1,21 @@
 namespace Velmorra.Data;
 
-/// <summary>Which gift for coming back comes next. The last one taken decides, and who takes the next is asked elsewhere.</summary>
+/// <summary>
+/// Which daily gift comes next: the one after the last that was taken. On which days there is one, <see cref="DailyClock"/> tells.
+/// </summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Of all gifts that this record or the server knows of, as <see cref="UserAttendanceData.DateOf"/> numbers them.</summary>
+    /// <summary>
+    /// The dates of all daily gifts that this record or the server knows of, as numbers from <see cref="UserAttendanceData.DateOf(long)"/>.
+    /// </summary>
     public static IEnumerable<int> GiftDates => Record.attendance_info.Concat(loginServerUserData?.attendance_info ?? [])
         .Select(static claim => UserAttendanceData.DateOf(claim.received_timestamp))
         .Concat((Record.user_receipt_list ?? []).Select(UserAttendanceData.DateOf).OfType<int>());
 
-    /// <summary>In the same frame as the gift itself. The server is told until it knows.</summary>
+    /// <summary>
+    /// Notes that a daily gift was taken. Called in the frame in which the player gets it, so that both are saved together. The
+    /// server is told until it knows.
+    /// </summary>
     public static void TakeAttendance(UserAttendanceData claim)
     {
         Record.attendance_info = [.. Record.attendance_info.TakeLast(UserAttendanceData.Kept - 1), claim];
@@ -17,14 +24,19 @@ public static partial class PlayerDataManager
         LocalUserDataManager.SaveLocalUserData();
     }
 
-    /// <summary>Of one player's claims the later ones hold: the server may not have heard of the device's own, or of one after another.</summary>
+    /// <summary>
+    /// Chooses between the gifts taken that the device knows and those that the server knows. The list with the latest gift
+    /// counts: each side may have missed the other's last ones.
+    /// </summary>
     static List<UserAttendanceData> Later(List<UserAttendanceData> own, List<UserAttendanceData> servers)
     {
         if (servers is not [.., var theirs] || own.Contains(theirs)) return own;
         return own is not [.., var mine] || servers.Contains(mine) || theirs.received_timestamp >= mine.received_timestamp ? servers : own;
     }
 
-    /// <summary>The day belongs to the player, not to whoever played on this device before.</summary>
+    /// <summary>
+    /// Sets the device's next day in the calendar from the player's own gifts: it may still be that of somebody who played here before.
+    /// </summary>
     static void SetNextAttendance()
     {
         var last = Record.attendance_info.LastOrDefault();

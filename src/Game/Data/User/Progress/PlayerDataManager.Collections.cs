@@ -9,7 +9,7 @@ public static partial class PlayerDataManager
 
     public static List<UserCollectMissionData> GetCollectData() => Record.user_collect_list;
 
-    /// <param name="isEnd">A new collection begins.</param>
+    /// <param name="isEnd">Whether the last collection is over, and a new one begins.</param>
     public static void UpdateCollectData(int eventId, int groupId, int mission, int value, int status, int clear_level, int episode_id, bool isEnd)
     {
         if (isEnd || Record.user_collect_list.Count == 0) ChangeCollection(new());
@@ -21,11 +21,11 @@ public static partial class PlayerDataManager
         progress.status = status;
         progress.clear_gid = clear_level;
         progress.clear_episode_id = episode_id;
-        // One that lies ahead stays there: the clock may stand in the past.
+        // A collection dated in the future keeps its date: the clock may be behind.
         if (progress.seen == 0) progress.updated_at = SpecNeeds.Calendar.PacificNow.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Goes on with a collection that was left, as after a clock that was wrong. False if none is the present one.</summary>
+    /// <summary>Returns to an earlier collection if that is the present one, as after a clock that was wrong. False if none is.</summary>
     public static bool ReturnToCollection(Predicate<UserCollectMissionData> isPresent)
     {
         if (Record.user_left_collect_list?.Find(isPresent) is not { } left) return false;

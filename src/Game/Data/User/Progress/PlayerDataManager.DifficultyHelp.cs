@@ -2,7 +2,7 @@ using Velmorra.Engine.Randomness;
 
 namespace Velmorra.Data;
 
-/// <summary>Help with levels that a player is stuck at, or comes back to, and videos offered by spending.</summary>
+/// <summary>Help with levels for players who are stuck or have been away, and who is offered videos.</summary>
 public static partial class PlayerDataManager
 {
     /// <summary>Draws whether the next level gets help.</summary>
@@ -32,6 +32,8 @@ public static partial class PlayerDataManager
     public static bool IsAdWatchableInContinue => HasTier("CONTINUE_AD_WATCHABLE_PU_TIER");
     public static bool IsAdWatchableInFail => HasTier("FAIL_AD_WATCHABLE_PU_TIER");
 
-    /// <summary>The option is a mask of spending tiers; without it only tier 0 is in.</summary>
+    /// <summary>
+    /// Whether an option is on for the player's spending tier. Its value has a bit for each tier; without a value only tier 0 has it.
+    /// </summary>
     static bool HasTier(string option) => (OptionDataManager.GetOptionFromSpec_Int(option, 1) >> puTier & 1) == 1;
 }

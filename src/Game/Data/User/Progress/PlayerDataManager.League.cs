@@ -11,10 +11,13 @@ public static partial class PlayerDataManager
 
     public static bool IsLeagueEnter() => IsLeagueEnterable() && PlayerNeeds.Calendar.LeagueSeconds > 0;
 
-    /// <summary>The player is in this league, also if the program ended on the way into it. Of the last one no round is left.</summary>
-    /// <param name="league">Its id.</param>
-    /// <param name="round">The next one, as the server has it.</param>
-    /// <param name="isEntering">Right now. Else a record that doesn't name its league belongs to this one.</param>
+    /// <summary>
+    /// Puts the player into a league, unless the record is in it already. The level reached in an earlier league doesn't count
+    /// in a new one.
+    /// </summary>
+    /// <param name="league">The id of the league.</param>
+    /// <param name="round">The player's next level in the league, as the server knows it.</param>
+    /// <param name="isEntering">Whether the player enters it just now. If not, a record that names no league is taken to be in it.</param>
     public static void TakeLeagueRound(int league, int round, bool isEntering)
     {
         bool isOfAnother = Record.round_league == 0 ? isEntering : Record.round_league != league;
@@ -22,7 +25,10 @@ public static partial class PlayerDataManager
         if (isOfAnother || LeagueLevel <= 1) SetLeagueLevel(Math.Max(1, round));
     }
 
-    /// <summary>From the record and the design data: this is asked in the level too, where no room exists.</summary>
+    /// <summary>
+    /// Whether the player has built everything in the story. Looks only at the record and the tables, since levels ask too,
+    /// where no room is loaded.
+    /// </summary>
     public static bool IsEveryEpisodeComplete()
     {
         int episode = CurrentEpisode;

@@ -20,7 +20,9 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.LevelChanged);
     }
 
-    /// <summary>Counts for the mode in which the level was started: the league may have ended since.</summary>
+    /// <summary>
+    /// Moves the player on to the next level: in the league if the level was started there, even if the league has ended since.
+    /// </summary>
     public static void LevelClear(int currentLevel)
     {
         Record.try_count = 0;
@@ -30,8 +32,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// A won level with its star, once. Whoever won keeps it in <see cref="Dues"/> from that moment on; if the program ends
-    /// before this, the next login books it.
+    /// Enters a won level and its star into the record, once. The win is in <see cref="Dues"/> from the moment it happened; if
+    /// the program ends before this, the next login does it.
     /// </summary>
     public static void BookClear(GameEndInfo won)
     {
@@ -45,13 +47,16 @@ public static partial class PlayerDataManager
         Dues.Keep(won);
     }
 
-    /// <summary>A level starts: if the program dies before its end, the next start charges the life, and tells of a streak that ended.</summary>
+    /// <summary>
+    /// Notes that a level has started. If the program ends before the level does, the next start takes a life and tells the
+    /// player if a streak was lost.
+    /// </summary>
     public static void SetNeedLifeReduceOnStart()
     {
         startedInLeague = IsLeagueEnter();
         Record.gifts_at_stake = GetPobbleGiftStep();
         Record.need_life_reduce_on_start = true;
-        // Without a pause before the death, the lost life counts from here.
+        // If the program ends without being paused before, the life counts as lost now.
         StampTime();
     }
 

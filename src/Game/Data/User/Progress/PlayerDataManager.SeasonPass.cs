@@ -6,7 +6,7 @@ public static partial class PlayerDataManager
     const int FreeColumn = 0;
     const int VipColumn = 1;
 
-    /// <summary>The step shown before the latest gain.</summary>
+    /// <summary>The step of the pass that the player has seen last. After a gain, the lobby shows the way from there.</summary>
     public static int currentSeasonLevel;
     public static bool isBuySeasonPass;
 
@@ -37,7 +37,10 @@ public static partial class PlayerDataManager
     /// <summary>Makes the first rewards claimable. Their month tells which month the list belongs to.</summary>
     public static void ResetSeasonPass() => OfferStep(0);
 
-    /// <summary>What is done while a clock stands before the track's month belongs to that month nevertheless.</summary>
+    /// <summary>
+    /// Offers a reward of a step, or marks it as claimed. If the clock shows an earlier month than that of the pass, the entry
+    /// still belongs to the pass's month.
+    /// </summary>
     public static void UpdateSeasonPassData(int seasonPassId, int isPass, int isReward)
     {
         int month = isResetSeasonPass ? ThisMonth : Math.Max(ThisMonth, TrackMonth ?? 0);
@@ -45,11 +48,13 @@ public static partial class PlayerDataManager
         PlayEvent(EventType.SeasonPassChanged);
     }
 
-    /// <summary>Both columns of a step.</summary>
+    /// <summary>The entries of a step: one for its free reward, one for its VIP reward.</summary>
     public static List<UserSeasonPassData> GetSeasonPassData(int idx) =>
         Record.user_season_pass_reward_list.FindAll(entry => entry.season_pass_id == idx);
 
-    /// <summary>Rewards that wait to be claimed. Those of a month that has ended are paid without that.</summary>
+    /// <summary>
+    /// How many rewards the player can claim. Those of a month that has ended don't count, as they are paid by themselves.
+    /// </summary>
     public static int GetSeasonPassRewardCnt() => isResetSeasonPass ? 0 : Record.user_season_pass_reward_list
         .Count(static entry => entry.is_reward == 0 && (entry.is_season_pass == FreeColumn || IsSeasonPass));
 
@@ -59,7 +64,9 @@ public static partial class PlayerDataManager
         UpdateSeasonPassData(step, VipColumn, 0);
     }
 
-    /// <summary>Asked every frame: it allocates nothing.</summary>
+    /// <summary>
+    /// The entry of a step in one column; null if the player hasn't reached it. Asked every frame, so it allocates nothing.
+    /// </summary>
     static UserSeasonPassData? FindStep(int step, int column)
     {
         foreach (var entry in Record.user_season_pass_reward_list)

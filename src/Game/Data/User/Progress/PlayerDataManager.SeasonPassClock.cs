@@ -1,14 +1,14 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// The pass on a clock that was wrong. The track of a month that was left is kept with what wasn't claimed, and goes on when the clock
-/// shows that month again.
+/// How the monthly pass copes with a clock that was wrong. A month that has passed is kept with the rewards that weren't
+/// claimed, and goes on if the clock shows it again.
 /// </summary>
 public static partial class PlayerDataManager
 {
     const int Months = 12;
 
-    /// <summary>Counted through the years, on the Pacific calendar.</summary>
+    /// <summary>The present month in US Pacific time, as a number that goes on through the years.</summary>
     static int ThisMonth
     {
         get
@@ -18,22 +18,30 @@ public static partial class PlayerDataManager
         }
     }
 
-    /// <summary>That of the first step; null before there is one.</summary>
+    /// <summary>The month to which the record's present steps and keys belong, as such a number; null before the first step.</summary>
     static int? TrackMonth => (FindStep(0, FreeColumn) ?? FindStep(0, VipColumn)) is { } first ? MonthOf(first) : null;
 
     static int MonthOf(UserSeasonPassData entry) => entry.year * Months + entry.month - 1;
     static int MonthOf(UserSeasonPassMonth left) => left.year * Months + left.month - 1;
 
-    /// <summary>Neither the track's nor the present one. Their gifts would wait for a month that is far ahead; the first one is for being there then.</summary>
+    /// <summary>
+    /// Earlier months with rewards that weren't claimed. They are paid at the next end of a month, without waiting until the
+    /// calendar shows their month again, which may be far ahead. Months in which the player reached no step aren't among them:
+    /// the first reward is for being there.
+    /// </summary>
     static IEnumerable<UserSeasonPassMonth> UnpaidMonths => (Record.user_season_pass_month_list ?? []).Where(static month =>
         month.step > 0 && month.free.Count + month.is_season_pass * month.vip.Count > 0 && !IsPresent(month) && MonthOf(month) != TrackMonth);
 
-    /// <summary>A clock that stands before a time that was seen already is behind, or that one was ahead. 0 for one that doesn't.</summary>
+    /// <summary>
+    /// The latest time that the clock has ever shown, in Unix seconds, if it now shows an earlier one: it is behind now, or was
+    /// ahead then. Else 0.
+    /// </summary>
     public static long LatestOfSlowClock => Now < Record.latest_timestamp ? Record.latest_timestamp : 0;
 
     /// <summary>
-    /// Whether a pass is good for the present month. One that was bought on a slow clock is of the month in which that is right again. Where it
-    /// goes on to the next month instead, it had been ahead before: then the pass was of the month that it showed.
+    /// Whether a pass that was bought is valid in the present month. If the clock was behind at the purchase, the pass is for
+    /// the month in which the clock is right again. But if the clock just goes on to the next month, it had been ahead before,
+    /// and the pass was for the month that it showed.
     /// </summary>
     public static bool HoldsPass(UserReceiptData pass)
     {
@@ -43,7 +51,10 @@ public static partial class PlayerDataManager
         return pass.latest != 0 || ThisMonth == MonthOf(pass);
     }
 
-    /// <summary>Asked every frame: it allocates nothing.</summary>
+    /// <summary>
+    /// Moves a pass that was bought while the clock was behind to the present month, once the clock is right. Runs every frame,
+    /// so it allocates nothing.
+    /// </summary>
     static void FollowPass()
     {
         if (!IsSeasonPass || Record.user_receipt_list is not { } receipts) return;
@@ -58,8 +69,8 @@ public static partial class PlayerDataManager
     static UserSeasonPassMonth? FindLeftMonth() => Record.user_season_pass_month_list?.Find(IsPresent);
 
     /// <summary>
-    /// Leaves the track for that of the present month, which is new or was left before. Then the clock was wrong, or is so now, and what
-    /// was won meanwhile comes along.
+    /// Puts the present month's steps and keys in place of those in the record. If the present month was there before, the
+    /// clock was wrong or is so now, and keys won in between are taken along.
     /// </summary>
     static void ChangeMonth(bool hadPass, bool keepsPass)
     {
@@ -70,7 +81,10 @@ public static partial class PlayerDataManager
         currentSeasonLevel = SeasonPass;
     }
 
-    /// <summary>Those that came since the track was begun or returned to, unless they have reached a step.</summary>
+    /// <summary>
+    /// Takes out the keys that were won since the record's month began or was returned to, and returns how many. None if they
+    /// have reached a step.
+    /// </summary>
     static int TakeLooseKeys()
     {
         var before = Record.user_season_pass_month_list?.Find(static month => MonthOf(month) == TrackMonth);

@@ -4,8 +4,8 @@ using Velmorra.Framework;
 namespace Velmorra.Data;
 
 /// <summary>
-/// The month's end. The pass, its step and its keys stay as they were until the payout of what wasn't claimed has run,
-/// after a restart too.
+/// The end of a month of the pass. The pass, its step and its keys stay as they were until the rewards that weren't claimed
+/// have been paid, also after a restart.
 /// </summary>
 public static partial class PlayerDataManager
 {
@@ -28,7 +28,7 @@ public static partial class PlayerDataManager
     /// <summary>The pass is in view and takes keys.</summary>
     public static bool IsSeasonPassOpen => IsSeasonPassIntroduced && !isResetSeasonPass;
 
-    /// <summary>Asked by the lobby every frame; true in the one frame that finds a new month.</summary>
+    /// <summary>Whether a new month has begun, which is true only in the frame that finds it. The lobby asks every frame.</summary>
     public static bool IsResetSeasonData()
     {
         if (isResetSeasonPass || SceneControlManager.IsIn(E_SCENE.TestScene)) return false;
@@ -48,7 +48,7 @@ public static partial class PlayerDataManager
         bool isUnseen = !IsSeasonPassIntroduced && !IsSeasonPass && GetSeasonStep() == 1 && !UnpaidMonths.Any();
         if (isUnseen || FindLeftMonth() is { key: > 0 } && !Unpaid.Any() && SeasonPassKey <= LadderKeys)
         {
-            // Nobody has to hear of the end of something never seen, or that the clock is right again.
+            // The player isn't told of the end of a pass that was never seen, or that the clock is right again.
             CompleteSeasonPassPayout();
             return false;
         }
@@ -64,7 +64,10 @@ public static partial class PlayerDataManager
         if (SceneControlManager.IsIn(E_SCENE.Lobby)) PlayerNeeds.Screens.EndSeasonPass();
     }
 
-    /// <summary>Whatever wasn't claimed, however long the player was away; of the VIP column only if the pass was owned then.</summary>
+    /// <summary>
+    /// The rewards of ended months that weren't claimed, however long the player was away. VIP rewards are among them only if
+    /// the player had the pass then.
+    /// </summary>
     public static List<SpecReward> ResetFindMonthItemData() => isResetSeasonPass ? [.. Unpaid] : [];
 
     static IEnumerable<SpecReward> Unpaid => Record.user_season_pass_reward_list
@@ -78,7 +81,9 @@ public static partial class PlayerDataManager
         foreach (var entry in Record.user_season_pass_reward_list) entry.is_reward = 1;
     }
 
-    /// <summary>The payout has run: the new month begins, with the pass only if it was bought since.</summary>
+    /// <summary>
+    /// Begins the new month, once the rewards of the last one are paid. The pass stays only if it was bought in the new month.
+    /// </summary>
     public static void CompleteSeasonPassPayout()
     {
         bool keepsPass = IsSeasonPass && IsPassOfThisMonth;
@@ -89,7 +94,7 @@ public static partial class PlayerDataManager
         }
         foreach (var entry in Record.user_season_pass_reward_list)
             if (entry.is_season_pass == FreeColumn || HadPass) entry.is_reward = 1;
-        // Keys beyond the ladder were paid too.
+        // Keys beyond the last step were paid too.
         Record.season_pass_key = Math.Min(SeasonPassKey, LadderKeys);
         IsSeasonPassIntroduced &= FindLeftMonth() != null;
         ChangeMonth(HadPass, keepsPass);
@@ -99,10 +104,12 @@ public static partial class PlayerDataManager
 
     static int LadderKeys => (SpecDataManager.Instance.specData.season_pass ?? []).Sum(static step => step.goal_value);
 
-    /// <summary>Buying the pass claims its first VIP reward, which stamps it with the month.</summary>
+    /// <summary>
+    /// Whether the pass was bought in the present month. Its purchase claims the first VIP reward, whose entry tells the month.
+    /// </summary>
     static bool IsPassOfThisMonth => FindStep(0, VipColumn) is { } entry && MonthOf(entry) == ThisMonth;
 
-    /// <summary>In the month that has ended.</summary>
+    /// <summary>Whether the player had the pass in the month that has ended.</summary>
     static bool HadPass => IsSeasonPass && !IsPassOfThisMonth;
 
     static IEnumerable<SpecReward> RewardsOf(int level, int column)

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A team member's request for a heart that the player has answered.</summary>
+/// <summary>A team member's request for a life that the player has answered, or a gift to the team that the player has taken.</summary>
 public sealed class GetHelpSendList
 {
     public long request_timestamp;

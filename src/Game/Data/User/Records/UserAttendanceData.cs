@@ -10,13 +10,16 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     public int reward_id;
     public int received_timestamp;
 
-    /// <summary>So many of them tell which comes next, though a clock was wrong for one.</summary>
+    /// <summary>
+    /// How many of the last gifts a record keeps: enough to tell which comes next, even if one was dated by a wrong clock.
+    /// </summary>
     public const int Kept = 3;
 
     const int Day = 24 * 60 * 60;
 
     /// <summary>
-    /// Midnight comes so much earlier where the sun rises first. A few islands beyond that, and in the far west, are always a date off.
+    /// How many seconds midnight in the easternmost time zones comes before midnight in UTC. A few islands beyond that, and in
+    /// the far west, are always a date off.
     /// </summary>
     const int Earliest = 13 * 60 * 60 + 50 * 60;
 
@@ -33,11 +36,14 @@ public sealed record UserAttendanceData : ListedUserData, IFromOutside
     /// <summary>Each date has one gift, whichever of the player's devices takes it, and wherever on earth.</summary>
     string IFromOutside.Key => $"day:{DateOf(received_timestamp)}";
 
-    /// <summary>The number of the date that began then.</summary>
-    /// <param name="midnight">Unix seconds, as the player's wall had it.</param>
+    /// <summary>The number of a date, which is the same in all time zones.</summary>
+    /// <param name="midnight">When the date began in the player's time zone, in Unix seconds.</param>
     public static int DateOf(long midnight) => (int)Math.Floor((midnight + Earliest) / (double)Day);
 
-    /// <summary>The same for its receipt, which had the stamp once; null for that of anything else.</summary>
+    /// <summary>
+    /// The date of the daily gift that a receipt is for; null for the receipt of anything else. Early versions wrote the time
+    /// into it, not the date.
+    /// </summary>
     public static int? DateOf(UserReceiptData receipt) => receipt.key.Split(':') switch
     {
         ["day", var text] when int.TryParse(text, CultureInfo.InvariantCulture, out int date) => date,

@@ -23,7 +23,7 @@ public sealed record UserCollectMissionData : ListedUserData
 
     public object GetDictionaryKeyValue() => "0";
 
-    /// <summary>The dates say when, not what.</summary>
+    /// <summary>Compares all but the dates: a new date alone is no change.</summary>
     public bool Equals(UserCollectMissionData? other) => other is not null && Values == other.Values;
 
     public override int GetHashCode() => Values.GetHashCode();

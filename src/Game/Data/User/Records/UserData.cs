@@ -8,7 +8,10 @@ namespace Velmorra.Data;
 /// </summary>
 public sealed record UserData : IJsonOnDeserialized
 {
-    /// <summary>An upload that has this member brings lists which take the place of the server's, instead of joining them.</summary>
+    /// <summary>
+    /// The name of a member that uploads may have. With it, the uploaded lists replace those of the server; otherwise their
+    /// entries are added.
+    /// </summary>
     public const string Whole = "is_whole";
 
     /// <summary>The <see cref="stage"/> of a record that belongs to a staging server.</summary>
@@ -29,7 +32,7 @@ public sealed record UserData : IJsonOnDeserialized
     public int gid = 1;
     public int league_gid = 1;
 
-    /// <summary>The league whose round that is; 0 in records that don't know it yet.</summary>
+    /// <summary>The league to which <see cref="league_gid"/> belongs; 0 in records of earlier versions.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int round_league;
 
     /// <summary>Starts of the current level since its last clear.</summary>
@@ -60,35 +63,37 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>One entry at most.</summary>
     public List<UserCollectMissionData> user_collect_list = [];
 
-    /// <summary>The last ones that were left, for a clock that was wrong; null before the first.</summary>
+    /// <summary>Earlier collections, to which a wrong clock may return once it is set right; null if there are none.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserCollectMissionData>? user_left_collect_list;
     public List<UserPobbleCookieData> user_pobbles_collect_list = [];
     public List<UserShopGoodsData> user_shop_period_list = [];
     public List<UserSeasonPassData> user_season_pass_reward_list = [];
 
-    /// <summary>In the order in which they were left; null before the first.</summary>
+    /// <summary>Earlier months of the pass, in the order in which they were left; null if there are none.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserSeasonPassMonth>? user_season_pass_month_list;
 
     /// <summary>What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<Due>? user_due_list;
 
-    /// <summary>What came from outside. Null while that is nothing.</summary>
+    /// <summary>The receipts for purchases, gifts and other things from outside; null if there are none.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserReceiptData>? user_receipt_list;
 
-    /// <summary>See <see cref="UnreadParts"/>. Null for a sound record.</summary>
+    /// <summary>The parts of a damaged record that couldn't be read: see <see cref="UnreadParts"/>. Null for a sound record.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<string>? unread_list;
 
-    /// <summary>The last gifts taken, in that order. At login the server's word.</summary>
+    /// <summary>
+    /// The last daily gifts that the player has taken, oldest first. A login takes over the server's list if that is newer.
+    /// </summary>
     public List<UserAttendanceData> attendance_info = [];
 
     /// <summary>A level is running: if the program dies now, the next start charges the life.</summary>
     public bool need_life_reduce_on_start;
 
-    /// <summary>And the winning streak's gifts are lost with it: how many there were.</summary>
+    /// <summary>How many gifts of the winning streak are lost as well if the program dies in the running level.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int gifts_at_stake;
     public long game_pause_timestamp;
 
-    /// <summary>The latest time that a clock has shown while the player was there, right or wrong.</summary>
+    /// <summary>The latest time that the device's clock has ever shown while the player was there, right or wrong.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest_timestamp;
     public int guild_life_expire_timestamp;
 
@@ -96,13 +101,15 @@ public sealed record UserData : IJsonOnDeserialized
     public int dynamic_apply_level;
     public int is_ftue_skip;
 
-    /// <summary>Null on the live server.</summary>
+    /// <summary><see cref="Staging"/> for a record of a staging server; null for one of the live server.</summary>
     public string? stage;
 
-    /// <summary>False if nobody has played with it, nor owns anything but the first gifts.</summary>
+    /// <summary>
+    /// Whether the record holds anything to lose: false if nobody has played with it, nor owns more than the first gifts.
+    /// </summary>
     public bool IsPlayed() => this is not { gid: 1, try_count: 0, user_receipt_list: null, user_due_list: null };
 
-    /// <summary>Another number after any change, in a list's entries too.</summary>
+    /// <summary>A hash of the record and the entries of its lists, which differs after any change.</summary>
     public int Stamp()
     {
         var stamp = new HashCode();

@@ -9,7 +9,7 @@ public sealed record UserEpisodeData : ListedUserData
     /// <summary>1 once built.</summary>
     public int build_state;
 
-    /// <summary>The player's level at that time.</summary>
+    /// <summary>The player's level when the prop was built.</summary>
     public int build_gid;
     public int variation;
 

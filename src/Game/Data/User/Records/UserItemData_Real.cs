@@ -11,7 +11,10 @@ public sealed record UserItemData_Real : ListedUserData
     /// <summary>A count; for the unlimited kinds the Unix second at which they run out.</summary>
     public long item_value;
 
-    /// <summary>Of an unlimited kind, when its time began; and when a clock that stood before that first saw it.</summary>
+    /// <summary>
+    /// For unlimited kinds, in Unix seconds: when the time began, and when the clock was first found to stand before that; 0 if
+    /// it never was.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long since, seen;
 
     public UserItemData_Real() { }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmorra.Data;
 
-/// <summary>The player's cookies in one running of the weekly cookie event.</summary>
+/// <summary>The player's cookies in one week of the cookie event.</summary>
 public sealed record UserPobbleCookieData : ListedUserData
 {
     const int AllRewarded = 0b111;
@@ -62,7 +62,7 @@ public sealed record UserPobbleCookieData : ListedUserData
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 
-    /// <summary>Whether it is of this week's run of the event, and so lives until the run ends. One dated ahead isn't.</summary>
+    /// <summary>Whether these cookies belong to this week's run of the event. Those dated in the future don't.</summary>
     public bool WasMadeIn(SpecCollectionPobblesEvent running)
     {
         var begun = SpecDataManager.GetRunningTime(running);

@@ -2,13 +2,20 @@ using System.Text.Json.Serialization;
 
 namespace Velmorra.Data;
 
-/// <summary>Something from outside the record whose goods it has had. Two records that meet tell by it what one of them lacks.</summary>
+/// <summary>
+/// The receipt for a purchase, gift or other thing from outside whose goods this record has received. When two records of one
+/// player meet, receipts tell what one of them lacks.
+/// </summary>
 public sealed record UserReceiptData : ListedUserData
 {
-    /// <summary>So many of each kind are kept, and none pushes out another kind's.</summary>
+    /// <summary>
+    /// How many receipts are kept for things from team mates, for prizes and for purchases, so that no kind pushes out another.
+    /// </summary>
     const int MostFromMates = 60, MostPrizes = 100, MostPurchases = 200;
 
-    /// <summary>Several may come in one second, of which every device has to forget the same.</summary>
+    /// <summary>
+    /// The order by age. Receipts of the same second are ordered by their keys, so that every device forgets the same ones.
+    /// </summary>
     static readonly Comparer<UserReceiptData> byAge = Comparer<UserReceiptData>.Create(static (one, other) =>
         one.received != other.received ? one.received.CompareTo(other.received) : string.CompareOrdinal(one.key, other.key));
 
@@ -18,25 +25,30 @@ public sealed record UserReceiptData : ListedUserData
     /// <summary>Unix seconds.</summary>
     public long received;
 
-    /// <summary>For a purchase these only came with the product's own.</summary>
+    /// <summary>What the player received. For a purchase only the extras, since the product tells the rest.</summary>
     public List<UserItemData_Real> goods = [];
 
-    /// <summary>Of a purchase, with its month on the Pacific calendar: a pass lasts as long.</summary>
+    /// <summary>For a purchase: the product, and the month in US Pacific time. A pass is valid for that month.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int shop_id, year, month;
 
-    /// <summary>Of a pass that was bought on a clock that was behind: the latest time that had been seen by then. See <see cref="PlayerDataManager.HoldsPass"/>.</summary>
+    /// <summary>
+    /// For a pass that was bought while the clock was behind: the latest time that it had shown before, in Unix seconds; else
+    /// 0. See <see cref="PlayerDataManager.HoldsPass"/>.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long latest;
 
     public object GetDictionaryKeyValue() => key;
 
-    /// <summary>Nothing else ever changes.</summary>
+    /// <summary>The key identifies a receipt, and only its month can change later.</summary>
     public bool Equals(UserReceiptData? other) => (key, year, month) == (other?.key, other?.year, other?.month);
 
     public override int GetHashCode() => HashCode.Combine(key, year, month);
 
     public bool IsIn(List<UserReceiptData> receipts) => receipts.Exists(other => other.key == key);
 
-    /// <summary>An old one that isn't among the kept ones any more was one of them.</summary>
+    /// <summary>
+    /// Whether these receipts include this one, or did so once: one that is older than all that are kept of its kind was forgotten.
+    /// </summary>
     public bool IsKnownTo(List<UserReceiptData> receipts)
     {
         if (IsIn(receipts)) return true;
@@ -54,7 +66,7 @@ public sealed record UserReceiptData : ListedUserData
         }
     }
 
-    /// <summary>Of this kind; each has another number.</summary>
+    /// <summary>How many receipts of this one's kind are kept. The number also tells the kinds apart, as each has another.</summary>
     int Most => shop_id != 0 ? MostPurchases
         : key.StartsWith("life:", StringComparison.Ordinal) || key.StartsWith("card:", StringComparison.Ordinal) ? MostFromMates : MostPrizes;
 }

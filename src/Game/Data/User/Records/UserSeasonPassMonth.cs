@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>How far the player came in a month of the pass that the calendar has left. A clock that was wrong comes back to it.</summary>
+/// <summary>How far the player came in an earlier month of the pass. A clock that was wrong may return to that month.</summary>
 public sealed record UserSeasonPassMonth : ListedUserData
 {
     /// <summary>How many months that have ended are kept.</summary>
@@ -12,7 +12,7 @@ public sealed record UserSeasonPassMonth : ListedUserData
     /// <summary>1 if the pass was owned.</summary>
     public int is_season_pass;
 
-    /// <summary>The steps whose gift wasn't claimed, in either column.</summary>
+    /// <summary>The steps whose free reward wasn't claimed, and those whose VIP reward wasn't.</summary>
     public List<int> free = [], vip = [];
 
     public object GetDictionaryKeyValue() => $"{year}:{month}";

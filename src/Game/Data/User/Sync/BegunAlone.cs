@@ -3,7 +3,10 @@ namespace Velmorra.Data;
 /// <summary>A game that was begun without the server, whose player turns out to have another one there.</summary>
 static class BegunAlone
 {
-    /// <summary>What came from outside, for the player's own game. Whoever takes this one up later doesn't have it a second time.</summary>
+    /// <summary>
+    /// Takes purchases, gifts and other things from outside out of the game that was begun, and returns them for the player's
+    /// own one. Whoever goes on with the begun game later doesn't get them a second time.
+    /// </summary>
     public static UserData TakeFromOutside(UserData begun)
     {
         var dues = (begun.user_due_list ?? []).ToLookup(static due => due.IsEarned);
@@ -14,7 +17,9 @@ static class BegunAlone
         return outside;
     }
 
-    /// <summary>As far as it wasn't spent. Lives come back by themselves.</summary>
+    /// <summary>
+    /// Takes the goods of a receipt out of the game, as far as they weren't spent. Lives may stay: they come back by themselves anyway.
+    /// </summary>
     static void TakeBack(UserData begun, UserReceiptData receipt)
     {
         var product = SpecDataManager.Instance.GetShopData(receipt.shop_id);

@@ -3,8 +3,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What this device has taught, shown or granted its player once, and how the rooms were left. It belongs to the game that is played: while
-/// that is another one, it waits beside the record.
+/// What this device has taught, shown or granted its player once, and how the rooms were left. Each game on the device has its
+/// own memory, which is stored beside its record while another game is played.
 /// </summary>
 public static class GameMemory
 {
@@ -21,19 +21,22 @@ public static class GameMemory
 
     static readonly string[] names = [.. lessons, .. others];
 
-    /// <param name="game">The preference in which the record is kept.</param>
+    /// <param name="game">The preference that holds the record of the game.</param>
     public static void Keep(string game) => Preferences.PutAside(game + Suffix, names);
 
-    /// <summary>Who was here before this was kept for each game, or comes from another device, isn't taught what somebody here knows.</summary>
+    /// <summary>
+    /// Brings back the memory of a game. One that has none, as it comes from an early version or another device, goes on with
+    /// the lessons that this device has taught.
+    /// </summary>
     public static void Take(string game)
     {
         if (!Preferences.BringBack(game + Suffix, names)) Array.ForEach(others, Preferences.Delete);
     }
 
-    /// <summary>Somebody new begins from the start.</summary>
+    /// <summary>Forgets everything, for a new player.</summary>
     public static void Clear() => Array.ForEach(names, Preferences.Delete);
 
-    /// <summary>Whether a preference is that of a game that waits here.</summary>
+    /// <summary>Whether a preference holds the memory of a game that isn't played now.</summary>
     public static bool IsOfOther(string key) =>
         key.EndsWith(Suffix, StringComparison.Ordinal) && key[..^Suffix.Length] is var game && OtherPlayers.IsOne(game) && Preferences.Has(game);
 }

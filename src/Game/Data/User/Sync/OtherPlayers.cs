@@ -13,21 +13,21 @@ public static class OtherPlayers
 
     public static void Keep(UserData player) => Keep(player, Key(player.uid));
 
-    /// <summary>What the live server doesn't have of it yet would be lost on the staging server.</summary>
+    /// <summary>Keeps the live game before a staging server takes over: the live server may not have all of it yet.</summary>
     public static void KeepLive(UserData player) => Keep(player, Prefix + player.uid);
 
-    /// <summary>Back from a staging server: the live game that was left for it, or a new one.</summary>
+    /// <summary>Leaves a staging server's game and returns the live one that was played before it, or a new one.</summary>
     public static UserData TakeLive(UserData staging)
     {
         GameMemory.Keep(PerServer.StagingKey(Prefix + staging.uid));
-        // One that was begun without a server has no number.
+        // A game that was begun without a server has the id 0.
         int uid = new[] { PlayerNeeds.Server.KnownUser, staging.uid }.FirstOrDefault(Has);
         if (Take(uid) is { } live) return live;
         GameMemory.Clear();
         return new();
     }
 
-    /// <summary>Null for somebody who hasn't played here.</summary>
+    /// <summary>Returns a player's record, which isn't kept here any longer; null for somebody who hasn't played on this device.</summary>
     public static UserData? Take(int uid)
     {
         GameMemory.Take(Key(uid));
@@ -37,11 +37,11 @@ public static class OtherPlayers
         return player;
     }
 
-    /// <summary>Whether a preference is such a record.</summary>
+    /// <summary>Whether a preference holds the record of another player.</summary>
     public static bool IsOne(string key) =>
         int.TryParse(key.AsSpan(key.LastIndexOf('.') + 1), out int uid) && (key == Prefix + uid || key == PerServer.StagingKey(Prefix + uid));
 
-    /// <summary>Unless a start without the server had made it, and no more.</summary>
+    /// <summary>Stores a record, unless it was only made for a start without the server and never played.</summary>
     static void Keep(UserData player, string key)
     {
         if (player.uid == 0 && !player.IsPlayed()) return;

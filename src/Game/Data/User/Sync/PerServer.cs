@@ -3,17 +3,19 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What a device learns on a staging server stands under names of its own: the live game of whoever tries it is left alone. The address
-/// tells nothing, since the game's own server has another one at each start.
+/// The names under which a device stores what a server has told it. A staging server has names of its own, so the live game of somebody who
+/// tries one is left alone. They don't use the server's address, since the server that the game itself starts has another one each time.
 /// </summary>
 public static class PerServer
 {
     const string Staging = "Staging";
 
-    /// <summary>Where something is kept.</summary>
+    /// <summary>The name under which to store something that the present server has told.</summary>
     public static string Key(string name) => PlayerNeeds.Server.IsStaging ? StagingKey(name) : name;
 
-    /// <summary>Where it is read: what the live server has told holds for a staging one too, until that has told something else.</summary>
+    /// <summary>
+    /// The name under which to read it. What the live server has told holds for a staging one too, until that has told something else.
+    /// </summary>
     public static string Known(string name) => Preferences.Has(Key(name)) ? Key(name) : name;
 
     public static string StagingKey(string name) => Staging + name;

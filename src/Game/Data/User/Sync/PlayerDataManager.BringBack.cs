@@ -3,10 +3,13 @@ using Velmorra.Engine.Storage;
 
 namespace Velmorra.Data;
 
-/// <summary>A login may fail half-way, with a part of one record in the place of another.</summary>
+/// <summary>Undoes a login that has failed half-way, with parts of two records mixed.</summary>
 public static partial class PlayerDataManager
 {
-    /// <summary>Whoever is given this puts the game back as it is now. What hasn't changed stays the same thing for those who show it.</summary>
+    /// <summary>
+    /// Returns an action that puts the game back as it is now. Parts that haven't changed by then stay the same objects, since
+    /// screens may be showing them.
+    /// </summary>
     public static Action Remember()
     {
         var (bringBack, player, before) = (Preferences.Remember(), Record, CloneUserData(Record));

@@ -10,7 +10,10 @@ public static partial class PlayerDataManager
     /// <summary>The record of the last login reply, as received.</summary>
     public static UserData? loginServerUserData { get; private set; }
 
-    /// <summary>Also runs without an answer, offline; the arguments are then null. True if the server's record took this one's place.</summary>
+    /// <summary>
+    /// Joins the server's record with the device's. Also runs offline, where the arguments are null. True if the server's
+    /// record took the place of the device's.
+    /// </summary>
     /// <param name="isApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
     public static bool LoginSuccess(
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused, bool isApart = false)
@@ -37,8 +40,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Whether such a reply to the login puts another record in the place of this one. One that nothing was done with does not:
-    /// the player began without the server, or it knows the device no more.
+    /// Whether a login with this record from the server would put it in the place of the device's. An unused one wouldn't: the
+    /// player began without the server, or the server has lost the player's game.
     /// </summary>
     public static bool WouldBeReplaced(UserData? server, bool isAbused, bool isApart = false)
     {
@@ -49,20 +52,26 @@ public static partial class PlayerDataManager
         return Record.uid != server.uid && !IsNumberedAnew(server) || IsOlder(Record, server);
     }
 
-    /// <summary>Where the count of saves couldn't be read, the record in which somebody was seen last is the newer one.</summary>
+    /// <summary>
+    /// Whether the device's record is older than the server's, by the number of saves. If that couldn't be read, by when the
+    /// player was last there.
+    /// </summary>
     static bool IsOlder(UserData own, UserData server) => own.unread_list?.Contains(nameof(UserData.sync_version)) == true
         ? own.latest_timestamp < server.latest_timestamp : own.sync_version < server.sync_version;
 
-    /// <summary>This record came with an account that isn't the one of this login.</summary>
+    /// <summary>Whether the record belongs to another account than the one that logs in.</summary>
     static bool IsOfAnother => Record.uid != 0 && Preferences.GetString(AccountKey) is [_, ..] owner && owner != PlayerNeeds.Server.Account;
 
     /// <summary>
-    /// The account is the same as ever, but since the server has lost its file another device was there first. Or the number couldn't be read.
+    /// Whether the server has given the same account a new player id. That happens after it has lost its file, if another
+    /// device logs in first. Also true if the id in the record couldn't be read.
     /// </summary>
     static bool IsNumberedAnew(UserData server) => Record.uid != server.uid && PlayerNeeds.Server.Account == Preferences.GetString(AccountKey)
         && (Record.uid != 0 && PlayerNeeds.Server.Account != "" || Record.unread_list?.Contains(nameof(UserData.uid)) == true);
 
-    /// <summary>A server counts the saves from 0 on.</summary>
+    /// <summary>
+    /// Whether nobody has played with the server's record yet. The server counts saves from 0 on, so a lower number means none.
+    /// </summary>
     static bool IsUnused(UserData server) => IsPristine(server) && (Record.uid == 0 || server.sync_version < 0);
 
     static void Merge(UserData server, bool replaced, bool isAbused)
@@ -92,7 +101,8 @@ public static partial class PlayerDataManager
         if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
         RecordMeeting.Bring(given, server, isReplaced: true);
-        // It may run on another device, which pays for it. And what a level has cost here went with the other record.
+        // If a level runs in the server's record, it does so on another device, which pays for it. And the lives and the streak
+        // that a level has cost here went with the old record.
         ClearNeedLifeReduceOnStart();
         (livesBeforeLoss, hasLostStreak) = (0, false);
     }
@@ -105,7 +115,7 @@ public static partial class PlayerDataManager
         if (Record.user_collect_list.Count == 0) Record.user_collect_list.AddRange(server.user_collect_list.Take(1));
     }
 
-    /// <summary>Whichever record was kept, who the player is stays the server's word.</summary>
+    /// <summary>Takes the player's id, name and daily gifts from the server, whichever record was kept.</summary>
     static void TakeIdentity(UserData server, List<UserAttendanceData> claims)
     {
         TakeNumber(server.uid);

@@ -11,19 +11,27 @@ public static partial class PlayerDataManager
     static readonly UnansweredParts unanswered = new();
     static int lastUpload, lastAnswer;
 
-    /// <summary>Another device has saved since the login. Until the next one nothing here may outnumber it.</summary>
+    /// <summary>
+    /// Whether another device has saved since the last login. Then nothing is uploaded until the next login, so that this
+    /// record doesn't pass for the newer one.
+    /// </summary>
     public static bool IsBehind { get; private set; }
 
-    /// <summary>Waits for the disk. A newer one holds all that is in an older one.</summary>
+    /// <summary>
+    /// Sends the next upload, once the record is on the disk; null if there is none. A newer upload takes its place, as it
+    /// holds all that is in the older one.
+    /// </summary>
     static Action? upload;
 
-    /// <summary>The server may lack something that was to be sent: the line was cut, or the answer is still under way.</summary>
+    /// <summary>
+    /// Whether the server may lack something that was to be sent, because the connection was lost or the answer is still under way.
+    /// </summary>
     public static bool IsUploadUnanswered => !unanswered.IsEmpty;
 
     /// <summary>The record as the server is known to have it; null before the login step.</summary>
     public static UserData? lastServerData { get; private set; }
 
-    /// <summary>The entries of the new list that the old one lacks or has otherwise. Removed ones aren't told.</summary>
+    /// <summary>The entries of the new list that are missing or different in the old one. Removed entries aren't told.</summary>
     public static List<T> GetChangedList<T>(List<T> oldList, List<T> newList) where T : ListedUserData
     {
         var old = new Dictionary<object, T>();
@@ -33,7 +41,10 @@ public static partial class PlayerDataManager
 
     public static void UploadUserData() => SaveUserData(uploadServer: true);
 
-    /// <summary>The version rises offline too, so that this device's changes win the next login.</summary>
+    /// <summary>
+    /// Prepares the upload of what the server lacks. The record's version rises offline too, so that this device's changes win
+    /// the next login.
+    /// </summary>
     static void PrepareUpload()
     {
         isUploadDue = false;
@@ -45,7 +56,7 @@ public static partial class PlayerDataManager
         upload = () => PlayerNeeds.Server.Save(difference.Tree, () => TakeAnswer(number, sent));
     }
 
-    /// <summary>The server has refused a save for that.</summary>
+    /// <summary>Called when the server refuses a save because another device has saved since the login.</summary>
     public static void FallBehind() => IsBehind = true;
 
     static void SendUpload()
@@ -58,7 +69,9 @@ public static partial class PlayerDataManager
     static UserDifference? FindDifference() =>
         lastServerData == null ? null : UserDifference.Find(lastServerData, Record, unanswered);
 
-    /// <summary>The server has what was sent, not what has changed since. Answers may come late, twice or never.</summary>
+    /// <summary>
+    /// Handles the answer to an upload: the server has what was sent, not what has changed since. Answers may come late, twice or never.
+    /// </summary>
     static void TakeAnswer(int number, UserData sent)
     {
         if (number <= lastAnswer) return;
@@ -67,7 +80,7 @@ public static partial class PlayerDataManager
         unanswered.RemoveUpTo(number);
     }
 
-    /// <summary>A login's copy is newer than any answer under way.</summary>
+    /// <summary>Takes over the server's record from a login. It is newer than any answer that is still under way.</summary>
     static void TakeServerCopy(UserData server)
     {
         lastServerData = server;
@@ -77,7 +90,10 @@ public static partial class PlayerDataManager
         IsBehind = false;
     }
 
-    /// <summary>Uploads remove no entries. Those that only the server's copy has come from a record that has given way, and must go with it.</summary>
+    /// <summary>
+    /// Makes the next upload replace the server's lists if they have entries that this record lacks: those come from a record
+    /// that this one has replaced, and other uploads remove nothing.
+    /// </summary>
     static void TellWholeLists()
     {
         if (UserDifference.HasMore(lastServerData!, Record)) unanswered.Add([UserData.Whole], lastUpload + 1);

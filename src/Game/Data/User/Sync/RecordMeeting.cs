@@ -1,11 +1,14 @@
 namespace Velmorra.Data;
 
-/// <summary>Of two records of one player one gives way. What came from outside is had by the other one too, or is due in it.</summary>
+/// <summary>
+/// What happens when a player has two records, and one has to give way: purchases and gifts that only that one has received
+/// become due in the other.
+/// </summary>
 static class RecordMeeting
 {
-    /// <param name="given">The one that gives way.</param>
-    /// <param name="kept">The other one.</param>
-    /// <param name="isReplaced">The device's own has given way.</param>
+    /// <param name="given">The record that gives way.</param>
+    /// <param name="kept">The record that stays.</param>
+    /// <param name="isReplaced">Whether the device's record gives way to the server's.</param>
     public static void Bring(UserData given, UserData kept, bool isReplaced)
     {
         var receipts = kept.user_receipt_list ?? [];
@@ -14,7 +17,8 @@ static class RecordMeeting
         foreach (var due in given.user_due_list ?? [])
             if (due.IsEarned ? isReplaced && IsNews(due) : !receipts.Exists(had => had.key == due.key)) Add(due);
 
-        // A level that was just won, and that the other record has still to win. Its coins, once paid, are gone with the win.
+        // Whether this is a level that was just won, and that the other record has still to win. If its coins were paid
+        // already, they are lost together with the win.
         bool IsNews(Due due)
         {
             if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 }

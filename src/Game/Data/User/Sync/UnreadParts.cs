@@ -2,17 +2,20 @@ using System.Collections;
 
 namespace Velmorra.Data;
 
-/// <summary>What couldn't be read of a damaged record, be it the device's or the server's. The other copy has it, at the next login: until then the player goes on without.</summary>
+/// <summary>
+/// The parts of a damaged record that couldn't be read, be it the device's or the server's. The next login takes them from the
+/// other copy; until then the player goes on without them.
+/// </summary>
 public static class UnreadParts
 {
     const string Items = nameof(UserData.user_item_list), DueThings = nameof(UserData.user_due_list);
 
-    /// <param name="record">What could be read.</param>
-    /// <param name="places">As <see cref="Engine.Storage.DamagedJson"/> names what it has left out.</param>
+    /// <param name="record">The record, with all that could be read.</param>
+    /// <param name="places">The places that couldn't be read, as <see cref="Engine.Storage.DamagedJson"/> names them.</param>
     public static void Note(UserData record, List<string> places)
     {
         var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().Where(static part => part != nameof(UserData.unread_list)).ToList();
-        // Each gets an entry as soon as somebody asks how many there are.
+        // Missing items are noted one by one: each gets an entry as soon as somebody asks how many there are.
         if (parts.Remove(Items))
             parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item).Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
         if (parts.Count > 0) record.unread_list = [.. (record.unread_list ?? []).Union(parts)];
@@ -30,7 +33,9 @@ public static class UnreadParts
         record.unread_list = null;
     }
 
-    /// <summary>What the player has earned. The other copy may be older, and a win that this one has isn't due again.</summary>
+    /// <summary>
+    /// Adds what is due to the player in the other copy. That may be older: a win that this record has counted already isn't added again.
+    /// </summary>
     static void FillDues(UserData record, UserData other)
     {
         foreach (var due in (other.user_due_list ?? []).FindAll(static due => due.IsEarned))
@@ -48,7 +53,10 @@ public static class UnreadParts
         else if (own.item_value < known.item_value) (own.item_value, own.since, own.seen) = (known.item_value, known.since, known.seen);
     }
 
-    /// <summary>What was earned meanwhile is added. Of all other numbers the higher one tells more.</summary>
+    /// <summary>
+    /// Joins a part of the record with that of the other copy. Coins and stars are added up, as the player has earned more
+    /// meanwhile. Of other numbers the higher one is taken, and lists get the entries that they lack.
+    /// </summary>
     static object? Join(string part, object? own, object? known)
     {
         switch (own, known)

@@ -4,8 +4,8 @@ using Velmorra.Engine.Storage;
 namespace Velmorra.Data;
 
 /// <summary>
-/// What an upload carries: changed values, the new or changed entries of six lists, and the others whole. The parts name
-/// what has changed: "coin", "user_item_list:7".
+/// What an upload contains: changed values, the new or changed entries of six lists, and the other lists as a whole. The parts
+/// are the names of what has changed, such as "coin" or "user_item_list:7".
 /// </summary>
 sealed record UserDifference(JsonObject Tree, List<string> Parts)
 {
@@ -25,7 +25,7 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
             sync_version = player.sync_version + 1,
         });
         var known = Json.ToTree(server);
-        // A list that only the server has came from a record that gave way.
+        // A list that only the server has came from a record that this one has replaced.
         foreach (var (name, value) in known)
             if (value is JsonArray) tree.TryAdd(name, new JsonArray());
         foreach (var (name, value) in tree.ToArray())
@@ -51,7 +51,7 @@ sealed record UserDifference(JsonObject Tree, List<string> Parts)
         }
     }
 
-    /// <summary>The server's copy has entries that the player's record lacks.</summary>
+    /// <summary>Whether the server's copy has entries that the player's record lacks.</summary>
     public static bool HasMore(UserData server, UserData player)
     {
         return Has(server.user_episode_list, player.user_episode_list) || Has(server.user_collect_list, player.user_collect_list)

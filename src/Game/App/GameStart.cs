@@ -48,7 +48,11 @@ public static class GameStart
         {
             FirstLoadScene.Build(scene);
             scene.Components.Add(new SceneFirstLoad());
-            scene.Children.Add(new SceneObject("Game") { Tag = FirstLoadGame.Tag, Components = { new FirstLoadGame(), new DontDestoryObject(), new FileNotice() } });
+            scene.Children.Add(new SceneObject("Game")
+            {
+                Tag = FirstLoadGame.Tag,
+                Components = { new FirstLoadGame(), new DontDestoryObject(), new FileNotice() }
+            });
         });
         Scenes.Register(nameof(E_SCENE.NewIntro), PrologueScene.Build);
         Scenes.Register(nameof(E_SCENE.Lobby), LobbyScene.Build);

@@ -51,7 +51,9 @@ public sealed class GameSettings
     /// <summary>Which set of levels the editor opens; empty for those of the game.</summary>
     public string prefix = "";
 
-    /// <summary>The incoming webhook of the messenger to which the level tester reports, if it is told to.</summary>
+    /// <summary>
+    /// The incoming webhook of a messenger, to which the level tester reports when it is told to. Empty: it doesn't report.
+    /// </summary>
     public string testerNotices = "";
 
     /// <summary>The game's page in its store, where players update and rate it. Empty: it has none.</summary>

@@ -15,7 +15,8 @@ sealed class TitlePicture(GameLogo logo) : Component, IStart
     const int BeforeHouse = 1;
     const float RevealSeconds = 0.3f;
 
-    static readonly string[] largest = ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting", "Title_Backdrop"];
+    static readonly string[] largest =
+        ["Title_Land", "Title_House", "Title_Front", "Vexa_Body", "Vexa_HairBack", "Pobble_Head", "Pobble_Sitting", "Title_Backdrop"];
 
     /// <summary>Starts to draw the largest pictures of the title. What is prepared for later screens waits until they are done.</summary>
     public static void Prefetch() => Sprites.Prefetch(largest);

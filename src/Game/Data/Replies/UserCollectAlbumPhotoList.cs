@@ -19,7 +19,9 @@ public sealed partial class ResponsePacket_Login
         public string? completed_date;
 
         [JsonIgnore]
-        public int[] Pieces => [.. (piece_id_list ?? "").Split(',').Select(static text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int piece) ? piece : 0).Where(static piece => piece > 0)];
+        public int[] Pieces => [.. (piece_id_list ?? "").Split(',')
+            .Select(static text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int piece) ? piece : 0)
+            .Where(static piece => piece > 0)];
 
         /// <summary>Adds the pieces that this photo doesn't have yet, and the date of its completion unless it has one.</summary>
         public void Join(IEnumerable<int> pieces, string? completed)

@@ -35,7 +35,9 @@ public sealed class SceneSaveLocalSpecData : Component, IStart
     }
 
     static async Task<JsonElement> Ask(string endPoint) =>
-        SpecNeeds.Server is { IsOffline: false } server && await SpecDataManager.Ask(server, endPoint) is { } reply ? reply : throw new IOException($"No game server answers {endPoint}");
+        SpecNeeds.Server is { IsOffline: false } server && await SpecDataManager.Ask(server, endPoint) is { } reply
+            ? reply
+            : throw new IOException($"No game server answers {endPoint}");
 
     static void Quit() => AppSignals.RaiseQuit();
 

@@ -71,6 +71,7 @@ public static partial class BadWords
     /// <summary>
     /// Finds a web address by how it begins, or by a usual ending such as ".com". Endings that are words themselves are left out.
     /// </summary>
-    [GeneratedRegex(@"(?:https?://|www\.)\S+|(?<![\p{L}\d])(?:[\p{L}\d-]+\.)+(?:com|net|org|info|biz|io|gg|tv|xyz|ru|uk|fr|jp|kr|cn|br|eu)(?![\p{L}\d])(?:[/:?]\S*)?", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"(?:https?://|www\.)\S+|(?<![\p{L}\d])(?:[\p{L}\d-]+\.)+(?:com|net|org|info|biz|io|gg|tv|xyz|ru|uk|fr|jp|kr|cn|br|eu)(?![\p{L}\d])(?:[/:?]\S*)?",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex WebAddress { get; }
 }

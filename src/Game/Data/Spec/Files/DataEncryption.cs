@@ -53,6 +53,8 @@ public static class DataEncryption
     {
         if (string.IsNullOrEmpty(text)) return "";
         byte[] encrypted = new byte[text.Length];
-        return Convert.TryFromBase64String(text, encrypted, out int length) && DecryptBytes(encrypted[..length]) is { } plain ? Encoding.UTF8.GetString(plain) : null;
+        return Convert.TryFromBase64String(text, encrypted, out int length) && DecryptBytes(encrypted[..length]) is { } plain
+            ? Encoding.UTF8.GetString(plain)
+            : null;
     }
 }

@@ -3,12 +3,12 @@ namespace Velmorra.Data;
 /// <summary>What the running A/B tests change in the design data.</summary>
 public interface ISpecTests
 {
-    /// <summary>Story jobs come from table job_build.</summary>
+    /// <summary>Whether story jobs come from the table job_build, in place of job.</summary>
     bool BuildsWithDialogs => false;
 
     /// <summary>Coins added to every price in coins.</summary>
     int CoinSurcharge => 0;
 
-    /// <summary>A continue gives moves only.</summary>
+    /// <summary>Whether going on with a lost level gives only moves, without the usual boosters.</summary>
     bool WithholdsContinueBoosters => false;
 }

@@ -15,7 +15,8 @@ public sealed class LeagueRounds(IReadOnlyDictionary<int, int> difficulties, int
     readonly int[][] maps =
     [
         .. Enum.GetValues<DifficultyType>().Select(difficulty =>
-            Enumerable.Range(FirstMap, Math.Max(0, end - FirstMap)).Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
+            Enumerable.Range(FirstMap, Math.Max(0, end - FirstMap))
+                .Where(level => difficulties.TryGetValue(level, out int hard) && hard == (int)difficulty).ToArray()),
     ];
 
     /// <summary>A difficulty for which the league has no level to choose from; null when it has some for each.</summary>

@@ -90,7 +90,8 @@ public partial class SpecDataManager
     /// <summary>Draws one of a photo's pieces at random, by their weights, and returns its number from 1 on.</summary>
     public static int DrawPiece(SpecCollectAlbum photo)
     {
-        var weights = (photo.probability ?? "").Split(',').Select((text, i) => (Piece: i + 1, Weight: int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int weight) ? weight : 0));
+        var weights = (photo.probability ?? "").Split(',').Select((text, i) =>
+            (Piece: i + 1, Weight: int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int weight) ? weight : 0));
         return Math.Clamp(Draw([.. weights], static entry => entry.Weight).Piece, 1, photo.max_piece_count);
     }
 

@@ -11,7 +11,7 @@ public partial class SpecDataManager
         ? GetLeagueMapData(SpecNeeds.Player.LeagueLevel)
         : GetCommonMapData(SpecNeeds.Player.Level);
 
-    /// <summary>The record that this league gives to a league level: the same one every time.</summary>
+    /// <summary>The level record on which a level of the present league is played: the same one every time.</summary>
     public GameJsonData? GetLeagueMapData(int level)
     {
         if (leagueRounds.MapOf(level, GetVersionSpecSeed()) is { } map) return GetCommonMapData(map);

@@ -73,7 +73,7 @@ public partial class SpecDataManager
 
     static int ShopId(SpecShopPromotion row) => row.shop_id;
 
-    /// <summary>A tier's rows with a place above 0, in the order of their places.</summary>
+    /// <summary>The offers of a spending tier that have a place above 0, in the order of their places.</summary>
     T[] Placed<T>(T[]?[] cache, int puTier, Func<SpecShopPromotion, int> place, Func<SpecShopPromotion, T> result)
     {
         if (!IsTier(puTier)) return [];

@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A weighted reward of a draw.</summary>
+/// <summary>A reward that a random draw can bring, and its weight.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecGachaReward
 {

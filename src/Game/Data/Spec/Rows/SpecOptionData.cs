@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A tuning value under its name; its reader gives the text a type.</summary>
+/// <summary>A tuning value and its name. The value is a text, which the code that uses it converts.</summary>
 [GenerateSpecDataJsonConverter]
 public sealed class SpecOptionData
 {

@@ -3,7 +3,7 @@ using Velmorra.Engine.Regional;
 
 namespace Velmorra.Data;
 
-/// <summary>The player in the running league.</summary>
+/// <summary>The player's place in the running league.</summary>
 public sealed class LeagueEventData(int league_id, int group_id, int seed, int level, int tiara, int rank, string? startTime, string? endTime)
 {
     /// <summary>

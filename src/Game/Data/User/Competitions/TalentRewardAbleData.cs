@@ -1,6 +1,6 @@
 namespace Velmorra.Data;
 
-/// <summary>A finished talent show whose reward waits. Its final ranking may still have to be asked for.</summary>
+/// <summary>A finished talent show whose reward waits to be claimed. Its final ranking may still have to be asked for.</summary>
 public sealed partial class TalentRewardAbleData
 {
     public int uid;

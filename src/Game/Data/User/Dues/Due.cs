@@ -33,7 +33,7 @@ public sealed class Due
         set => stored = value;
     }
 
-    /// <summary>What is due, as an object; null until <see cref="Open"/> has read it from its stored form.</summary>
+    /// <summary>What is due, as an object; null until <see cref="Open{T}"/> has read it from its stored form.</summary>
     [JsonIgnore] public object? Thing { get; private set; }
 
     [JsonIgnore] public bool IsEarned => earned.Contains(kind);

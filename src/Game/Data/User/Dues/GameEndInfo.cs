@@ -8,7 +8,7 @@ public sealed class GameEndInfo
 
     public int coinCount;
 
-    /// <summary>How many gifts the winning streak brought to the level. The player loses them with the level.</summary>
+    /// <summary>How many gifts the winning streak brought to the level. They are lost if the level is.</summary>
     public int lastPobbleGiftStep;
 
     /// <summary>How much was collected for each event, in the order in which the lobby shows them.</summary>

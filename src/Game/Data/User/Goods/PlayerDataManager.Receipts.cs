@@ -37,7 +37,9 @@ public static partial class PlayerDataManager
         foreach (var lost in Dues.Of<UserReceiptData>().FindAll(static lost => lost.shop_id == 0))
         {
             Dues.Settle(lost);
-            if (Sign(lost)) GetSaveItems(lost.goods.ConvertAll(static one => new SpecReward { item_id = one.item_id, reward_count = (int)one.item_value }), EarnedBy.Default, "OtherDevice", lost.key);
+            if (Sign(lost))
+                GetSaveItems(lost.goods.ConvertAll(static one => new SpecReward { item_id = one.item_id, reward_count = (int)one.item_value }),
+                    EarnedBy.Default, "OtherDevice", lost.key);
         }
     }
 }

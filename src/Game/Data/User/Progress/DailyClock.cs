@@ -16,9 +16,9 @@ static class DailyClock
     }
 
     /// <summary>
-    /// How many days a day lies after the last daily gift; 0 if it gets none, because it had its own on any device, or a later
-    /// day had one: nobody gets more by turning a clock back. Today, a gift dated in the future counts as yesterday's, since a
-    /// clock was wrong. All known gifts are looked at: the last one may be dated by a clock that was behind.
+    /// How many days after the last daily gift a day is; 0 if it has no gift left. It has none if its own was taken, on any device,
+    /// or that of a later day: nobody gets more by turning a clock back. If the last gift is dated in the future, a clock was wrong,
+    /// and today counts as the day after it. Gifts before the last one count too, as that may be dated by a clock that was behind.
     /// </summary>
     public static int DaysSinceGift(DateTime day)
     {

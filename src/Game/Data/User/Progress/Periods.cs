@@ -4,11 +4,10 @@ namespace Velmorra.Data;
 public static class Periods
 {
     /// <summary>
-    /// Whether the period to which something belongs is over. Periods are numbers that rise with time. If its own lies in the
-    /// future, the clock is behind now, or was ahead then. That can't be told apart at first, so the period is over when the
-    /// one in which this was noticed is.
+    /// Whether the period to which something belongs is over. Periods, such as months, are numbers that rise with time. If the thing's
+    /// own one lies in the future, a clock is or was wrong: then the period in which this was first noticed counts in its place.
     /// </summary>
-    /// <param name="seen">The period in which its own was first found to lie in the future; 0 if it doesn't. Stored with the thing.</param>
+    /// <param name="seen">When its own period was first found to lie in the future, as a period; else 0. Stored with the thing.</param>
     public static bool IsOver(int own, int present, ref int seen)
     {
         if (present >= own) seen = 0;

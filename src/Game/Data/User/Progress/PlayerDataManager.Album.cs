@@ -35,7 +35,8 @@ public static partial class PlayerDataManager
 
     public static UserCollectAlbumList? GetAlbum(int album) => AlbumList?.Find(entry => entry.album_id == album);
 
-    public static UserCollectAlbumPhotoList? GetPhoto(SpecCollectAlbum row) => GetAlbum(row.album) is { } album ? PhotosOf(album).Find(photo => photo.photo_id == row.id) : null;
+    public static UserCollectAlbumPhotoList? GetPhoto(SpecCollectAlbum row) =>
+        GetAlbum(row.album) is { } album ? PhotosOf(album).Find(photo => photo.photo_id == row.id) : null;
 
     public static bool IsComplete(SpecCollectAlbum row) => GetPhoto(row)?.Pieces.Length >= row.max_piece_count;
 
@@ -43,7 +44,8 @@ public static partial class PlayerDataManager
     /// A photo whose pieces were found on two devices, some on each: it is complete, but its reward hasn't been paid. Null if
     /// there is none.
     /// </summary>
-    public static SpecCollectAlbum? JoinedPhoto => SpecDataManager.Instance.GetAllCollectAlbum().Find(static row => IsComplete(row) && GetPhoto(row)!.completed_date == null);
+    public static SpecCollectAlbum? JoinedPhoto =>
+        SpecDataManager.Instance.GetAllCollectAlbum().Find(static row => IsComplete(row) && GetPhoto(row)!.completed_date == null);
 
     /// <summary>
     /// Adds a piece to a photo. The last piece dates the photo as completed, and the last photo of an album dates the album.
@@ -68,7 +70,8 @@ public static partial class PlayerDataManager
         if (GetAlbum(found.album_id) is not { } album) AlbumList!.Add(album = new() { album_id = found.album_id });
         album.completed_date ??= found.completed_date;
         var photos = PhotosOf(album);
-        if (photos.Find(entry => entry.photo_id == found.photo_info.photo_id) is not { } photo) photos.Add(photo = new() { photo_id = found.photo_info.photo_id });
+        if (photos.Find(entry => entry.photo_id == found.photo_info.photo_id) is not { } photo)
+            photos.Add(photo = new() { photo_id = found.photo_info.photo_id });
         photo.Join(found.photo_info.Pieces, found.photo_info.completed_date);
     }
 

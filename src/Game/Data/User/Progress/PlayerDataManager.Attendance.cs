@@ -35,7 +35,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Sets the device's next day in the calendar from the player's own gifts: it may still be that of somebody who played here before.
+    /// Sets which day of the calendar comes next, from the player's own gifts: the device may have stored that of somebody who
+    /// played here before.
     /// </summary>
     static void SetNextAttendance()
     {

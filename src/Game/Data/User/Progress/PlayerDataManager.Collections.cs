@@ -35,7 +35,8 @@ public static partial class PlayerDataManager
 
     static void ChangeCollection(UserCollectMissionData next)
     {
-        Record.user_left_collect_list = [.. (Record.user_left_collect_list ?? []).Concat(Record.user_collect_list).Where(left => !ReferenceEquals(left, next)).TakeLast(LeftCollections)];
+        Record.user_left_collect_list = [.. (Record.user_left_collect_list ?? []).Concat(Record.user_collect_list)
+            .Where(left => !ReferenceEquals(left, next)).TakeLast(LeftCollections)];
         Record.user_collect_list = [next];
     }
 

@@ -18,7 +18,7 @@ public static partial class PlayerDataManager
         }
     }
 
-    /// <summary>The month to which the record's present steps and keys belong, as such a number; null before the first step.</summary>
+    /// <summary>The month of the steps and keys in the record, numbered like <see cref="ThisMonth"/>; null before the first step.</summary>
     static int? TrackMonth => (FindStep(0, FreeColumn) ?? FindStep(0, VipColumn)) is { } first ? MonthOf(first) : null;
 
     static int MonthOf(UserSeasonPassData entry) => entry.year * Months + entry.month - 1;
@@ -82,8 +82,8 @@ public static partial class PlayerDataManager
     }
 
     /// <summary>
-    /// Takes out the keys that were won since the record's month began or was returned to, and returns how many. None if they
-    /// have reached a step.
+    /// Takes the keys that were won since the record's month began or was returned to out of the record, and returns how many.
+    /// Takes none if they have reached a step.
     /// </summary>
     static int TakeLooseKeys()
     {
@@ -123,5 +123,6 @@ public static partial class PlayerDataManager
     }
 
     static List<int> Unclaimed(int column) =>
-        [.. Record.user_season_pass_reward_list.Where(entry => entry.is_reward == 0 && entry.is_season_pass == column).Select(static entry => entry.season_pass_id)];
+        [.. Record.user_season_pass_reward_list.Where(entry => entry.is_reward == 0 && entry.is_season_pass == column)
+            .Select(static entry => entry.season_pass_id)];
 }

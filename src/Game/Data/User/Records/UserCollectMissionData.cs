@@ -18,7 +18,9 @@ public sealed record UserCollectMissionData : ListedUserData
     public int clear_gid;
     public int clear_episode_id;
 
-    /// <summary>See <see cref="Periods.IsOver"/>.</summary>
+    /// <summary>
+    /// The period in which that of the collection was first found to lie in the future; else 0. See <see cref="Periods.IsOver"/>.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int seen;
 
     public object GetDictionaryKeyValue() => "0";

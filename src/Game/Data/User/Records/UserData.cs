@@ -48,7 +48,9 @@ public sealed record UserData : IJsonOnDeserialized
     public int season_pass_step;
     public int season_pass_key;
 
-    /// <summary>See <see cref="Periods.IsOver"/>.</summary>
+    /// <summary>
+    /// The month in which that of the pass was first found to lie in the future; else 0. See <see cref="Periods.IsOver"/>.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public int season_pass_seen;
 
     /// <summary>1 once the free continue is used.</summary>

@@ -58,7 +58,7 @@ public sealed record UserPobbleCookieData : ListedUserData
         Age >= lifetime
         || SpecDataManager.Instance.specData.collection_pobbles is { } events && !events.Exists(row => row.id == collection_event_id);
 
-    /// <summary>Nothing more can be collected in it.</summary>
+    /// <summary>Whether this week's event is over, and takes no more cookies.</summary>
     public bool IsOver() =>
         SpecDataManager.Instance.GetCurrentRunningPobbleCookieEventSpec() is not { } running || !WasMadeIn(running);
 

@@ -24,7 +24,8 @@ static class BegunAlone
     {
         var product = SpecDataManager.Instance.GetShopData(receipt.shop_id);
         if (product?.InAppID == InAppID.VIPPass) begun.is_season_pass = 0;
-        else if (product != null) TakeBack(begun, SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Select(static one => (one.item_id, (long)one.reward_count)));
+        else if (product != null)
+            TakeBack(begun, SpecDataManager.Instance.GetRewardDataList(product.reward_group_id).Select(static one => (one.item_id, (long)one.reward_count)));
         TakeBack(begun, receipt.goods.Select(static one => (one.item_id, one.item_value)));
     }
 

@@ -27,7 +27,9 @@ public static class OtherPlayers
         return new();
     }
 
-    /// <summary>Returns a player's record, which isn't kept here any longer; null for somebody who hasn't played on this device.</summary>
+    /// <summary>
+    /// Takes a player's record out of those kept here and returns it; null for somebody who hasn't played on this device.
+    /// </summary>
     public static UserData? Take(int uid)
     {
         GameMemory.Take(Key(uid));

@@ -16,7 +16,8 @@ public static partial class PlayerDataManager
     /// </summary>
     /// <param name="isApart">See <see cref="ResponsePacket_Login.is_apart"/>.</param>
     public static bool LoginSuccess(
-        UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo, bool isAbused, bool isApart = false)
+        UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo,
+        bool isAbused, bool isApart = false)
     {
         // Nothing half-done reaches the disk.
         isLoginSuccess = false;

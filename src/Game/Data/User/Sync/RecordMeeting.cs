@@ -1,7 +1,7 @@
 namespace Velmorra.Data;
 
 /// <summary>
-/// What happens when a player has two records, and one has to give way: purchases and gifts that only that one has received
+/// What happens when a player has two records, of which one gives way: purchases and gifts that only that one has received
 /// become due in the other.
 /// </summary>
 static class RecordMeeting
@@ -24,7 +24,8 @@ static class RecordMeeting
             if (due.Open<GameEndInfo>() is not { } won || won is { isBooked: true, coinCount: 0 }
                 || won.level != (won.isLeague ? kept.league_gid : kept.gid) || !won.IsOnTheWayOf(kept)) return false;
             won.isBooked = false;
-            return kept.user_due_list?.Exists(own => own.Open<GameEndInfo>() is { isBooked: false } again && (again.level, again.isLeague) == (won.level, won.isLeague)) != true;
+            return kept.user_due_list?.Exists(own => own.Open<GameEndInfo>() is { isBooked: false } again
+                && (again.level, again.isLeague) == (won.level, won.isLeague)) != true;
         }
 
         void Add(Due due)

@@ -17,7 +17,8 @@ public static class UnreadParts
         var parts = places.Select(static place => place.Split('.', '[')[1]).Distinct().Where(static part => part != nameof(UserData.unread_list)).ToList();
         // Missing items are noted one by one: each gets an entry as soon as somebody asks how many there are.
         if (parts.Remove(Items))
-            parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item).Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
+            parts.AddRange(Enum.GetValues<ItemType>().Select(static item => (int)item)
+                .Except(record.user_item_list.Select(static item => item.item_id)).Select(static item => $"{Items}:{item}"));
         if (parts.Count > 0) record.unread_list = [.. (record.unread_list ?? []).Union(parts)];
     }
 
@@ -25,7 +26,8 @@ public static class UnreadParts
     {
         foreach (string part in record.unread_list ?? [])
         {
-            if (part.StartsWith(Items, StringComparison.Ordinal)) FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
+            if (part.StartsWith(Items, StringComparison.Ordinal))
+                FillItem(record.user_item_list, other.user_item_list.Find(item => $"{Items}:{item.item_id}" == part));
             else if (part != DueThings && typeof(UserData).GetField(part) is { } field)
                 field.SetValue(record, Join(part, field.GetValue(record), field.GetValue(other)));
         }

@@ -10,7 +10,7 @@ public partial class SpecDataManager
     public SpecEpisodeData? GetEpisodeSpec(int episode) => specData.episode?.Find(row => row.id == episode);
 
     /// <summary>The episodes of a chapter.</summary>
-    public List<SpecEpisodeData> GetEpisodeListSpec(int episode) => specData.episode?.FindAll(row => row.chapter == episode) ?? [];
+    public List<SpecEpisodeData> GetEpisodeListSpec(int chapter) => specData.episode?.FindAll(row => row.chapter == chapter) ?? [];
 
     public List<SpecEpisodeJobData> GetEpisodeJobSpecList(int episode) => Jobs?.FindAll(row => row.episode_id == episode) ?? [];
 

@@ -5,11 +5,11 @@ namespace Velmorra.Data;
 /// <summary>What was bought on this device; the offers are chosen by it.</summary>
 public static partial class LocalUserDataManager
 {
-    public static LocalPurchaseData? GetShopPurchaseData(int shopId) => Known.localPurchaseList.Find(purchase => purchase.shopId == shopId);
+    public static LocalPurchaseData? GetShopPurchaseData(int shopId) => DataOfServer.localPurchaseList.Find(purchase => purchase.shopId == shopId);
 
     public static void IncreaseShopPurchaseCount(int shopId)
     {
-        var history = OfServer().purchaseHistory;
+        var history = WritableDataOfServer().purchaseHistory;
         Array.Copy(history, 0, history, 1, history.Length - 1);
         history[0] = shopId;
         UpdateShopPurchaseData(shopId, (GetShopPurchaseData(shopId)?.purchaseCount ?? 0) + 1);
@@ -17,7 +17,7 @@ public static partial class LocalUserDataManager
 
     public static void UpdateShopPurchaseData(int shopId, int maxCnt)
     {
-        var purchases = OfServer().localPurchaseList;
+        var purchases = WritableDataOfServer().localPurchaseList;
         string date = SpecNeeds.Calendar.PacificNow.ToString("g", CultureInfo.InvariantCulture);
         if (GetShopPurchaseData(shopId) is { } purchase) (purchase.purchaseCount, purchase.purchaseDatetime) = (maxCnt, date);
         else purchases.Add(new(shopId, maxCnt, date));
@@ -28,8 +28,8 @@ public static partial class LocalUserDataManager
     public static int GetDuplicatedShopId(int range)
     {
         var met = new HashSet<int>();
-        return Known.purchaseHistory.Take(range).FirstOrDefault(shopId => !met.Add(shopId));
+        return DataOfServer.purchaseHistory.Take(range).FirstOrDefault(shopId => !met.Add(shopId));
     }
 
-    public static int GetLastPurchaseShopId() => Known.purchaseHistory[0];
+    public static int GetLastPurchaseShopId() => DataOfServer.purchaseHistory[0];
 }

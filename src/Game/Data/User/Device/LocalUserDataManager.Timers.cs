@@ -11,7 +11,7 @@ public static partial class LocalUserDataManager
     public static void SetTimer(string key, DateTime startTime, DateTime endTime)
     {
         var (start, end) = (ToSeconds(startTime), ToSeconds(endTime));
-        var timers = OfServer().localTimerList;
+        var timers = WritableDataOfServer().localTimerList;
         if (IsTimerRunning(key) && FindTimer(key) is { } running)
         {
             running.startTimestamp = Math.Min(running.startTimestamp, start);
@@ -40,7 +40,7 @@ public static partial class LocalUserDataManager
 
     public static void SetLastAttendanceDateTime(DateTime today) => data.lastAttendanceTimestamp = ToSeconds(today);
 
-    static LocalTimerData? FindTimer(string key) => Known.localTimerList.Find(timer => timer.key == key);
+    static LocalTimerData? FindTimer(string key) => DataOfServer.localTimerList.Find(timer => timer.key == key);
 
     static int ToSeconds(DateTime time) => (int)PlayerDataManager.DateTimeToTimeStamp(time);
 }

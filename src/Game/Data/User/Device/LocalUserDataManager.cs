@@ -14,7 +14,7 @@ public static partial class LocalUserDataManager
     /// <summary>
     /// The data whose timers and purchases count on the present server. A staging server has its own, which begin as those of the live one.
     /// </summary>
-    static LocalUserData Known => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
+    static LocalUserData DataOfServer => PlayerNeeds.Server.IsStaging ? data.staging ?? data : data;
 
     static LocalUserDataManager() => GameLoop.OnReset(Reset);
 
@@ -28,7 +28,7 @@ public static partial class LocalUserDataManager
     }
 
     /// <summary>The same data for a change: a staging server gets its own copy first.</summary>
-    static LocalUserData OfServer() => PlayerNeeds.Server.IsStaging ? data.staging ??= Json.Read<LocalUserData>(Json.Write(data))! : data;
+    static LocalUserData WritableDataOfServer() => PlayerNeeds.Server.IsStaging ? data.staging ??= Json.Read<LocalUserData>(Json.Write(data))! : data;
 
     public static void SaveLocalUserData() => Preferences.SetString(SaveKey, Json.Write(data));
 

@@ -92,7 +92,7 @@ public static partial class PlayerDataManager
         if (Record.uid == 0) Record.sync_version = Math.Max(Record.sync_version, server.sync_version);
         if (replaced) Replace(CloneUserData(server));
         else Complete(CloneUserData(server));
-        if (outside != null) RecordMeeting.Bring(outside, Record, isReplaced: false);
+        if (outside != null) RecordMeeting.CarryOver(outside, Record, isReplaced: false);
         if (EarlierDues.TakeOver(Record)) Dues.IsChanged = true;
     }
 
@@ -101,7 +101,7 @@ public static partial class PlayerDataManager
         var given = Record;
         if (given.uid == server.uid) UnreadParts.Fill(server, given);
         userData = server;
-        RecordMeeting.Bring(given, server, isReplaced: true);
+        RecordMeeting.CarryOver(given, server, isReplaced: true);
         // If a level runs in the server's record, it does so on another device, which pays for it. And the lives and the streak
         // that a level has cost here went with the old record.
         ClearNeedLifeReduceOnStart();
@@ -111,7 +111,7 @@ public static partial class PlayerDataManager
     static void Complete(UserData server)
     {
         UnreadParts.Fill(Record, server);
-        RecordMeeting.Bring(server, Record, isReplaced: false);
+        RecordMeeting.CarryOver(server, Record, isReplaced: false);
         if (string.IsNullOrEmpty(Record.stage)) Record.stage = server.stage;
         if (Record.user_collect_list.Count == 0) Record.user_collect_list.AddRange(server.user_collect_list.Take(1));
     }

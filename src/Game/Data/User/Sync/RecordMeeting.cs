@@ -9,7 +9,7 @@ static class RecordMeeting
     /// <param name="given">The record that gives way.</param>
     /// <param name="kept">The record that stays.</param>
     /// <param name="isReplaced">Whether the device's record gives way to the server's.</param>
-    public static void Bring(UserData given, UserData kept, bool isReplaced)
+    public static void CarryOver(UserData given, UserData kept, bool isReplaced)
     {
         var receipts = kept.user_receipt_list ?? [];
         foreach (var receipt in given.user_receipt_list ?? [])

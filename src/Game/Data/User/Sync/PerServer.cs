@@ -14,7 +14,8 @@ public static class PerServer
     public static string Key(string name) => PlayerNeeds.Server.IsStaging ? StagingKey(name) : name;
 
     /// <summary>
-    /// The name under which to read it. What the live server has told holds for a staging one too, until that has told something else.
+    /// The name under which to read what a server has told. On a staging server the live one's word holds until the staging
+    /// server has told something else.
     /// </summary>
     public static string Known(string name) => Preferences.Has(Key(name)) ? Key(name) : name;
 

@@ -19,7 +19,7 @@ public static partial class PlayerDataManager
         UserData? serverUserInfo, ResponsePacket_Login.talentShowState? talentInfo, ResponsePacket_Login.leagueState? leagueInfo,
         bool isAbused, bool isApart = false)
     {
-        // Nothing half-done reaches the disk.
+        // Stops saving until the login is done, so that nothing half-done reaches the disk.
         isLoginSuccess = false;
         ClearStageLocalData();
         if (serverUserInfo != null && !isAbused && IsNumberedAnew(serverUserInfo)) TakeNumber(serverUserInfo.uid);

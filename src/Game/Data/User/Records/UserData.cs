@@ -74,7 +74,9 @@ public sealed record UserData : IJsonOnDeserialized
     /// <summary>Earlier months of the pass, in the order in which they were left; null if there are none.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<UserSeasonPassMonth>? user_season_pass_month_list;
 
-    /// <summary>What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.</summary>
+    /// <summary>
+    /// What was earned or paid for and isn't the player's yet: see <see cref="Dues"/>. Null as long as there never was any.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public List<Due>? user_due_list;
 
     /// <summary>The receipts for purchases, gifts and other things from outside; null if there are none.</summary>

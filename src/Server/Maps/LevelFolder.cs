@@ -82,7 +82,13 @@ sealed class LevelFolder(string path, Dictionary<string, string> known)
     static GameJsonData? Read(string file, out string why)
     {
         why = "";
-        try { return LevelFile.Read(file); }
+        try
+        {
+            var level = LevelFile.Read(file);
+            // The editor opens only what it can show whole.
+            _ = new MaptoolLevel(level);
+            return level;
+        }
         catch (LevelTextException error) { why = $"line {error.Line}: {error.Message}"; }
         catch (LevelFormatException error) { why = error.Message; }
         return null;

@@ -68,6 +68,29 @@ public sealed class LevelStoreTests : EditorTest
         Assert.Equal(record.ToJson(), LevelFile.Read(LevelFile.RecordIn(Levels, 1)).ToJson());
     }
 
+    /// <summary>Its marks, its first drops and its lesson went with it, whatever was picked or moved.</summary>
+    [Fact]
+    public void A_new_level_looks_the_same_whichever_was_open_before()
+    {
+        Open();
+        Do(() => Editor.LoadMap(2));
+        string untouched = Shown();
+        Clipboard.Text = Everything().ToJson();
+        Do(Editor.PasteMap);
+        Do(() => Editor.board.SelectDrop(9, 19));
+        Assert.NotEqual(untouched, Shown());
+        Do(() => Editor.board.MoveAllObject(5, 0));
+        Do(() => Editor.LoadMap(2));
+        Assert.Equal(untouched, Shown());
+
+        // The last panel is the lesson's, which marks cells on the board.
+        string Shown() => string.Join('\n', Editor.modeControlToggles.OrderBy(tab => tab.Key).Select(tab =>
+        {
+            Do(() => tab.Value.IsSelected = true);
+            return $"{tab.Key}: {string.Join('|', Editor.Object.GetAll<Rect>().Select(part => part is Label label ? label.Text : (part as Image)?.Sprite?.Name))}";
+        }));
+    }
+
     static GameJsonData Everything()
     {
         const int width = 12, height = 20;
@@ -114,6 +137,7 @@ public sealed class LevelStoreTests : EditorTest
     /// <summary>The editor names them, and what is made in their place doesn't write over them.</summary>
     [Theory]
     [InlineData("001.json", "{ \"id\": 1, \"board\": { \"wid")]
+    [InlineData("001.json", """{"id":1,"board":{"width":2,"height":1,"slots":"N,Q","blocks":","}}""")]
     [InlineData("001.txt", "moves many")]
     public void A_file_that_cannot_be_read_is_named_and_set_aside(string file, string content)
     {

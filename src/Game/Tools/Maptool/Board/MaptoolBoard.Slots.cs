@@ -32,7 +32,8 @@ public sealed partial class MaptoolBoard
         slots.Clear();
         blocks.Clear();
         dropPoints.Clear();
-        tutorialPoints.Clear();
+        // Lit cells stay where the level was moved away from.
+        ClearTutorial();
     }
 
     public bool HasSlot(int x, int y) => slots.ContainsKey((x, y));

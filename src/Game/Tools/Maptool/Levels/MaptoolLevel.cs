@@ -2,8 +2,11 @@ using Velmorra.Engine;
 
 namespace Module_3Match;
 
-/// <summary>All that a record holds, read before the editor lets go of what it shows. What names no kind is left out.</summary>
-sealed class MaptoolLevel
+/// <summary>
+/// All that a record holds, read before the editor lets go of what it shows. What names no kind is left out. Throws a
+/// <see cref="LevelFormatException"/> for a record that can't be shown.
+/// </summary>
+public sealed class MaptoolLevel
 {
     public MapData Map { get; }
     public List<(Int2 Pos, Slot Kind)> Cells { get; } = [];

@@ -52,12 +52,9 @@ public sealed partial class MaptoolSetGeneratorPanel
             info.SetHasSource(hasSource);
             info.SetActiveBlock(excludeList?.Contains(BlockKey.ToString(info.BlockInfo)) == false);
         }
-        if (excludeList != null)
-        {
-            ClearPresetInfo();
-            foreach (string key in blockList ?? [])
-                if (BlockKey.Parse(key).GetNewBlock() is { } block) CreatePresetInfo(block);
-        }
+        ClearPresetInfo();
+        foreach (string key in blockList ?? [])
+            if (BlockKey.Parse(key).GetNewBlock() is { } block) CreatePresetInfo(block);
         RefreshAll();
     }
 }

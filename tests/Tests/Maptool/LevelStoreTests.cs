@@ -83,6 +83,10 @@ public sealed class LevelStoreTests : EditorTest
         Do(() => Editor.LoadMap(2));
         Assert.Equal(untouched, Shown());
 
+        Do(Editor.PasteMap);
+        Do(Editor.ClearAll);
+        Assert.Equal("", Editor.GetGameJsonData().tutorials);
+
         // The last panel is the lesson's, which marks cells on the board.
         string Shown() => string.Join('\n', Editor.modeControlToggles.OrderBy(tab => tab.Key).Select(tab =>
         {

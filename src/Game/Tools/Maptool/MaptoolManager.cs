@@ -50,9 +50,10 @@ public partial class MaptoolManager : Component, IStart, IUpdate
 
     public void OnMoveInfoChanged(int moves) { }
 
-    /// <summary>An empty board, with nothing that falls and nothing to do.</summary>
+    /// <summary>An empty board, with nothing that falls, nothing to do and nothing to teach.</summary>
     public void ClearAll()
     {
+        tutorialPanel.InitLists([]);
         board.ClearSlot();
         blockGeneratorPanel.ClearAll();
         blockMissionPanel.ClearAll();

@@ -64,6 +64,7 @@ public sealed class DraftTests : EditorTest
     [InlineData(2, "none", "Vase has no number yet")]
     [InlineData(2, "weight", "Vase 3 can't be reached, there are 0")]
     [InlineData(2, "colour", "Lawn mower waits for 5 of Purple, there are 0")]
+    [InlineData(2, "start", "Purple 17 can't be reached, there are 16")]
     [InlineData(2, "0", "there are 0")]
     [InlineData(2, "-5", "there are -5")]
     [InlineData(2, "text", "there is no text Tutorial_Nowhere")]
@@ -92,6 +93,11 @@ public sealed class DraftTests : EditorTest
             {
                 Editor.blockGeneratorPanel.CreateRateInfo(new Block_Vase(), 0, 5, firstGenerate: false);
                 Editor.blockMissionPanel.CreateMission(new Block_Vase(), 3);
+            }
+            else if (missing == "start")
+            {
+                Editor.blockGeneratorPanel.CreateRateInfo(new Block_Normal { color = BlockColor.P }, 0, -1, firstGenerate: true);
+                Editor.blockMissionPanel.CreateMission(new Block_Normal { color = BlockColor.P }, 17);
             }
             else if (missing == "text") Editor.tutorialPanel.InitLists([new("1,1-1,1-X-Nowhere")]);
             else if (missing != "") Editor.moveControl.input.Text = missing;

@@ -19,6 +19,9 @@ public abstract class Blocker : Block
         obj?.Run(OnCrush(info));
     }
 
+    /// <summary>What has to be collected before it goes, and how many, for what no hit breaks.</summary>
+    public virtual (Block Kind, int Count)? WaitsFor => null;
+
     /// <summary>Whether a match beside it does anything to it. Only an answer: nothing is touched.</summary>
     /// <param name="piece">One of the match.</param>
     public virtual bool IsHitBeside(Block_Normal? piece) => true;

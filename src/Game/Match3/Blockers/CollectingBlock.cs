@@ -19,6 +19,7 @@ public abstract class CollectingBlock : Blocker
     public override bool IsSwapable => false;
     public override bool StopsHits => true;
     public override bool TakesHits => false;
+    public override (Block Kind, int Count)? WaitsFor => (new Block_Normal { color = color }, level);
 
     /// <summary>Where the icons fly.</summary>
     protected abstract Vector3 CollectPlace { get; }

@@ -19,12 +19,16 @@ public static class ShippingCheck
             int most = GoalSupply.Most(goal.block, map);
             if (goal.count > most) throw Missing($"missions: {BlockWords.NameOf(goal.block)} {goal.count} can't be reached, there are {most}");
         }
-        // No hit breaks what waits for a colour.
-        foreach (var waiting in GoalSupply.BlocksOf(map).OfType<CollectingBlock>())
+        // Each thing that comes fills one of those that wait for it. A lamp may stay dark unless it is a goal;
+        // a mower or a curtain keeps its cells until it goes.
+        var left = new Dictionary<string, int>();
+        foreach (var waiting in GoalSupply.BlocksOf(map).OfType<Blocker>())
         {
-            var piece = new Block_Normal { color = waiting.color };
-            int most = GoalSupply.Most(piece, map);
-            if (waiting.level > most) throw Missing($"blocks: {BlockWords.NameOf(waiting)} waits for {waiting.level} of {BlockWords.NameOf(piece)}, there are {most}");
+            if (waiting is not CollectingBlock && !goals.Exists(goal => goal.block.CollectKey == waiting.CollectKey)) continue;
+            if (waiting.WaitsFor is not var (kind, count)) continue;
+            int most = left.TryGetValue(kind.CollectKey, out int rest) ? rest : GoalSupply.Most(kind, map);
+            if (count > most) throw Missing($"blocks: {BlockWords.NameOf(waiting)} waits for {count} of {BlockWords.NameOf(kind)}, there are {most} for it");
+            left[kind.CollectKey] = most - count;
         }
 
         LevelFormatException Missing(string what) => new($"level {level.id}: {what}");

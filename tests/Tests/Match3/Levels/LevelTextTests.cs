@@ -98,6 +98,25 @@ public class LevelTextTests : BoardTest
         Assert.Equal(record, LevelTextFile.Parse(1, level).missions);
     }
 
+    /// <summary>Two mowers or a lamp, which no hit breaks, or four toasters. Nothing but red, green and blue comes without end.</summary>
+    [Theory]
+    [InlineData("lawn mower R-P-3", "purple at most 6", "red 9", "")]
+    [InlineData("lawn mower R-P-3", "purple at most 5", "red 9", "Lawn mower waits for 3 of Purple, there are 2")]
+    [InlineData("lawn mower R-P-3", "purple weight 0 at most 6", "red 9", "there are 0")]
+    [InlineData("fuel bomb 4", "fuel tank 1 at most 4", "fuel bomb all", "")]
+    [InlineData("fuel bomb 4", "fuel tank 1 at most 3", "fuel bomb all", "Fuel bomb waits for 4 of Fuel tank, there are 3")]
+    [InlineData("fuel bomb 4", "fuel tank 1 at most 3", "fuel tank all", "")]
+    [InlineData("toast 3", "orange weight 0 at most 9", "orange 9", "")]
+    [InlineData("toast 3", "orange weight 0 at most 9", "orange 10", "there are 9")]
+    [InlineData("toast 3", "vase 1 at most 9", "orange 10", "")]
+    public void WhatALevelWaitsForHasToCome(string thing, string drops, string goals, string refused)
+    {
+        var level = $"moves 9\ncolours red, green, blue\ndrops {drops}\ngoals {goals}\nlegend\n  X {thing}\nboard\n  . . .\n  X X .\n  X X .";
+        var fault = Record.Exception(() => ShippingCheck.Run(LevelTextFile.Parse(1, level)));
+        if (refused == "") Assert.Null(fault);
+        else Assert.Contains(refused, fault?.Message);
+    }
+
     [Fact]
     public void DifferentThingsStandUnderOneCurtain()
     {

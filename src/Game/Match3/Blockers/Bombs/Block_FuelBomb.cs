@@ -15,6 +15,7 @@ public sealed class Block_FuelBomb : Blocker, IFuelBomb
     public override bool IsDropable => false;
     public override bool IsSwapable => false;
     public override bool TakesHits => false;
+    public override (Block Kind, int Count)? WaitsFor => (new Block_FuelTank(), bombCount);
     public override IReadOnlyList<Int2> InitialShape => Square;
 
     public override void Initialize(BlockObject? obj, string parameter = "")

@@ -28,7 +28,7 @@ public sealed partial class Block_Toast
         var sprites = obj.resourceObject?.SpriteAssistant;
         int raised = BoardManager.Instance.map.size.Y - cell.Y;
         sprites?.AddSortingOrder(raised);
-        if (BoardManager.Instance.CreateActivate(cell, Activates.Common_BlockConvert_Normal_All, $"3-{missionKey}") is BlockConverterAnywhere thrower)
+        if (BoardManager.Instance.CreateActivate(cell, Activates.Common_BlockConvert_Normal_All, $"3-{Slice}") is BlockConverterAnywhere thrower)
         {
             thrower.spawnOffset = new(0, Global.SlotOffset, 0);
             thrower.isWaitIfCannotCreateExactAmount = thrower.isAffectByDropCount = thrower.isNeedToWait = true;

@@ -11,7 +11,7 @@ public sealed partial class Block_Toast : Blocker
     const string End = "BlockToastEnd";
     const int Full = 3;
 
-    static readonly BlockKey missionKey = new("N", "O");
+    public static readonly BlockKey Slice = new("N", "O");
 
     int virtualLevel = Full;
     bool isEnd, isAnimating;
@@ -32,7 +32,7 @@ public sealed partial class Block_Toast : Blocker
     static string ToastKey => new Block_Normal { color = BlockColor.O }.CollectKey;
 
     /// <summary>How much toast may still come, for all toasters together; -1 has no end.</summary>
-    static DropInfo? Budget => BlockGenerator.GlobalDropInfo.GetValueOrDefault(missionKey);
+    static DropInfo? Budget => BlockGenerator.GlobalDropInfo.GetValueOrDefault(Slice);
     static bool IsUsedUp => Budget is { count: < 1 and not -1 };
 
     public override void Initialize(BlockObject? obj, string parameter = "")
@@ -46,7 +46,7 @@ public sealed partial class Block_Toast : Blocker
     {
         int wanted = InGameManager.Instance.GetRemainMissionCount(ToastKey);
         if (Budget == null && wanted > 0)
-            BlockGenerator.GlobalDropInfo[missionKey] = new("") { id = missionKey.id, parameter = missionKey.parameter, count = wanted };
+            BlockGenerator.GlobalDropInfo[Slice] = new("") { id = Slice.id, parameter = Slice.parameter, count = wanted };
         InGameManager.Instance.AddCustomEvent(End, _ =>
         {
             if (IsOnBoard) obj!.Run(StateChange());

@@ -38,9 +38,6 @@ sealed class LevelBoard
 
     public bool Has(Int2 place) => cells.ContainsKey(place);
 
-    public IEnumerable<Block> Blocks => cells.Keys.SelectMany(BlocksAt);
-    public int OpenCells => cells.Keys.Count(IsOpen);
-
     /// <summary>Whether pieces stay here, or only fall through.</summary>
     public bool IsOpen(Int2 place) => Has(place) && BlockDataFactory.CreateSlot(cells[place].Kind)!.IsBlockLocateable;
     public bool IsGap(Int2 place) => Has(place) && !IsOpen(place);

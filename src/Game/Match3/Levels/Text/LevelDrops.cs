@@ -44,11 +44,6 @@ sealed partial class LevelDrops
         if (!table.TryAdd(new(block), (weight, most, atStart))) throw entry.Wrong($"\"{BlockKey.ToString(block)}\" stands there twice");
     }
 
-    /// <summary>How many of a mission's blocks can ever fall in.</summary>
-    public long MostOf(string collectKey) =>
-        table.Where(drop => drop.Value is { AtStart: true } or { Weight: > 0 } && drop.Key.GetNewBlock()!.CollectKey == collectKey)
-        .Sum(drop => drop.Value.Most == Unlimited ? int.MaxValue : (long)drop.Value.Most);
-
     public string Keys => string.Join('-', table.Keys);
 
     public string Table => string.Join(',', table.Select(drop => string.Create(CultureInfo.InvariantCulture,

@@ -7,7 +7,7 @@ static class LevelGoals
 {
     const string All = "all";
 
-    public static string ToRecord(LevelEntry entry, LevelBoard board, LevelDrops drops)
+    public static string ToRecord(LevelEntry entry, MapData map)
     {
         var goals = Array.ConvertAll(entry.Items, item => Read(item, entry));
         if (goals.GroupBy(goal => goal.Block.CollectKey).FirstOrDefault(same => same.Count() > 1) is { } twice)
@@ -16,7 +16,7 @@ static class LevelGoals
 
         int Count((string Words, string Count, BlockKey Key, Block Block) goal)
         {
-            int most = GoalSupply.Most(goal.Block, [.. board.Blocks], board.OpenCells, drops.MostOf(goal.Block.CollectKey));
+            int most = GoalSupply.Most(goal.Block, map);
             if (goal.Count != All)
             {
                 int count = LevelTextNumber.Read(goal.Count, entry);

@@ -33,17 +33,18 @@ public static class LevelTextFile
         foreach (var entry in All("drops")) drops.AddDrops(entry);
         var board = new LevelBoard(One("board"), legend);
         int[] moves = Moves(One("moves"));
-        return new()
+        var level = new GameJsonData
         {
             id = id,
             board = board.ToRecord(drops),
             moves = moves[0],
             moves_b = moves.ElementAtOrDefault(1),
-            missions = LevelGoals.ToRecord(One("goals"), board, drops),
             dynamic_balance = "20,15,0,45,0,0,40,X",
             tutorials = string.Join('/', All("teach").Select(entry => TaughtMove.ToRecord(entry, board))),
             difficulty = All("difficulty").Select(Difficulty).FirstOrDefault(),
         };
+        level.missions = LevelGoals.ToRecord(One("goals"), new(level));
+        return level;
 
         IEnumerable<LevelEntry> All(string keyword) => entries.Where(entry => entry.Keyword == keyword);
         LevelEntry One(string keyword) => All(keyword).First();
